@@ -12,6 +12,8 @@
 #include <variant>
 #include <vector>
 
+#include "engine/core/Time.h"
+
 namespace engine {
 
 // What references point at, and what receives callbacks and runs routines. Always the first base.
@@ -95,16 +97,13 @@ class Callback {
   std::variant<std::monostate, Static, Method, Lambda> function_;
 };
 
-inline long frame_number = 0;
-inline double game_time = 0;  // scaled seconds
-
 enum class Phase { kPhysics, kFrame, kEndOfFrame };
 
 // What a routine waits for: `co_await Seconds(0.5f)`.
 struct Wait {
   Phase phase = Phase::kFrame;
   std::function<bool()> done = [] { return true; };
-  long since = frame_number;
+  long since = Time::frame;
 };
 inline Wait PhysicsStep() { return {Phase::kPhysics}; }
 inline Wait NextFrame() { return {Phase::kFrame}; }
@@ -115,7 +114,7 @@ requires(std::is_lvalue_reference_v<F> || std::is_trivially_destructible_v<F>) W
   return {Phase::kFrame, done};
 }
 inline Wait Seconds(double time) {
-  return Until([end = game_time + time] { return game_time >= end; });
+  return Until([end = Time::now + time] { return Time::now >= end; });
 }
 
 // The result of a coroutine that runs over many frames. It can wait for another one: `co_await FadeOut()`.
@@ -197,7 +196,7 @@ class Routines {
   void Advance(Run& run, Phase phase) try {
     const Wait& wait = run.routine.Waiting();
     run.ended |= !run.owner;
-    if (run.ended || wait.phase != phase || (phase == Phase::kFrame && wait.since == frame_number)) return;
+    if (run.ended || wait.phase != phase || (phase == Phase::kFrame && wait.since == Time::frame)) return;
     if (!wait.done() || !run.routine.Resume()) return;
     run.ended = true;
     run.routine.Rethrow();
