@@ -1,6 +1,7 @@
 // What every class stands on: objects and references to them, callbacks, routines, and members found by name.
 #pragma once
 
+#include <algorithm>
 #include <bit>
 #include <coroutine>
 #include <functional>
@@ -8,6 +9,7 @@
 #include <memory>
 #include <stdexcept>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <variant>
 #include <vector>
@@ -30,43 +32,46 @@ class Object {
   void ReadAsNone(bool none) { *self_ = none ? nullptr : this; }
 
  private:
-  template <class T>
-  friend class Ref;
+  friend class AnyRef;
+  std::shared_ptr<Object*> self_;
+};
+
+// A reference to an object of any class, as loaders and copies see it.
+class AnyRef {
+ public:
+  Object* target() const { return self_ ? *self_ : nullptr; }
+  void Point(Object* object) { self_ = object ? object->self_ : nullptr; }
+
+ protected:
   std::shared_ptr<Object*> self_;
 };
 
 // Reads as none once its object is destroyed. T may be a forward declaration wherever the reference is only kept.
-template <class T>
-class Ref {
+template <class T> class Ref : public AnyRef {
  public:
   using Target = T;
 
   Ref() = default;
   Ref(std::nullptr_t) {}
-  Ref(T* object) : self_(object ? object->self_ : nullptr) {}
-  template <std::derived_from<T> U>
-  Ref(const Ref<U>& other) : self_(other.self_) {}
+  Ref(T* object) { Point(object); }
+  template <std::derived_from<T> U> Ref(const Ref<U>& other) : AnyRef(other) {}
 
-  T* get() const { return self_ ? static_cast<T*>(*self_) : nullptr; }
+  T* get() const { return static_cast<T*>(target()); }
   // Using what is missing ends the step that did it, never the game.
   T* operator->() const { return get() ? get() : throw std::logic_error("missing object"); }
   T& operator*() const { return *operator->(); }
-  explicit operator bool() const { return get(); }
-  bool operator==(std::nullptr_t) const { return !get(); }
+  explicit operator bool() const { return target(); }
+  bool operator==(std::nullptr_t) const { return !target(); }
   // Whether both were made for the same object, gone or not: a reference can be a key.
   bool operator==(const Ref& other) const { return self_ == other.self_; }
 
  private:
-  template <class U>
-  friend class Ref;
   friend std::hash<Ref>;
-  std::shared_ptr<Object*> self_;
 };
 
 // A receiver and its member function, or a static function. Equal to another one of the same; does nothing once the
 // receiver is gone. A lambda goes with its owner and equals only its copies.
-template <class... Args>
-class Callback {
+template <class... Args> class Callback {
   using Static = void (*)(Args...);
   using Method = void (Object::*)(Args...);
   using Lambda = std::shared_ptr<std::function<void(Args...)>>;
@@ -75,11 +80,9 @@ class Callback {
   Callback() = default;
   Callback(std::nullptr_t) {}
   Callback(Static function) : function_(function) {}
-  template <class T>
-  Callback(T* receiver, void (std::type_identity_t<T>::*function)(Args...))
+  template <class T> Callback(T* receiver, void (std::type_identity_t<T>::*function)(Args...))
       : receiver_(receiver), function_(static_cast<Method>(function)) {}
-  template <std::invocable<Args...> F>
-  Callback(Object* owner, F function)
+  template <std::invocable<Args...> F> Callback(Object* owner, F function)
       : receiver_(owner), function_(std::make_shared<std::function<void(Args...)>>(std::move(function))) {}
 
   explicit operator bool() const { return function_.index() > 0; }
@@ -170,9 +173,9 @@ class Routines {
   void Start(Object* owner, Routine routine) {
     Advance(*runs_.emplace_back(new Run{owner, std::move(routine)}), Phase::kFrame);
   }
-  // For an owner that is switched off or destroyed. A routine that does this to itself goes on to its next wait.
-  void Stop(Object* owner) {
-    for (auto& run : runs_) run->ended |= run->owner == owner;
+  // For owners that are switched off or destroyed. A routine that does this to itself goes on to its next wait.
+  void StopIf(const std::function<bool(Object&)>& stops) {
+    for (auto& run : runs_) run->ended |= !run->owner || stops(*run->owner);
   }
   void Step(Phase phase) {
     for (std::size_t i = 0, count = runs_.size(); i < count; ++i) Advance(*runs_[i], phase);
@@ -209,13 +212,10 @@ class Routines {
 
 // How values of one C++ type are read, written, copied and made by the loader. Stands beside the formats.
 struct Kind;
-template <class T>
-const Kind& KindOf();
+template <class T> const Kind& KindOf();
 
-template <int N>
-struct Line : Line<N - 1> {};
-template <>
-struct Line<0> {};
+template <int N> struct Line : Line<N - 1> {};
+template <> struct Line<0> {};
 
 // What goes along with a call by name: nothing, a number, a text or an object.
 class Argument {
@@ -225,12 +225,10 @@ class Argument {
   requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) Argument(T number) : value_(static_cast<double>(number)) {}
   Argument(const char* text) : value_(std::string(text)) {}
   Argument(std::string text) : value_(std::move(text)) {}
-  template <class T>
-  Argument(const Ref<T>& object) : value_(Ref<Object>(object)) {}
+  template <class T> Argument(const Ref<T>& object) : value_(Ref<Object>(object)) {}
 
   // The default value where it holds something else.
-  template <class T>
-  T As() const {
+  template <class T> T As() const {
     if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
       if (auto* number = std::get_if<double>(&value_)) return static_cast<T>(*number);
     } else if constexpr (std::is_same_v<T, std::string>) {
@@ -256,29 +254,37 @@ struct Type {
     const char* name;
     void (*call)(Object&, const Argument& argument);
   };
-  const char* name;           // as the class is written: messages and scenes use it
-  std::vector<Field> fields;  // the base's first
+  const char* name;                  // as the class is written: messages and scenes use it
+  std::vector<const char*> classes;  // its bases and itself
+  std::vector<Field> fields;         // the base's first
   std::vector<Operation> operations;
+  std::unique_ptr<Object> (*make)() = nullptr;  // none for records
 
-  template <class Class>
-  static const Type& Of() {
-    static const Type type = Type{Class::kName, {}, {}}.template With<Class>();
+  bool Is(std::string_view class_name) const { return std::ranges::find(classes, class_name) != classes.end(); }
+  const Field* FindField(std::string_view name) const;
+  const Operation* FindOperation(std::string_view name) const;
+
+  template <class Class> static constexpr auto Maker() -> std::unique_ptr<Object> (*)() {
+    if constexpr (std::derived_from<Class, Object> && std::is_default_constructible_v<Class>) {
+      return []() -> std::unique_ptr<Object> { return std::make_unique<Class>(); };
+    }
+    return nullptr;
+  }
+  template <class Class> static const Type& Of() {
+    static const Type type = Type{Class::kName, {}, {}, {}, Maker<Class>()}.template With<Class>();
     return type;
   }
-  template <class Class>
-  Type& With() {
+  template <class Class> Type& With() {
     Class::Describe(*this, Line<500>());
     return *this;
   }
-  template <class Class, class T>
-  void Add(const char* name, T Class::*member) {
+  template <class Class, class T> void Add(const char* name, T Class::*member) {
     AddField({name, &KindOf<T>(), std::bit_cast<std::ptrdiff_t>(member)});
   }
   [[gnu::noinline]] void AddField(Field field) { fields.push_back(field); }
   void Add(const char* name, void (*call)(Object&, const Argument&)) { operations.push_back({name, call}); }
 
-  template <auto function>
-  static void Call(Object& object, const Argument& argument) {
+  template <auto function> static void Call(Object& object, const Argument& argument) {
     [&]<class Class, class... Args>(void (Class::*)(Args...)) {
       (static_cast<Class&>(object).*function)(argument.As<std::decay_t<Args>>()...);
     }(function);
@@ -287,31 +293,26 @@ struct Type {
 
 // The classes that scenes can name.
 inline auto& Classes() {
-  static std::map<std::string, std::unique_ptr<Object> (*)(), std::less<>> classes;
+  static std::map<std::string_view, const Type& (*)()> classes;
   return classes;
-}
-template <class Class>
-std::unique_ptr<Object> Make() {
-  if constexpr (std::is_default_constructible_v<Class>)
-    return std::make_unique<Class>();
-  else
-    return nullptr;
 }
 
 }  // namespace engine
 
-template <class T>
-struct std::hash<engine::Ref<T>> {
+template <class T> struct std::hash<engine::Ref<T>> {
   std::size_t operator()(const engine::Ref<T>& ref) const { return std::hash<const void*>()(ref.self_.get()); }
 };
 
 // Members are numbered by their line in the class, which is the same in every source file; so one to a line.
-#define RECORD(Class, ...)                    \
-  using Self = Class;                         \
-  friend engine::Type;                        \
-  static constexpr int kFirstLine = __LINE__; \
-  static constexpr auto kName = #Class;       \
-  static void Describe([[maybe_unused]] auto& type, engine::Line<0>) { __VA_OPT__(type.template With<__VA_ARGS__>();) }
+#define RECORD(Class, ...)                            \
+  using Self = Class;                                 \
+  friend engine::Type;                                \
+  static constexpr int kFirstLine = __LINE__;         \
+  static constexpr auto kName = #Class;               \
+  static void Describe(auto& type, engine::Line<0>) { \
+    __VA_OPT__(type.template With<__VA_ARGS__>();)    \
+    type.classes.push_back(kName);                    \
+  }
 #define MEMBER(name, ...)                                                 \
   static_assert(__LINE__ - kFirstLine < 500);                             \
   static void Describe(auto& type, engine::Line<__LINE__ - kFirstLine>) { \
@@ -336,4 +337,5 @@ struct std::hash<engine::Ref<T>> {
   const engine::Type& GetType() const override;
 #define REGISTER(Class)                                                            \
   const engine::Type& Class::GetType() const { return engine::Type::Of<Class>(); } \
-  [[maybe_unused]] static const bool registered_##Class = engine::Classes().emplace(#Class, engine::Make<Class>).second;
+  [[maybe_unused]] static const bool registered_##Class =                          \
+      engine::Classes().emplace(#Class, []() -> const engine::Type& { return engine::Type::Of<Class>(); }).second;

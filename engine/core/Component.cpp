@@ -1,0 +1,91 @@
+#include "engine/core/Component.h"
+
+#include "engine/core/Frame.h"
+#include "engine/core/SceneObject.h"
+
+namespace engine {
+
+REGISTER(Component)
+
+int NextId() {
+  static int last = 0;
+  return ++last;
+}
+
+Component::Component() : id_(NextId()) {}
+Component::~Component() = default;
+
+void Component::SetEnabled(bool enabled) {
+  enabled_ = enabled;
+  if (object_) Refresh();
+}
+
+void Component::Refresh() {
+  const bool on = awake_ && enabled_ && !destroyed_ && object_->active_;
+  if (on == on_) return;
+  on_ = on;
+  if (on) {
+    if (started_) BeginSteps();
+    if (!started_) Frame::starts_.push_back(this);
+    Guard(*this, "OnEnable", [&] { OnEnable(); });
+  } else {
+    EndSteps();
+    Guard(*this, "OnDisable", [&] { OnDisable(); });
+  }
+}
+
+void Component::BeginSteps() {
+  for (int kind = 0; kind < 3; ++kind) {
+    if (steps_[kind] && places_[kind] < 0) Frame::steps_[kind].Add(*this);
+  }
+}
+void Component::EndSteps() {
+  for (int kind = 0; kind < 3; ++kind) {
+    if (places_[kind] >= 0) Frame::steps_[kind].Remove(*this);
+  }
+}
+
+// The class has no step of its own, or this would not have been called: never again.
+void Component::FixedUpdate() { steps_[0] = false, Frame::steps_[0].Remove(*this); }
+void Component::Update() { steps_[1] = false, Frame::steps_[1].Remove(*this); }
+void Component::LateUpdate() { steps_[2] = false, Frame::steps_[2].Remove(*this); }
+
+void Component::Remove() {
+  if (destroyed_) return;
+  auto& all = object_->components_;
+  auto place = std::ranges::find(all, this, [](auto& component) { return component.get(); });
+  End();
+  Frame::dead_.components.push_back(std::move(*place));
+  all.erase(place);
+}
+
+void Component::End() {
+  destroyed_ = true;
+  EndSteps();
+  ReadAsNone(true);
+}
+
+void Component::StartRoutine(Routine routine) {
+  if (!object_->active_ || destroyed_) return;
+  Frame::routines_.Start(this, std::move(routine));
+}
+void Component::StopRoutines() {
+  Frame::routines_.StopIf([this](Object& owner) { return &owner == this; });
+}
+
+int Component::CallLater(float seconds, Callback<> callback, float repeat) {
+  Frame::calls_.push_back({++Frame::last_call_, Time::now + seconds, repeat, Time::frame, std::move(callback)});
+  return Frame::last_call_;
+}
+void Component::CancelCalls(const Callback<>& callback) {
+  std::erase_if(Frame::calls_, [&](auto& call) { return call.callback == callback; });
+}
+void Component::CancelCall(int id) {
+  std::erase_if(Frame::calls_, [&](auto& call) { return call.id == id; });
+}
+
+void Component::TellSceneLoaded(const std::string& scene) {
+  if (awake_) Guard(*this, "OnSceneLoaded", [&] { OnSceneLoaded(scene); });
+}
+
+}  // namespace engine
