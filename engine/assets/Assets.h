@@ -1,0 +1,29 @@
+// What the game is made of, by name: pictures, sprites, models, sounds, layouts, texts. Capitals make no difference.
+#pragma once
+
+#include <optional>
+
+#include "engine/assets/Texture.h"
+
+namespace engine::Assets {
+
+enum class Kind { Texture, Model, Sound, Layout, Text, Table };
+
+// The folder that the build packs content into. The one of this build by default.
+void Open(const std::string& folder);
+// Where an asset's file is; none when there is none of that name.
+std::optional<std::string> Path(Kind kind, std::string_view name);
+
+// The atlas of the theme that holds a sprite, or none.
+AtlasPtr AtlasOf(std::string_view sprite);
+
+// Answers once, in a later frame, with none when there is no such picture. All who ask for one name share it. The game
+// replaces the source when its pictures come out of bundles.
+using TextureDone = std::function<void(TexturePtr)>;
+void LoadTexture(const std::string& name, TextureDone done);
+inline std::function<void(const std::string& name, TextureDone done)> texture_source;
+// A picture from a file or from bytes; what is no picture becomes a small placeholder.
+TexturePtr MakeTexture(std::string name, std::string file);
+TexturePtr MakeTexture(std::string name, std::shared_ptr<std::string> bytes);
+
+}  // namespace engine::Assets

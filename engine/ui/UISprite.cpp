@@ -1,0 +1,44 @@
+#include "engine/ui/UISprite.h"
+
+#include "engine/assets/Assets.h"
+
+namespace engine {
+
+REGISTER(UISprite)
+
+void UISprite::SetSprite(std::string_view name) {
+  if (m_spriteName == name) return;
+  m_spriteName = name;
+  if (!own_atlas_) atlas_ = nullptr;
+  MarkChanged();
+}
+
+void UISprite::SetFillAmount(float amount) {
+  if (m_fillAmount == amount) return;
+  m_fillAmount = amount;
+  MarkChanged();
+}
+
+void UISprite::SetGrey(bool grey) {
+  if (m_grey == grey) return;
+  m_grey = grey;
+  MarkChanged();
+}
+
+void UISprite::SetAtlas(AtlasPtr atlas) {
+  own_atlas_ = true;
+  atlas_ = std::move(atlas);
+  MarkChanged();
+}
+
+const Sprite* UISprite::sprite() const {
+  if (m_spriteName.empty()) return nullptr;
+  if (!atlas_ && !own_atlas_) atlas_ = Assets::AtlasOf(m_spriteName);
+  return atlas_ ? atlas_->Find(m_spriteName) : nullptr;
+}
+
+void UISprite::MakePixelPerfect() {
+  if (const Sprite* found = sprite()) SetSize(found->size.x, found->size.y);
+}
+
+}  // namespace engine

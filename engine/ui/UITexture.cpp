@@ -1,0 +1,51 @@
+#include "engine/ui/UITexture.h"
+
+#include "engine/assets/Assets.h"
+
+namespace engine {
+
+REGISTER(UITexture)
+
+void UITexture::Awake() {
+  if (!m_textureName.empty() && !texture_) Load(m_textureName);
+}
+
+void UITexture::Load(const std::string& name, Callback<Ref<UITexture>> done) {
+  m_textureName = name;
+  Assets::LoadTexture(name, [self = Ref<UITexture>(this), asked = ++asked_, done](TexturePtr texture) {
+    if (!self || self->asked_ != asked) return;  // something else has been asked for, or shown, since
+    self->SetTexture(std::move(texture));
+    done(self);
+  });
+}
+
+void UITexture::SetTexture(TexturePtr texture) {
+  ++asked_;
+  texture_ = std::move(texture);
+  MarkChanged();
+}
+void UITexture::SetAlphaTexture(TexturePtr texture) {
+  alpha_texture_ = std::move(texture);
+  MarkChanged();
+}
+void UITexture::SetCamera(Ref<Camera> camera) {
+  camera_ = camera;
+  MarkChanged();
+}
+void UITexture::SetCrop(const Vec4& crop) {
+  if (m_crop == crop) return;
+  m_crop = crop;
+  MarkChanged();
+}
+void UITexture::SetShader(const std::string& shader) {
+  if (m_shader == shader) return;
+  m_shader = shader;
+  MarkChanged();
+}
+void UITexture::SetGrey(bool grey) { SetShader(grey ? "Unlit/Transparent GrayScale" : ""); }
+
+void UITexture::MakePixelPerfect() {
+  if (texture_) SetSize(static_cast<float>(texture_->width), static_cast<float>(texture_->height));
+}
+
+}  // namespace engine

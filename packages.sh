@@ -1,0 +1,19 @@
+# Sourced by ./play and ./check: installs what this machine lacks. Debian 12.
+packages="build-essential cmake ninja-build ccache mold pkg-config libsdl2-dev libsdl2-mixer-dev libepoxy-dev
+  libgles-dev libegl1 libgl1-mesa-dri libfreetype-dev libharfbuzz-dev libstb-dev libglm-dev librecast-dev libbullet-dev
+  libtinygltf-dev libcurl4-openssl-dev libsimdjson-dev libssl-dev libzip-dev zlib1g-dev libbz2-dev libtsl-ordered-map-dev
+  libcpp-httplib-dev libgtest-dev libbenchmark-dev rapidjson-dev ca-certificates
+  fonts-yrsa-rasa fonts-cabin fonts-noto-cjk fonts-noto-cjk-extra"
+
+# The stamp saves the second that dpkg takes to say that all is there.
+stamp=$HOME/.cache/fivefold/packages-$(echo $packages | cksum | cut -d' ' -f1)
+if [ ! -e "$stamp" ]; then
+  if ! dpkg-query -W -f='${db:Status-Status}\n' $packages 2>&1 | grep -qv '^installed$'; then :; else
+    echo "Installing what is missing…"
+    as_root=$([ "$(id -u)" = 0 ] || echo sudo)
+    $as_root apt-get update -qq &&
+      $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends $packages >/dev/null ||
+      exit 1
+  fi
+  mkdir -p "$(dirname "$stamp")" && touch "$stamp"
+fi
