@@ -1,0 +1,129 @@
+#include "engine/device/Device.h"
+
+#include <SDL.h>
+#include <ifaddrs.h>
+#include <net/if.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <random>
+#include <thread>
+
+#include "engine/core/Log.h"
+#include "engine/core/Time.h"
+
+namespace engine {
+
+namespace {
+
+std::string FirstLine(const std::string& path) {
+  std::string line;
+  std::getline(std::ifstream(path), line);
+  return line;
+}
+
+// Starts a program of the desktop with exactly these arguments, no shell between, and doesn't wait for its end.
+bool Launch(std::vector<std::string> command) {
+  std::vector<char*> arguments;
+  for (std::string& word : command) arguments.push_back(word.data());
+  arguments.push_back(nullptr);
+  pid_t process;
+  if (posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments.data(), environ) != 0) return false;
+  std::thread([process] { waitpid(process, nullptr, 0); }).detach();
+  return true;
+}
+
+struct Notice {
+  std::string title;
+  std::string text;
+  double time;
+};
+std::map<int, Notice> notices;
+bool quitting = false;
+
+}  // namespace
+
+std::string Device::Name() {
+  char name[256] = "";
+  gethostname(name, sizeof name - 1);
+  return name;
+}
+
+std::string Device::Model() { return FirstLine("/sys/class/dmi/id/product_name"); }
+
+std::string Device::OperatingSystem() {
+  std::ifstream file("/etc/os-release");
+  for (std::string line; std::getline(file, line);) {
+    if (line.starts_with("PRETTY_NAME=\"")) return line.substr(13, line.size() - 14);
+  }
+  return SDL_GetPlatform();
+}
+
+int Device::Processors() { return SDL_GetCPUCount(); }
+int Device::MemoryMb() { return SDL_GetSystemRAM(); }
+
+std::string Device::UniqueId(const std::string& folder) {
+  const std::string path = folder + "/device-id";
+  std::string id = FirstLine(path);
+  if (!id.empty()) return id;
+  std::random_device random;
+  for (int i = 0; i < 32; ++i) id += "0123456789abcdef"[random() % 16];
+  // Written beside and renamed: half an id would be another device for ever.
+  std::error_code failure;
+  if (!(std::ofstream(path + ".new") << id << std::endl)) failure = std::make_error_code(std::errc::io_error);
+  if (!failure) std::filesystem::rename(path + ".new", path, failure);
+  if (failure) LogWarning("cannot keep the device's id in " + folder + ": " + failure.message());
+  return id;
+}
+
+Device::Network Device::Reachable() {
+  if (assume_network) return *assume_network;
+  ifaddrs* list = nullptr;
+  if (getifaddrs(&list) != 0) return Network::kNone;
+  Network found = Network::kNone;
+  for (const ifaddrs* entry = list; entry; entry = entry->ifa_next) {
+    const bool address =
+        entry->ifa_addr && (entry->ifa_addr->sa_family == AF_INET || entry->ifa_addr->sa_family == AF_INET6);
+    if (!address || !(entry->ifa_flags & IFF_RUNNING) || entry->ifa_flags & IFF_LOOPBACK) continue;
+    const std::string name = entry->ifa_name;
+    const bool carrier = name.starts_with("ww") || name.starts_with("ppp") || name.starts_with("rmnet");
+    if (!carrier) found = Network::kLocal;
+    if (found == Network::kNone) found = Network::kOther;
+  }
+  freeifaddrs(list);
+  return found;
+}
+
+bool Device::OpenUrl(const std::string& address) {
+  const auto starts = [&](const std::string& scheme) {
+    return SDL_strncasecmp(address.c_str(), scheme.c_str(), scheme.size()) == 0;
+  };
+  const bool safe = (starts("http://") || starts("https://")) &&
+                    std::ranges::none_of(address, [](unsigned char c) { return c <= ' ' || c == 127; });
+  if (safe && Launch({"xdg-open", address})) return true;
+  LogWarning(safe ? "no browser to open an address with" : "refused to open what is no web address");
+  return false;
+}
+
+void Device::Quit() { quitting = true; }
+bool Device::IsQuitting() { return quitting; }
+
+void Device::Notify(int id, const std::string& title, const std::string& text, double delay) {
+  notices[id] = {title, text, Time::real_now + delay};
+}
+void Device::CancelNotice(int id) { notices.erase(id); }
+void Device::CancelNotices() { notices.clear(); }
+
+void Device::ShowDueNotices() {
+  std::erase_if(notices, [](const auto& entry) {
+    const auto& [title, text, time] = entry.second;
+    if (time > Time::real_now) return false;
+    Launch({"notify-send", "--", title, text});  // a desktop without it shows none
+    return true;
+  });
+}
+
+}  // namespace engine

@@ -1,0 +1,27 @@
+// The game's one window, or none: everything else also works without.
+#pragma once
+
+#include <string>
+
+namespace engine::Window {
+
+// With a context of OpenGL ES 3.0, which stays the current one. An offscreen one needs no display. False, and a line
+// in the log, where it cannot be.
+bool Open(const std::string& title, int width = 1280, int height = 720, bool offscreen = false);
+void Close();
+bool IsOpen();
+
+// The drawn area in pixels; without a window, the size of a usual one.
+int Width();
+int Height();
+
+// Passes on to Input what has happened, and a wish to close the window to Device::Quit. Before Input::Step.
+void Poll();
+void Swap();
+
+// Whether the player has turned to something else.
+bool Paused();
+// Keeps the screen from going dark.
+void KeepAwake(bool awake);
+
+}  // namespace engine::Window

@@ -1,0 +1,87 @@
+#include "engine/device/Sound.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "engine/core/Time.h"
+
+using namespace engine;
+
+namespace {
+
+std::string Read(const std::filesystem::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+// 0.2 seconds, 8820 samples: a tone of 440 Hz on the left and one of 300 Hz on the right, both with whole periods.
+std::shared_ptr<const SoundClip> Ring() {
+  return LoadSound("ring", Read(std::filesystem::path(__FILE__).parent_path() / "ring.ogg"));
+}
+
+TEST(Sound, KeepsTimeWithoutADevice) {
+  setenv("SDL_AUDIODRIVER", "none such", 1);
+  EXPECT_EQ(LoadSound("rubbish", "rubbish"), nullptr);
+  SoundSource source;
+  source.Play();
+  EXPECT_FALSE(source.IsPlaying());
+  source.SetClip(Ring());
+  ASSERT_TRUE(source.GetClip());
+  EXPECT_NEAR(source.GetClip()->seconds, 0.2, 1e-9);
+
+  source.Play();
+  Time::real_now = 0.15;
+  EXPECT_TRUE(source.IsPlaying());
+  source.Pause();
+  Time::real_now = 10;
+  EXPECT_FALSE(source.IsPlaying());
+  source.Play();
+  EXPECT_TRUE(source.IsPlaying());
+  Time::real_now = 10.06;
+  EXPECT_FALSE(source.IsPlaying());
+
+  source.SetLoop(true);
+  source.Play();
+  Time::real_now = 11.11;  // in the middle of the sixth round, which is the last one now
+  source.SetLoop(false);
+  EXPECT_TRUE(source.IsPlaying());
+  Time::real_now = 11.27;
+  EXPECT_FALSE(source.IsPlaying());
+}
+
+// SDL can write into a file what would be heard.
+TEST(Sound, LoopsWithoutAGapAndAddsUpManySources) {
+  const std::string file = testing::TempDir() + "sound_test_" + std::to_string(getpid());
+  setenv("SDL_AUDIODRIVER", "disk", 1);
+  setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
+  setenv("SDL_DISKAUDIODELAY", "1", 1);
+  std::array<SoundSource, 12> sources;
+  for (SoundSource& source : sources) {
+    source.SetClip(Ring());
+    source.SetLoop(true);
+    source.SetVolume(0.05f);
+    source.Play();
+  }
+  constexpr std::size_t kRound = 8820 * 2;
+  while (std::filesystem::file_size(file) < 5 * kRound * sizeof(float)) std::this_thread::yield();
+  const std::string bytes = Read(file);
+  std::filesystem::remove(file);
+  std::vector<float> samples(bytes.size() / sizeof(float));
+  std::memcpy(samples.data(), bytes.data(), samples.size() * sizeof(float));
+
+  // The sources may have started in different buffers; two rounds later all are in.
+  float loudest = 0, difference = 0;
+  for (std::size_t i = 2 * kRound; i < 4 * kRound; ++i) {
+    loudest = std::max(loudest, samples[i]);
+    difference = std::max(difference, std::abs(samples[i] - samples[i + kRound]));
+  }
+  EXPECT_GT(loudest, 0.1f);
+  EXPECT_LT(difference, 1e-5f);
+}
+
+}  // namespace
