@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <glm/gtc/type_ptr.hpp>
 #include <iterator>
 #include <limits>
 #include <unordered_map>
@@ -182,7 +183,7 @@ class Reader {
     if (numbers.size() != skin.joints.size() * 16) throw std::runtime_error("not one matrix for each joint");
     for (std::size_t i = 0; i < skin.joints.size(); ++i) {
       Mat4 matrix;
-      std::memcpy(&matrix, &numbers[i * 16], sizeof matrix);
+      std::copy_n(&numbers[i * 16], 16, glm::value_ptr(matrix));
       mesh.joints.push_back({places_.at(skin.joints[i]), Mirrored(matrix)});
     }
     for (auto& corner : mesh.corners) {
