@@ -35,12 +35,12 @@ void Component::Refresh() {
 }
 
 void Component::BeginSteps() {
-  for (int kind = 0; kind < 3; ++kind) {
+  for (int kind = 0; kind < 4; ++kind) {
     if (steps_[kind] && places_[kind] < 0) Frame::steps_[kind].Add(*this);
   }
 }
 void Component::EndSteps() {
-  for (int kind = 0; kind < 3; ++kind) {
+  for (int kind = 0; kind < 4; ++kind) {
     if (places_[kind] >= 0) Frame::steps_[kind].Remove(*this);
   }
 }
@@ -48,7 +48,8 @@ void Component::EndSteps() {
 // The class has no step of its own, or this would not have been called: never again.
 void Component::FixedUpdate() { steps_[0] = false, Frame::steps_[0].Remove(*this); }
 void Component::Update() { steps_[1] = false, Frame::steps_[1].Remove(*this); }
-void Component::LateUpdate() { steps_[2] = false, Frame::steps_[2].Remove(*this); }
+void Component::Animate() { steps_[2] = false, Frame::steps_[2].Remove(*this); }
+void Component::LateUpdate() { steps_[3] = false, Frame::steps_[3].Remove(*this); }
 
 void Component::Remove() {
   if (destroyed_) return;

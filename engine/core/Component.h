@@ -49,9 +49,10 @@ class Component : public Object {
   virtual void Awake() {}
   virtual void OnEnable() {}
   virtual void Start() {}
-  // These three are called only where a class has its own.
-  virtual void FixedUpdate();
+  // These four are called only where a class has its own, in this order.
+  virtual void FixedUpdate();  // every 0.02 seconds of game time
   virtual void Update();
+  virtual void Animate();  // for what moves by itself: tweens, clips, particles
   virtual void LateUpdate();
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
@@ -89,8 +90,8 @@ class Component : public Object {
 
   SceneObject* object_ = nullptr;
   int id_;
-  int places_[3] = {-1, -1, -1};        // in the lists of steps
-  bool steps_[3] = {true, true, true};  // whether the class has its own
+  int places_[4] = {-1, -1, -1, -1};          // in the lists of steps
+  bool steps_[4] = {true, true, true, true};  // whether the class has its own
   bool enabled_ = true;
   bool awake_ = false;
   bool started_ = false;

@@ -2,6 +2,12 @@
 
 #include "engine/core/SceneObject.h"
 #include "engine/core/Scenes.h"
+#include "engine/device/Input.h"
+#include "engine/device/Web.h"
+#include "engine/device/Window.h"
+#include "engine/ui/UIAnchor.h"
+#include "engine/ui/UILayout.h"
+#include "engine/ui/UITapArea.h"
 
 namespace engine {
 
@@ -41,6 +47,18 @@ void Frame::Run(float seconds) {
   Time::delta = std::min(seconds * Time::scale, 1 / 3.0f);
   Time::now += Time::delta;
 
+  Window::Poll();
+  Input::Step();
+  Web::Poll();
+  for (auto& call : std::exchange(next_, {})) {
+    try {
+      call();
+    } catch (...) {
+      LogException(std::current_exception(), "an answer");
+    }
+  }
+  UIEvents::Step();
+
   RunStarts();
   const float frame_time = Time::delta;
   Time::delta = Time::kPhysicsStep;
@@ -56,7 +74,10 @@ void Frame::Run(float seconds) {
   RunCalls();
 
   RunStarts();
-  steps_[2].Run<&Component::LateUpdate>("LateUpdate");
+  steps_[2].Run<&Component::Animate>("Animate");
+  UIAnchor::ApplyAll();
+  UILayout::RunAll();
+  steps_[3].Run<&Component::LateUpdate>("LateUpdate");
 
   routines_.Step(Phase::kEndOfFrame);
   Bury();

@@ -23,6 +23,8 @@ class Frame {
  public:
   // A whole frame in which so many real seconds have passed.
   static void Run(float seconds);
+  // Calls in the next frame, whatever the game's clock does: for answers that must not come inside the question.
+  static void Next(std::function<void()> call) { next_.push_back(std::move(call)); }
   // The application goes to the background or comes back.
   static void Pause(bool paused);
 
@@ -45,10 +47,11 @@ class Frame {
     std::vector<std::unique_ptr<SceneObject>> trees;
   };
   // Never destroyed: at the end of the program nothing may run any more.
-  static inline auto& steps_ = *new std::array<StepList, 3>{StepList(0), StepList(1), StepList(2)};
+  static inline auto& steps_ = *new std::array<StepList, 4>{StepList(0), StepList(1), StepList(2), StepList(3)};
   static inline auto& starts_ = *new std::vector<Ref<Component>>;
   static inline auto& routines_ = *new Routines;
   static inline auto& calls_ = *new std::vector<Call>;
+  static inline auto& next_ = *new std::vector<std::function<void()>>;
   static inline auto& dead_ = *new Dead;
   static inline int last_call_ = 0;
 };

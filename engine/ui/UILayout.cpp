@@ -1,0 +1,150 @@
+#include "engine/ui/UILayout.h"
+
+
+namespace engine {
+
+REGISTER(UILayout)
+REGISTER(UIGrid)
+REGISTER(UITable)
+
+namespace {
+auto& waiting = *new std::vector<Ref<UILayout>>;
+}
+
+std::vector<Ref<SceneObject>> UILayout::cells() const {
+  auto cells = object().children();
+  if (m_skipHidden) std::erase_if(cells, [](auto& cell) { return !cell->activeSelf(); });
+  if (m_sorted)
+    std::ranges::stable_sort(
+        cells, {}, [](auto& cell) -> auto& { return cell->name; });
+  return cells;
+}
+
+void UILayout::Reposition() {
+  wanted_ = false;
+  Arrange(cells());
+  notice_ = true;
+  Wait();
+}
+
+void UILayout::RepositionLater() {
+  wanted_ = true;
+  Wait();
+}
+
+void UILayout::Wait() {
+  if (waits_ || !object().active()) return;
+  waits_ = true;
+  waiting.push_back(this);
+}
+
+void UILayout::OnEnable() {
+  if (wanted_ || notice_) Wait();
+}
+
+void UILayout::RunAll() {
+  for (auto& layout : std::exchange(waiting, {})) {
+    if (!layout) continue;
+    layout->waits_ = false;
+    if (!layout->object().active()) continue;  // it comes back when it is shown
+    if (layout->wanted_) {
+      layout->wanted_ = false;
+      layout->Arrange(layout->cells());
+      layout->notice_ = true;
+    }
+    if (!std::exchange(layout->notice_, false)) continue;
+    for (const auto& listener : std::vector(layout->listeners_)) {
+      if (layout) Guard(*layout, "a reposition listener", [&] { listener(); });
+    }
+  }
+}
+
+void UILayout::AddRepositionListener(Callback<> listener) {
+  if (std::ranges::find(listeners_, listener) == listeners_.end()) listeners_.push_back(std::move(listener));
+}
+void UILayout::SetRepositionListener(Callback<> listener) {
+  listeners_.clear();
+  if (listener) listeners_.push_back(std::move(listener));
+}
+
+int UIGrid::perLine() const {
+  const auto widget = object().GetComponent<UIWidget>();
+  if (m_flow && widget && m_cellWidth > 0) return std::max(1, static_cast<int>(widget->width() / m_cellWidth + 0.2f));
+  return m_maxPerLine;
+}
+
+void UIGrid::Arrange(const std::vector<Ref<SceneObject>>& cells) {
+  const auto widget = object().GetComponent<UIWidget>();
+  // The middle of the first cell.
+  Vec2 first(0);
+  float cell_width = m_cellWidth;
+  const int per_line = perLine();
+  if (widget) {
+    if (m_flow) cell_width = widget->width() / static_cast<float>(per_line);
+    first = widget->corner() + Vec2(cell_width / 2, widget->height() - m_cellHeight / 2);
+  }
+  for (int i = 0; i < static_cast<int>(cells.size()); ++i) {
+    SceneObject& cell = *cells[i];
+    Vec3 place = cell.localPosition();
+    if (m_arrangement == Arrangement::CellSnap) {
+      place.x = first.x + std::round((place.x - first.x) / cell_width) * cell_width;
+      place.y = first.y + std::round((place.y - first.y) / m_cellHeight) * m_cellHeight;
+    } else {
+      int across = per_line > 0 ? i % per_line : i;
+      int down = per_line > 0 ? i / per_line : 0;
+      if (m_arrangement == Arrangement::Vertical) std::swap(across, down);
+      place.x = first.x + static_cast<float>(across) * cell_width;
+      place.y = first.y - static_cast<float>(down) * m_cellHeight;
+    }
+    cell.SetLocalPosition(place);
+  }
+}
+
+void UITable::Arrange(const std::vector<Ref<SceneObject>>& cells) {
+  const int columns = m_columns > 0 ? m_columns : std::max<int>(1, static_cast<int>(cells.size()));
+  std::vector<Rect> bounds;
+  std::vector<float> widths(columns), heights(cells.size() / columns + 1);
+  for (std::size_t i = 0; i < cells.size(); ++i) {
+    Rect rect = BoundsOf(*cells[i], *cells[i]).value_or(Rect());
+    const Vec3& scale = cells[i]->localScale();
+    rect = {rect.x * scale.x, rect.y * scale.y, rect.width * scale.x, rect.height * scale.y};
+    widths[i % columns] = std::max(widths[i % columns], rect.width);
+    heights[i / columns] = std::max(heights[i / columns], rect.height);
+    bounds.push_back(rect);
+  }
+  const auto widget = object().GetComponent<UIWidget>();
+  const Vec2 corner = widget ? widget->corner() + Vec2(0, widget->height()) : Vec2(0);
+  Vec2 at = corner;
+  for (std::size_t i = 0; i < cells.size(); ++i) {
+    if (i > 0 && i % columns == 0) at = {corner.x, at.y - heights[i / columns - 1] - 2 * m_padding.y};
+    // The upper left corner of what the cell shows stands at the place, whatever its pivot.
+    const Vec3 old = cells[i]->localPosition();
+    cells[i]->SetLocalPosition(
+        {at.x + m_padding.x - bounds[i].x, at.y - m_padding.y - bounds[i].y - bounds[i].height, old.z});
+    at.x += widths[i % columns] + 2 * m_padding.x;
+  }
+}
+
+std::optional<Rect> BoundsOf(SceneObject& object, const SceneObject& space) {
+  std::optional<Rect> bounds;
+  for (auto& widget : object.GetComponentsInChildren<UIWidget>()) {
+    bool shown = widget->enabled();
+    for (Ref<SceneObject> above = &widget->object(); shown && above != Ref<SceneObject>(&object);
+         above = above->parent()) {
+      shown = above->activeSelf();
+    }
+    if (!shown) continue;
+    const Rect rect = widget->rect();
+    for (const Vec2 corner : {Vec2(0, 0), Vec2(1, 0), Vec2(0, 1), Vec2(1, 1)}) {
+      const Vec3 local(rect.x + corner.x * rect.width, rect.y + corner.y * rect.height, 0);
+      const Vec2 p = space.ToLocal(widget->object().ToWorld(local));
+      if (!bounds) bounds = Rect{p.x, p.y, 0, 0};
+      const Vec2 low = glm::min(p, Vec2(bounds->x, bounds->y));
+      const Vec2 high = glm::max(p, Vec2(bounds->x + bounds->width, bounds->y + bounds->height));
+      bounds = Rect{low.x, low.y, high.x - low.x, high.y - low.y};
+    }
+  }
+  return bounds;
+}
+
+}  // namespace engine
