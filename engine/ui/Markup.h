@@ -1,0 +1,44 @@
+// Colours and weights inside a text: "[FFCC00]gold[-]", "[FFCC0080]half seen[-]", "[b]bold[/b]", "[sub]small[/sub]".
+// They nest, and what is no symbol is text. [-] ends what was opened last, bold and small print too.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Maths.h"
+
+namespace engine {
+
+// Reads the character at `at` and steps behind it. A byte that is not UTF-8 reads as one broken character.
+char32_t NextCharacter(std::string_view text, std::size_t& at);
+
+// What the symbols up to some place in a text have opened.
+class Markup {
+ public:
+  // Steps over one symbol and follows it; false when there is none at this place.
+  bool Read(std::string_view text, std::size_t& at);
+
+  bool Bold() const { return Opened(Kind::kBold); }
+  bool Small() const { return Opened(Kind::kSmall); }
+  std::optional<Colour> GetColour() const;
+
+  // Steps over one symbol. Typing a text out: skip all symbols, then take one character.
+  static bool Skip(std::string_view text, std::size_t& at) { return Markup().Read(text, at); }
+  static std::string Strip(std::string_view text);
+  // For what players typed, before it goes into any text: looks the same, and none of it is a symbol.
+  static std::string Harmless(std::string_view typed);
+
+ private:
+  enum class Kind { kColour, kBold, kSmall };
+  struct Open {
+    Kind kind;
+    Colour colour{1};
+  };
+  bool Opened(Kind kind) const;
+  void Close(Kind kind);
+  std::vector<Open> open_;
+};
+
+}  // namespace engine
