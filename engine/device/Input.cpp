@@ -33,8 +33,7 @@ Vec2 pointer{};
 float wheel = 0, coming_wheel = 0;
 
 // Hands out what has come. What must wait for the next frame also holds back all that follows with the same id.
-template <class Event>
-void TakeOver(std::vector<Event>& coming, bool (*take)(const Event&)) {
+template <class Event> void TakeOver(std::vector<Event>& coming, bool (*take)(const Event&)) {
   std::vector<Event> later;
   for (const Event& event : coming) {
     if (std::ranges::count(later, event.id, &Event::id) || !take(event)) later.push_back(event);

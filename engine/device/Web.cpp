@@ -88,6 +88,7 @@ Transfer::Transfer(WebRequest wanted, Callback<const WebAnswer&> done)
   set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout_ms));
   set(CURLOPT_NOSIGNAL, 1L);
   set(CURLOPT_QUICK_EXIT, 1L);  // else giving up on a slow name server waits for it, and the frame with it
+  if (request.address.find("://127.0.0.1:") != std::string::npos) set(CURLOPT_PROXY, "");  // none leads back here
   set(CURLOPT_ERRORBUFFER, error);
   set(CURLOPT_WRITEFUNCTION, &OnBytes);
   set(CURLOPT_WRITEDATA, this);

@@ -133,22 +133,32 @@ std::string GlText(GLenum name) {
   return text ? text : "";
 }
 
+// Where it fails, SDL knows why.
+bool Create(const std::string& title, int wanted_width, int wanted_height) {
+  const bool any_driver = !SDL_GetHint(SDL_HINT_VIDEODRIVER);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+  // Without a display SDL would go on in a window that nobody sees.
+  if (any_driver && SDL_GetCurrentVideoDriver() == std::string("offscreen")) {
+    SDL_SetError("there is no display");
+    return false;
+  }
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+  window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, wanted_width, wanted_height,
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (window) context = SDL_GL_CreateContext(window);
+  return context;
+}
+
 }  // namespace
 
 bool Window::Open(const std::string& title, int wanted_width, int wanted_height, bool offscreen) {
   if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse besides
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, wanted_width,
-                              wanted_height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (window) context = SDL_GL_CreateContext(window);
-  }
-  if (!context) {
+  if (!Create(title, wanted_width, wanted_height)) {
     LogError(std::string("no window: ") + SDL_GetError());
     Close();
     return false;

@@ -64,19 +64,20 @@ TEST(Sound, LoopsWithoutAGapAndAddsUpManySources) {
   for (SoundSource& source : sources) {
     source.SetClip(Ring());
     source.SetLoop(true);
-    source.SetVolume(0.05f);
+    source.SetVolume(&source == &sources[0] ? 0.5f : 0.02f);  // so that they never cancel each other out
     source.Play();
   }
+  // From here on, and after the buffer that is being written, all are heard.
   constexpr std::size_t kRound = 8820 * 2;
-  while (std::filesystem::file_size(file) < 5 * kRound * sizeof(float)) std::this_thread::yield();
+  const std::size_t start = std::filesystem::file_size(file) / sizeof(float) + 4 * 1024 * 2;
+  while (std::filesystem::file_size(file) < (start + 3 * kRound) * sizeof(float)) std::this_thread::yield();
   const std::string bytes = Read(file);
   std::filesystem::remove(file);
   std::vector<float> samples(bytes.size() / sizeof(float));
   std::memcpy(samples.data(), bytes.data(), samples.size() * sizeof(float));
 
-  // The sources may have started in different buffers; two rounds later all are in.
   float loudest = 0, difference = 0;
-  for (std::size_t i = 2 * kRound; i < 4 * kRound; ++i) {
+  for (std::size_t i = start; i < start + 2 * kRound; ++i) {
     loudest = std::max(loudest, samples[i]);
     difference = std::max(difference, std::abs(samples[i] - samples[i + kRound]));
   }

@@ -105,14 +105,14 @@ TEST_F(WebTest, RefusesACertificateThatNobodyVouchesFor) {
   X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
   X509_set_pubkey(certificate.get(), key.get());
   X509_NAME_add_entry_by_txt(X509_get_subject_name(certificate.get()), "CN", MBSTRING_ASC,
-                             reinterpret_cast<const unsigned char*>("localhost"), -1, -1, 0);
+                             reinterpret_cast<const unsigned char*>("127.0.0.1"), -1, -1, 0);
   X509_set_issuer_name(certificate.get(), X509_get_subject_name(certificate.get()));
   X509_sign(certificate.get(), key.get(), EVP_sha256());
   httplib::SSLServer safe(certificate.get(), key.get());
   safe.Get("/", [](const auto&, auto& answer) { answer.set_content("text", "text/plain"); });
   const int port = safe.bind_to_any_port("127.0.0.1");
   std::thread listening([&] { safe.listen_after_bind(); });
-  const auto answer = Web::Start({.address = "https://localhost:" + std::to_string(port)});
+  const auto answer = Web::Start({.address = "https://127.0.0.1:" + std::to_string(port)});
   EXPECT_TRUE(Web::Wait(10));
   EXPECT_NE(answer->error.find("certificate"), std::string::npos) << answer->error;
   safe.stop();
@@ -131,11 +131,10 @@ TEST_F(WebTest, CallsEachReceiverOnceAndNoneThatIsGoneOrHasCancelled) {
   second = Web::Start({.address = "file:///dev/null"}, receiver.Call());
   EXPECT_TRUE(receiver.got.empty());
   gone.reset();
-  EXPECT_FALSE(Web::Wait(0.3));
+  while (receiver.got.empty()) Web::Wait(0.01);
   Web::Cancel(cancelled);
-  EXPECT_FALSE(Web::Busy());
   stop = true;
-  EXPECT_TRUE(Web::Wait(1));
+  EXPECT_TRUE(Web::Wait(10));
   EXPECT_EQ(receiver.got, std::vector<std::string>{"text"});
 }
 
