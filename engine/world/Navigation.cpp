@@ -140,6 +140,8 @@ void Clear() {
   mesh.reset();
 }
 
+const dtNavMesh* Mesh() { return mesh.get(); }
+
 int AreaIndex(std::string_view name) { return name == "Walkable" ? 0 : -1; }
 
 std::optional<Vec3> Nearest(const Vec3& point, float radius, int areas) {

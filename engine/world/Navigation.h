@@ -7,6 +7,8 @@
 
 #include "engine/core/Maths.h"
 
+class dtNavMesh;
+
 namespace engine::Navigation {
 
 // Takes the place of the last ground. Three indices make a triangle; it counts as a floor where its normal,
@@ -31,5 +33,7 @@ bool FindPath(const Vec3& from, const Vec3& to, Path& path, int areas = -1);
 
 // Where a straight walk ends at an edge before it gets there.
 std::optional<Vec3> CastRay(const Vec3& from, const Vec3& to, int areas = -1);
+
+const dtNavMesh* Mesh();  // for measures
 
 }  // namespace engine::Navigation

@@ -9,6 +9,7 @@
 namespace engine {
 
 class Collider;
+class RigidBody;
 
 struct Ray {
   Vec3 origin{0};
@@ -24,6 +25,8 @@ struct RayHit {
 
 namespace Physics {
 
+inline constexpr Vec3 kGravity{0, -9.81f, 0};
+
 // The nearest collider on one of the layers, triggers included, as everything stands at this moment. A ray that begins
 // inside a collider does not hit it.
 std::optional<RayHit> CastRay(const Ray& ray, float length = std::numeric_limits<float>::max(), unsigned layers = ~0u);
@@ -34,6 +37,12 @@ void SetLayersTouch(int a, int b, bool touch);
 
 // One step of Time::kPhysicsStep: bodies fly and keep apart, then contacts are told. Called by the frame.
 void Step();
+
+// Colliders and bodies come and go with their own switches.
+void Add(Collider& collider);
+void Remove(Collider& collider);
+void Add(RigidBody& body);
+void Remove(RigidBody& body);
 
 }  // namespace Physics
 }  // namespace engine
