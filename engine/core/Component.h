@@ -82,6 +82,7 @@ class Component : public Object {
   friend class SceneObject;
   friend class StepList;
   friend class Events;
+  friend class Bodies;
   // Brings OnEnable, OnDisable and the steps in line with the switches.
   void Refresh();
   void BeginSteps();
