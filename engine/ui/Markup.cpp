@@ -1,5 +1,7 @@
 #include "engine/ui/Markup.h"
 
+#include "engine/formats/Text.h"
+
 #include <algorithm>
 #include <charconv>
 
@@ -18,21 +20,6 @@ std::optional<Colour> ReadColour(std::string_view hex) {
 }
 
 }  // namespace
-
-char32_t NextCharacter(std::string_view text, std::size_t& at) {
-  const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
-  const unsigned first = byte(at++);
-  if (first < 0x80) return first;
-  const int more = first >= 0xF0 && first < 0xF5 ? 3 : first >= 0xE0 ? 2 : 1;
-  char32_t code = first & (0x3F >> more);
-  if (first < 0xC2 || first >= 0xF5) return 0xFFFD;
-  for (int i = 0; i < more; ++i) {
-    if ((byte(at + i) & 0xC0) != 0x80) return 0xFFFD;
-    code = code << 6 | (byte(at + i) & 0x3F);
-  }
-  at += more;
-  return code;
-}
 
 bool Markup::Read(std::string_view text, std::size_t& at) {
   if (at >= text.size() || text[at] != '[') return false;

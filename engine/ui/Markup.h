@@ -11,9 +11,6 @@
 
 namespace engine {
 
-// Reads the character at `at` and steps behind it. A byte that is not UTF-8 reads as one broken character.
-char32_t NextCharacter(std::string_view text, std::size_t& at);
-
 // What the symbols up to some place in a text have opened.
 class Markup {
  public:

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/formats/Text.h"
 #include "engine/ui/Markup.h"
 
 namespace engine {

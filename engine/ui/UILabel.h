@@ -5,7 +5,7 @@
 
 namespace engine {
 
-struct TextLayout;
+class TextLayout;
 
 class UILabel : public UIWidget {
   COMPONENT(UILabel, UIWidget)
@@ -20,7 +20,7 @@ class UILabel : public UIWidget {
   FIELD(std::string, m_textId);  // from the text tables, by whoever fills them in
   FIELD(std::string, m_font) = "body";
   FIELD(float, m_fontSize) = 20;
-  FIELD(float, m_chineseSize) = 0;  // 0: as fontSize
+  FIELD(float, m_chineseSize) = 0;  // where it differs from the other size
   FIELD(Overflow, m_overflow) = Overflow::Free;
   FIELD(float, m_lead) = 1.3f;  // line height
   FIELD(bool, m_markup) = true;
@@ -44,10 +44,14 @@ class UILabel : public UIWidget {
   void SetSize(float width, float height) override;
   Vec2 textSize() const;  // of the printed text alone
   const TextLayout& layout() const;
+  // Where the text's upper left corner stands, from the object's place.
+  Vec2 textCorner() const;
   void MakePixelPerfect() override {}
 
  private:
-  mutable std::shared_ptr<TextLayout> layout_;  // none: to be set anew
+  void Reset();
+  mutable std::shared_ptr<TextLayout> layout_;
+  mutable bool stale_ = true;  // to be set anew
 };
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/ui/UILayout.h"
 
+#include "engine/formats/Text.h"
 
 namespace engine {
 
@@ -16,7 +17,7 @@ std::vector<Ref<SceneObject>> UILayout::cells() const {
   if (m_skipHidden) std::erase_if(cells, [](auto& cell) { return !cell->activeSelf(); });
   if (m_sorted)
     std::ranges::stable_sort(
-        cells, {}, [](auto& cell) -> auto& { return cell->name; });
+        cells, NameLess, [](auto& cell) -> auto& { return cell->name; });
   return cells;
 }
 

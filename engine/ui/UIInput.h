@@ -1,0 +1,43 @@
+// A field to write in.
+#pragma once
+
+#include "engine/device/Input.h"
+#include "engine/ui/UILabel.h"
+
+namespace engine {
+
+class UIInput : public Component {
+  COMPONENT(UIInput, Component)
+  FIELD(Ref<UILabel>, m_label);
+  FIELD(std::string, m_defaultText);  // shown while it is empty
+  FIELD(Colour, m_defaultColour) = Colour(0.5f, 0.5f, 0.5f, 1);
+  FIELD(int, m_limit) = 0;  // UTF-16 units; 0: any length
+  FIELD(bool, m_password) = false;
+  FIELD(Ref<SceneObject>, m_target);
+  FIELD(std::string, m_submit);  // called at Return, gets this object
+
+  const std::string& value() const { return edit_.text; }
+  void SetValue(const std::string& value);
+  bool isSelected() const { return selected_; }
+  // In bytes of the value.
+  std::size_t selectionStart() const { return std::min(edit_.anchor, edit_.caret); }
+  std::size_t selectionEnd() const { return std::max(edit_.anchor, edit_.caret); }
+  void SetSelection(std::size_t start, std::size_t end);
+  void AddChangeListener(Callback<> listener) { listeners_.push_back(std::move(listener)); }
+  void RemoveChangeListener(const Callback<>& listener) { std::erase(listeners_, listener); }
+
+ protected:
+  void Awake() override;
+  void Update() override;
+  void OnSelect(bool selected) override;
+  void OnDisable() override;
+
+ private:
+  void Show();
+  TextEdit edit_;
+  Colour colour_{1};
+  std::vector<Callback<>> listeners_;
+  bool selected_ = false;
+};
+
+}  // namespace engine
