@@ -43,6 +43,13 @@ bool MayNotEnd(char32_t code) { return IsOneOf(code, U"([{（「『《〈【〔�
 
 bool IsChinese(char32_t code) { return code >= 0x2E80; }
 
+bool HasChinese(std::string_view text) {
+  for (std::size_t at = 0; at < text.size();) {
+    if (IsChinese(NextCharacter(text, at))) return true;
+  }
+  return false;
+}
+
 bool MayBreakBetween(const Character& a, const Character& b) {
   if (b.Blank()) return false;
   if (a.Blank()) return true;
@@ -160,10 +167,12 @@ void Cut(std::vector<Line>& lines, const std::vector<Character>& characters, con
 
 }  // namespace
 
-void TextLayout::Set(std::string_view text, const TextStyle& style) {
-  if (text == text_ && style == style_) return;
+void TextLayout::Set(std::string_view text, const TextStyle& wanted) {
+  if (text == text_ && wanted == style_) return;
   text_ = text;
-  style_ = style;
+  style_ = wanted;
+  TextStyle style = wanted;
+  if (style.chinese_size > 0 && HasChinese(text)) style.size = style.chinese_size;
   size_ = Vec2(0);
   headroom_ = 0;
   glyphs_.clear();

@@ -18,6 +18,7 @@ enum class TextAlign { kLeft, kCentre, kRight };
 struct TextStyle {
   std::string font = "body";  // or "title", "bold"
   float size = 20;            // Chinese characters are set at 90 % of it
+  float chinese_size = 0;     // instead, for a text that has any; 0: the same
   TextFit fit = TextFit::kFree;
   float width = 0;  // the limit, if any
   TextAlign align = TextAlign::kLeft;
@@ -53,7 +54,7 @@ class TextLayout {
   };
 
   // Does nothing when both are as they were.
-  void Set(std::string_view text, const TextStyle& style);
+  void Set(std::string_view text, const TextStyle& wanted);
 
   Vec2 Size() const { return size_; }
   // How far the first letters stand below the block's top. Labels that hang from their upper edge are raised by it.

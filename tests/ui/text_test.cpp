@@ -100,6 +100,7 @@ TEST(TextLayout, KnowsItsSizeAtOnce) {
   EXPECT_EQ(Set("").Size(), Vec2(0));
   EXPECT_FLOAT_EQ(Set("a\n\nb").Size().y, 3 * 26);
   EXPECT_FLOAT_EQ(Set("中文").Size().x, 2 * 18);
+  EXPECT_FLOAT_EQ(Set("中文", {.chinese_size = 30}).Size().x, 2 * 27);
   // A label that takes the width it asked for still has one line.
   for (const char* text : {"Half a pawnshop has changed hands", "半間當鋪換人了。", "Lv. 45 戰力 6,420 "}) {
     const auto free = Set(text);
