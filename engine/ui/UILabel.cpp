@@ -6,12 +6,6 @@ namespace engine {
 
 REGISTER(UILabel)
 
-namespace {
-bool IsChinese(std::string_view text) {
-  return std::ranges::any_of(text, [](char c) { return static_cast<unsigned char>(c) >= 0xE3; });
-}
-}  // namespace
-
 const TextLayout& UILabel::layout() const {
   if (!layout_) layout_ = std::make_shared<TextLayout>();
   if (!std::exchange(stale_, false)) return *layout_;
@@ -19,7 +13,8 @@ const TextLayout& UILabel::layout() const {
   static constexpr TextAlign kAligns[] = {TextAlign::kLeft, TextAlign::kCentre, TextAlign::kRight};
   TextStyle style;
   style.font = m_font;
-  style.size = m_chineseSize > 0 && IsChinese(m_text) ? m_chineseSize : m_fontSize;
+  style.size = m_fontSize;
+  style.chinese_size = m_chineseSize;
   style.fit = kFits[static_cast<int>(m_overflow)];
   style.width = m_overflow == Overflow::Free ? 0 : m_width;
   style.align = kAligns[static_cast<int>(m_pivot) % 3];
