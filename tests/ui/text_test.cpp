@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/formats/Text.h"
 #include "engine/ui/Markup.h"
 #include "engine/ui/TextLayout.h"
 
