@@ -1,0 +1,68 @@
+// The bus through which screens, fighters and managers talk without knowing each other.
+#pragma once
+
+#include "game/app/GameEventDef.h"
+#include "game/game.h"
+
+using _GameEventCallback = Callback<>;
+
+// Which fields an event carries is agreed between its sender and its listeners. All listeners get the same object.
+struct GameEvent {
+  explicit GameEvent(GameEventDef name) : m_name(name) {}
+  int id = 0;  // a free number: a menu, a force, a team
+  const GameEventDef m_name;
+  int iData = 0;
+  int iValue = 0;
+  float fData = 0;
+  float fValue = 0;
+  std::string strData;
+  std::string strLog;
+  Vec3 pos{0};
+  bool bData = false;
+  bool bFlag = false;
+  Ref<SceneObject> gameObj;
+  Ref<SceneObject> gameObj2;
+  Ref<SceneObject> trans;
+  Ref<SceneObject> trans2;
+  List<int> iDataArray;
+  List<std::string> strDataArray;
+  _GameEventCallback btn_yes_callback;
+  _GameEventCallback btn_no_callback;
+  _GameEventCallback event_callback;
+};
+
+// An event with nothing but a list of objects.
+struct GameEventEx {
+  GameEventEx(GameEventDef name, std::vector<Ref<Object>> params) : m_name(name), m_Params(std::move(params)) {}
+  int id = 0;
+  const GameEventDef m_name;
+  std::vector<Ref<Object>> m_Params;
+};
+
+namespace GameEventManager {
+
+enum GameEventType { GAME_EVENT, GAME_EVENT_EX };
+using FGameEventCallbackFunc = Callback<GameEvent&>;
+using FGameEventCallbackFuncEx = Callback<GameEventEx&>;
+
+// Listeners of the scene go when another one replaces it; persistent ones (bStatic) stay for the whole run.
+void addEventListener(GameEventDef event_name, FGameEventCallbackFunc func, bool bStatic);
+void addEventListener(GameEventDef event_name, FGameEventCallbackFuncEx func, bool bStatic);
+void removeEventListener(GameEventDef event_name, const FGameEventCallbackFunc& func);
+void removeEventListener(GameEventDef event_name, const FGameEventCallbackFunc& func, bool bStatic);
+void removeEventListener(GameEventDef event_name, const FGameEventCallbackFuncEx& func);
+void removeEventListener(GameEventDef event_name, const FGameEventCallbackFuncEx& func, bool bStatic);
+
+// Calls all listeners before it returns: persistent ones first, then the scene's, each in the order of registration.
+void dispatchEvent(GameEvent& evt);
+inline void dispatchEvent(GameEvent&& evt) { dispatchEvent(evt); }
+void dispatchEvent(GameEventEx& evt);
+inline void dispatchEvent(GameEventEx&& evt) { dispatchEvent(evt); }
+void dispatchEventByName(GameEventDef evt_name, GameEventType type = GAME_EVENT);
+void dispatchEventByString(const std::string& evt_string, GameEventType type = GAME_EVENT);
+// UNDEFINED for a text that names none.
+GameEventDef ConvertEventDef(const std::string& evt_string);
+
+void ResetCallbackPool();
+
+}  // namespace GameEventManager
