@@ -5,6 +5,10 @@
 
 #include "engine/assets/Texture.h"
 
+namespace engine::Json {
+class Value;
+}
+
 namespace engine::Assets {
 
 enum class Kind { Texture, Model, Sound, Layout, Text, Table };
@@ -13,6 +17,8 @@ enum class Kind { Texture, Model, Sound, Layout, Text, Table };
 void Open(const std::string& folder);
 // Where an asset's file is; none when there is none of that name.
 std::optional<std::string> Path(Kind kind, std::string_view name);
+// A table as it stands; null, and a line in the log, where it cannot be read.
+Json::Value ReadTable(const std::string& name);
 
 // The atlas of the theme that holds a sprite, or none.
 AtlasPtr AtlasOf(std::string_view sprite);

@@ -3,9 +3,9 @@
 #include <stb_image.h>
 #include <stb_image_write.h>
 
-#include <fstream>
-#include <iterator>
 #include <memory>
+
+#include "engine/formats/File.h"
 
 namespace engine {
 
@@ -45,10 +45,7 @@ Image Image::Decode(std::string_view bytes) {
   return image;
 }
 
-Image Image::Load(const std::string& file) {
-  std::ifstream in(file, std::ios::binary);
-  return Decode(std::string(std::istreambuf_iterator(in), {}));
-}
+Image Image::Load(const std::string& file) { return Decode(ReadFile(file).value_or("")); }
 
 std::string Image::ToPng() const {
   std::string bytes;

@@ -1,16 +1,15 @@
 #include "engine/assets/Model.h"
 
-#include <tiny_gltf.h>
-
 #include <filesystem>
-#include <fstream>
 #include <glm/gtc/type_ptr.hpp>
-#include <iterator>
 #include <limits>
 #include <unordered_map>
 
+#include "engine/assets/Assets.h"
 #include "engine/assets/Image.h"
 #include "engine/core/Log.h"
+#include "engine/formats/File.h"
+#include "engine/formats/Json.h"
 
 namespace engine {
 
@@ -28,71 +27,96 @@ TexturePtr Share(const std::string& name, std::string bytes) {
   static std::unordered_map<std::size_t, std::weak_ptr<Texture>> known;
   auto& place = known[std::hash<std::string>()(bytes)];
   if (auto texture = place.lock()) return texture;
-  auto texture = std::make_shared<Texture>();
-  const auto size = Image::SizeOf(bytes);
-  texture->name = name;
-  texture->width = size.x;
-  texture->height = size.y;
-  texture->decode = [bytes = std::move(bytes)] { return Image::Decode(bytes); };
+  auto texture = Assets::MakeTexture(name, std::make_shared<std::string>(std::move(bytes)));
   place = texture;
   return texture;
 }
 
-// Takes the file apart. Whatever points outside the file or its lists throws.
+using Json::Value;
+
+// Takes a .glb apart: a head, a piece of JSON, and the numbers and pictures that it describes. Whatever is missing or
+// points outside the file or its lists throws.
 class Reader {
  public:
-  Reader(const tinygltf::Model& file, Model& model) : file_(file), model_(model) {}
+  Reader(std::string_view bytes, Model& model) : model_(model) {
+    const auto piece = [&](std::size_t at, std::string_view kind) {
+      std::uint32_t size = 0;
+      if (bytes.size() >= at + 8) std::memcpy(&size, &bytes[at], sizeof size);
+      if (size == 0 || bytes.substr(at + 4, 4) != kind || size > bytes.size() - at - 8) {
+        throw std::runtime_error("it is no whole .glb");
+      }
+      return bytes.substr(at + 8, size);
+    };
+    const auto json = piece(12, "JSON");
+    data_ = piece(20 + json.size(), std::string_view("BIN\0", 4));
+    ReadJson(json, file_);
+  }
 
   void Read() {
-    for (auto& material : file_.materials) ReadMaterial(material);
-    std::vector<bool> inner(file_.nodes.size());
-    for (auto& node : file_.nodes) {
-      for (int child : node.children) inner.at(child) = true;
+    const auto& nodes = file_["nodes"].list();
+    for (const Value& material : file_["materials"].list()) ReadMaterial(material);
+    std::vector<bool> inner(nodes.size());
+    for (const Value& node : nodes) {
+      for (const Value& child : node["children"].list()) inner.at(child.Int(-1)) = true;
     }
+    places_.assign(nodes.size(), -1);
     for (std::size_t i = 0; i < inner.size(); ++i) {
       if (!inner[i]) ReadNode(static_cast<int>(i), -1);
     }
-    for (auto& node : file_.nodes) ReadMesh(node);
-    for (auto& animation : file_.animations) ReadClip(animation);
+    for (std::size_t i = 0; i < nodes.size(); ++i) {
+      if (!nodes[i].Find("mesh")) continue;
+      model_.nodes.at(places_[i]).mesh = static_cast<int>(model_.meshes.size());
+      model_.meshes.push_back(ReadMesh(file_["meshes"].list().at(nodes[i]["mesh"].Int(-1))));
+      if (nodes[i].Find("skin")) ReadSkin(file_["skins"][nodes[i]["skin"].Int(-1)], *model_.meshes.back());
+    }
+    for (const Value& animation : file_["animations"].list()) ReadClip(animation);
   }
 
  private:
+  std::string_view Part(const Value& view) const {
+    const std::size_t first = view["byteOffset"].Int(), size = view["byteLength"].Int(-1);
+    if (first > data_.size() || size > data_.size() - first) throw std::out_of_range("a part outside the file");
+    return data_.substr(first, size);
+  }
+
   // All numbers of an accessor, whole ones of a normalised kind as parts of 1.
-  std::vector<float> Numbers(int index) const {
-    const auto& accessor = file_.accessors.at(index);
-    const auto& view = file_.bufferViews.at(accessor.bufferView);
-    const auto& data = file_.buffers.at(view.buffer).data;
-    const std::size_t width = tinygltf::GetNumComponentsInType(accessor.type);
-    const std::size_t size = tinygltf::GetComponentSizeInBytes(accessor.componentType);
-    const std::size_t stride = view.byteStride ? view.byteStride : width * size;
-    const std::size_t first = view.byteOffset + accessor.byteOffset;
-    if (width > 16 || size > 4 || accessor.count > data.size() ||
-        (accessor.count > 0 && first + (accessor.count - 1) * stride + width * size > data.size())) {
-      throw std::out_of_range("numbers outside the file");
-    }
+  std::vector<float> Numbers(const Value& index, std::size_t width) const {
+    const Value& accessor = file_["accessors"].list().at(index.Int(-1));
+    const Value& view = file_["bufferViews"].list().at(accessor["bufferView"].Int(-1));
+    const std::string_view part = Part(view);
+    const std::size_t first = accessor["byteOffset"].Int(), count = accessor["count"].Int(-1);
+    static const std::map<std::string, std::size_t> widths{
+        {"SCALAR", 1}, {"VEC2", 2}, {"VEC3", 3}, {"VEC4", 4}, {"MAT4", 16}};
+    if (widths.at(accessor["type"].Text()) != width) throw std::runtime_error("numbers of another width");
     std::vector<float> numbers;
-    numbers.reserve(accessor.count * width);
-    const auto add = [&]<class T>(T, float unit) {
-      for (std::size_t i = 0; i < accessor.count; ++i) {
+    const auto read = [&]<class T>(T, float unit) {
+      const std::size_t own = width * sizeof(T);
+      const std::size_t step = view["byteStride"].Int(static_cast<int>(own));
+      if (first > part.size() || step < own || count > (part.size() - first + step - own) / step) {
+        throw std::out_of_range("numbers outside the file");
+      }
+      numbers.reserve(count * width);
+      for (std::size_t i = 0; i < count; ++i) {
         for (std::size_t c = 0; c < width; ++c) {
           T number;
-          std::memcpy(&number, &data[first + i * stride + c * size], sizeof number);
+          std::memcpy(&number, &part[first + i * step + c * sizeof(T)], sizeof number);
           numbers.push_back(static_cast<float>(number) / unit);
         }
       }
     };
-    switch (accessor.componentType) {
-      case TINYGLTF_COMPONENT_TYPE_FLOAT:
-        add(0.0f, 1);
+    const bool parts = accessor["normalized"].Bool();
+    switch (accessor["componentType"].Int()) {
+      case 5121:
+        read(std::uint8_t{}, parts ? 255 : 1);
         break;
-      case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
-        add(std::uint8_t{}, accessor.normalized ? 255 : 1);
+      case 5123:
+        read(std::uint16_t{}, parts ? 65535 : 1);
         break;
-      case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
-        add(std::uint16_t{}, accessor.normalized ? 65535 : 1);
+      case 5125:
+        read(std::uint32_t{}, 1);
         break;
-      case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT:
-        add(std::uint32_t{}, 1);
+      case 5126:
+        read(0.0f, 1);
         break;
       default:
         throw std::runtime_error("an unknown kind of numbers");
@@ -100,42 +124,38 @@ class Reader {
     return numbers;
   }
 
-  void ReadMaterial(const tinygltf::Material& material) {
-    Model::Material read{material.name};
-    read.unlit = material.extensions.contains("KHR_materials_unlit");
-    read.two_sided = material.doubleSided;
-    if (const int texture = material.pbrMetallicRoughness.baseColorTexture.index; texture >= 0) {
-      const auto& image = file_.images.at(file_.textures.at(texture).source);
-      const auto& view = file_.bufferViews.at(image.bufferView);
-      const auto& data = file_.buffers.at(view.buffer).data;
-      if (view.byteOffset + view.byteLength > data.size()) throw std::out_of_range("a picture outside the file");
-      const auto first = data.begin() + static_cast<std::ptrdiff_t>(view.byteOffset);
-      read.texture = Share(image.name, std::string(first, first + static_cast<std::ptrdiff_t>(view.byteLength)));
+  void ReadMaterial(const Value& material) {
+    auto read = std::make_shared<Material>();
+    read->name = material["name"].Text();
+    read->shader = material["extensions"].Find("KHR_materials_unlit") ? "Unlit" : "Lit";
+    read->two_sided = material["doubleSided"].Bool();
+    if (const Value& texture = material["pbrMetallicRoughness"]["baseColorTexture"]["index"]; texture.IsNumber()) {
+      const Value& image = file_["images"][file_["textures"][texture.Int()]["source"].Int(-1)];
+      // "paper" is one for all models.
+      read->textures["_MainTex"] =
+          Share(image["name"].Text(), std::string(Part(file_["bufferViews"][image["bufferView"].Int(-1)])));
     }
     model_.materials.push_back(std::move(read));
   }
 
   void ReadNode(int index, int parent) {
-    const auto& node = file_.nodes.at(index);
-    const int place = static_cast<int>(model_.nodes.size());
-    if (!places_.emplace(index, place).second) throw std::runtime_error("a node with two parents");
-    const auto& extras = node.extras;
-    model_.nodes.push_back({node.name, parent, -1, extras.Has("hidden") && extras.Get("hidden").Get<bool>()});
-    Place rest;
-    if (auto& t = node.translation; t.size() == 3) rest.position = Mirrored(Vec3(t[0], t[1], t[2]));
-    if (auto& r = node.rotation; r.size() == 4) rest.rotation = Mirrored(Quat(r[3], r[0], r[1], r[2]));
-    if (auto& s = node.scale; s.size() == 3) rest.scale = Vec3(s[0], s[1], s[2]);
-    model_.rest.push_back(rest);
-    for (int child : node.children) ReadNode(child, place);
+    if (places_.at(index) >= 0) throw std::runtime_error("a node with two parents");
+    const Value& node = file_["nodes"][index];
+    const int place = places_[index] = static_cast<int>(model_.nodes.size());
+    model_.nodes.push_back({node["name"].Text(), parent, -1, node["extras"]["hidden"].Bool()});
+    const Value &t = node["translation"], &r = node["rotation"], &s = node["scale"];
+    model_.rest.push_back({Mirrored(Vec3(t[0].Float(), t[1].Float(), t[2].Float())),
+                           Mirrored(Quat(r[3].Float(1), r[0].Float(), r[1].Float(), r[2].Float())),
+                           Vec3(s[0].Float(1), s[1].Float(1), s[2].Float(1))});
+    for (const Value& child : node["children"].list()) ReadNode(child.Int(-1), place);
   }
 
-  void ReadMesh(const tinygltf::Node& node) {
-    if (node.mesh < 0) return;
+  std::shared_ptr<Mesh> ReadMesh(const Value& entry) const {
     auto mesh = std::make_shared<Mesh>();
-    mesh->name = file_.meshes.at(node.mesh).name;
-    for (auto& primitive : file_.meshes.at(node.mesh).primitives) {
-      mesh->material = primitive.material;
-      if (primitive.material >= 0) model_.materials.at(primitive.material);
+    mesh->name = entry["name"].Text();
+    for (const Value& primitive : entry["primitives"].list()) {
+      mesh->material = primitive["material"].Int(-1);
+      if (mesh->material >= 0) model_.materials.at(mesh->material);
       ReadCorners(primitive, *mesh);
     }
     mesh->low = Vec3(std::numeric_limits<float>::max());
@@ -144,22 +164,18 @@ class Reader {
       mesh->low = glm::min(mesh->low, corner.position);
       mesh->high = glm::max(mesh->high, corner.position);
     }
-    if (node.skin >= 0) ReadSkin(file_.skins.at(node.skin), *mesh);
-    model_.nodes[places_.at(static_cast<int>(&node - file_.nodes.data()))].mesh =
-        static_cast<int>(model_.meshes.size());
-    model_.meshes.push_back(std::move(mesh));
+    return mesh;
   }
 
-  void ReadCorners(const tinygltf::Primitive& primitive, Mesh& mesh) {
+  void ReadCorners(const Value& primitive, Mesh& mesh) const {
+    const Value& attributes = primitive["attributes"];
     const auto first = static_cast<std::uint32_t>(mesh.corners.size());
-    const auto positions = Numbers(primitive.attributes.at("POSITION"));
-    const std::size_t count = positions.size() / 3;
+    const std::size_t count = Numbers(attributes["POSITION"], 3).size() / 3;
     mesh.corners.resize(first + count);
     // Calls back with each corner and its numbers, where the file has any of this name.
     const auto read = [&](const char* name, std::size_t width, auto set) {
-      const auto found = primitive.attributes.find(name);
-      if (found == primitive.attributes.end()) return;
-      const auto numbers = Numbers(found->second);
+      if (!attributes.Find(name)) return;
+      const auto numbers = Numbers(attributes[name], width);
       if (numbers.size() != count * width) throw std::runtime_error(std::string("not one for each corner: ") + name);
       for (std::size_t i = 0; i < count; ++i) set(mesh.corners[first + i], &numbers[i * width]);
     };
@@ -170,41 +186,43 @@ class Reader {
     read("TEXCOORD_0", 2, [](Corner& c, const float* n) { c.picture = Vec2(n[0], n[1]); });
     read("WEIGHTS_0", 4, [](Corner& c, const float* n) { c.weights = Vec4(n[0], n[1], n[2], n[3]); });
     read("JOINTS_0", 4, [](Corner& c, const float* n) {
-      for (int i = 0; i < 4; ++i) c.joints[i] = static_cast<std::uint8_t>(static_cast<int>(n[i]));
+      for (int i = 0; i < 4; ++i) c.joints[i] = static_cast<std::uint8_t>(std::clamp(n[i], 0.0f, 255.0f));
     });
-    for (float corner : Numbers(primitive.indices)) {
+    for (float corner : Numbers(primitive["indices"], 1)) {
       if (!(corner >= 0 && corner < static_cast<float>(count))) throw std::out_of_range("a triangle without corners");
       mesh.triangles.push_back(first + static_cast<std::uint32_t>(corner));
     }
   }
 
-  void ReadSkin(const tinygltf::Skin& skin, Mesh& mesh) {
-    const auto numbers = Numbers(skin.inverseBindMatrices);
-    if (numbers.size() != skin.joints.size() * 16) throw std::runtime_error("not one matrix for each joint");
-    for (std::size_t i = 0; i < skin.joints.size(); ++i) {
+  void ReadSkin(const Value& skin, Mesh& mesh) const {
+    const auto& joints = skin["joints"].list();
+    const auto numbers = Numbers(skin["inverseBindMatrices"], 16);
+    if (numbers.size() != joints.size() * 16) throw std::runtime_error("not one matrix for each joint");
+    for (std::size_t i = 0; i < joints.size(); ++i) {
       Mat4 matrix;
       std::copy_n(&numbers[i * 16], 16, glm::value_ptr(matrix));
-      mesh.joints.push_back({places_.at(skin.joints[i]), Mirrored(matrix)});
+      mesh.joints.push_back({places_.at(joints[i].Int(-1)), Mirrored(matrix)});
     }
     for (auto& corner : mesh.corners) {
       for (auto joint : corner.joints) mesh.joints.at(joint);
     }
   }
 
-  void ReadClip(const tinygltf::Animation& animation) {
-    Model::Clip clip{animation.name};
-    for (auto& channel : animation.channels) {
-      using Part = Model::Track::Part;
-      static const std::unordered_map<std::string, Part> parts{
-          {"translation", Part::kPosition}, {"rotation", Part::kRotation}, {"scale", Part::kScale}};
-      const auto part = parts.find(channel.target_path);
-      if (part == parts.end()) continue;
-      const auto& sampler = animation.samplers.at(channel.sampler);
-      const auto times = Numbers(sampler.input);
-      const auto values = Numbers(sampler.output);
-      const std::size_t width = part->second == Part::kRotation ? 4 : 3;
+  void ReadClip(const Value& animation) {
+    using Part = Model::Track::Part;
+    Model::Clip clip{animation["name"].Text()};
+    for (const Value& channel : animation["channels"].list()) {
+      const std::string& path = channel["target"]["path"].Text();
+      if (path != "translation" && path != "rotation" && path != "scale") continue;
+      const Value& sampler = animation["samplers"][channel["sampler"].Int(-1)];
+      const std::size_t width = path == "rotation" ? 4 : 3;
+      const auto times = Numbers(sampler["input"], 1);
+      const auto values = Numbers(sampler["output"], width);
       if (times.empty() || values.size() != times.size() * width) throw std::runtime_error("keys without values");
-      Model::Track track{places_.at(channel.target_node), part->second, {}};
+      Model::Track track{places_.at(channel["target"]["node"].Int(-1)), Part::kScale, {}};
+      if (path == "translation") track.part = Part::kPosition;
+      if (path == "rotation") track.part = Part::kRotation;
+      track.keys.reserve(times.size());
       for (std::size_t i = 0; i < times.size(); ++i) {
         const float* v = &values[i * width];
         Vec4 value(v[0], v[1], v[2], width == 4 ? v[3] : 0);
@@ -221,9 +239,10 @@ class Reader {
     model_.clips.push_back(std::move(clip));
   }
 
-  const tinygltf::Model& file_;
   Model& model_;
-  std::unordered_map<int, int> places_;  // of the file's nodes in the model
+  Value file_;
+  std::string_view data_;
+  std::vector<int> places_;  // of the file's nodes in the model
 };
 
 // The keys around a time, and how far it is from the first to the second.
@@ -245,31 +264,30 @@ Quat ToQuat(const Vec4& v) { return Quat(v.w, v.x, v.y, v.z); }
 }  // namespace
 
 ModelPtr Model::Load(const std::string& file) {
-  std::ifstream in(file, std::ios::binary);
-  return Read(std::filesystem::path(file).stem(), std::string(std::istreambuf_iterator(in), {}));
+  return Read(std::filesystem::path(file).stem(), ReadFile(file).value_or(""));
 }
 
 ModelPtr Model::Read(std::string name, std::string_view bytes) {
-  tinygltf::TinyGLTF loader;
-  // Pictures stay packed until something draws them.
-  const auto keep_packed = [](tinygltf::Image*, int, std::string*, std::string*, int, int, const unsigned char*, int,
-                              void*) { return true; };
-  loader.SetImageLoader(keep_packed, nullptr);
-  tinygltf::Model file;
-  std::string error, warning;
   auto model = std::make_shared<Model>();
   model->name = std::move(name);
   try {
-    if (!loader.LoadBinaryFromMemory(&file, &error, &warning, reinterpret_cast<const unsigned char*>(bytes.data()),
-                                     static_cast<unsigned>(bytes.size()))) {
-      throw std::runtime_error(error);
-    }
-    Reader(file, *model).Read();
+    Reader(bytes, *model).Read();
     return model;
-  } catch (const std::exception& e) {
-    LogError("no model in " + model->name + ": " + e.what());
+  } catch (const std::exception& error) {
+    LogError("no model in " + model->name + ": " + error.what());
     return nullptr;
   }
+}
+
+ModelPtr FindModel(const std::string& name) {
+  static std::unordered_map<std::string, std::weak_ptr<const Model>> known;
+  auto& place = known[name];
+  if (auto model = place.lock()) return model;
+  const auto file = Assets::Path(Assets::Kind::Model, name);
+  if (!file) LogWarning("there is no model " + name);
+  const auto model = file ? Model::Load(*file) : nullptr;
+  place = model;
+  return model;
 }
 
 int Model::FindNode(std::string_view node) const {

@@ -3,7 +3,7 @@
 
 #include <cstdint>
 
-#include "engine/assets/Texture.h"
+#include "engine/assets/Material.h"
 
 namespace engine {
 
@@ -50,12 +50,6 @@ class Model {
     int mesh = -1;
     bool hidden = false;  // floors to walk on and walls to run into
   };
-  struct Material {
-    std::string name;
-    TexturePtr texture;  // "paper" is one for all models
-    bool unlit = false;
-    bool two_sided = false;
-  };
   struct Key {
     float time;
     Vec4 value;
@@ -80,7 +74,7 @@ class Model {
   std::string name;
   std::vector<Node> nodes;
   std::vector<std::shared_ptr<Mesh>> meshes;
-  std::vector<Material> materials;
+  std::vector<MaterialPtr> materials;  // with the shader "Unlit" or "Lit"
   std::vector<Clip> clips;
   Pose rest;
 
@@ -96,5 +90,8 @@ class Model {
   static void Blend(Pose& pose, const Pose& other, float part);
 };
 using ModelPtr = std::shared_ptr<const Model>;
+
+// A model by its name, read once for all who hold it. None, and a line in the log, where there is none.
+ModelPtr FindModel(const std::string& name);
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 #include "engine/ui/UIAnchor.h"
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UITapArea.h"
+#include "engine/world/Animator.h"
 #include "engine/world/Physics.h"
 
 namespace engine {
@@ -65,6 +66,7 @@ void Frame::Run(float seconds) {
   Time::delta = Time::kPhysicsStep;
   for (behind += frame_time; behind >= Time::kPhysicsStep; behind -= Time::kPhysicsStep) {
     steps_[0].Run<&Component::FixedUpdate>("FixedUpdate");
+    Animator::StepAll();
     RunStarts();
     Physics::Step();
     routines_.Step(Phase::kPhysics);

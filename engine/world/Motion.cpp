@@ -1,8 +1,48 @@
 #include "engine/world/Motion.h"
 
 #include <cstdint>
+#include <unordered_map>
+
+#include "engine/assets/Assets.h"
+#include "engine/formats/Json.h"
 
 namespace engine {
+
+namespace {
+
+using Json::Value;
+
+// [time, name] or [time, name, argument]; "state" stands for the state that raises it.
+MotionEvent ReadEvent(const Value& entry, int state) {
+  MotionEvent event{entry[0].Float(), entry[1].Text(), {}};
+  if (entry[2].IsNumber()) event.argument = entry[2].Double();
+  if (entry[2].IsText()) event.argument = entry[2].Text() == "state" ? Argument(state) : Argument(entry[2].Text());
+  return event;
+}
+
+// What clips.json says of a figure; none if it does not know it.
+std::vector<MotionState> ReadStates(const std::string& figure) {
+  static const Value file = Assets::ReadTable("clips");
+  std::vector<MotionState> states;
+  const Value* own = file["figures"].Find(figure);
+  if (!own) return states;
+  for (const auto& [name, common] : file["clips"].members()) {
+    const Value* differs = (*own)["clips"].Find(name);
+    const Value& entry = differs ? *differs : common;
+    MotionState state{name, StateHash(name)};
+    state.length = std::max(entry["length"].Float(1), 0.001f);
+    state.distance = entry["distance"].Float();
+    state.loop = entry["loop"].Bool();
+    state.fade = common["fade"].Float();
+    if (common["then"].IsText()) state.then = StateHash(common["then"].Text());
+    for (const Value& event : entry["events"].list()) state.events.push_back(ReadEvent(event, state.hash));
+    for (const Value& way : file["transitions"][name].list()) state.ways.push_back(StateHash(way.Text()));
+    states.push_back(std::move(state));
+  }
+  return states;
+}
+
+}  // namespace
 
 int StateHash(std::string_view name) {
   std::uint32_t hash = 2166136261;
@@ -16,6 +56,24 @@ float MotionState::Travel(float part) const { return clip ? clip->Travel(part * 
 const MotionState* MotionTable::Find(int hash) const {
   const auto found = std::ranges::find(states, hash, &MotionState::hash);
   return found == states.end() ? nullptr : &*found;
+}
+
+std::shared_ptr<const MotionTable> FindMotions(const std::string& model) {
+  static std::unordered_map<std::string, std::weak_ptr<const MotionTable>> known;
+  if (auto table = known[model].lock()) return table;
+  auto table = std::make_shared<MotionTable>();
+  known[model] = table;
+  if (model.empty()) return table;
+  table->model = FindModel(model);
+  table->states = ReadStates(model);
+  if (!table->model) return table;
+  if (table->states.empty()) {
+    for (auto& clip : table->model->clips) {
+      table->states.push_back({clip.name, StateHash(clip.name), nullptr, std::max(clip.length, 0.001f), 0, true});
+    }
+  }
+  for (auto& state : table->states) state.clip = table->model->FindClip(state.name);
+  return table;
 }
 
 void Motion::Play(int state, float part) {

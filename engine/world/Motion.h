@@ -38,11 +38,16 @@ struct MotionTable {
   const MotionState* Find(int hash) const;
 };
 
+// The table of a model: what clips.json says of it, or else its clips, each of them a loop.
+std::shared_ptr<const MotionTable> FindMotions(const std::string& model);
+
 // Where one figure stands in its table. Changes are asked for at any time and happen in the next step, which collects
 // what there is to tell; so nobody hears of a new state inside the call that asked for it.
 class Motion {
  public:
   Motion(std::shared_ptr<const MotionTable> table, int first) : table_(std::move(table)), first_(first) {}
+
+  const std::shared_ptr<const MotionTable>& table() const { return table_; }
 
   // Enters the state as soon as there is a way to it, with a fade. A new trigger replaces one that still waits.
   void SetTrigger(int state) { trigger_ = state; }

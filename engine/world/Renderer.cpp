@@ -1,0 +1,67 @@
+#include "engine/world/Renderer.h"
+
+namespace engine {
+
+REGISTER(Renderer)
+REGISTER(MeshRenderer)
+REGISTER(SkinnedMeshRenderer)
+
+const std::vector<MaterialPtr>& Renderer::sharedMaterials() const {
+  if (!std::exchange(prepared_, true)) materials_ = FirstMaterials();
+  return materials_;
+}
+
+const std::vector<MaterialPtr>& Renderer::materials() {
+  sharedMaterials();
+  if (std::exchange(own_, true)) return materials_;
+  for (auto& material : materials_) material = std::make_shared<Material>(*material);
+  return materials_;
+}
+
+void Renderer::SetMaterials(std::vector<MaterialPtr> materials) {
+  materials_ = std::move(materials);
+  prepared_ = true;
+  own_ = false;
+}
+
+const std::shared_ptr<Mesh>& MeshRenderer::mesh() const {
+  if (mesh_ || m_model.empty() || std::exchange(looked_, true)) return mesh_;
+  model_ = FindModel(m_model);
+  if (model_) mesh_ = model_->meshes.at(m_mesh);
+  return mesh_;
+}
+
+std::vector<MaterialPtr> MeshRenderer::FirstMaterials() const {
+  if (!mesh() || !model_ || mesh_->material < 0) return {};
+  return {model_->materials[mesh_->material]};
+}
+
+std::vector<Ref<SceneObject>> AddNodes(const std::string& name, SceneObject& top) {
+  const ModelPtr model = FindModel(name);
+  if (!model) return {&top};
+  std::vector<Ref<SceneObject>> nodes{&top};
+  for (std::size_t i = 1; i < model->nodes.size(); ++i) {
+    const auto& node = model->nodes[i];
+    auto& parent = *nodes[std::max(node.parent, 0)];
+    auto& object = parent.AddChild(SceneObject::MakeAsleep(node.name));
+    object.SetLocalPosition(model->rest[i].position);
+    object.SetLocalRotation(model->rest[i].rotation);
+    object.SetLocalScale(model->rest[i].scale);
+    nodes.push_back(&object);
+  }
+  for (std::size_t i = 0; i < model->nodes.size(); ++i) {
+    const auto& node = model->nodes[i];
+    if (node.mesh < 0 || node.hidden) continue;
+    const auto& joints = model->meshes[node.mesh]->joints;
+    auto renderer = joints.empty() ? std::make_unique<MeshRenderer>() : std::make_unique<SkinnedMeshRenderer>();
+    renderer->m_model = name;
+    renderer->m_mesh = node.mesh;
+    if (auto* skinned = dynamic_cast<SkinnedMeshRenderer*>(renderer.get())) {
+      for (auto& joint : joints) skinned->m_joints.push_back(nodes[joint.node]);
+    }
+    nodes[i]->AddComponent(std::move(renderer));
+  }
+  return nodes;
+}
+
+}  // namespace engine

@@ -1,0 +1,141 @@
+#include "engine/world/Animation.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/Frame.h"
+#include "engine/ui/UIWidget.h"
+
+using namespace engine;
+
+namespace {
+
+class Screen : public Component {
+  COMPONENT(Screen, Component)
+  std::string story;
+  OPERATION(Begin) { story += "begin "; }
+  OPERATION(Say, std::string text) { story += text + " "; }
+  OPERATION(End) { story += "end "; }
+  OPERATION(Next) { object().GetComponentInChildren<Animation>()->PlayFromStart("other"); }
+};
+REGISTER(Screen)
+
+struct Scene {
+  Ref<SceneObject> top = SceneObject::Make("screen");
+  Ref<SceneObject> banner = SceneObject::Make("banner", top);
+  Ref<Screen> screen = top->AddComponent<Screen>();
+  Ref<UIWidget> widget = SceneObject::Make("Sprite - Light", banner)->AddComponent<UIWidget>();
+  Ref<Animation> animation = banner->AddComponent<Animation>();
+
+  Scene() {
+    Clip clip;
+    clip.name = "show";
+    clip.length = 1;
+    clip.curves.resize(2);
+    clip.curves[0].member = "position.x";
+    clip.curves[0].keys = {{0, 10}, {1, 30}};
+    clip.curves[1].object = "Sprite - Light";
+    clip.curves[1].member = "m_colour.a";
+    clip.curves[1].keys = {{0, 0}, {1, 1}};
+    clip.events.resize(3);
+    clip.events[0].call = "Begin";
+    clip.events[0].time = 0;
+    clip.events[1].call = "Say";
+    clip.events[1].text = "half";
+    clip.events[2].call = "End";
+    Clip other;
+    other.name = "other";
+    other.events.resize(1);
+    other.events[0].call = "Say";
+    other.events[0].text = "other";
+    animation->m_clips = {clip, other};
+  }
+  std::string Run(float seconds) {
+    screen->story.clear();
+    for (; seconds > 0.001f; seconds -= 0.1f) Frame::Run(0.1f);
+    return screen->story;
+  }
+};
+
+TEST(Animation, MovesByNameAndCallsItsOwnerOnce) {
+  Scene s;
+  s.animation->Play();
+  EXPECT_TRUE(s.animation->IsPlaying() && s.animation->IsPlaying("show"));
+  EXPECT_EQ(s.Run(0.1f), "begin ");  // the first step shows the first pose
+  EXPECT_EQ(s.banner->localPosition().x, 10);
+  const unsigned changes = s.widget->changes();
+  EXPECT_EQ(s.Run(0.5f), "half ");
+  EXPECT_NEAR(s.banner->localPosition().x, 20, 1e-3f);
+  EXPECT_NEAR(s.widget->alpha(), 0.5f, 1e-3f);
+  EXPECT_GT(s.widget->changes(), changes);
+  EXPECT_EQ(s.Run(0.7f), "end ");
+  EXPECT_FALSE(s.animation->IsPlaying());
+  EXPECT_EQ(s.banner->localPosition().x, 30);  // it stays as it is
+  s.animation->Play();
+  EXPECT_EQ(s.Run(1.5f), "begin half end ");
+}
+
+TEST(Animation, GoesAtAnySpeedAndBackwards) {
+  Scene s;
+  auto& state = s.animation->state();
+  state.speed = 1800;
+  s.animation->Play();
+  EXPECT_EQ(s.Run(0.2f), "begin half end ");
+  state.speed = -1;
+  s.animation->Play();
+  EXPECT_EQ(s.Run(0.1f), "end ");
+  EXPECT_EQ(s.banner->localPosition().x, 30);
+  EXPECT_EQ(s.Run(1.2f), "half begin ");
+  EXPECT_EQ(s.banner->localPosition().x, 10);
+  state.speed = 2;
+  state.loop = true;
+  s.animation->Play();
+  EXPECT_EQ(s.Run(1.3f), "begin half end begin half end begin ");
+  s.animation->Stop();
+  EXPECT_EQ(s.Run(1), "");
+}
+
+TEST(Animation, ShowsAnyTimeAlsoWhileTheGameStandsStill) {
+  Scene s;
+  Time::scale = 0;
+  s.animation->Play();
+  s.Run(0.1f);
+  s.animation->state().SetPart(0.5f);
+  EXPECT_EQ(s.Run(0.1f), "half ");
+  EXPECT_EQ(s.banner->localPosition().x, 20);
+  s.animation->state().SetPart(7);  // past the end is the end
+  EXPECT_EQ(s.Run(0.2f), "end ");
+  EXPECT_FALSE(s.animation->IsPlaying());
+  s.animation->Sample("show", 0);
+  EXPECT_EQ(s.banner->localPosition().x, 10);
+}
+
+TEST(Animation, BeginsWheneverItsObjectAppears) {
+  Scene s;
+  s.animation->m_playAutomatically = true;
+  for (int i = 0; i < 2; ++i) {
+    s.banner->SetActive(false);
+    EXPECT_FALSE(s.animation->IsPlaying());
+    s.banner->SetActive(true);
+    EXPECT_EQ(s.Run(0.7f), "begin half ");
+  }
+  s.banner->SetActive(false);
+  s.animation->Play("other");  // waits until its object is there
+  s.animation->m_playAutomatically = false;
+  s.banner->SetActive(true);
+  EXPECT_EQ(s.Run(1), "other ");
+}
+
+TEST(Animation, AClipThatNobodyWroteTakesHalfASecondAndAnEventCanBeginAnother) {
+  Scene s;
+  s.animation->Play("unknown");
+  s.Run(0.4f);
+  EXPECT_TRUE(s.animation->IsPlaying("unknown"));
+  s.Run(0.3f);
+  EXPECT_FALSE(s.animation->IsPlaying());
+  s.animation->m_clips[0].events[1].call = "Next";
+  s.animation->Play("show");
+  s.animation->state().speed = 1800;
+  EXPECT_EQ(s.Run(1), "begin other ");  // the first one's end does not come any more
+}
+
+}  // namespace

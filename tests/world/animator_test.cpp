@@ -1,0 +1,95 @@
+#include "engine/world/Animator.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/Frame.h"
+#include "engine/world/Renderer.h"
+
+using namespace engine;
+
+namespace {
+
+// A fighter's body, as the game listens to it.
+class Body : public Component {
+  COMPONENT(Body, Component)
+  std::string story;
+  int steps = 0;
+
+  void Listen() {
+    auto animator = object().GetComponent<Animator>();
+    animator->on_enter = {this, &Body::Enter};
+    animator->on_move = {this, &Body::Move};
+  }
+  void Enter(int state) { story += "> " + object().GetComponent<Animator>()->table().Find(state)->name + "; "; }
+  void Move() {
+    ++steps;
+    object().SetPosition(object().position() + object().GetComponent<Animator>()->deltaPosition());
+  }
+  OPERATION(A_RunStep, int foot) { story += "foot " + std::to_string(foot) + "; "; }
+  OPERATION(A_AttackHit, int state) { story += state == StateHash("attack1") ? "hit; " : "?; "; }
+  OPERATION(A_AttackEnd) { story += "end; "; }
+};
+REGISTER(Body)
+
+struct Fighter {
+  Ref<SceneObject> object = SceneObject::Place(MakeModel("Char_QVMC0101"));
+  Ref<Animator> animator = object->GetComponent<Animator>();
+  Ref<Body> body = object->AddComponent<Body>();
+
+  Fighter() {
+    animator->m_updateMode = Animator::UpdateMode::AnimatePhysics;
+    body->Listen();
+  }
+  void Run(float seconds) {
+    for (; seconds > 0.001f; seconds -= 0.02f) Frame::Run(0.02f);
+  }
+};
+
+TEST(Animator, CarriesAFigureAndTellsWhatItDoes) {
+  Fighter fighter;
+  fighter.object->SetLocalAngles({0, 90, 0});
+  fighter.animator->SetTrigger(StateHash("run"));
+  EXPECT_EQ(fighter.animator->state(), 0);
+  fighter.Run(0.6f);
+  EXPECT_EQ(fighter.body->story, "> run; foot 1; foot 2; ");
+  EXPECT_NEAR(fighter.object->position().x, 2.7f, 0.1f);  // to the right, where it looks
+  EXPECT_NEAR(fighter.object->position().z, 0, 1e-3f);
+  EXPECT_EQ(fighter.object->FindChild("Root")->localPosition().z, 0);
+
+  fighter.body->story.clear();
+  fighter.animator->SetTrigger(StateHash("attack1"));
+  fighter.Run(0.02f);
+  EXPECT_TRUE(fighter.animator->IsInTransition());
+  fighter.Run(0.6f);
+  EXPECT_EQ(fighter.body->story, "> attack1; hit; end; > fight_idle; ");
+
+  const Vec3 hand = fighter.object->FindChild("Bip01 R Hand")->position();
+  fighter.animator->SetEnabled(false);
+  fighter.Run(0.1f);
+  EXPECT_EQ(fighter.object->FindChild("Bip01 R Hand")->position(), hand);
+  fighter.animator->SetEnabled(true);
+  fighter.Run(0.1f);
+  EXPECT_NE(fighter.object->FindChild("Bip01 R Hand")->position(), hand);
+}
+
+TEST(Animator, ACopyMovesByItself) {
+  Fighter fighter;
+  auto copy = Copy(*fighter.object);
+  fighter.object->SetActive(false);
+  auto renderer = copy->GetComponentInChildren<SkinnedMeshRenderer>();
+  ASSERT_TRUE(renderer && renderer->mesh());
+  EXPECT_EQ(renderer->m_joints.size(), renderer->mesh()->joints.size());
+  EXPECT_EQ(renderer->m_joints[0]->root(), copy);
+  const Vec3 hand = copy->FindChild("Bip01 R Hand")->position();
+  copy->GetComponent<Animator>()->Play(StateHash("roll"));
+  fighter.Run(0.5f);
+  EXPECT_NE(copy->FindChild("Bip01 R Hand")->position(), hand);
+  EXPECT_GT(copy->position().z, 1);  // nobody listens, so it moves its object
+
+  renderer->materials()[0]->values["_Color"] = Colour(1, 1, 1, 0.5f);
+  EXPECT_EQ(renderer->sharedMaterials()[0]->Value("_Color").a, 0.5f);
+  auto original = fighter.object->GetComponentInChildren<SkinnedMeshRenderer>();
+  EXPECT_EQ(original->sharedMaterials()[0]->Value("_Color").a, 1);
+}
+
+}  // namespace

@@ -1,0 +1,55 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Frame.h"
+#include "engine/world/ParticleSystem.h"
+
+using namespace engine;
+
+namespace {
+
+void Pass(float seconds) {
+  for (; seconds > 0.001f; seconds -= 0.1f) Frame::Run(0.1f);
+}
+
+TEST(Particles, AreBornUpToTheirNumberAndFinishWhenEmissionStops) {
+  auto object = SceneObject::Make("smoke");
+  auto smoke = object->AddComponent<ParticleSystem>();
+  smoke->m_burst = 0;
+  smoke->m_rate = 20;
+  smoke->m_loop = true;
+  smoke->m_life = 0.5f;
+  smoke->m_columns = smoke->m_rows = 4;
+  Pass(1);
+  EXPECT_NEAR(smoke->particles().size(), 10, 2);
+  smoke->m_maxParticles = 3;
+  Pass(1);
+  EXPECT_EQ(smoke->particles().size(), 3u);
+  smoke->particles()[0].age = 0.26f;
+  EXPECT_EQ(smoke->CellOf(smoke->particles()[0]), 8);
+  smoke->SetEmission(false);
+  Pass(0.1f);
+  EXPECT_FALSE(smoke->particles().empty());
+  Pass(0.6f);
+  EXPECT_TRUE(smoke->particles().empty());
+}
+
+TEST(Particles, AreRewoundWithAllBelowAndStayBehindInTheWorld) {
+  auto object = SceneObject::Make("spark");
+  auto spark = object->AddComponent<ParticleSystem>();
+  auto below = SceneObject::Make("below", object)->AddComponent<ParticleSystem>();
+  spark->m_worldSpace = true;
+  object->SetLocalPosition({1, 0, 0});
+  Pass(0.5f);
+  object->SetLocalPosition({5, 0, 0});
+  ASSERT_EQ(spark->particles().size() + below->particles().size(), 2u);
+  EXPECT_EQ(spark->PlaceOf(spark->particles()[0]).x, 1);
+  EXPECT_EQ(below->PlaceOf(below->particles()[0]).x, 5);
+  Pass(1.5f);
+  EXPECT_FALSE(spark->IsAlive() || below->IsAlive());
+  spark->Restart();
+  Pass(0.1f);
+  EXPECT_EQ(spark->particles().size() + below->particles().size(), 2u);
+  EXPECT_EQ(spark->PlaceOf(spark->particles()[0]).x, 5);
+}
+
+}  // namespace
