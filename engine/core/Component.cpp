@@ -58,6 +58,7 @@ void Component::Remove() {
   End();
   Frame::dead_.components.push_back(std::move(*place));
   all.erase(place);
+  ++SceneObject::tree_changes_;
 }
 
 void Component::End() {

@@ -125,6 +125,7 @@ void SceneObject::UpdateActive(Switched& switched) {
   const bool active = active_self_ && (parent_ ? parent_->active_ : in_scene_);
   if (active == active_) return;  // and so nothing changes below
   active_ = active;
+  ++tree_changes_;
   switched.off |= !active;
   for (auto& component : components_) {
     switched.all.push_back(component.get());
@@ -170,6 +171,7 @@ void SceneObject::SetSiblingIndex(int index) {
   auto& all = siblings();
   const int from = siblingIndex();
   const int to = std::clamp(index, 0, static_cast<int>(all.size()) - 1);
+  tree_changes_ += from != to;
   if (from < to) std::rotate(all.begin() + from, all.begin() + from + 1, all.begin() + to + 1);
   if (from > to) std::rotate(all.begin() + to, all.begin() + from, all.begin() + from + 1);
 }
@@ -180,6 +182,7 @@ std::unique_ptr<SceneObject> SceneObject::Detach() {
   if (place == all.end()) return nullptr;
   auto self = std::move(*place);
   all.erase(place);
+  ++tree_changes_;
   parent_ = nullptr;
   in_scene_ = false;
   return self;
@@ -277,6 +280,7 @@ Component* SceneObject::AddComponent(std::unique_ptr<Component> component) {
   Component* added = components_.emplace_back(std::move(component)).get();
   added->object_ = this;
   if (active_) {
+    ++tree_changes_;
     added->awake_ = true;
     Ref<Component> alive = added;
     Guard(*added, "Awake", [&] { added->Awake(); });

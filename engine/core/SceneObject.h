@@ -63,6 +63,8 @@ class SceneObject : public Object {
   // An active object anywhere, by its name or by a path of names ("Node - LeftDown/Button - Team").
   static Ref<SceneObject> Find(std::string_view path);
   static std::vector<Ref<SceneObject>> Roots();
+  // Grows whenever active objects or their components come, go or change their order.
+  static unsigned treeChanges() { return tree_changes_; }
   // Itself and all below it, depth first.
   void Walk(const std::function<void(SceneObject&)>& visit);
 
@@ -175,6 +177,7 @@ class SceneObject : public Object {
   std::unique_ptr<SceneObject> CopyTree(std::unordered_map<const Object*, Object*>& twins) const;
   friend std::unique_ptr<SceneObject> CopyAsleep(const SceneObject&, const Object*, Ref<Object>*);
 
+  static inline unsigned tree_changes_ = 1;
   int id_;
   SceneObject* parent_ = nullptr;
   std::vector<std::unique_ptr<SceneObject>> children_;

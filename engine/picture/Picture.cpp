@@ -1,0 +1,98 @@
+#include "engine/picture/Picture.h"
+
+#include <fstream>
+#include <thread>
+
+#include "engine/core/Log.h"
+#include "engine/core/SceneObject.h"
+#include "engine/picture/Widgets.h"
+#include "engine/ui/UIRoot.h"
+
+namespace engine::Picture {
+
+namespace {
+
+// All that is on the card. When the card forgets it, it is made again.
+struct Studio {
+  Textures textures;
+  Widgets widgets{textures};
+  unsigned tree = 0;
+  const unsigned age = card::Age();
+};
+auto& studio = *new std::unique_ptr<Studio>;
+Stats last;
+
+bool Ready() {
+  static bool told = false;
+  const unsigned age = card::Age();
+  if (!age) {
+    if (!std::exchange(told, true)) LogWarning("Without OpenGL there is no picture. The game runs on.");
+    return false;
+  }
+  if (!studio || studio->age != age) studio = std::make_unique<Studio>();
+  return true;
+}
+
+void CollectRoots(SceneObject& object, std::vector<Ref<SceneObject>>& roots) {
+  if (!object.active()) return;
+  if (object.GetComponent<UIRoot>()) return roots.push_back(&object);
+  for (int i = 0; i < object.childCount(); ++i) CollectRoots(*object.child(i), roots);
+}
+
+void Paint(GLuint frame) {
+  card::DropEnded();
+  Widgets& widgets = studio->widgets;
+  for (bool in_order = false; !in_order;) {
+    if (std::exchange(studio->tree, SceneObject::treeChanges()) != SceneObject::treeChanges()) {
+      std::vector<Ref<SceneObject>> roots;
+      for (auto& root : SceneObject::Roots()) CollectRoots(*root, roots);
+      widgets.Collect(roots);
+    }
+    in_order = widgets.Update();
+    if (!in_order) studio->tree = 0;
+  }
+  const Vec2 size = UIRoot::pixels();
+  glBindFramebuffer(GL_FRAMEBUFFER, frame);
+  glViewport(0, 0, static_cast<int>(size.x), static_cast<int>(size.y));
+  glClearColor(0, 0, 0, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
+  widgets.Draw();
+  last = {widgets.draws, widgets.corners_sent};
+}
+
+}  // namespace
+
+void Draw() {
+  if (Ready()) Paint(0);
+}
+
+Image Take() {
+  if (!Ready()) return {};
+  const int width = static_cast<int>(UIRoot::pixels().x), height = static_cast<int>(UIRoot::pixels().y);
+  const card::Target target(width, height, false);
+  Paint(target.frame());
+  while (studio->textures.Busy() || studio->widgets.Waits()) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    Paint(target.frame());
+  }
+  Image image{width, height, std::vector<std::uint8_t>(4ul * width * height)};
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+  const auto rows = image.pixels.begin();
+  for (long row = 4l * width, low = 0, high = height - 1; low < high; ++low, --high) {  // the card begins below
+    std::swap_ranges(rows + low * row, rows + (low + 1) * row, rows + high * row);
+  }
+  for (std::size_t i = 3; i < image.pixels.size(); i += 4) image.pixels[i] = 255;
+  return image;
+}
+
+bool Shot(const std::string& file) {
+  const Image image = Take();
+  if (!image.width) return false;
+  if (std::ofstream(file, std::ios::binary) << image.ToPng() << std::flush) return true;
+  LogError("The picture cannot be written to " + file);
+  return false;
+}
+
+const Stats& stats() { return last; }
+
+}  // namespace engine::Picture

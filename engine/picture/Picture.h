@@ -1,0 +1,22 @@
+// Draws what the scene shows. It only reads: nothing in the game waits for it, and all runs without it.
+#pragma once
+
+#include "engine/assets/Image.h"
+
+namespace engine::Picture {
+
+// The whole frame, into the window. Pictures that are still being decoded come in a later one.
+void Draw();
+// A frame that waits for all its pictures. Empty where nothing can be drawn.
+Image Take();
+// Writes it as a PNG. False, and a line in the log, where it cannot.
+bool Shot(const std::string& file);
+
+// What the last frame took.
+struct Stats {
+  int draws = 0;    // calls of the card
+  int corners = 0;  // of widgets, sent to the card
+};
+const Stats& stats();
+
+}  // namespace engine::Picture

@@ -1,0 +1,50 @@
+// The large textures out of which nearly all widgets are drawn in one call: atlases, icons and letters side by side.
+#pragma once
+
+#include <cstdint>
+
+#include "engine/picture/Card.h"
+
+namespace engine {
+
+// Pixels ready for the card: multiplied by their alpha, with smaller copies for smaller screens, and with a margin
+// that keeps the neighbours out when they are drawn small.
+struct Pixels {
+  static constexpr int kLevels = 4;
+  Pixels() = default;
+  // From 4 bytes a pixel, in rows of so many pixels.
+  Pixels(const std::uint8_t* colours, int row, int width, int height, int margin);
+
+  int width = 0, height = 0;  // with the margin, in steps of 8
+  int margin = 0;
+  std::vector<std::uint8_t> levels[kLevels];
+};
+
+class Sheet {
+ public:
+  static constexpr int kSize = 2048;
+  struct Place {
+    int layer = -1;
+    int x = 0, y = 0, width = 0, height = 0;
+  };
+  Sheet() = default;
+  Sheet(const Sheet&) = delete;
+  ~Sheet();
+
+  static bool Fits(const Pixels& pixels) { return pixels.width <= kSize && pixels.height <= kSize; }
+  Place Add(const Pixels& pixels);
+  void Remove(const Place& place);
+  GLuint texture() const { return texture_; }
+  int layers() const { return static_cast<int>(free_.size()); }
+
+ private:
+  Place Find(int width, int height);
+  void AddLayers();
+
+  GLuint texture_ = 0;
+  int room_ = 0;                          // how many layers the texture has
+  std::vector<std::vector<Place>> free_;  // of each layer in use
+  const unsigned age_ = card::Age();
+};
+
+}  // namespace engine

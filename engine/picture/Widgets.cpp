@@ -1,0 +1,510 @@
+#include "engine/picture/Widgets.h"
+
+#include <glm/gtc/constants.hpp>
+
+#include "engine/assets/Assets.h"
+#include "engine/ui/UIPanel.h"
+#include "engine/ui/UIRoot.h"
+#include "engine/ui/UISprite.h"
+#include "engine/ui/UITexture.h"
+
+namespace engine {
+
+namespace {
+
+constexpr auto kVertex = R"(
+layout(location = 0) in vec2 place;
+layout(location = 1) in vec4 pictures;
+layout(location = 2) in vec4 colour;
+layout(location = 3) in vec4 more;
+uniform vec2 screen;
+out vec4 at;
+out vec4 tint;
+out vec4 sort;  // layers of the picture and the mask, grey, level
+void main() {
+  at = pictures;
+  tint = vec4(colour.rgb * colour.a, colour.a);
+  sort = vec4(more.xy, more.z / 255.0, more.w);
+  gl_Position = vec4(place / screen * 2.0 - 1.0, 0, 1);
+})";
+
+constexpr auto kFragment = R"(
+uniform sampler2DArray sheet;
+uniform sampler2D own;
+uniform sampler2D own_mask;
+in vec4 at;
+in vec4 tint;
+in vec4 sort;
+out vec4 result;
+void main() {
+#ifdef OWN
+  vec4 c = textureLod(own, at.xy, sort.w);
+#else
+  vec4 c = textureLod(sheet, vec3(at.xy, sort.x), sort.w);
+#endif
+#ifdef OUTLINE
+  c *= textureLod(sheet, vec3(at.zw, sort.y), sort.w).a;
+#endif
+#ifdef ALPHA
+#ifdef OWN_MASK
+  float alpha = textureLod(own_mask, at.zw, sort.w).r;
+#else
+  float alpha = textureLod(sheet, vec3(at.zw, sort.y), sort.w).r;
+#endif
+  c *= alpha / max(max(c.a, alpha), 0.004);  // the picture may have the same alpha itself
+#endif
+#ifdef CUTS_BLACK
+  c *= smoothstep(0.02, 0.12, max(max(c.r, c.g), c.b) / max(c.a, 0.01));
+#endif
+  result = vec4(mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), sort.z), c.a) * tint;
+})";
+
+// The pieces of a nine-slice on an area of a size, both from the upper left corner: where, and which part of the
+// sprite. Borders keep their size, and become smaller only where there is no room for them. A sprite that has none
+// above and below is scaled to the height.
+template <class F> void Slice(const Sprite& sprite, Vec2 size, F&& piece) {
+  const float unit = sprite.size.x > 0 ? sprite.size.x / sprite.place.width : 0.5f;
+  const Vec2 whole(sprite.place.width, sprite.place.height);
+  const Vec4& border = sprite.border;
+  const float across = border.x + border.z, down = border.y + border.w;
+  float scale = down > 0 ? std::min(1.0f, size.y / (down * unit)) : size.y / (whole.y * unit);
+  if (across > 0) scale = std::min(scale, size.x / (across * unit));
+  const float step = unit * scale;
+  const std::array from_x{0.0f, border.x, whole.x - border.z, whole.x};
+  const std::array from_y{0.0f, border.y, whole.y - border.w, whole.y};
+  const std::array to_x{0.0f, border.x * step, size.x - border.z * step, size.x};
+  const std::array to_y{0.0f, border.y * step, size.y - border.w * step, size.y};
+  for (int j = 0; j < 3; ++j) {
+    for (int i = 0; i < 3; ++i) {
+      const Vec2 low(from_x[i], from_y[j]), high(from_x[i + 1], from_y[j + 1]);
+      const Vec2 start(to_x[i], to_y[j]), end(to_x[i + 1], to_y[j + 1]);
+      if (high.x <= low.x || high.y <= low.y || end.x - start.x < 0.001f || end.y - start.y < 0.001f) continue;
+      Vec2 tile = end - start;
+      if (sprite.middle != Sprite::Middle::kStretch && i == 1) tile.x = (high.x - low.x) * step;
+      if (sprite.middle == Sprite::Middle::kTile && j == 1) tile.y = (high.y - low.y) * step;
+      for (float y = start.y; y < end.y - 0.01f; y += tile.y) {
+        for (float x = start.x; x < end.x - 0.01f; x += tile.x) {
+          const Vec2 at(x, y);
+          const Vec2 to = glm::min(at + tile, end);
+          piece(at, to, low, low + (high - low) * (to - at) / tile);
+        }
+      }
+    }
+  }
+}
+
+std::uint8_t Byte(float share) { return static_cast<std::uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); }
+
+Frame2 FrameOf(const SceneObject& object) {
+  const auto at = [&](float x, float y) { return UIRoot::ToPixels(Vec2(object.ToWorld(Vec3(x, y, 0)))); };
+  const Vec2 origin = at(0, 0);
+  // Far points: near ones would lose digits.
+  return {origin, (at(1000, 0) - origin) / 1000.0f, (at(0, 1000) - origin) / 1000.0f};
+}
+
+enum class Sort { kOther, kPanel, kWidget, kSprite, kTexture, kLabel };
+Sort SortOf(const Component& component) {
+  static std::unordered_map<const Type*, Sort> known;
+  const auto [place, added] = known.try_emplace(&component.GetType());
+  if (added) {
+    const Type& type = *place->first;
+    place->second = type.Is("UISprite")    ? Sort::kSprite
+                    : type.Is("UITexture") ? Sort::kTexture
+                    : type.Is("UILabel")   ? Sort::kLabel
+                    : type.Is("UIWidget")  ? Sort::kWidget
+                    : type.Is("UIPanel")   ? Sort::kPanel
+                                           : Sort::kOther;
+  }
+  return place->second;
+}
+
+int DepthOf(const SceneObject& object) {
+  for (auto& component : object.components()) {
+    if (SortOf(*component) >= Sort::kWidget) return static_cast<const UIWidget&>(*component).m_depth;
+  }
+  return 0;
+}
+
+}  // namespace
+
+Widgets::Widgets(Textures& textures) : textures_(textures) {
+  glGenVertexArrays(1, &arrays_);
+  glGenBuffers(1, &buffer_);
+  glGenBuffers(1, &order_);
+  glBindVertexArray(arrays_);
+  glBindBuffer(GL_ARRAY_BUFFER, buffer_);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, order_);
+  const auto attribute = [](GLuint place, int count, GLenum type, bool share, std::size_t offset) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribPointer(place, count, type, share, sizeof(Corner), reinterpret_cast<const void*>(offset));
+  };
+  attribute(0, 2, GL_FLOAT, false, offsetof(Corner, place));
+  attribute(1, 4, GL_FLOAT, false, offsetof(Corner, picture));
+  attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, colour));
+  attribute(3, 4, GL_UNSIGNED_BYTE, false, offsetof(Corner, layer));
+}
+
+Widgets::~Widgets() {
+  if (age_ != card::Age()) return;
+  glDeleteVertexArrays(1, &arrays_);
+  glDeleteBuffers(1, &buffer_);
+  glDeleteBuffers(1, &order_);
+}
+
+// ---- What there is to draw
+
+void Widgets::Collect(const std::vector<Ref<SceneObject>>& roots) {
+  // What was there before keeps its corners.
+  std::unordered_map<int, Item> known;
+  for (auto& item : items_) known.emplace(item.id, std::move(item));
+  items_.clear();
+  for (auto& root : roots) Collect(*root, -1);
+  for (auto& item : items_) {
+    const auto found = known.find(item.id);
+    if (found == known.end()) continue;
+    const Item now = std::exchange(item, std::move(found->second));
+    item.above = now.above;
+    item.depth = now.depth;
+  }
+  arranged_ = false;
+}
+
+void Widgets::Collect(SceneObject& object, int above) {
+  if (!object.active()) return;
+  const auto add = [&](UIWidget* widget, const UIPanel* panel, const Component& component) {
+    items_.push_back({&object, widget, panel, component.id(), above, widget ? widget->m_depth : 0});
+    above = static_cast<int>(items_.size()) - 1;
+  };
+  for (auto& component : object.components()) {
+    if (SortOf(*component) == Sort::kPanel) add(nullptr, static_cast<const UIPanel*>(component.get()), *component);
+  }
+  for (auto& component : object.components()) {
+    if (SortOf(*component) >= Sort::kWidget) add(static_cast<UIWidget*>(component.get()), nullptr, *component);
+  }
+  std::vector<std::pair<int, SceneObject*>> children;
+  for (int i = 0; i < object.childCount(); ++i) {
+    SceneObject* child = object.child(i).get();
+    children.emplace_back(DepthOf(*child), child);
+  }
+  std::ranges::stable_sort(children, {}, [](auto& child) { return child.first; });
+  for (auto& [depth, child] : children) Collect(*child, above);
+}
+
+// ---- What has changed
+
+bool Widgets::Update() {
+  corners_sent = 0;
+  waits_ = false;
+  fresh_.clear();
+  if (resizes_ != UIRoot::resizes()) {
+    resizes_ = UIRoot::resizes();
+    for (auto& item : items_) item.alpha = -1;
+  }
+  int low = INT_MAX, high = 0;
+  for (auto& item : items_) {
+    Refresh(item);
+    if (item.widget && item.widget->m_depth != item.depth) return false;
+    waits_ |= item.waits;
+    if (item.fresh < 0 || !arranged_) continue;
+    std::copy_n(fresh_.begin() + item.fresh, item.count, corners_.begin() + item.first);
+    item.fresh = -1;
+    if (!item.count) continue;
+    low = std::min(low, item.first);
+    high = std::max(high, item.first + item.count);
+  }
+  if (!arranged_) {
+    Arrange();
+  } else if (high) {
+    Send(low, high - low);
+  }
+  return true;
+}
+
+void Widgets::Refresh(Item& item) {
+  const Item* above = item.above < 0 ? nullptr : &items_[item.above];
+  const unsigned moves = item.object->moves();
+  const unsigned changes = item.widget ? item.widget->changes() : item.panel->changes();
+  const unsigned clip = above ? above->clip_below : 0;
+  const float alpha = (above ? above->alpha : 1) * (item.widget ? item.widget->alpha() : item.panel->alpha());
+  const bool on = item.widget && item.widget->IsOn();
+  if (moves == item.moves && changes == item.changes && clip == item.clip && alpha == item.alpha && on == item.on &&
+      !item.waits) {
+    return;
+  }
+  const bool clips_anew = moves != item.moves || changes != item.changes || clip != item.clip;
+  item.moves = moves;
+  item.changes = changes;
+  item.clip = clip;
+  item.alpha = alpha;
+  item.on = on;
+  if (item.widget) {
+    item.clip_below = clip;
+    item.clips = above ? above->clips : nullptr;
+    return Redraw(item);
+  }
+  if (!clips_anew) return;
+  item.clip_below = clip;
+  item.clips = above ? above->clips : nullptr;
+  if (!item.panel->clips()) return;
+  static unsigned last_clip = 0;
+  item.clip_below = ++last_clip;
+  auto clips = item.clips ? *item.clips : std::vector<Half>();
+  const Frame2 frame = FrameOf(*item.object);
+  const Rect view = item.panel->view();
+  const Vec2 low(view.x, view.y), high(view.x + view.width, view.y + view.height);
+  const std::array path{frame(low), frame({high.x, low.y}), frame(high), frame({low.x, high.y})};
+  const bool mirrored = frame.right.x * frame.up.y < frame.right.y * frame.up.x;
+  for (int i = 0; i < 4; ++i) {
+    const Half half = HalfBeside(path[i], path[(i + 1) % 4]);
+    clips.push_back(mirrored ? -half : half);
+  }
+  item.clips = std::make_shared<const std::vector<Half>>(std::move(clips));
+}
+
+void Widgets::Redraw(Item& item) {
+  const int first = static_cast<int>(fresh_.size());
+  const Look old = std::exchange(item.look, {});
+  item.waits = false;
+  if (item.on && item.alpha > 0) {
+    const Frame2 frame = FrameOf(*item.object);
+    Pen pen(fresh_, frame, item.clips ? std::span<const Half>(*item.clips) : std::span<const Half>());
+    const Colour& colour = item.widget->colour();
+    pen.look.colour = {Byte(colour.r), Byte(colour.g), Byte(colour.b), Byte(item.alpha)};
+    const Sort sort = SortOf(*item.widget);
+    Guard(*item.widget, "picture", [&] {
+      if (sort == Sort::kSprite) DrawSprite(static_cast<const UISprite&>(*item.widget), item, pen);
+      if (sort == Sort::kTexture) DrawTexture(static_cast<const UITexture&>(*item.widget), item, pen);
+    });
+  }
+  const int count = static_cast<int>(fresh_.size()) - first;
+  arranged_ &= count == item.count && (!count || old == item.look);
+  // Until all is arranged anew, the old corners count.
+  item.fresh = first;
+  item.fresh_count = count;
+}
+
+// Puts all corners in order, and as many widgets as possible into one call.
+void Widgets::Arrange() {
+  std::vector<Corner> all;
+  all.reserve(corners_.size() + fresh_.size());
+  batches_.clear();
+  for (auto& item : items_) {
+    const auto& from = item.fresh < 0 ? corners_ : fresh_;
+    const int start = item.fresh < 0 ? item.first : item.fresh;
+    if (item.fresh >= 0) item.count = item.fresh_count;
+    item.fresh = -1;
+    item.first = static_cast<int>(all.size());
+    if (!item.count) continue;
+    all.insert(all.end(), from.begin() + start, from.begin() + start + item.count);
+    if (batches_.empty() || !(batches_.back().look == item.look)) batches_.push_back({item.look, item.first, 0});
+    batches_.back().count += item.count;
+  }
+  corners_ = std::move(all);
+  arranged_ = true;
+  Send(0, static_cast<int>(corners_.size()));
+}
+
+void Widgets::Send(int first, int count) {
+  if (!count) return;
+  corners_sent += count;
+  glBindVertexArray(arrays_);
+  glBindBuffer(GL_ARRAY_BUFFER, buffer_);
+  const int size = static_cast<int>(corners_.size());
+  if (first == 0 && count == size) {  // a new memory area, as the card may still read the old one
+    buffer_room_ = std::max(buffer_room_, size + size / 4);
+    glBufferData(GL_ARRAY_BUFFER, buffer_room_ * static_cast<long>(sizeof(Corner)), nullptr, GL_DYNAMIC_DRAW);
+  }
+  glBufferSubData(GL_ARRAY_BUFFER, first * static_cast<long>(sizeof(Corner)), count * static_cast<long>(sizeof(Corner)),
+                  &corners_[first]);
+  const int quads = buffer_room_ / 4;
+  if (quads <= order_room_) return;
+  order_room_ = quads;
+  std::vector<GLuint> order;
+  order.reserve(6ul * quads);
+  for (GLuint i = 0; i < 4u * quads; i += 4) order.insert(order.end(), {i, i + 1, i + 2, i, i + 2, i + 3});
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<long>(order.size() * sizeof(GLuint)), order.data(), GL_STATIC_DRAW);
+}
+
+// ---- Drawing
+
+const card::Program& Widgets::ProgramFor(const Look& look) {
+  const int number =
+      (look.own != 0) | look.outlined << 1 | look.alpha << 2 | (look.own_mask != 0) << 3 | look.cuts_black << 4;
+  auto& program = programs_[number];
+  if (!program) {
+    std::string options;
+    if (look.own) options += "OWN ";
+    if (look.outlined) options += "OUTLINE ";
+    if (look.alpha) options += "ALPHA ";
+    if (look.own_mask) options += "OWN_MASK ";
+    if (look.cuts_black) options += "CUTS_BLACK ";
+    program = std::make_unique<card::Program>(options, kVertex, kFragment);
+    program->Use();
+    program->Set("own", 1);
+    program->Set("own_mask", 2);
+  }
+  program->Use();
+  return *program;
+}
+
+void Widgets::Draw() {
+  draws = 0;
+  if (batches_.empty()) return;
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glBindVertexArray(arrays_);
+  glActiveTexture(GL_TEXTURE0);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, textures_.sheet()->texture());
+  for (const Batch& batch : batches_) {
+    ProgramFor(batch.look).Set("screen", UIRoot::pixels());
+    if (batch.look.own) {
+      glActiveTexture(GL_TEXTURE1);
+      glBindTexture(GL_TEXTURE_2D, batch.look.own);
+    }
+    if (batch.look.own_mask) {
+      glActiveTexture(GL_TEXTURE2);
+      glBindTexture(GL_TEXTURE_2D, batch.look.own_mask);
+    }
+    const auto start = static_cast<std::size_t>(batch.first) / 4 * 6 * sizeof(GLuint);
+    glDrawElements(GL_TRIANGLES, batch.count / 4 * 6, GL_UNSIGNED_INT, reinterpret_cast<const void*>(start));
+    ++draws;
+  }
+  glActiveTexture(GL_TEXTURE0);
+}
+
+void Widgets::DrawSprite(const UISprite& sprite, Item& item, Pen& pen) {
+  const Sprite* shape = sprite.sprite();
+  if (!shape) return;
+  const Textures::Place* picture = textures_.Find(*sprite.atlas(), *shape);
+  item.waits = !picture;
+  if (!picture) return;
+  item.look.own = picture->own;
+  pen.look.layer = static_cast<std::uint8_t>(picture->layer);
+  pen.pixel = picture->pixel;
+  pen.look.grey = sprite.m_grey ? 255 : 0;
+
+  Rect rect = sprite.rect();
+  const bool filled = sprite.m_kind == UISprite::Kind::Filled;
+  const float part = filled ? std::clamp(sprite.fillAmount(), 0.0f, 1.0f) : 1;
+  if (part <= 0) return;
+  if (filled && sprite.m_fill == UISprite::Fill::Width) {
+    if (sprite.m_invert) rect.x += rect.width * (1 - part);
+    rect.width *= part;
+  }
+  const auto draw = [&] {
+    const auto piece = [&](Vec2 from, Vec2 to, Vec2 low, Vec2 high) {
+      if (sprite.m_flip) from.x = rect.width - from.x, to.x = rect.width - to.x;
+      const float top = rect.y + rect.height;
+      pen.Quad({rect.x + from.x, top - to.y}, {rect.x + to.x, top - from.y},
+               picture->corner + Vec2(low.x, high.y) * picture->pixel,
+               picture->corner + Vec2(high.x, low.y) * picture->pixel);
+    };
+    const Vec2 size(rect.width, rect.height);
+    const Vec2 pixels(shape->place.width, shape->place.height);
+    if (sprite.m_kind == UISprite::Kind::Tiled) {
+      Sprite tile = *shape;
+      tile.border = Vec4(0);
+      for (float y = 0; y < size.y - 0.01f; y += shape->size.y) {
+        for (float x = 0; x < size.x - 0.01f; x += shape->size.x) {
+          const Vec2 at(x, y);
+          const Vec2 end = glm::min(at + shape->size, size);
+          piece(at, end, Vec2(0), pixels * (end - at) / shape->size);
+        }
+      }
+    } else if (sprite.m_kind == UISprite::Kind::Simple || shape->border == Vec4(0)) {
+      piece(Vec2(0), size, Vec2(0), pixels);
+    } else {
+      Slice(*shape, size, piece);
+    }
+  };
+  if (!filled || part == 1 || sprite.m_fill == UISprite::Fill::Width) return draw();
+
+  const Vec2 low(rect.x, rect.y), high(rect.x + rect.width, rect.y + rect.height);
+  if (sprite.m_fill == UISprite::Fill::Horizontal) {
+    const float edge = rect.x + rect.width * (sprite.m_invert ? 1 - part : part);
+    sprite.m_invert ? pen.Clip({edge, high.y}, {edge, low.y}) : pen.Clip({edge, low.y}, {edge, high.y});
+    return draw();
+  }
+  if (sprite.m_fill == UISprite::Fill::Vertical) {
+    const float edge = rect.y + rect.height * (sprite.m_invert ? 1 - part : part);
+    sprite.m_invert ? pen.Clip({low.x, edge}, {high.x, edge}) : pen.Clip({high.x, edge}, {low.x, edge});
+    return draw();
+  }
+  // Like a clock, from the top to the right, in pieces of at most a half.
+  const Vec2 middle = (low + high) / 2.0f;
+  const auto hand = [&](float share) {
+    const float angle = share * glm::two_pi<float>();
+    return middle + Vec2(sprite.m_invert ? -std::sin(angle) : std::sin(angle), std::cos(angle));
+  };
+  for (float from = 0; from < part; from += 0.5f) {
+    const Vec2 start = hand(from), end = hand(std::min(part, from + 0.5f));
+    sprite.m_invert ? pen.Clip(middle, start) : pen.Clip(start, middle);
+    sprite.m_invert ? pen.Clip(end, middle) : pen.Clip(middle, end);
+    draw();
+    pen.Unclip();
+    pen.Unclip();
+  }
+}
+
+void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
+  if (!texture.texture()) return;
+  const Textures::Place* picture = textures_.Find(*texture.texture());
+  const Vec2 pixels(texture.texture()->width, texture.texture()->height);
+  item.waits = !picture;
+  if (!picture) return;
+  item.look.own = picture->own;
+  item.look.cuts_black = texture.m_shader.ends_with("CutoffBlack");
+  pen.look.layer = static_cast<std::uint8_t>(picture->layer);
+  pen.pixel = picture->pixel;
+  pen.look.grey = texture.m_shader.ends_with("GrayScale") ? 255 : 0;
+
+  const Rect rect = texture.rect();
+  const Vec2 size(rect.width, rect.height);
+  Vec2 share(1);  // of the picture that is to be seen
+  if (texture.m_fit == UITexture::Fit::Cover) share = size / pixels / std::max(size.x / pixels.x, size.y / pixels.y);
+  const auto at = [&](Vec2 part) {  // from the upper left corner
+    if (texture.m_flip) part.x = 1 - part.x;
+    return Vec2(rect.x, rect.y + rect.height) + Vec2(part.x, -part.y) * size;
+  };
+  const Vec4& crop = texture.m_crop;
+  if (crop != Vec4(0, 0, 1, 1)) {
+    const std::array path{at({crop.x, crop.w}), at({crop.z, crop.w}), at({crop.z, crop.y}), at({crop.x, crop.y})};
+    for (int i = 0; i < 4; ++i) {
+      const Vec2 &from = path[i], &to = path[(i + 1) % 4];
+      texture.m_flip ? pen.Clip(to, from) : pen.Clip(from, to);
+    }
+  }
+  const auto piece = [&](Vec2 low, Vec2 high, Vec2 mask_low, Vec2 mask_high) {
+    const auto shown = [&](Vec2 part) {
+      return picture->corner + (0.5f + (part - 0.5f) * share) * pixels * picture->pixel;
+    };
+    pen.Quad(at(low), at(high), shown(low), shown(high), mask_low, mask_high);
+  };
+
+  if (const TexturePtr& alpha = texture.alphaTexture()) {
+    const Textures::Place* mask = textures_.Find(*alpha);
+    item.waits = !mask;
+    if (!mask) return;
+    item.look.alpha = true;
+    item.look.own_mask = mask->own;
+    pen.look.mask_layer = static_cast<std::uint8_t>(mask->layer);
+    return piece(Vec2(0), Vec2(1), mask->corner, mask->corner + Vec2(alpha->width, alpha->height) * mask->pixel);
+  }
+  const AtlasPtr atlas = texture.m_mask.empty() ? nullptr : Assets::AtlasOf(texture.m_mask);
+  const Sprite* outline = atlas ? atlas->Find(texture.m_mask) : nullptr;
+  if (!outline) return piece(Vec2(0), Vec2(1), {}, {});
+  const Textures::Place* mask = textures_.Find(*atlas, *outline);
+  item.waits = !mask;
+  if (!mask) return;
+  item.look.outlined = true;
+  pen.look.mask_layer = static_cast<std::uint8_t>(mask->layer);
+  // The outline is laid over the picture, and scaled with it.
+  const Vec2 natural = pixels * (outline->size.x / outline->place.width);
+  Slice(*outline, natural, [&](Vec2 from, Vec2 to, Vec2 low, Vec2 high) {
+    piece(from / natural, to / natural, mask->corner + low * mask->pixel, mask->corner + high * mask->pixel);
+  });
+}
+
+}  // namespace engine

@@ -1,0 +1,89 @@
+// Draws the widgets below the UI's root. What has not changed since the last frame is already on the card.
+#pragma once
+
+#include "engine/picture/Pen.h"
+#include "engine/picture/Textures.h"
+
+namespace engine {
+
+class SceneObject;
+class UIPanel;
+class UISprite;
+class UITexture;
+class UIWidget;
+struct Sprite;
+
+class Widgets {
+ public:
+  explicit Widgets(Textures& textures);
+  ~Widgets();
+  // From now on these and all below them are drawn, in the order of the tree.
+  void Collect(const std::vector<Ref<SceneObject>>& roots);
+  // Sends what has changed. False when the order of the widgets has, too: then they are to be collected anew.
+  bool Update();
+  void Draw();
+  bool Waits() const { return waits_; }  // for pictures that are not there yet
+
+  int draws = 0;
+  int corners_sent = 0;
+
+ private:
+  // What one call of the card can draw.
+  struct Look {
+    GLuint own = 0;         // a large picture; 0: out of the sheet
+    GLuint own_mask = 0;    // the same for the second one
+    bool outlined = false;  // by a sprite
+    bool alpha = false;     // from a second picture
+    bool cuts_black = false;
+    bool operator==(const Look&) const = default;
+  };
+  // A widget, or a panel.
+  struct Item {
+    SceneObject* object;
+    UIWidget* widget;  // one of these two
+    const UIPanel* panel;
+    int id;
+    int above;  // the next one that its alpha and clips come from; -1: none
+    int depth = 0;
+
+    // What it was drawn with.
+    unsigned moves = 0, changes = 0, clip = 0;
+    float alpha = -1;
+    bool on = false;
+    bool waits = false;  // for a picture
+    Look look{};
+    int first = 0, count = 0;  // its corners
+    int fresh = -1;            // where new ones are, if any
+    int fresh_count = 0;
+
+    // Of panels that clip, and of all below them.
+    std::shared_ptr<const std::vector<Half>> clips;
+    unsigned clip_below = 0;
+  };
+  struct Batch {
+    Look look;
+    int first, count;
+  };
+  void Collect(SceneObject& object, int above);
+  void Refresh(Item& item);
+  void Redraw(Item& item);
+  void DrawSprite(const UISprite& sprite, Item& item, Pen& pen);
+  void DrawTexture(const UITexture& texture, Item& item, Pen& pen);
+  void Arrange();
+  void Send(int first, int count);
+  const card::Program& ProgramFor(const Look& look);
+
+  Textures& textures_;
+  std::vector<Item> items_;
+  std::vector<Corner> corners_, fresh_;
+  std::vector<Batch> batches_;
+  std::array<std::unique_ptr<card::Program>, 32> programs_;
+  GLuint arrays_ = 0, buffer_ = 0, order_ = 0;
+  int buffer_room_ = 0, order_room_ = 0;
+  unsigned resizes_ = 0;
+  bool waits_ = false;
+  bool arranged_ = false;  // every widget's corners are in their place
+  const unsigned age_ = card::Age();
+};
+
+}  // namespace engine
