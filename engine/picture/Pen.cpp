@@ -22,6 +22,7 @@ void Pen::Quad(Vec2 low, Vec2 high, Vec2 picture_low, Vec2 picture_high, Vec2 ma
     shape_[i].place = frame_(glm::mix(low, high, share));
     shape_[i].picture = glm::mix(picture_low, picture_high, share);
     shape_[i].mask = glm::mix(mask_low, mask_high, share);
+    if (i < 2 && below[3]) shape_[i].colour = below;
   }
   for (const Half& half : clips_) {
     const auto inside = [&](const Corner& corner) { return glm::dot(half, Vec3(corner.place, 1)); };
@@ -40,6 +41,9 @@ void Pen::Quad(Vec2 low, Vec2 high, Vec2 picture_low, Vec2 picture_high, Vec2 ma
       edge.place = glm::mix(a.place, b.place, share);
       edge.picture = glm::mix(a.picture, b.picture, share);
       edge.mask = glm::mix(a.mask, b.mask, share);
+      for (int i = 0; i < 4; ++i) {
+        edge.colour[i] = static_cast<std::uint8_t>(glm::mix<float>(a.colour[i], b.colour[i], share));
+      }
     }
     std::swap(shape_, cut_);
   }

@@ -38,9 +38,11 @@ class Pen {
  public:
   Pen(std::vector<Corner>& corners, const Frame2& frame, std::span<const Half> clips)
       : corners_(corners), frame_(frame), clips_(clips.begin(), clips.end()) {}
+  void SetFrame(const Frame2& frame) { frame_ = frame; }
 
   Corner look;       // what all corners have in common
-  Vec2 pixel{1, 1};  // of the picture, in texture coordinates
+  std::array<std::uint8_t, 4> below{};  // the colour of the lower corners, where it differs
+  Vec2 pixel{1, 1};                     // of the picture, in texture coordinates
   // Cuts off what lies outside, in the widget's own units. A path around the inside goes to the left.
   void Clip(Vec2 from, Vec2 to);
   void Unclip() { clips_.pop_back(); }
@@ -50,7 +52,7 @@ class Pen {
 
  private:
   std::vector<Corner>& corners_;
-  const Frame2& frame_;
+  Frame2 frame_;
   std::vector<Half> clips_;
   std::vector<Corner> shape_, cut_;
 };

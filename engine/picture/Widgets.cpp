@@ -3,6 +3,8 @@
 #include <glm/gtc/constants.hpp>
 
 #include "engine/assets/Assets.h"
+#include "engine/ui/TextLayout.h"
+#include "engine/ui/UILabel.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UISprite.h"
@@ -58,6 +60,8 @@ void main() {
 #endif
   result = vec4(mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), sort.z), c.a) * tint;
 })";
+
+constexpr int kMostGlyphPixels = Sheet::kSize * Sheet::kSize;  // a whole layer
 
 // The pieces of a nine-slice on an area of a size, both from the upper left corner: where, and which part of the
 // sprite. Borders keep their size, and become smaller only where there is no room for them. A sprite that has none
@@ -196,8 +200,9 @@ bool Widgets::Update() {
   corners_sent = 0;
   waits_ = false;
   fresh_.clear();
-  if (resizes_ != UIRoot::resizes()) {
+  if (resizes_ != UIRoot::resizes() || glyph_pixels_ > kMostGlyphPixels) {
     resizes_ = UIRoot::resizes();
+    ForgetGlyphs();
     for (auto& item : items_) item.alpha = -1;
   }
   int low = INT_MAX, high = 0;
@@ -274,6 +279,7 @@ void Widgets::Redraw(Item& item) {
     Guard(*item.widget, "picture", [&] {
       if (sort == Sort::kSprite) DrawSprite(static_cast<const UISprite&>(*item.widget), item, pen);
       if (sort == Sort::kTexture) DrawTexture(static_cast<const UITexture&>(*item.widget), item, pen);
+      if (sort == Sort::kLabel) DrawLabel(static_cast<const UILabel&>(*item.widget), frame, item, pen);
     });
   }
   const int count = static_cast<int>(fresh_.size()) - first;
@@ -505,6 +511,74 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   Slice(*outline, natural, [&](Vec2 from, Vec2 to, Vec2 low, Vec2 high) {
     piece(from / natural, to / natural, mask->corner + low * mask->pixel, mask->corner + high * mask->pixel);
   });
+}
+
+// Letters are made for the pixels of the screen. While a label grows or shrinks it keeps the old ones, as each size has
+// letters of its own.
+void Widgets::DrawLabel(const UILabel& label, const Frame2& frame, Item& item, Pen& pen) {
+  const float scale = std::max(glm::length(frame.right), glm::length(frame.up));
+  if (scale < 0.001f) return;
+  const float usual = UIRoot::pixels().y / UIRoot::kHeight;
+  const bool moves = std::exchange(item.scale, scale) != scale;
+  if (!item.letters) {
+    item.letters = scale < usual / 2 ? usual : scale;
+  } else if (!moves) {
+    item.letters = scale;
+  }
+  item.waits = item.letters != scale;
+
+  const TextLayout& text = label.layout();
+  const Rect rect = label.rect();
+  const int pivot = static_cast<int>(label.m_pivot);
+  const Vec2 size = text.Size();
+  const Vec2 free = Vec2(rect.width, rect.height) - size;
+  const Vec2 corner(rect.x + free.x * static_cast<float>(pivot % 3) / 2,
+                    rect.y + rect.height - free.y * static_cast<float>(pivot / 3) / 2 +
+                        (pivot < 3 ? text.Headroom() : 0));  // the upper left one
+
+  TextColours colours;
+  colours.text = Colour(Vec3(label.colour()), item.alpha);
+  if (label.m_gradient) colours.top = label.m_top, colours.bottom = label.m_bottom;
+  if (label.m_outlined) colours.edge = label.m_outline;
+  // Upright letters stand on whole pixels.
+  const bool upright = item.letters == scale && std::abs(frame.right.y) + std::abs(frame.up.x) < 0.0001f &&
+                       std::abs(frame.right.x - frame.up.y) < 0.0001f;
+  pen.SetFrame(upright ? Frame2() : Frame2{frame.origin, frame.right / item.letters, frame.up / item.letters});
+  pen.pixel = Vec2(1.0f / Sheet::kSize);
+  const auto bytes = [](const Colour& c) { return std::array{Byte(c.r), Byte(c.g), Byte(c.b), Byte(c.a)}; };
+  for (const TextQuad& quad : text.Draw(upright ? frame(corner) : corner * item.letters, item.letters, colours)) {
+    const Sheet::Place& place = PlaceOf(*quad.bitmap);
+    pen.look.layer = static_cast<std::uint8_t>(place.layer);
+    pen.look.colour = bytes(quad.top);
+    pen.below = bytes(quad.bottom);
+    // With the clear margin around it, so that turned ones have soft edges.
+    const Vec2 low = quad.corner - 1.0f, shape(quad.bitmap->width + 2, quad.bitmap->height + 2);
+    const Vec2 picture = Vec2(place.x, place.y) * pen.pixel, end = picture + shape * pen.pixel;
+    pen.Quad(low, low + shape, {picture.x, end.y}, {end.x, picture.y});
+  }
+}
+
+const Sheet::Place& Widgets::PlaceOf(const GlyphBitmap& glyph) {
+  const auto [known, added] = glyphs_.try_emplace(&glyph);
+  if (!added) return known->second;
+  const int width = glyph.width + 2, height = glyph.height + 2;
+  std::vector<std::uint8_t> white(4ul * width * height, 255);
+  for (int y = 0; y < height; ++y) {
+    for (int x = 0; x < width; ++x) {
+      const bool margin = x == 0 || y == 0 || x > glyph.width || y > glyph.height;
+      white[4ul * (y * width + x) + 3] = margin ? 0 : glyph.coverage[(y - 1) * glyph.width + x - 1];
+    }
+  }
+  known->second = textures_.sheet()->Add(Pixels(white.data(), width, width, height, 0));
+  glyph_pixels_ += known->second.width * known->second.height;
+  return known->second;
+}
+
+void Widgets::ForgetGlyphs() {
+  Font::ForgetBitmaps();
+  for (auto& [glyph, place] : glyphs_) textures_.sheet()->Remove(place);
+  glyphs_.clear();
+  glyph_pixels_ = 0;
 }
 
 }  // namespace engine

@@ -7,10 +7,12 @@
 namespace engine {
 
 class SceneObject;
+class UILabel;
 class UIPanel;
 class UISprite;
 class UITexture;
 class UIWidget;
+struct GlyphBitmap;
 struct Sprite;
 
 class Widgets {
@@ -48,6 +50,8 @@ class Widgets {
 
     // What it was drawn with.
     unsigned moves = 0, changes = 0, clip = 0;
+    float letters = 0;  // for how many pixels a unit they are made
+    float scale = 0;    // how many there were
     float alpha = -1;
     bool on = false;
     bool waits = false;  // for a picture
@@ -69,6 +73,9 @@ class Widgets {
   void Redraw(Item& item);
   void DrawSprite(const UISprite& sprite, Item& item, Pen& pen);
   void DrawTexture(const UITexture& texture, Item& item, Pen& pen);
+  void DrawLabel(const UILabel& label, const Frame2& frame, Item& item, Pen& pen);
+  const Sheet::Place& PlaceOf(const GlyphBitmap& glyph);
+  void ForgetGlyphs();
   void Arrange();
   void Send(int first, int count);
   const card::Program& ProgramFor(const Look& look);
@@ -77,6 +84,8 @@ class Widgets {
   std::vector<Item> items_;
   std::vector<Corner> corners_, fresh_;
   std::vector<Batch> batches_;
+  std::unordered_map<const GlyphBitmap*, Sheet::Place> glyphs_;
+  int glyph_pixels_ = 0;
   std::array<std::unique_ptr<card::Program>, 32> programs_;
   GLuint arrays_ = 0, buffer_ = 0, order_ = 0;
   int buffer_room_ = 0, order_room_ = 0;
