@@ -527,15 +527,7 @@ void Widgets::DrawLabel(const UILabel& label, const Frame2& frame, Item& item, P
   }
   item.waits = item.letters != scale;
 
-  const TextLayout& text = label.layout();
-  const Rect rect = label.rect();
-  const int pivot = static_cast<int>(label.m_pivot);
-  const Vec2 size = text.Size();
-  const Vec2 free = Vec2(rect.width, rect.height) - size;
-  const Vec2 corner(rect.x + free.x * static_cast<float>(pivot % 3) / 2,
-                    rect.y + rect.height - free.y * static_cast<float>(pivot / 3) / 2 +
-                        (pivot < 3 ? text.Headroom() : 0));  // the upper left one
-
+  const Vec2 corner = label.textCorner();
   TextColours colours;
   colours.text = Colour(Vec3(label.colour()), item.alpha);
   if (label.m_gradient) colours.top = label.m_top, colours.bottom = label.m_bottom;
@@ -546,7 +538,7 @@ void Widgets::DrawLabel(const UILabel& label, const Frame2& frame, Item& item, P
   pen.SetFrame(upright ? Frame2() : Frame2{frame.origin, frame.right / item.letters, frame.up / item.letters});
   pen.pixel = Vec2(1.0f / Sheet::kSize);
   const auto bytes = [](const Colour& c) { return std::array{Byte(c.r), Byte(c.g), Byte(c.b), Byte(c.a)}; };
-  for (const TextQuad& quad : text.Draw(upright ? frame(corner) : corner * item.letters, item.letters, colours)) {
+  for (const TextQuad& quad : label.layout().Draw(upright ? frame(corner) : corner * item.letters, item.letters, colours)) {
     const Sheet::Place& place = PlaceOf(*quad.bitmap);
     pen.look.layer = static_cast<std::uint8_t>(place.layer);
     pen.look.colour = bytes(quad.top);
