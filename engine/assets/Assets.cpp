@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/assets/Image.h"
+#include "engine/core/Frame.h"
 #include "engine/core/Log.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Json.h"
@@ -63,7 +64,61 @@ TexturePtr MakeTexture(std::string name, std::shared_ptr<std::string> bytes) {
   return MakeTexture(std::move(name), size, [bytes = std::move(bytes)] { return Image::Decode(*bytes); });
 }
 
-AtlasPtr AtlasOf(std::string_view) { return nullptr; }
-void LoadTexture(const std::string&, TextureDone) {}
+// ---- Sprites
+
+namespace {
+
+Rect ReadRect(const Json::Value& numbers) {
+  return {numbers[0].Float(), numbers[1].Float(), numbers[2].Float(), numbers[3].Float()};
+}
+
+// The theme's atlases, by the names of their sprites. Many atlases lie on one sheet.
+std::map<std::string, AtlasPtr, std::less<>> ReadSprites() {
+  const std::string& folder = Current().folder;
+  const Json::Value file = ReadTree(folder + "/sprites.json");
+  std::vector<TexturePtr> sheets;
+  for (const auto& sheet : file["sheets"].list()) {
+    sheets.push_back(Assets::MakeTexture(sheet.Text(), folder + '/' + sheet.Text()));
+  }
+  std::map<std::string, AtlasPtr, std::less<>> atlases, by_sprite;
+  for (const auto& row : file["sprites"].list()) {
+    AtlasPtr& atlas = atlases[row["atlas"].Text()];
+    if (!atlas) {
+      atlas = std::make_shared<Atlas>();
+      atlas->name = row["atlas"].Text();
+      atlas->texture = sheets.at(row["sheet"].Int());
+    }
+    Sprite sprite{.place = ReadRect(row["place"]), .size = {row["ui"][0].Float(), row["ui"][1].Float()}};
+    if (const auto* border = row.Find("border")) border->Fill(KindOf<Vec4>(), &sprite.border);
+    const std::string& fill = row["fill"].Text();
+    if (fill == "tile") sprite.middle = Sprite::Middle::kTile;
+    if (fill == "tile_x") sprite.middle = Sprite::Middle::kTileAcross;
+    atlas->sprites[row["name"].Text()] = sprite;
+    by_sprite[row["name"].Text()] = atlas;
+  }
+  return by_sprite;
+}
+
+}  // namespace
+
+AtlasPtr AtlasOf(std::string_view sprite) {
+  static const auto atlases = ReadSprites();
+  const auto found = atlases.find(sprite);
+  return found == atlases.end() ? nullptr : found->second;
+}
+
+// ---- Pictures by name
+
+void LoadTexture(const std::string& name, TextureDone done) {
+  if (texture_source) return texture_source(name, std::move(done));
+  Frame::Next([name, done = std::move(done)] {
+    static std::map<std::string, std::weak_ptr<Texture>> shown;  // all who ask for one name share it
+    auto texture = shown[name].lock();
+    if (!texture) {
+      if (const auto path = Path(Kind::Texture, name)) shown[name] = texture = MakeTexture(name, *path);
+    }
+    done(texture);
+  });
+}
 
 }  // namespace engine::Assets

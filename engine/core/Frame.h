@@ -1,7 +1,7 @@
 // One frame after the other, always in the same order.
 #pragma once
 
-#include "engine/core/Component.h"
+#include "engine/core/SceneObject.h"
 
 namespace engine {
 

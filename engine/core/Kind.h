@@ -55,6 +55,7 @@ void WriteKey(Writer& out, long key);
 void WriteBrace(Writer& out, char brace);
 }  // namespace Json
 
+class AnyTemplate;
 template <class T> class Template;
 
 // "UILabel" for engine::UILabel, also where that is only declared.
@@ -81,6 +82,7 @@ struct Kind {
 
   const Type& (*type)() = nullptr;  // of a record
   AnyRef& (*reference)(void* value) = nullptr;
+  AnyTemplate& (*template_of)(void* value) = nullptr;
   const Kind& (*element)() = nullptr;
   std::size_t (*size)(const void* list) = nullptr;
   void* (*at)(void* list, std::size_t i) = nullptr;
@@ -140,6 +142,7 @@ template <class T> struct Shaped<Template<T>> {
     kind.copy = [](void* to, const void* from) {
       *static_cast<Template<T>*>(to) = *static_cast<const Template<T>*>(from);
     };
+    kind.template_of = [](void* value) -> AnyTemplate& { return *static_cast<Template<T>*>(value); };
     return kind;
   }
 };

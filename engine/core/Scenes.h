@@ -23,7 +23,7 @@ bool Busy();
 
 // How the objects of a scene are made, still asleep; none when there is no such scene.
 using Objects = std::optional<std::vector<std::unique_ptr<SceneObject>>>;
-inline std::function<Objects(const std::string& name)> make = [](const std::string&) { return Objects(); };
+inline std::function<Objects(const std::string& name)> make;
 
 // Called at the end of each frame.
 void Change();

@@ -259,11 +259,22 @@ struct Type {
   std::vector<Field> fields;         // the base's first
   std::vector<Operation> operations;
   std::unique_ptr<Object> (*make)() = nullptr;  // none for records
+  bool of_engine = false;
+  // What the scene loader has to make where a scene has it not: names of children, and what clips must call.
+  std::vector<const char*> children;
+  struct Clip {
+    const char* field;
+    std::vector<const char*> operations;
+  };
+  std::vector<Clip> clips;
 
   bool Is(std::string_view class_name) const { return std::ranges::find(classes, class_name) != classes.end(); }
   const Field* FindField(std::string_view name) const;
   const Operation* FindOperation(std::string_view name) const;
 
+  template <class Class> static constexpr bool IsOfEngine() {
+    return std::string_view(__PRETTY_FUNCTION__).find("Class = engine::") != std::string_view::npos;
+  }
   template <class Class> static constexpr auto Maker() -> std::unique_ptr<Object> (*)() {
     if constexpr (std::derived_from<Class, Object> && std::is_default_constructible_v<Class>) {
       return []() -> std::unique_ptr<Object> { return std::make_unique<Class>(); };
@@ -271,7 +282,8 @@ struct Type {
     return nullptr;
   }
   template <class Class> static const Type& Of() {
-    static const Type type = Type{Class::kName, {}, {}, {}, Maker<Class>()}.template With<Class>();
+    static const Type type =
+        Type{.name = Class::kName, .make = Maker<Class>(), .of_engine = IsOfEngine<Class>()}.template With<Class>();
     return type;
   }
   template <class Class> Type& With() {
@@ -283,6 +295,8 @@ struct Type {
   }
   [[gnu::noinline]] void AddField(Field field) { fields.push_back(field); }
   void Add(const char* name, void (*call)(Object&, const Argument&)) { operations.push_back({name, call}); }
+  void AddChildren(std::initializer_list<const char*> names) { children.insert(children.end(), names); }
+  void AddClip(const char* field, std::initializer_list<const char*> names) { clips.push_back({field, names}); }
 
   template <auto function> static void Call(Object& object, const Argument& argument) {
     [&]<class Class, class... Args>(void (Class::*)(Args...)) {
@@ -330,6 +344,17 @@ template <class T> struct std::hash<engine::Ref<T>> {
 #define OPERATION(name, ...)                                                               \
   MEMBER(#name, type.template Call<static_cast<void (Self::*)(__VA_ARGS__)>(&Self::name)>) \
   virtual void name(__VA_ARGS__)
+// CHILDREN("Label - Amount", "Sprite - Icon");    the children that a component looks up by name
+#define CHILDREN(...) DESCRIBES(AddChildren({__VA_ARGS__}))
+// CLIP(m_showAni, "OnShowEnd");    the operations that the clip of an animated field has to call
+#define CLIP(field, ...) DESCRIBES(AddClip(#field, {__VA_ARGS__}))
+#define DESCRIBES(...)                                                    \
+  static_assert(__LINE__ - kFirstLine < 500);                             \
+  static void Describe(auto& type, engine::Line<__LINE__ - kFirstLine>) { \
+    Describe(type, engine::Line<__LINE__ - kFirstLine - 1>());            \
+    type.__VA_ARGS__;                                                     \
+  }                                                                       \
+  static_assert(true)
 // COMPONENT in the class, REGISTER once in its source file.
 #define COMPONENT(Class, Base) \
   RECORD(Class, Base)          \
