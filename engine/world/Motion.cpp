@@ -68,8 +68,10 @@ std::shared_ptr<const MotionTable> FindMotions(const std::string& model) {
   table->states = ReadStates(model);
   if (!table->model) return table;
   if (table->states.empty()) {
+    static const Value effects = Assets::ReadTable("effects");
+    const bool loop = effects[model]["loop"].Bool(true);
     for (auto& clip : table->model->clips) {
-      table->states.push_back({clip.name, StateHash(clip.name), nullptr, std::max(clip.length, 0.001f), 0, true});
+      table->states.push_back({clip.name, StateHash(clip.name), nullptr, std::max(clip.length, 0.001f), 0, loop});
     }
   }
   for (auto& state : table->states) state.clip = table->model->FindClip(state.name);

@@ -38,7 +38,7 @@ struct MotionTable {
   const MotionState* Find(int hash) const;
 };
 
-// The table of a model: what clips.json says of it, or else its clips, each of them a loop.
+// The table of a model: what clips.json says of it, or else its clips alone.
 std::shared_ptr<const MotionTable> FindMotions(const std::string& model);
 
 // Where one figure stands in its table. Changes are asked for at any time and happen in the next step, which collects

@@ -4,6 +4,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Time.h"
+#include "engine/formats/Json.h"
+#include "engine/world/Animator.h"
 
 namespace engine {
 
@@ -82,16 +84,32 @@ int ParticleSystem::CellOf(const Particle& particle) const {
 }
 
 std::vector<MaterialPtr> ParticleSystem::FirstMaterials() const {
-  static std::map<std::pair<std::string, bool>, MaterialPtr> known;
-  auto& material = known[{m_picture, m_glows}];
+  static std::map<std::string, MaterialPtr> known;
+  auto& material = known[m_picture];
   if (!material) {
     material = std::make_shared<Material>();
     material->name = m_picture;
-    material->shader = m_glows ? "Particles/Additive" : "Particles/Alpha";
+    material->shader = "Particles";
     material->queue = 3000;
     Assets::LoadTexture(m_picture, [material](TexturePtr picture) { material->textures["_MainTex"] = picture; });
   }
   return {material};
+}
+
+std::unique_ptr<SceneObject> MakeEffect(const std::string& name) {
+  static const Json::Value effects = Assets::ReadTable("effects");
+  const auto& effect = effects[name];
+  if (!effect["sheet"].IsText()) return MakeModel(name);
+  auto object = SceneObject::MakeAsleep(name);
+  auto system = object->AddComponent<ParticleSystem>();
+  system->m_picture = name;
+  system->m_columns = effect["columns"].Int(1);
+  system->m_rows = effect["rows"].Int(1);
+  system->m_lies = effect["lies"].Bool();
+  system->m_loop = effect["loop"].Bool();
+  system->m_life = system->m_duration = effect["seconds"].Float(1);
+  system->m_size = effect["metres"].Float(1);
+  return object;
 }
 
 }  // namespace engine

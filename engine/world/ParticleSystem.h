@@ -20,8 +20,7 @@ class ParticleSystem : public Renderer {
   FIELD(std::string, m_picture);
   FIELD(int, m_columns) = 1;
   FIELD(int, m_rows) = 1;
-  FIELD(bool, m_lies) = false;   // flat on the ground; else it faces the camera
-  FIELD(bool, m_glows) = false;  // adds its light to what is behind it
+  FIELD(bool, m_lies) = false;  // flat on the ground; else it faces the camera
   FIELD(Colour, m_colour) = Colour(1);
 
   FIELD(bool, m_playAutomatically) = true;  // whenever its object appears
@@ -67,5 +66,8 @@ class ParticleSystem : public Renderer {
   float time_ = 0;  // of the round
   float owed_ = 0;  // parts of a particle
 };
+
+// One of the effects that effects.json lists, asleep: a flip book, or a mesh that moves.
+std::unique_ptr<SceneObject> MakeEffect(const std::string& name);
 
 }  // namespace engine

@@ -1,10 +1,13 @@
 #include "engine/world/Renderer.h"
 
+#include "engine/core/Time.h"
+
 namespace engine {
 
 REGISTER(Renderer)
 REGISTER(MeshRenderer)
 REGISTER(SkinnedMeshRenderer)
+REGISTER(TrailRenderer)
 
 const std::vector<MaterialPtr>& Renderer::sharedMaterials() const {
   if (!std::exchange(prepared_, true)) materials_ = FirstMaterials();
@@ -34,6 +37,13 @@ const std::shared_ptr<Mesh>& MeshRenderer::mesh() const {
 std::vector<MaterialPtr> MeshRenderer::FirstMaterials() const {
   if (!mesh() || !model_ || mesh_->material < 0) return {};
   return {model_->materials[mesh_->material]};
+}
+
+void TrailRenderer::LateUpdate() {
+  std::erase_if(points_, [&](auto& point) { return point.made <= Time::now - m_time; });
+  if (points_.empty() || points_.back().position != object().position()) {
+    points_.push_back({object().position(), Time::now});
+  }
 }
 
 std::vector<Ref<SceneObject>> AddNodes(const std::string& name, SceneObject& top) {

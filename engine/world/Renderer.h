@@ -51,6 +51,24 @@ class SkinnedMeshRenderer : public MeshRenderer {
   FIELD(std::vector<Ref<SceneObject>>, m_joints);  // in the order of the mesh's
 };
 
+// A ribbon behind an object that moves.
+class TrailRenderer : public Renderer {
+  COMPONENT(TrailRenderer, Renderer)
+  FIELD(float, m_time) = 0.3f;  // after which it has faded, in seconds
+  FIELD(float, m_width) = 0.2f;
+
+  struct Point {
+    Vec3 position;
+    double made;  // in game time
+  };
+  const std::vector<Point>& points() const { return points_; }  // the oldest first
+
+ private:
+  void OnDisable() override { points_.clear(); }
+  void LateUpdate() override;
+  std::vector<Point> points_;
+};
+
 // Gives an object the nodes of a model as children, with their meshes; the object itself stands for the first node.
 // Returns the object of each node.
 std::vector<Ref<SceneObject>> AddNodes(const std::string& model, SceneObject& top);

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Frame.h"
+#include "engine/formats/Json.h"
 #include "engine/ui/UIWidget.h"
 
 using namespace engine;
@@ -27,27 +28,12 @@ struct Scene {
   Ref<Animation> animation = banner->AddComponent<Animation>();
 
   Scene() {
-    Clip clip;
-    clip.name = "show";
-    clip.length = 1;
-    clip.curves.resize(2);
-    clip.curves[0].member = "position.x";
-    clip.curves[0].keys = {{0, 10}, {1, 30}};
-    clip.curves[1].object = "Sprite - Light";
-    clip.curves[1].member = "m_colour.a";
-    clip.curves[1].keys = {{0, 0}, {1, 1}};
-    clip.events.resize(3);
-    clip.events[0].call = "Begin";
-    clip.events[0].time = 0;
-    clip.events[1].call = "Say";
-    clip.events[1].text = "half";
-    clip.events[2].call = "End";
-    Clip other;
-    other.name = "other";
-    other.events.resize(1);
-    other.events[0].call = "Say";
-    other.events[0].text = "other";
-    animation->m_clips = {clip, other};
+    animation->m_clips = ReadJson<std::vector<Clip>>(R"([
+      {"name": "show", "length": 1,
+       "curves": [{"member": "position.x", "keys": [[0, 10], [1, 30]]},
+                  {"object": "Sprite - Light", "member": "m_colour.a", "keys": [[0, 0], [1, 1]]}],
+       "events": [{"call": "Begin", "time": 0}, {"call": "Say", "text": "half"}, {"call": "End"}]},
+      {"name": "other", "events": [{"call": "Say", "text": "other"}]}])");
   }
   std::string Run(float seconds) {
     screen->story.clear();

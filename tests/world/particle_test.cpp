@@ -52,4 +52,15 @@ TEST(Particles, AreRewoundWithAllBelowAndStayBehindInTheWorld) {
   EXPECT_EQ(spark->PlaceOf(spark->particles()[0]).x, 5);
 }
 
+TEST(Particles, EffectsEndByThemselves) {
+  auto slash = SceneObject::Place(MakeEffect("slash"));
+  auto arrow = SceneObject::Place(MakeEffect("arrow"));
+  auto book = slash->GetComponent<ParticleSystem>();
+  Pass(0.2f);
+  EXPECT_TRUE(book->IsAlive());
+  EXPECT_TRUE(arrow->GetComponentInChildren<MeshRenderer>()->mesh());
+  Pass(0.5f);
+  EXPECT_FALSE(book->IsAlive());
+}
+
 }  // namespace
