@@ -30,7 +30,8 @@ void Read(Reader& in, Vec3& value);
 void Read(Reader& in, Vec4& value);  // also "#RRGGBB" and "#RRGGBBAA"
 void Read(Reader& in, Quat& value);  // [x, y, z, w]
 long ReadWhole(Reader& in, long lowest, long highest);
-bool ReadNull(Reader& in);  // whether it is null
+bool ReadNull(Reader& in);                                      // whether it is null
+[[noreturn]] void Refuse(Reader& in, std::string_view wanted);  // "a whole number": an error that names the place
 void ReadRecord(Reader& in, const Type& type, void* record);
 void ReadList(Reader& in, const Kind& kind, void* list);
 void ReadMap(Reader& in, const Kind& element, void* map, void* (*insert)(void* map, std::string_view key));

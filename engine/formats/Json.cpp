@@ -4,33 +4,15 @@
 
 #include <charconv>
 #include <cmath>
+#include <cstring>
 
 namespace engine::Json {
 
 namespace {
 
-using simdjson::dom::element;
-using simdjson::dom::element_type;
+namespace ondemand = simdjson::ondemand;
 
-const char* Name(element_type type) {
-  switch (type) {
-    case element_type::ARRAY:
-      return "a list";
-    case element_type::OBJECT:
-      return "an object";
-    case element_type::INT64:
-    case element_type::UINT64:
-    case element_type::DOUBLE:
-      return "a number";
-    case element_type::STRING:
-      return "a text";
-    case element_type::BOOL:
-      return "true or false";
-    case element_type::NULL_VALUE:
-      return "null";
-  }
-  return "";
-}
+constexpr int kDeepest = 500;  // lists and objects inside each other
 
 // The whole text has to be a number.
 template <class T> bool ToNumber(std::string_view text, T& value) {
@@ -38,12 +20,14 @@ template <class T> bool ToNumber(std::string_view text, T& value) {
   return error == std::errc() && end == text.data() + text.size();
 }
 
-std::string DecimalText(double value) {
-  char text[400];
-  const double size = std::abs(value);
-  const bool plain = size == 0 || (size >= 1e-5 && size < 1e15);
-  const auto form = plain ? std::chars_format::fixed : std::chars_format::scientific;
-  return {text, std::to_chars(text, text + sizeof text, value, form).ptr};
+// What is wrong with a value, before its place is known.
+struct Misfit {
+  std::string what;
+};
+
+inline void Check(simdjson::error_code error) {
+  if (error) [[unlikely]]
+    throw Misfit{simdjson::error_message(error)};
 }
 
 }  // namespace
@@ -52,92 +36,122 @@ std::string DecimalText(double value) {
 
 class Reader {
  public:
-  element at;  // the value that is to be read
+  ondemand::value* at = nullptr;  // the value that is to be read
   Unknown unknown = Unknown::kError;
+  int depth = 0;
 
-  [[noreturn]] void Refuse(const char* wanted) const {
-    std::string found = simdjson::minify(at);
-    if (found.size() > 40) found = Name(at.type());
-    throw Error(std::string("expected ") + wanted + ", found " + found);
+  // As it is written.
+  std::string_view Token() {
+    std::string_view token = at->raw_json_token();
+    while (token.size() > 1 && std::strchr(" \t\r\n", token.back())) token.remove_suffix(1);
+    return token;
+  }
+  template <class F> void ForEach(const char* wanted, F read) {
+    ondemand::array array;
+    if (at->get_array().get(array)) Refuse(*this, wanted);
+    if (++depth > kDeepest) throw Misfit{"too deep"};
+    for (auto item : array) {
+      Check(item.error());
+      at = &item.value();
+      read();
+    }
+    --depth;
+  }
+  template <class F> void ForEachMember(F read) {
+    ondemand::object object;
+    if (at->get_object().get(object)) Refuse(*this, "an object");
+    if (++depth > kDeepest) throw Misfit{"too deep"};
+    for (auto item : object) {
+      Check(item.error());
+      auto& member = item.value_unsafe();
+      at = &member.value();
+      read(member);
+    }
+    --depth;
   }
 };
 
-bool ReadNull(Reader& in) { return in.at.is_null(); }
+void Refuse(Reader& in, std::string_view wanted) {
+  const auto token = in.Token();
+  throw Misfit{"expected " + std::string(wanted) + ", found " + std::string(token.size() > 40 ? "a text" : token)};
+}
+
+bool ReadNull(Reader& in) {
+  bool null = false;
+  return !in.at->is_null().get(null) && null;
+}
 
 void Read(Reader& in, bool& value) {
-  if (in.at.get(value)) in.Refuse("true or false");
+  if (in.at->get_bool().get(value)) Refuse(in, "true or false");
 }
 
 void Read(Reader& in, double& value) {
-  if (!in.at.get(value)) return;
+  if (!in.at->get_double().get(value)) return;
   std::string_view text;
-  if (in.at.get(text) || !ToNumber(text, value) || !std::isfinite(value)) in.Refuse("a number");
+  if (in.at->get_string().get(text) || !ToNumber(text, value) || !std::isfinite(value)) Refuse(in, "a number");
 }
 
 void Read(Reader& in, float& value) {
   double wide = 0;
   Read(in, wide);
   value = static_cast<float>(wide);
-  if (!std::isfinite(value)) in.Refuse("a smaller number");
+  if (!std::isfinite(value)) Refuse(in, "a smaller number");
 }
 
 long ReadWhole(Reader& in, long lowest, long highest) {
-  long value = 0;
+  int64_t value = 0;
   std::string_view text;
-  if (in.at.get(value) && (in.at.get(text) || !ToNumber(text, value))) in.Refuse("a whole number");
-  if (value < lowest || value > highest) in.Refuse("a smaller number");
+  if (in.at->get_int64().get(value) && (in.at->get_string().get(text) || !ToNumber(text, value))) {
+    Refuse(in, "a whole number");
+  }
+  if (value < lowest || value > highest) Refuse(in, "a smaller number");
   return value;
 }
 
 void Read(Reader& in, std::string& value) {
-  switch (in.at.type()) {
-    case element_type::STRING:
-      value = std::string_view(in.at);
-      break;
-    case element_type::NULL_VALUE:
-      value.clear();
-      break;
-    case element_type::INT64:
-      value = std::to_string(int64_t(in.at));
-      break;
-    case element_type::UINT64:
-      value = std::to_string(uint64_t(in.at));
-      break;
-    case element_type::DOUBLE:
-      value = DecimalText(in.at);
-      break;
-    default:
-      in.Refuse("a text");
+  const auto token = in.Token();
+  if (token[0] == '"') {
+    // Most texts stand there as they are.
+    if (!std::memchr(token.data(), '\\', token.size())) {
+      value.assign(token, 1, token.size() - 2);
+      return;
+    }
+    std::string_view text;
+    Check(in.at->get_string().get(text));
+    value = text;
+  } else if (ReadNull(in)) {
+    value.clear();
+  } else {
+    double number;
+    if (in.at->get_double().get(number)) Refuse(in, "a text");
+    value = token;
   }
 }
 
 void Read(Reader& in, std::optional<std::string>& value) {
-  if (in.at.is_null()) return value.reset();
+  if (ReadNull(in)) return value.reset();
   Read(in, value.emplace());
 }
 
 void Read(Reader& in, std::vector<bool>& value) {
-  std::vector<char> items;
   value.clear();
-  if (in.at.is_null()) return;
-  simdjson::dom::array array;
-  if (in.at.get(array)) in.Refuse("a list");
-  for (auto item : array) {
+  if (ReadNull(in)) return;
+  in.ForEach("a list", [&] {
     bool is = false;
-    in.at = item;
     Read(in, is);
     value.push_back(is);
-  }
+  });
 }
 
 namespace {
 void ReadNumbers(Reader& in, float* values, std::size_t count) {
-  simdjson::dom::array array;
-  if (in.at.get(array) || array.size() != count) in.Refuse((std::to_string(count) + " numbers").c_str());
-  for (auto item : array) {
-    in.at = item;
-    Read(in, *values++);
-  }
+  const std::string wanted = std::to_string(count) + " numbers";
+  std::size_t i = 0;
+  in.ForEach(wanted.c_str(), [&] {
+    if (i == count) Refuse(in, wanted);
+    Read(in, values[i++]);
+  });
+  if (i < count) Refuse(in, wanted);
 }
 }  // namespace
 
@@ -150,128 +164,162 @@ void Read(Reader& in, Quat& value) {
 }
 void Read(Reader& in, Vec4& value) {
   std::string_view text;
-  if (in.at.get(text)) return ReadNumbers(in, &value.x, 4);
+  if (in.at->get_string().get(text)) return ReadNumbers(in, &value.x, 4);
   unsigned bits = 0;
   const bool opaque = text.size() == 7;
   const auto* end = text.data() + text.size();
   if ((!opaque && text.size() != 9) || text[0] != '#' || std::from_chars(text.data() + 1, end, bits, 16).ptr != end) {
-    in.Refuse("a colour such as \"#FFC040\"");
+    Refuse(in, "a colour such as \"#FFC040\"");
   }
   if (opaque) bits = bits << 8 | 0xff;
   value = Vec4(bits >> 24, bits >> 16 & 0xff, bits >> 8 & 0xff, bits & 0xff) / 255.0f;
 }
 
 void ReadRecord(Reader& in, const Type& type, void* record) {
-  simdjson::dom::object object;
-  if (in.at.is_null()) return;
-  if (in.at.get(object)) in.Refuse("an object");
+  if (ReadNull(in)) return;
   const auto begin = type.fields.begin(), end = type.fields.end();
   auto next = begin;  // members mostly come in the order of the fields
-  for (auto [key, value] : object) {
-    const auto is_key = [&](const Type::Field& field) { return field.name == key; };
+  in.ForEachMember([&](ondemand::field& member) {
+    const char* key = member.key().raw();
+    const auto is_key = [&](const Type::Field& field) {
+      const char *a = key, *b = field.name;
+      while (*b && *a == *b) ++a, ++b;
+      return !*b && *a == '"';
+    };
     auto field = std::find_if(next, end, is_key);
     if (field == end && (field = std::find_if(begin, next, is_key)) == next) {
-      if (in.unknown == Unknown::kIgnored) continue;
-      throw Error(std::string(type.name) + ": has no member \"" + std::string(key) + "\"");
+      if (in.unknown == Unknown::kIgnored) return;
+      throw Error(std::string(type.name) + ": has no member \"" + std::string(key, std::strchr(key, '"')) + '"');
     }
     next = field + 1;
-    in.at = value;
     try {
-      if (!field->kind->read) throw Error("has no form in JSON");
+      if (!field->kind->read) throw Misfit{"has no form in JSON"};
       field->kind->read(in, static_cast<char*>(record) + field->offset);
-    } catch (const Error& error) {
-      const std::string what = error.what();
-      if (what.find(": ") != std::string::npos) throw;
-      throw Error(std::string(type.name) + "." + field->name + ": " + what);
+    } catch (const Misfit& misfit) {
+      throw Error(std::string(type.name) + "." + field->name + ": " + misfit.what);
     }
-  }
+  });
 }
 
 void ReadList(Reader& in, const Kind& kind, void* list) {
-  simdjson::dom::array array;
   if (kind.resize) kind.resize(list, 0);
-  if (in.at.is_null()) return;
-  if (in.at.get(array)) in.Refuse("a list");
+  if (ReadNull(in)) return;
   const auto& element = kind.element();
-  if (!element.read) throw Error("has no form in JSON");
-  if (kind.resize) {
-    kind.resize(list, array.size());
-  } else if (array.size() > kind.size(list)) {
-    in.Refuse(("at most " + std::to_string(kind.size(list)) + " elements").c_str());
-  }
+  if (!element.read) throw Misfit{"has no form in JSON"};
   std::size_t i = 0;
-  for (auto item : array) {
-    in.at = item;
+  in.ForEach("a list", [&] {
+    if (kind.resize) {
+      kind.resize(list, i + 1);
+    } else if (i == kind.size(list)) {
+      throw Misfit{"expected at most " + std::to_string(i) + " elements"};
+    }
     element.read(in, kind.at(list, i++));
-  }
+  });
 }
 
 void ReadMap(Reader& in, const Kind& element, void* map, void* (*insert)(void*, std::string_view)) {
-  simdjson::dom::object object;
-  if (in.at.is_null()) return;
-  if (in.at.get(object)) in.Refuse("an object");
-  if (!element.read) throw Error("has no form in JSON");
-  for (auto [key, value] : object) {
-    in.at = value;
+  if (ReadNull(in)) return;
+  if (!element.read) throw Misfit{"has no form in JSON"};
+  in.ForEachMember([&](ondemand::field& member) {
+    std::string_view key;
+    Check(member.unescaped_key().get(key));
     element.read(in, insert(map, key));
-  }
+  });
 }
 
 long WholeNumber(std::string_view text, long lowest, long highest) {
   long value = 0;
   if (ToNumber(text, value) && value >= lowest && value <= highest) return value;
-  throw Error("expected a whole number as key, found \"" + std::string(text) + "\"");
+  throw Misfit{"expected a whole number as key, found \"" + std::string(text) + "\""};
 }
 
 void Read(Reader& in, Value& value) {
-  switch (in.at.type()) {
-    case element_type::ARRAY: {
+  ondemand::json_type type;
+  Check(in.at->type().get(type));
+  switch (type) {
+    case ondemand::json_type::array: {
       Value::List list;
-      for (auto item : simdjson::dom::array(in.at)) {
-        in.at = item;
-        Read(in, list.emplace_back());
-      }
+      in.ForEach("a list", [&] { Read(in, list.emplace_back()); });
       value = std::move(list);
       break;
     }
-    case element_type::OBJECT: {
+    case ondemand::json_type::object: {
       Value::Members members;
-      for (auto [key, item] : simdjson::dom::object(in.at)) {
-        in.at = item;
+      in.ForEachMember([&](ondemand::field& member) {
+        std::string_view key;
+        Check(member.unescaped_key().get(key));
         Read(in, members.emplace_back(key, nullptr).second);
-      }
+      });
       value = std::move(members);
       break;
     }
-    case element_type::INT64:
-      value = int64_t(in.at);
+    case ondemand::json_type::number: {
+      int64_t whole = 0;
+      double real = 0;
+      if (!in.at->get_int64().get(whole)) {
+        value = whole;
+      } else {
+        Check(in.at->get_double().get(real));
+        value = real;
+      }
       break;
-    case element_type::UINT64:
-    case element_type::DOUBLE:
-      value = double(in.at);
+    }
+    case ondemand::json_type::string: {
+      std::string text;
+      Read(in, text);
+      value = std::move(text);
       break;
-    case element_type::STRING:
-      value = std::string(std::string_view(in.at));
+    }
+    case ondemand::json_type::boolean: {
+      bool truth = false;
+      Read(in, truth);
+      value = truth;
       break;
-    case element_type::BOOL:
-      value = bool(in.at);
-      break;
-    case element_type::NULL_VALUE:
+    }
+    case ondemand::json_type::null:
+      if (!ReadNull(in)) Refuse(in, "null");
       value = nullptr;
       break;
   }
 }
 
+namespace {
+struct Source {
+  ondemand::parser parser;
+  std::string text;
+};
+}  // namespace
+
 void Read(std::string_view text, const Kind& kind, void* value, Unknown unknown) {
-  simdjson::dom::parser parser;
+  // Fresh memory costs more than reading does, so the next text gets this one's. Texts inside texts take another.
+  thread_local std::unique_ptr<Source> spare;
+  auto source = spare ? std::move(spare) : std::make_unique<Source>();
+  // In a list of one, any value is read alike. The parser looks beyond the end.
+  const std::size_t size = text.size() + 2;
+  source->text.reserve(size + simdjson::SIMDJSON_PADDING);
+  source->text.assign(1, '[').append(text).append(1, ']').append(simdjson::SIMDJSON_PADDING, '\0');
   Reader in;
   in.unknown = unknown;
-  if (auto error = parser.parse(text.data(), text.size()).get(in.at)) {
-    throw Error(std::string(kind.class_name) + ": " + simdjson::error_message(error));
+  try {
+    ondemand::document document;
+    ondemand::array whole;
+    Check(source->parser.iterate(source->text.data(), size, source->text.size()).get(document));
+    Check(document.get_array().get(whole));
+    int count = 0;
+    for (auto item : whole) {
+      Check(item.error());
+      in.at = &item.value();
+      if (++count > 1) throw Misfit{"more than one value"};
+      if (kind.shape == Kind::Shape::kRecord && ReadNull(in)) throw Misfit{"is null"};
+      if (!kind.read) throw Misfit{"has no form in JSON"};
+      kind.read(in, value);
+    }
+    if (count == 0) throw Misfit{"is empty"};
+    if (!document.current_location().error()) throw Misfit{"more than one value"};
+  } catch (const Misfit& misfit) {
+    throw Error(std::string(kind.class_name) + ": " + misfit.what);
   }
-  if (kind.shape == Kind::Shape::kRecord && in.at.is_null()) throw Error(std::string(kind.class_name) + ": is null");
-  if (!kind.read) throw Error(std::string(kind.class_name) + ": has no form in JSON");
-  kind.read(in, value);
+  spare = std::move(source);
 }
 
 void Value::Fill(const Kind& kind, void* value, Unknown unknown) const {
@@ -284,16 +332,13 @@ class Writer {
  public:
   std::string text;
   Reals reals = Reals::kShort;
-
-  // Before each key or element.
-  void Part() {
-    if (text.empty() || text.back() == '{' || text.back() == '[' || text.back() == ':') return;
-    text += ',';
-  }
 };
 
 void WriteNull(Writer& out) { out.text += "null"; }
-void WriteWhole(Writer& out, long value) { out.text += std::to_string(value); }
+void WriteWhole(Writer& out, long value) {
+  char digits[24];
+  out.text.append(digits, std::to_chars(digits, digits + sizeof digits, value).ptr - digits);
+}
 void Write(Writer& out, const bool& value) { out.text += value ? "true" : "false"; }
 
 namespace {
@@ -315,37 +360,29 @@ template <class T> void WriteReal(Writer& out, T value) {
 void Write(Writer& out, const float& value) { WriteReal(out, value); }
 void Write(Writer& out, const double& value) { WriteReal(out, value); }
 
-void Write(Writer& out, const std::string& value) {
+namespace {
+void WriteText(Writer& out, std::string_view value) {
   out.text += '"';
-  for (const char c : value) {
-    switch (c) {
-      case '"':
-        out.text += "\\\"";
-        break;
-      case '\\':
-        out.text += "\\\\";
-        break;
-      case '\n':
-        out.text += "\\n";
-        break;
-      case '\r':
-        out.text += "\\r";
-        break;
-      case '\t':
-        out.text += "\\t";
-        break;
-      default:
-        if (static_cast<unsigned char>(c) >= 0x20) {
-          out.text += c;
-        } else {
-          out.text += c < 0x10 ? "\\u000" : "\\u001";
-          out.text += "0123456789abcdef"[c & 15];
-        }
+  for (auto from = value.begin();; ++from) {
+    const auto to = std::find_if(from, value.end(), [](unsigned char c) { return c < ' ' || c == '"' || c == '\\'; });
+    out.text.append(from, to - from);
+    from = to;
+    if (from == value.end()) break;
+    constexpr std::string_view kEscaped = "\"\\\n\r\t", kLetters = "\"\\nrt";
+    const auto letter = kEscaped.find(*from);
+    if (letter != std::string_view::npos) {
+      out.text += {'\\', kLetters[letter]};
+    } else {
+      out.text += *from < 0x10 ? "\\u000" : "\\u001";
+      out.text += "0123456789abcdef"[*from & 15];
     }
   }
   out.text += '"';
 }
 
+}  // namespace
+
+void Write(Writer& out, const std::string& value) { WriteText(out, value); }
 void Write(Writer& out, const std::optional<std::string>& value) { value ? Write(out, *value) : WriteNull(out); }
 
 namespace {
@@ -367,8 +404,8 @@ void Write(Writer& out, const Quat& value) { WriteEach(out, std::array{value.x, 
 
 void WriteBrace(Writer& out, char brace) { out.text += brace; }
 void WriteKey(Writer& out, std::string_view key) {
-  out.Part();
-  Write(out, std::string(key));
+  if (out.text.back() != '{') out.text += ',';
+  WriteText(out, key);
   out.text += ':';
 }
 void WriteKey(Writer& out, long key) { WriteKey(out, std::to_string(key)); }
@@ -385,7 +422,7 @@ void WriteRecord(Writer& out, const Type& type, const void* record) {
 
 void WriteList(Writer& out, const Kind& kind, const void* list) {
   const auto& element = kind.element();
-  if (!element.write) throw Error("has no form in JSON");
+  if (!element.write) throw Error(std::string(element.class_name) + ": has no form in JSON");
   WriteBrace(out, '[');
   for (std::size_t i = 0, size = kind.size(list); i < size; ++i) {
     if (i > 0) out.text += ',';
