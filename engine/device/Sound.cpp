@@ -76,6 +76,7 @@ class Mixer {
   Mixer() {
     const SDL_AudioSpec wanted{
         .freq = kRate, .format = AUDIO_F32SYS, .channels = 2, .samples = 1024, .callback = &Mix, .userdata = this};
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // without a window nobody would hear SDL's wish to quit
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (!device_) LogWarning(std::string("no sound: ") + SDL_GetError());
     SDL_PauseAudioDevice(device_, 0);

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
-#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <thread>
@@ -70,11 +69,11 @@ TEST(Sound, LoopsWithoutAGapAndAddsUpManySources) {
   // From here on, and after the buffer that is being written, all are heard.
   constexpr std::size_t kRound = 8820 * 2;
   const std::size_t start = std::filesystem::file_size(file) / sizeof(float) + 4 * 1024 * 2;
-  while (std::filesystem::file_size(file) < (start + 3 * kRound) * sizeof(float)) std::this_thread::yield();
-  const std::string bytes = Read(file);
+  std::vector<float> samples(start + 3 * kRound);
+  const std::size_t size = samples.size() * sizeof(float);
+  while (std::filesystem::file_size(file) < size) std::this_thread::yield();
+  std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(samples.data()), size);  // it goes on growing
   std::filesystem::remove(file);
-  std::vector<float> samples(bytes.size() / sizeof(float));
-  std::memcpy(samples.data(), bytes.data(), samples.size() * sizeof(float));
 
   float loudest = 0, difference = 0;
   for (std::size_t i = start; i < start + 2 * kRound; ++i) {
