@@ -40,7 +40,7 @@ class Pen {
       : corners_(corners), frame_(frame), clips_(clips.begin(), clips.end()) {}
   void SetFrame(const Frame2& frame) { frame_ = frame; }
 
-  Corner look;       // what all corners have in common
+  Corner look;                          // what all corners have in common
   std::array<std::uint8_t, 4> below{};  // the colour of the lower corners, where it differs
   Vec2 pixel{1, 1};                     // of the picture, in texture coordinates
   // Cuts off what lies outside, in the widget's own units. A path around the inside goes to the left.

@@ -457,19 +457,37 @@ void Widgets::DrawSprite(const UISprite& sprite, Item& item, Pen& pen) {
 void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   if (!texture.texture()) return;
   const Textures::Place* picture = textures_.Find(*texture.texture());
-  const Vec2 pixels(texture.texture()->width, texture.texture()->height);
   item.waits = !picture;
   if (!picture) return;
-  item.look.own = picture->own;
-  item.look.cuts_black = texture.m_shader.ends_with("CutoffBlack");
-  pen.look.layer = static_cast<std::uint8_t>(picture->layer);
-  pen.pixel = picture->pixel;
-  pen.look.grey = texture.m_shader.ends_with("GrayScale") ? 255 : 0;
-
   const Rect rect = texture.rect();
   const Vec2 size(rect.width, rect.height);
+  const Vec2 pixels(texture.texture()->width, texture.texture()->height);
   Vec2 share(1);  // of the picture that is to be seen
   if (texture.m_fit == UITexture::Fit::Cover) share = size / pixels / std::max(size.x / pixels.x, size.y / pixels.y);
+  Textures::Place shown = *picture;
+  Vec2 low = picture->corner + (1.0f - share) / 2.0f * pixels * picture->pixel;
+  Vec2 high = low + share * pixels * picture->pixel;
+  if (texture.m_blur > 0) {
+    // A soft picture needs no more pixels than this.
+    const float step = std::clamp(texture.m_blur / 2, 1.0f, 8.0f);
+    const auto own = static_cast<float>(picture->own);
+    const std::array from{own,           static_cast<float>(picture->layer), low.x, low.y, high.x, high.y, size.x,
+                          texture.m_blur};
+    if (!item.blurred || item.blurred_from != from) {
+      item.blurred_from = from;
+      const glm::ivec2 small(glm::max(size / step, Vec2(1)));
+      item.blurred = blur_.Make(*picture, textures_.sheet()->texture(), low, high, small, texture.m_blur / step);
+    }
+    shown = {item.blurred->texture(), 0, Vec2(0), 1.0f / Vec2(item.blurred->width, item.blurred->height)};
+    low = Vec2(0);
+    high = Vec2(1);
+  }
+  item.look.own = shown.own;
+  item.look.cuts_black = texture.m_shader.ends_with("CutoffBlack");
+  pen.look.layer = static_cast<std::uint8_t>(shown.layer);
+  pen.pixel = shown.pixel;
+  pen.look.grey = texture.m_shader.ends_with("GrayScale") ? 255 : 0;
+
   const auto at = [&](Vec2 part) {  // from the upper left corner
     if (texture.m_flip) part.x = 1 - part.x;
     return Vec2(rect.x, rect.y + rect.height) + Vec2(part.x, -part.y) * size;
@@ -482,11 +500,8 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
       texture.m_flip ? pen.Clip(to, from) : pen.Clip(from, to);
     }
   }
-  const auto piece = [&](Vec2 low, Vec2 high, Vec2 mask_low, Vec2 mask_high) {
-    const auto shown = [&](Vec2 part) {
-      return picture->corner + (0.5f + (part - 0.5f) * share) * pixels * picture->pixel;
-    };
-    pen.Quad(at(low), at(high), shown(low), shown(high), mask_low, mask_high);
+  const auto piece = [&](Vec2 from, Vec2 to, Vec2 mask_low, Vec2 mask_high) {
+    pen.Quad(at(from), at(to), glm::mix(low, high, from), glm::mix(low, high, to), mask_low, mask_high);
   };
 
   if (const TexturePtr& alpha = texture.alphaTexture()) {
@@ -508,8 +523,8 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   pen.look.mask_layer = static_cast<std::uint8_t>(mask->layer);
   // The outline is laid over the picture, and scaled with it.
   const Vec2 natural = pixels * (outline->size.x / outline->place.width);
-  Slice(*outline, natural, [&](Vec2 from, Vec2 to, Vec2 low, Vec2 high) {
-    piece(from / natural, to / natural, mask->corner + low * mask->pixel, mask->corner + high * mask->pixel);
+  Slice(*outline, natural, [&](Vec2 from, Vec2 to, Vec2 start, Vec2 end) {
+    piece(from / natural, to / natural, mask->corner + start * mask->pixel, mask->corner + end * mask->pixel);
   });
 }
 
@@ -538,7 +553,8 @@ void Widgets::DrawLabel(const UILabel& label, const Frame2& frame, Item& item, P
   pen.SetFrame(upright ? Frame2() : Frame2{frame.origin, frame.right / item.letters, frame.up / item.letters});
   pen.pixel = Vec2(1.0f / Sheet::kSize);
   const auto bytes = [](const Colour& c) { return std::array{Byte(c.r), Byte(c.g), Byte(c.b), Byte(c.a)}; };
-  for (const TextQuad& quad : label.layout().Draw(upright ? frame(corner) : corner * item.letters, item.letters, colours)) {
+  for (const TextQuad& quad :
+       label.layout().Draw(upright ? frame(corner) : corner * item.letters, item.letters, colours)) {
     const Sheet::Place& place = PlaceOf(*quad.bitmap);
     pen.look.layer = static_cast<std::uint8_t>(place.layer);
     pen.look.colour = bytes(quad.top);

@@ -1,6 +1,7 @@
 // Draws the widgets below the UI's root. What has not changed since the last frame is already on the card.
 #pragma once
 
+#include "engine/picture/Blur.h"
 #include "engine/picture/Pen.h"
 #include "engine/picture/Textures.h"
 
@@ -59,6 +60,8 @@ class Widgets {
     int first = 0, count = 0;  // its corners
     int fresh = -1;            // where new ones are, if any
     int fresh_count = 0;
+    std::shared_ptr<card::Target> blurred;
+    std::array<float, 8> blurred_from{};  // what it was made of
 
     // Of panels that clip, and of all below them.
     std::shared_ptr<const std::vector<Half>> clips;
@@ -81,6 +84,7 @@ class Widgets {
   const card::Program& ProgramFor(const Look& look);
 
   Textures& textures_;
+  Blur blur_;
   std::vector<Item> items_;
   std::vector<Corner> corners_, fresh_;
   std::vector<Batch> batches_;

@@ -7,6 +7,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/device/Window.h"
 #include "engine/picture/Picture.h"
+#include "engine/ui/UILabel.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UISprite.h"

@@ -189,6 +189,44 @@ TEST_F(WidgetPicture, LargePicturesAreFittedCroppedAndMixedWithAnAlpha) {
   EXPECT_EQ(row(), "kkkk");
 }
 
+TEST_F(WidgetPicture, LettersAndSpritesShareACallAndLettersStaySharp) {
+  std::vector<Ref<UILabel>> labels;
+  for (int i = 0; i < 10; ++i) {
+    const Vec2 place(0, i * 60 - 300);
+    AddSprite(Nine(), "left", place, {300, 50});
+    labels.push_back(Add<UILabel>(place, {300, 50}));
+    labels.back()->SetText("HHHHH");
+    labels.back()->SetFontSize(60);
+    labels.back()->SetColour({1, 0, 1, 1});
+  }
+  // How many pixels of a row are letters, and how many are neither letters nor the sprite behind them.
+  const auto count = [&](const UILabel& label) {
+    const Vec3 place = label.object().position() / UIRoot::kScale;
+    int letters = 0, between = 0;
+    for (int x = -140; x < 140; ++x) {
+      const Vec4 colour = ColourAt(place.x + static_cast<float>(x), place.y + 10);
+      letters += colour.b > 0.95f;
+      between += colour.b > 0.05f && colour.b < 0.95f;
+    }
+    return Vec2(letters, between);
+  };
+  Look();
+  EXPECT_LE(Picture::stats().draws, 1);
+  const Vec2 whole = count(*labels[3]);
+  EXPECT_GT(whole.x, 40);
+  EXPECT_LE(whole.y, 20);  // one at each side of ten strokes
+
+  labels[3]->object().SetLocalScale(Vec3(0.5f));
+  Look();
+  EXPECT_GT(count(*labels[3]).x, 15);
+  EXPECT_LE(count(*labels[3]).y, 20);
+  labels[4]->SetAlpha(0);
+  labels[5]->SetText("");
+  Look();
+  EXPECT_EQ(count(*labels[4]), Vec2(0));
+  EXPECT_EQ(count(*labels[5]), Vec2(0));
+}
+
 TEST_F(WidgetPicture, APictureLeavesWithItsLastHolderAndComesAnewWhenItChanges) {
   auto texture = Add<UITexture>({0, 0}, {100, 100});
   auto picture = Draw({"r"}, 8);
