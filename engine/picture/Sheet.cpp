@@ -2,12 +2,12 @@
 
 namespace engine {
 
-Pixels::Pixels(const std::uint8_t* colours, int row_length, int w, int h, int margin)
+Pixels::Pixels(const std::uint8_t* colours, int w, int h, int margin)
     : width((w + 2 * margin + 7) / 8 * 8), height((h + 2 * margin + 7) / 8 * 8), margin(margin) {
   levels[0].resize(4ul * width * height);
   auto* to = levels[0].data();
   for (int y = 0; y < height; ++y) {
-    const auto* row = colours + 4l * row_length * std::clamp(y - margin, 0, h - 1);
+    const auto* row = colours + 4l * w * std::clamp(y - margin, 0, h - 1);
     for (int x = 0; x < width; ++x, to += 4) {
       const auto* from = row + 4l * std::clamp(x - margin, 0, w - 1);
       for (int i = 0; i < 3; ++i) to[i] = static_cast<std::uint8_t>((from[i] * from[3] + 127) / 255);

@@ -12,8 +12,8 @@ namespace engine {
 struct Pixels {
   static constexpr int kLevels = 4;
   Pixels() = default;
-  // From 4 bytes a pixel, in rows of so many pixels.
-  Pixels(const std::uint8_t* colours, int row, int width, int height, int margin);
+  // From 4 bytes a pixel.
+  Pixels(const std::uint8_t* colours, int width, int height, int margin);
 
   int width = 0, height = 0;  // with the margin, in steps of 8
   int margin = 0;
@@ -31,7 +31,6 @@ class Sheet {
   Sheet(const Sheet&) = delete;
   ~Sheet();
 
-  static bool Fits(const Pixels& pixels) { return pixels.width <= kSize && pixels.height <= kSize; }
   Place Add(const Pixels& pixels);
   void Remove(const Place& place);
   GLuint texture() const { return texture_; }

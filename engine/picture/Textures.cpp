@@ -14,34 +14,18 @@ constexpr int kMargin = 4;
 // What the card holds of a texture. It goes with the texture.
 struct Textures::Drawn {
   ~Drawn() {
-    const auto held = sheet.lock();
-    for (auto& place : in_sheet) {
-      if (held) held->Remove(place);
-    }
+    if (const auto held = sheet.lock()) held->Remove(in_sheet);
   }
   unsigned version = 0;
   std::weak_ptr<Sheet> sheet;  // of the card that it was brought to
-  std::vector<Sheet::Place> in_sheet;
+  Sheet::Place in_sheet;
   std::unique_ptr<card::OwnTexture> own;
-  std::future<std::vector<std::pair<const Sprite*, Pixels>>> coming;
+  std::future<Pixels> coming;
   std::shared_ptr<int> running;
-  std::unordered_map<const Sprite*, Place> places;  // under none: the whole picture
+  std::optional<Place> place;
 };
 
-const Textures::Place* Textures::Find(Texture& texture) {
-  return Find(texture, nullptr, [] { return Cuts{{nullptr, {}}}; });
-}
-
-const Textures::Place* Textures::Find(const Atlas& atlas, const Sprite& sprite) {
-  if (!atlas.texture) return nullptr;
-  return Find(*atlas.texture, &sprite, [&] {
-    Cuts cuts;
-    for (auto& [name, cut] : atlas.sprites) cuts.emplace_back(&cut, cut.place);
-    return cuts;
-  });
-}
-
-const Textures::Place* Textures::Find(Texture& texture, const Sprite* sprite, const std::function<Cuts()>& cuts) {
+const Textures::Place* Textures::Find(Texture& texture, bool with_sprites) {
   auto drawn = std::static_pointer_cast<Drawn>(texture.drawn);
   if (!drawn || drawn->version != texture.version || drawn->sheet.lock() != sheet_) {
     if (!texture.decode || running_.use_count() > kAtOnce) return nullptr;
@@ -49,42 +33,33 @@ const Textures::Place* Textures::Find(Texture& texture, const Sprite* sprite, co
     drawn->version = texture.version;
     drawn->sheet = sheet_;
     drawn->running = running_;
-    drawn->coming = std::async(std::launch::async, [decode = texture.decode, cuts = cuts()] {
+    drawn->coming = std::async(std::launch::async, [decode = texture.decode] {
       const Image image = decode();
-      std::vector<std::pair<const Sprite*, Pixels>> all;
-      for (auto& [cut, place] : cuts) {
-        const int x = std::clamp(static_cast<int>(place.x), 0, image.width);
-        const int y = std::clamp(static_cast<int>(place.y), 0, image.height);
-        const int width = std::min(cut ? static_cast<int>(place.width) : image.width, image.width - x);
-        const int height = std::min(cut ? static_cast<int>(place.height) : image.height, image.height - y);
-        if (width <= 0 || height <= 0) continue;
-        const auto* start = image.pixels.data() + 4l * (static_cast<long>(y) * image.width + x);
-        all.emplace_back(cut, Pixels(start, image.width, width, height, kMargin));
-      }
-      return all;
+      const bool room = std::max(image.width, image.height) + 2 * kMargin <= Sheet::kSize;
+      return Pixels(image.pixels.data(), image.width, image.height, room ? kMargin : 0);
     });
   }
   if (drawn->coming.valid()) {
     if (drawn->coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return nullptr;
     drawn->running = nullptr;
     try {
-      for (auto& [cut, pixels] : drawn->coming.get()) drawn->places[cut] = Bring(pixels, cut, *drawn);
+      Bring(drawn->coming.get(), with_sprites, *drawn);
     } catch (...) {
       LogException(std::current_exception(), "The picture " + texture.name);
     }
   }
-  const auto place = drawn->places.find(sprite);
-  return place == drawn->places.end() ? nullptr : &place->second;
+  return drawn->place ? &*drawn->place : nullptr;
 }
 
-Textures::Place Textures::Bring(const Pixels& pixels, const Sprite* sprite, Drawn& drawn) {
+void Textures::Bring(const Pixels& pixels, bool with_sprites, Drawn& drawn) {
   Place place;
   Vec2 corner(pixels.margin);
   Vec2 size(pixels.width, pixels.height);
-  if (Sheet::Fits(pixels) && (sprite || std::max(pixels.width, pixels.height) <= kSmall + 2 * kMargin)) {
-    const auto& in_sheet = drawn.in_sheet.emplace_back(sheet_->Add(pixels));
-    place.layer = in_sheet.layer;
-    corner += Vec2(in_sheet.x, in_sheet.y);
+  const int side = std::max(pixels.width, pixels.height);
+  if (side <= kSmall + 2 * kMargin || (with_sprites && side <= Sheet::kSize)) {
+    drawn.in_sheet = sheet_->Add(pixels);
+    place.layer = drawn.in_sheet.layer;
+    corner += Vec2(drawn.in_sheet.x, drawn.in_sheet.y);
     size = Vec2(Sheet::kSize);
   } else {
     drawn.own = std::make_unique<card::OwnTexture>();
@@ -101,7 +76,7 @@ Textures::Place Textures::Bring(const Pixels& pixels, const Sprite* sprite, Draw
   }
   place.corner = corner / size;
   place.pixel = 1.0f / size;
-  return place;
+  drawn.place = place;
 }
 
 }  // namespace engine

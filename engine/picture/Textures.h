@@ -19,19 +19,15 @@ class Textures {
     Vec2 pixel{0};   // the size of one pixel
   };
 
-  // None while it is on its way: ask again in the next frame.
-  const Place* Find(Texture& texture);
-  // The sprites of an atlas come together, but each has a place of its own with a clean margin.
-  const Place* Find(const Atlas& atlas, const Sprite& sprite);
+  // None while it is on its way: ask again in the next frame. Small pictures and those with sprites share the sheet.
+  const Place* Find(Texture& texture, bool with_sprites = false);
   // Whether something asked for is still being decoded.
   bool Busy() const { return running_.use_count() > 1; }
   const std::shared_ptr<Sheet>& sheet() const { return sheet_; }
 
  private:
   struct Drawn;
-  using Cuts = std::vector<std::pair<const Sprite*, Rect>>;
-  const Place* Find(Texture& texture, const Sprite* sprite, const std::function<Cuts()>& cuts);
-  Place Bring(const Pixels& pixels, const Sprite* sprite, Drawn& drawn);
+  void Bring(const Pixels& pixels, bool with_sprites, Drawn& drawn);
   std::shared_ptr<Sheet> sheet_ = std::make_shared<Sheet>();
   std::shared_ptr<int> running_ = std::make_shared<int>();  // held by each picture on its way
 };

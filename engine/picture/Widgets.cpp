@@ -382,8 +382,8 @@ void Widgets::Draw() {
 
 void Widgets::DrawSprite(const UISprite& sprite, Item& item, Pen& pen) {
   const Sprite* shape = sprite.sprite();
-  if (!shape) return;
-  const Textures::Place* picture = textures_.Find(*sprite.atlas(), *shape);
+  if (!shape || !sprite.atlas()->texture) return;
+  const Textures::Place* picture = textures_.Find(*sprite.atlas()->texture, true);
   item.waits = !picture;
   if (!picture) return;
   item.look.own = picture->own;
@@ -400,12 +400,13 @@ void Widgets::DrawSprite(const UISprite& sprite, Item& item, Pen& pen) {
     rect.width *= part;
   }
   const auto draw = [&] {
+    const Vec2 corner = picture->corner + Vec2(shape->place.x, shape->place.y) * picture->pixel;
     const auto piece = [&](Vec2 from, Vec2 to, Vec2 low, Vec2 high) {
       if (sprite.m_flip) from.x = rect.width - from.x, to.x = rect.width - to.x;
       const float top = rect.y + rect.height;
       pen.Quad({rect.x + from.x, top - to.y}, {rect.x + to.x, top - from.y},
-               picture->corner + Vec2(low.x, high.y) * picture->pixel,
-               picture->corner + Vec2(high.x, low.y) * picture->pixel);
+               corner + Vec2(low.x, high.y) * picture->pixel,
+               corner + Vec2(high.x, low.y) * picture->pixel);
     };
     const Vec2 size(rect.width, rect.height);
     const Vec2 pixels(shape->place.width, shape->place.height);
@@ -516,15 +517,16 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   const AtlasPtr atlas = texture.m_mask.empty() ? nullptr : Assets::AtlasOf(texture.m_mask);
   const Sprite* outline = atlas ? atlas->Find(texture.m_mask) : nullptr;
   if (!outline) return piece(Vec2(0), Vec2(1), {}, {});
-  const Textures::Place* mask = textures_.Find(*atlas, *outline);
+  const Textures::Place* mask = textures_.Find(*atlas->texture, true);
   item.waits = !mask;
   if (!mask) return;
   item.look.outlined = true;
   pen.look.mask_layer = static_cast<std::uint8_t>(mask->layer);
   // The outline is laid over the picture, and scaled with it.
+  const Vec2 corner = mask->corner + Vec2(outline->place.x, outline->place.y) * mask->pixel;
   const Vec2 natural = pixels * (outline->size.x / outline->place.width);
   Slice(*outline, natural, [&](Vec2 from, Vec2 to, Vec2 start, Vec2 end) {
-    piece(from / natural, to / natural, mask->corner + start * mask->pixel, mask->corner + end * mask->pixel);
+    piece(from / natural, to / natural, corner + start * mask->pixel, corner + end * mask->pixel);
   });
 }
 
@@ -577,7 +579,7 @@ const Sheet::Place& Widgets::PlaceOf(const GlyphBitmap& glyph) {
       white[4ul * (y * width + x) + 3] = margin ? 0 : glyph.coverage[(y - 1) * glyph.width + x - 1];
     }
   }
-  known->second = textures_.sheet()->Add(Pixels(white.data(), width, width, height, 0));
+  known->second = textures_.sheet()->Add(Pixels(white.data(), width, height, 0));
   glyph_pixels_ += known->second.width * known->second.height;
   return known->second;
 }
