@@ -65,7 +65,7 @@ std::shared_ptr<const MotionTable> FindMotions(const std::string& model) {
   known[model] = table;
   if (model.empty()) return table;
   table->model = FindModel(model);
-  table->states = ReadStates(model);
+  table->states = ReadStates(table->model ? table->model->name : model);  // capitals as the file has them
   if (!table->model) return table;
   if (table->states.empty()) {
     static const Value effects = Assets::ReadTable("effects");

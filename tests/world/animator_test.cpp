@@ -32,7 +32,7 @@ class Body : public Component {
 REGISTER(Body)
 
 struct Fighter {
-  Ref<SceneObject> object = SceneObject::Place(MakeModel("Char_QVMC0101"));
+  Ref<SceneObject> object = SceneObject::Place(MakeModel("char_qvmc0101"));
   Ref<Animator> animator = object->GetComponent<Animator>();
   Ref<Body> body = object->AddComponent<Body>();
 
