@@ -7,13 +7,14 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <filesystem>
 #include <fstream>
 #include <random>
 #include <thread>
 
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
+#include "engine/formats/File.h"
+#include "engine/formats/Text.h"
 
 namespace engine {
 
@@ -65,17 +66,13 @@ std::string Device::OperatingSystem() {
 int Device::Processors() { return SDL_GetCPUCount(); }
 int Device::MemoryMb() { return SDL_GetSystemRAM(); }
 
-std::string Device::UniqueId(const std::string& folder) {
-  const std::string path = folder + "/device-id";
-  std::string id = FirstLine(path);
+std::string Device::UniqueId() {
+  const std::string path = DataFolder() + "/device-id";
+  std::string id = ReadFile(path).value_or("");
   if (!id.empty()) return id;
   std::random_device random;
   for (int i = 0; i < 32; ++i) id += "0123456789abcdef"[random() % 16];
-  // Written beside and renamed: half an id would be another device for ever.
-  std::error_code failure;
-  if (!(std::ofstream(path + ".new") << id << std::endl)) failure = std::make_error_code(std::errc::io_error);
-  if (!failure) std::filesystem::rename(path + ".new", path, failure);
-  if (failure) LogWarning("cannot keep the device's id in " + folder + ": " + failure.message());
+  if (!WriteFile(path, id)) LogWarning("cannot keep the device's id in " + path);
   return id;
 }
 
@@ -98,11 +95,7 @@ Device::Network Device::Reachable() {
 }
 
 bool Device::OpenUrl(const std::string& address) {
-  const auto starts = [&](const std::string& scheme) {
-    return SDL_strncasecmp(address.c_str(), scheme.c_str(), scheme.size()) == 0;
-  };
-  const bool safe = (starts("http://") || starts("https://")) &&
-                    std::ranges::none_of(address, [](unsigned char c) { return c <= ' ' || c == 127; });
+  const bool safe = IsWebAddress(address);
   if (safe && Launch({"xdg-open", address})) return true;
   LogWarning(safe ? "no browser to open an address with" : "refused to open what is no web address");
   return false;

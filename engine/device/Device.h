@@ -21,8 +21,8 @@ struct Graphics {
 };
 inline Graphics graphics;  // known once there is a window
 
-// Made up at the first call and kept in that folder.
-std::string UniqueId(const std::string& folder);
+// Made up at the first call and kept among the player's files.
+std::string UniqueId();
 
 enum class Network { kNone, kLocal, kOther };
 Network Reachable();                           // kOther is a phone's carrier

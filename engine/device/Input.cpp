@@ -6,6 +6,7 @@
 #include <set>
 
 #include "engine/device/Window.h"
+#include "engine/formats/Text.h"
 
 namespace engine {
 
@@ -67,12 +68,6 @@ bool TakeKey(const KeyChange& event) {
 }
 
 bool StartsCharacter(char byte) { return (byte & 0xC0) != 0x80; }
-int Utf16Units(char byte) { return StartsCharacter(byte) + ((byte & 0xF8) == 0xF0); }
-int Utf16Length(const std::string& text) {
-  int length = 0;
-  for (const char byte : text) length += Utf16Units(byte);
-  return length;
-}
 
 // The start of the next character in a direction, or the text's end there.
 std::size_t Neighbour(const std::string& text, std::size_t place, int direction) {
@@ -85,11 +80,7 @@ std::size_t Neighbour(const std::string& text, std::size_t place, int direction)
 
 void Replace(TextEdit& field, std::size_t from, std::size_t to, std::string text, int limit) {
   field.text.erase(from, to - from);
-  if (limit > 0) {
-    int room = limit - Utf16Length(field.text);
-    const auto end = std::ranges::find_if(text, [&](char byte) { return (room -= Utf16Units(byte)) < 0; });
-    text.erase(end, text.end());
-  }
+  if (limit > 0) text = Cut(text, std::max(limit - Length(field.text), 0));
   field.text.insert(from, text);
   field.anchor = field.caret = from + text.size();
 }

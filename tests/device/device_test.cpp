@@ -63,10 +63,10 @@ TEST_F(Desktop, ShowsANoticeWhenItIsDue) {
 }
 
 TEST_F(Desktop, KeepsItsId) {
-  const std::string id = Device::UniqueId(folder);
+  setenv("FIVEFOLD_DATA", folder.c_str(), 1);
+  const std::string id = Device::UniqueId();
   EXPECT_EQ(id.size(), 32u);
-  EXPECT_EQ(Device::UniqueId(folder), id);
-  EXPECT_NE(Device::UniqueId("/no/such/folder"), id);
+  EXPECT_EQ(Device::UniqueId(), id);
 }
 
 }  // namespace
