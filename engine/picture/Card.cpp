@@ -11,7 +11,7 @@ namespace engine::card {
 namespace {
 std::mutex lock;
 unsigned age = 0;
-auto& ended = *new std::vector<GLuint>;
+auto& ended = *new std::vector<std::function<void()>>;
 
 GLuint Compile(GLenum kind, std::string_view options, std::string_view source) {
   std::string text = "#version 300 es\nprecision highp float;\nprecision highp int;\nprecision highp sampler2DArray;\n";
@@ -75,17 +75,24 @@ OwnTexture::OwnTexture()
       }()),
       age_(age) {}
 OwnTexture::~OwnTexture() {
+  Later(age_, [id = id] { glDeleteTextures(1, &id); });
+}
+
+void Later(unsigned made, std::function<void()> drop) {
   const std::lock_guard guard(lock);
-  if (age_ == age) ended.push_back(id);
+  if (made == age) ended.push_back(std::move(drop));
 }
 
 void DropEnded() {
-  const std::lock_guard guard(lock);
-  if (!ended.empty()) glDeleteTextures(static_cast<GLsizei>(ended.size()), ended.data());
-  ended.clear();
+  std::vector<std::function<void()>> all;
+  {
+    const std::lock_guard guard(lock);
+    all.swap(ended);
+  }
+  for (auto& drop : all) drop();
 }
 
-Target::Target(int width, int height, bool depth, int samples) : width(width), height(height) {
+Target::Target(int width, int height, bool depth, int samples) : width(width), height(height), samples(samples) {
   glGenFramebuffers(1, &frame_);
   glBindFramebuffer(GL_FRAMEBUFFER, frame_);
   if (samples) {

@@ -3,6 +3,9 @@
 
 #include <epoxy/gl.h>
 
+#include <functional>
+#include <span>
+
 #include "engine/core/Maths.h"
 
 namespace engine::card {
@@ -23,6 +26,9 @@ class Program {
   void Set(const char* name, const Vec3& value) const { glUniform3f(Find(name), value.x, value.y, value.z); }
   void Set(const char* name, const Vec4& value) const { glUniform4f(Find(name), value.x, value.y, value.z, value.w); }
   void Set(const char* name, const Mat4& value) const { glUniformMatrix4fv(Find(name), 1, false, &value[0][0]); }
+  void Set(const char* name, std::span<const Vec4> values) const {
+    glUniform4fv(Find(name), static_cast<GLsizei>(values.size()), &values[0].x);
+  }
 
  private:
   GLint Find(const char* name) const;
@@ -30,7 +36,11 @@ class Program {
   mutable std::vector<std::pair<const char*, GLint>> places_;
 };
 
-// A texture of its own. It may end on any thread: the card hears of it in the next frame.
+// What the card holds may end on any thread and at any time: it hears of it in the next frame.
+void Later(unsigned age, std::function<void()> drop);
+void DropEnded();
+
+// A texture of its own.
 class OwnTexture {
  public:
   OwnTexture();
@@ -41,7 +51,6 @@ class OwnTexture {
  private:
   const unsigned age_;
 };
-void DropEnded();
 
 // A texture to draw into, with a depth buffer if wished.
 class Target {
@@ -54,7 +63,7 @@ class Target {
   GLuint frame() const { return frame_; }
   GLuint texture() const { return texture_; }
 
-  const int width, height;
+  const int width, height, samples;
 
  private:
   GLuint frame_ = 0, texture_ = 0, colour_ = 0, depth_ = 0;

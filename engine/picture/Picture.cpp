@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/SceneObject.h"
 #include "engine/picture/Widgets.h"
+#include "engine/picture/World.h"
 #include "engine/ui/UIRoot.h"
 
 namespace engine::Picture {
@@ -15,12 +16,15 @@ namespace {
 // All that is on the card. When the card forgets it, it is made again.
 struct Studio {
   Textures textures;
-  Widgets widgets{textures};
+  Models models{textures};
+  World world{textures, models};
+  Widgets widgets{textures, models};
   unsigned tree = 0;
   const unsigned age = card::Age();
 };
 auto& studio = *new std::unique_ptr<Studio>;
 Stats last;
+constexpr int kSamples = 4;
 
 bool Ready() {
   static bool told = false;
@@ -33,47 +37,62 @@ bool Ready() {
   return true;
 }
 
-void CollectRoots(SceneObject& object, std::vector<Ref<SceneObject>>& roots) {
+// Finds the roots of the widgets, and all that stands in the world.
+void Collect(SceneObject& object, bool in_widgets, std::vector<Ref<SceneObject>>& roots) {
   if (!object.active()) return;
-  if (object.GetComponent<UIRoot>()) return roots.push_back(&object);
-  for (int i = 0; i < object.childCount(); ++i) CollectRoots(*object.child(i), roots);
+  if (!in_widgets && object.GetComponent<UIRoot>()) {
+    in_widgets = true;
+    roots.push_back(&object);
+  }
+  studio->world.Add(object, in_widgets);
+  for (int i = 0; i < object.childCount(); ++i) Collect(*object.child(i), in_widgets, roots);
 }
 
-void Paint(GLuint frame) {
+void Paint(GLuint frame, int samples) {
   card::DropEnded();
+  World& world = studio->world;
   Widgets& widgets = studio->widgets;
   for (bool in_order = false; !in_order;) {
     if (std::exchange(studio->tree, SceneObject::treeChanges()) != SceneObject::treeChanges()) {
       std::vector<Ref<SceneObject>> roots;
-      for (auto& root : SceneObject::Roots()) CollectRoots(*root, roots);
+      world.Clear();
+      for (auto& root : SceneObject::Roots()) Collect(*root, false, roots);
       widgets.Collect(roots);
     }
     in_order = widgets.Update();
     if (!in_order) studio->tree = 0;
   }
-  const Vec2 size = UIRoot::pixels();
+  widgets.DrawFigures(samples);
+  const glm::ivec2 size(UIRoot::pixels());
   glBindFramebuffer(GL_FRAMEBUFFER, frame);
-  glViewport(0, 0, static_cast<int>(size.x), static_cast<int>(size.y));
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT);
+  world.Draw(frame, size, samples);
+  glBindFramebuffer(GL_FRAMEBUFFER, frame);
+  glViewport(0, 0, size.x, size.y);
   widgets.Draw();
-  last = {widgets.draws, widgets.corners_sent};
+  world.DrawOverWidgets();
+  last = {widgets.draws + world.draws, widgets.corners_sent};
 }
 
 }  // namespace
 
 void Draw() {
-  if (Ready()) Paint(0);
+  if (!Ready()) return;
+  // Without a card the processor draws, and has better things to do.
+  static const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  static const bool slow = card.starts_with("llvmpipe") || card.starts_with("softpipe");
+  Paint(0, slow ? 0 : kSamples);
 }
 
 Image Take() {
   if (!Ready()) return {};
   const int width = static_cast<int>(UIRoot::pixels().x), height = static_cast<int>(UIRoot::pixels().y);
-  const card::Target target(width, height, false);
-  Paint(target.frame());
-  while (studio->textures.Busy() || studio->widgets.Waits()) {
+  const card::Target target(width, height, true);
+  Paint(target.frame(), kSamples);
+  while (studio->textures.Busy() || studio->widgets.Waits() || studio->world.Waits()) {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    Paint(target.frame());
+    Paint(target.frame(), kSamples);
   }
   Image image{width, height, std::vector<std::uint8_t>(4ul * width * height)};
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());

@@ -14,6 +14,10 @@ struct Pixels {
   Pixels() = default;
   // From 4 bytes a pixel.
   Pixels(const std::uint8_t* colours, int width, int height, int margin);
+  // As they are.
+  Pixels(std::vector<std::uint8_t> colours, int width, int height) : width(width), height(height) {
+    levels[0] = std::move(colours);
+  }
 
   int width = 0, height = 0;  // with the margin, in steps of 8
   int margin = 0;

@@ -24,17 +24,24 @@ struct Textures::Drawn {
   std::shared_ptr<int> running;
   std::optional<Place> place;
 };
+// Widgets and the world have a copy each: it is rare that both show the same picture.
+struct Textures::Copies {
+  std::unique_ptr<Drawn> in_widgets, in_world;
+};
 
-const Textures::Place* Textures::Find(Texture& texture, bool with_sprites) {
-  auto drawn = std::static_pointer_cast<Drawn>(texture.drawn);
+const Textures::Place* Textures::Find(Texture& texture, Use use) {
+  if (!texture.drawn) texture.drawn = std::make_shared<Copies>();
+  auto& copies = *std::static_pointer_cast<Copies>(texture.drawn);
+  auto& drawn = use <= Use::kSprites ? copies.in_widgets : copies.in_world;
   if (!drawn || drawn->version != texture.version || drawn->sheet.lock() != sheet_) {
     if (!texture.decode || running_.use_count() > kAtOnce) return nullptr;
-    texture.drawn = drawn = std::make_shared<Drawn>();
+    drawn = std::make_unique<Drawn>();
     drawn->version = texture.version;
     drawn->sheet = sheet_;
     drawn->running = running_;
-    drawn->coming = std::async(std::launch::async, [decode = texture.decode] {
-      const Image image = decode();
+    drawn->coming = std::async(std::launch::async, [decode = texture.decode, use] {
+      Image image = decode();
+      if (use == Use::kModel) return Pixels(std::move(image.pixels), image.width, image.height);
       const bool room = std::max(image.width, image.height) + 2 * kMargin <= Sheet::kSize;
       return Pixels(image.pixels.data(), image.width, image.height, room ? kMargin : 0);
     });
@@ -43,7 +50,7 @@ const Textures::Place* Textures::Find(Texture& texture, bool with_sprites) {
     if (drawn->coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return nullptr;
     drawn->running = nullptr;
     try {
-      Bring(drawn->coming.get(), with_sprites, *drawn);
+      Bring(drawn->coming.get(), use, *drawn);
     } catch (...) {
       LogException(std::current_exception(), "The picture " + texture.name);
     }
@@ -51,12 +58,12 @@ const Textures::Place* Textures::Find(Texture& texture, bool with_sprites) {
   return drawn->place ? &*drawn->place : nullptr;
 }
 
-void Textures::Bring(const Pixels& pixels, bool with_sprites, Drawn& drawn) {
+void Textures::Bring(const Pixels& pixels, Use use, Drawn& drawn) {
   Place place;
   Vec2 corner(pixels.margin);
   Vec2 size(pixels.width, pixels.height);
   const int side = std::max(pixels.width, pixels.height);
-  if (side <= kSmall + 2 * kMargin || (with_sprites && side <= Sheet::kSize)) {
+  if (use <= Use::kSprites && side <= (use == Use::kSprites ? Sheet::kSize : kSmall + 2 * kMargin)) {
     drawn.in_sheet = sheet_->Add(pixels);
     place.layer = drawn.in_sheet.layer;
     corner += Vec2(drawn.in_sheet.x, drawn.in_sheet.y);
@@ -65,18 +72,41 @@ void Textures::Bring(const Pixels& pixels, bool with_sprites, Drawn& drawn) {
     drawn.own = std::make_unique<card::OwnTexture>();
     place.own = drawn.own->id;
     glBindTexture(GL_TEXTURE_2D, place.own);
-    glTexStorage2D(GL_TEXTURE_2D, Pixels::kLevels, GL_RGBA8, pixels.width, pixels.height);
-    for (int i = 0; i < Pixels::kLevels; ++i) {
+    const bool model = use == Use::kModel;
+    const int levels = model ? 1 + static_cast<int>(std::log2(side)) : Pixels::kLevels;
+    glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, pixels.width, pixels.height);
+    for (int i = 0; i < (model ? 1 : levels); ++i) {
       glTexSubImage2D(GL_TEXTURE_2D, i, 0, 0, pixels.width >> i, pixels.height >> i, GL_RGBA, GL_UNSIGNED_BYTE,
                       pixels.levels[i].data());
     }
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    if (model) glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, model ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   }
   place.corner = corner / size;
   place.pixel = 1.0f / size;
   drawn.place = place;
+}
+
+void Textures::Show(Texture& texture, const card::Target& target) {
+  const auto copies = std::make_shared<Copies>();
+  auto& drawn = copies->in_widgets = std::make_unique<Drawn>();
+  drawn->version = texture.version;
+  drawn->sheet = sheet_;
+  const Vec2 pixel = 1.0f / Vec2(target.width, target.height);
+  drawn->place = Place{target.texture(), 0, {0, 1}, {pixel.x, -pixel.y}};  // the card begins below
+  texture.drawn = copies;
+}
+
+GLuint Textures::White() {
+  if (white_) return white_->id;
+  const std::array<std::uint8_t, 4> pixel{255, 255, 255, 255};
+  white_ = std::make_unique<card::OwnTexture>();
+  glBindTexture(GL_TEXTURE_2D, white_->id);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixel.data());
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+  return white_->id;
 }
 
 }  // namespace engine

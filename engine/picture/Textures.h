@@ -19,16 +19,27 @@ class Textures {
     Vec2 pixel{0};   // the size of one pixel
   };
 
-  // None while it is on its way: ask again in the next frame. Small pictures and those with sprites share the sheet.
-  const Place* Find(Texture& texture, bool with_sprites = false);
+  enum class Use {
+    kWidget,   // small ones go into the sheet
+    kSprites,  // always
+    kEffect,   // never
+    kModel,    // never, and it is read as linear colours
+  };
+  // None while it is on its way: ask again in the next frame.
+  const Place* Find(Texture& texture, Use use);
+  // What a camera draws is a texture, too.
+  void Show(Texture& texture, const card::Target& target);
+  GLuint White();  // for what has no picture
   // Whether something asked for is still being decoded.
   bool Busy() const { return running_.use_count() > 1; }
   const std::shared_ptr<Sheet>& sheet() const { return sheet_; }
 
  private:
   struct Drawn;
-  void Bring(const Pixels& pixels, bool with_sprites, Drawn& drawn);
+  struct Copies;
+  void Bring(const Pixels& pixels, Use use, Drawn& drawn);
   std::shared_ptr<Sheet> sheet_ = std::make_shared<Sheet>();
+  std::unique_ptr<card::OwnTexture> white_;
   std::shared_ptr<int> running_ = std::make_shared<int>();  // held by each picture on its way
 };
 

@@ -5,6 +5,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/ui/TextLayout.h"
 #include "engine/ui/UILabel.h"
+#include "engine/ui/UIModel.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UISprite.h"
@@ -106,7 +107,7 @@ Frame2 FrameOf(const SceneObject& object) {
   return {origin, (at(1000, 0) - origin) / 1000.0f, (at(0, 1000) - origin) / 1000.0f};
 }
 
-enum class Sort { kOther, kPanel, kWidget, kSprite, kTexture, kLabel };
+enum class Sort { kOther, kPanel, kWidget, kSprite, kTexture, kLabel, kModel };
 Sort SortOf(const Component& component) {
   static std::unordered_map<const Type*, Sort> known;
   const auto [place, added] = known.try_emplace(&component.GetType());
@@ -115,6 +116,7 @@ Sort SortOf(const Component& component) {
     place->second = type.Is("UISprite")    ? Sort::kSprite
                     : type.Is("UITexture") ? Sort::kTexture
                     : type.Is("UILabel")   ? Sort::kLabel
+                    : type.Is("UIModel")   ? Sort::kModel
                     : type.Is("UIWidget")  ? Sort::kWidget
                     : type.Is("UIPanel")   ? Sort::kPanel
                                            : Sort::kOther;
@@ -131,7 +133,7 @@ int DepthOf(const SceneObject& object) {
 
 }  // namespace
 
-Widgets::Widgets(Textures& textures) : textures_(textures) {
+Widgets::Widgets(Textures& textures, Models& models) : textures_(textures), figures_(models) {
   glGenVertexArrays(1, &arrays_);
   glGenBuffers(1, &buffer_);
   glGenBuffers(1, &order_);
@@ -176,7 +178,14 @@ void Widgets::Collect(const std::vector<Ref<SceneObject>>& roots) {
 void Widgets::Collect(SceneObject& object, int above) {
   if (!object.active()) return;
   const auto add = [&](UIWidget* widget, const UIPanel* panel, const Component& component) {
-    items_.push_back({&object, widget, panel, component.id(), above, widget ? widget->m_depth : 0});
+    Item item{&object, widget, panel, component.id(), above, widget ? widget->m_depth : 0};
+    if (SortOf(component) == Sort::kModel) {
+      item.figure = std::make_shared<Figures::Figure>();
+      items_.push_back(item);
+      items_.back().id = -item.id;
+      items_.back().spot = true;
+    }
+    items_.push_back(item);
     above = static_cast<int>(items_.size()) - 1;
   };
   for (auto& component : object.components()) {
@@ -279,6 +288,7 @@ void Widgets::Redraw(Item& item) {
     Guard(*item.widget, "picture", [&] {
       if (sort == Sort::kSprite) DrawSprite(static_cast<const UISprite&>(*item.widget), item, pen);
       if (sort == Sort::kTexture) DrawTexture(static_cast<const UITexture&>(*item.widget), item, pen);
+      if (sort == Sort::kModel) DrawModel(static_cast<const UIModel&>(*item.widget), frame, item, pen);
       if (sort == Sort::kLabel) DrawLabel(static_cast<const UILabel&>(*item.widget), frame, item, pen);
     });
   }
@@ -383,7 +393,7 @@ void Widgets::Draw() {
 void Widgets::DrawSprite(const UISprite& sprite, Item& item, Pen& pen) {
   const Sprite* shape = sprite.sprite();
   if (!shape || !sprite.atlas()->texture) return;
-  const Textures::Place* picture = textures_.Find(*sprite.atlas()->texture, true);
+  const Textures::Place* picture = textures_.Find(*sprite.atlas()->texture, Textures::Use::kSprites);
   item.waits = !picture;
   if (!picture) return;
   item.look.own = picture->own;
@@ -405,8 +415,7 @@ void Widgets::DrawSprite(const UISprite& sprite, Item& item, Pen& pen) {
       if (sprite.m_flip) from.x = rect.width - from.x, to.x = rect.width - to.x;
       const float top = rect.y + rect.height;
       pen.Quad({rect.x + from.x, top - to.y}, {rect.x + to.x, top - from.y},
-               corner + Vec2(low.x, high.y) * picture->pixel,
-               corner + Vec2(high.x, low.y) * picture->pixel);
+               corner + Vec2(low.x, high.y) * picture->pixel, corner + Vec2(high.x, low.y) * picture->pixel);
     };
     const Vec2 size(rect.width, rect.height);
     const Vec2 pixels(shape->place.width, shape->place.height);
@@ -457,7 +466,7 @@ void Widgets::DrawSprite(const UISprite& sprite, Item& item, Pen& pen) {
 
 void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   if (!texture.texture()) return;
-  const Textures::Place* picture = textures_.Find(*texture.texture());
+  const Textures::Place* picture = textures_.Find(*texture.texture(), Textures::Use::kWidget);
   item.waits = !picture;
   if (!picture) return;
   const Rect rect = texture.rect();
@@ -506,7 +515,7 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   };
 
   if (const TexturePtr& alpha = texture.alphaTexture()) {
-    const Textures::Place* mask = textures_.Find(*alpha);
+    const Textures::Place* mask = textures_.Find(*alpha, Textures::Use::kWidget);
     item.waits = !mask;
     if (!mask) return;
     item.look.alpha = true;
@@ -517,7 +526,7 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   const AtlasPtr atlas = texture.m_mask.empty() ? nullptr : Assets::AtlasOf(texture.m_mask);
   const Sprite* outline = atlas ? atlas->Find(texture.m_mask) : nullptr;
   if (!outline) return piece(Vec2(0), Vec2(1), {}, {});
-  const Textures::Place* mask = textures_.Find(*atlas->texture, true);
+  const Textures::Place* mask = textures_.Find(*atlas->texture, Textures::Use::kSprites);
   item.waits = !mask;
   if (!mask) return;
   item.look.outlined = true;
@@ -528,6 +537,43 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   Slice(*outline, natural, [&](Vec2 from, Vec2 to, Vec2 start, Vec2 end) {
     piece(from / natural, to / natural, corner + start * mask->pixel, corner + end * mask->pixel);
   });
+}
+
+// A figure stands on its feet, in the middle of its widget, and on a soft shadow.
+void Widgets::DrawModel(const UIModel& model, const Frame2& frame, Item& item, Pen& pen) {
+  const Rect rect = model.rect();
+  const float height = rect.height * glm::length(frame.up);
+  if (height < 1 || !figures_.Prepare(model, height, *item.figure)) return;
+  const Vec2 size = item.figure->size * rect.height;
+  const Vec2 foot(rect.x + rect.width / 2, rect.y);
+  if (item.spot) {
+    const AtlasPtr atlas = Assets::AtlasOf("menu_spot");
+    const Sprite* spot = atlas ? atlas->Find("menu_spot") : nullptr;
+    const Textures::Place* picture = spot ? textures_.Find(*atlas->texture, Textures::Use::kSprites) : nullptr;
+    item.waits = spot && !picture;
+    if (!picture) return;
+    pen.pixel = picture->pixel;
+    pen.look.layer = static_cast<std::uint8_t>(picture->layer);
+    const Figures::Figure& figure = *item.figure;
+    const float side = (figure.low.x + figure.high.x) / 2 / (figure.high.y - figure.low.y) * rect.height;
+    const Vec2 feet = foot + Vec2(model.m_flip ? -side : side, 0);
+    const Vec2 half(std::min(size.x * 0.42f, rect.height * 0.3f), 17);
+    const Vec2 corner = picture->corner + Vec2(spot->place.x, spot->place.y) * picture->pixel;
+    return pen.Quad(feet - half, feet + half, corner,
+                    corner + Vec2(spot->place.width, spot->place.height) * picture->pixel);
+  }
+  const card::Target& texture = *item.figure->texture;
+  item.look.own = texture.texture();
+  pen.pixel = 1.0f / Vec2(texture.width, texture.height);
+  const Vec2 low = foot - Vec2(size.x / 2, (size.y - rect.height) / 2);
+  const float left = model.m_flip ? 1 : 0;  // the card begins below
+  pen.Quad(low, low + size, {left, 0}, {1 - left, 1});
+}
+
+void Widgets::DrawFigures(int samples) {
+  for (auto& item : items_) {
+    if (item.figure && !item.spot && item.count) waits_ |= !figures_.Draw(*item.figure, samples);
+  }
 }
 
 // Letters are made for the pixels of the screen. While a label grows or shrinks it keeps the old ones, as each size has

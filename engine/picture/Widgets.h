@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/picture/Blur.h"
+#include "engine/picture/Figures.h"
 #include "engine/picture/Pen.h"
 #include "engine/picture/Textures.h"
 
@@ -9,6 +10,7 @@ namespace engine {
 
 class SceneObject;
 class UILabel;
+class UIModel;
 class UIPanel;
 class UISprite;
 class UITexture;
@@ -18,12 +20,14 @@ struct Sprite;
 
 class Widgets {
  public:
-  explicit Widgets(Textures& textures);
+  Widgets(Textures& textures, Models& models);
   ~Widgets();
   // From now on these and all below them are drawn, in the order of the tree.
   void Collect(const std::vector<Ref<SceneObject>>& roots);
   // Sends what has changed. False when the order of the widgets has, too: then they are to be collected anew.
   bool Update();
+  // Figures move also while no widget changes.
+  void DrawFigures(int samples);
   void Draw();
   bool Waits() const { return waits_; }  // for pictures that are not there yet
 
@@ -48,6 +52,7 @@ class Widgets {
     int id;
     int above;  // the next one that its alpha and clips come from; -1: none
     int depth = 0;
+    bool spot = false;  // only the shadow below a figure
 
     // What it was drawn with.
     unsigned moves = 0, changes = 0, clip = 0;
@@ -61,7 +66,8 @@ class Widgets {
     int fresh = -1;            // where new ones are, if any
     int fresh_count = 0;
     std::shared_ptr<card::Target> blurred;
-    std::array<float, 8> blurred_from{};  // what it was made of
+    std::array<float, 8> blurred_from{};      // what it was made of
+    std::shared_ptr<Figures::Figure> figure;  // also of its shadow
 
     // Of panels that clip, and of all below them.
     std::shared_ptr<const std::vector<Half>> clips;
@@ -76,6 +82,7 @@ class Widgets {
   void Redraw(Item& item);
   void DrawSprite(const UISprite& sprite, Item& item, Pen& pen);
   void DrawTexture(const UITexture& texture, Item& item, Pen& pen);
+  void DrawModel(const UIModel& model, const Frame2& frame, Item& item, Pen& pen);
   void DrawLabel(const UILabel& label, const Frame2& frame, Item& item, Pen& pen);
   const Sheet::Place& PlaceOf(const GlyphBitmap& glyph);
   void ForgetGlyphs();
@@ -85,6 +92,7 @@ class Widgets {
 
   Textures& textures_;
   Blur blur_;
+  Figures figures_;
   std::vector<Item> items_;
   std::vector<Corner> corners_, fresh_;
   std::vector<Batch> batches_;

@@ -1,6 +1,8 @@
 #include "engine/ui/UITexture.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/ui/UIRoot.h"
+#include "engine/world/Camera.h"
 
 namespace engine {
 
@@ -30,7 +32,14 @@ void UITexture::SetAlphaTexture(TexturePtr texture) {
 }
 void UITexture::SetCamera(Ref<Camera> camera) {
   camera_ = camera;
-  MarkChanged();
+  if (camera && !camera->target) {  // as many pixels as the widget has
+    const float pixels = UIRoot::pixels().y / UIRoot::kHeight;
+    camera->target = std::make_shared<Texture>();
+    camera->target->name = camera->object().name;
+    camera->target->width = std::max(1, static_cast<int>(width() * pixels));
+    camera->target->height = std::max(1, static_cast<int>(height() * pixels));
+  }
+  SetTexture(camera ? camera->target : nullptr);
 }
 void UITexture::SetCrop(const Vec4& crop) {
   if (m_crop == crop) return;

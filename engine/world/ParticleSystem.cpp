@@ -33,6 +33,7 @@ void ParticleSystem::Restart() {
 }
 
 void ParticleSystem::OnEnable() {
+  sharedMaterials();  // asks for the picture, so that it is there when somebody looks
   if (m_playAutomatically) playing_ = true;
 }
 void ParticleSystem::OnDisable() {

@@ -1,0 +1,130 @@
+#include "engine/picture/Figures.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/core/Time.h"
+#include "engine/ui/UIModel.h"
+#include "engine/world/Light.h"
+
+namespace engine {
+
+namespace {
+
+constexpr float kTurn = 18;  // degrees; nobody looks straight at the player
+constexpr float kView = 24;
+constexpr Colour kPaper{0.957f, 0.91f, 0.816f, 1};
+
+const StageLight& Light() {
+  static const StageLight& light = *[] {
+    auto* made = new StageLight;  // never destroyed, as all that is static here
+    made->sun = {0.5f, 0.75f, 0.8f};
+    made->sunColour = {1.15f, 1.05f, 0.9f};
+    made->sky = {0.5f, 0.54f, 0.6f};
+    made->ground = {0.42f, 0.34f, 0.28f};
+    return made;
+  }();
+  return light;
+}
+
+// Where each node of the model stands.
+std::vector<Mat4> PlacesOf(const Model& model, const Model::Clip* clip, float time) {
+  Model::Pose pose = model.rest;
+  if (clip) model.Sample(*clip, time, pose);
+  std::vector<Mat4> places;
+  for (std::size_t i = 0; i < model.nodes.size(); ++i) {
+    const auto& [position, rotation, scale] = pose[i];
+    const Mat4 local = glm::scale(glm::translate(Mat4(1), position) * glm::mat4_cast(rotation), scale);
+    const int parent = model.nodes[i].parent;
+    places.push_back(parent < 0 ? glm::rotate(Mat4(1), glm::radians(kTurn), Vec3(0, 1, 0)) * local
+                                : places[parent] * local);
+  }
+  return places;
+}
+
+// Calls back with each mesh that is to be seen, and its joints.
+template <class F> void EachMesh(const Model& model, const std::vector<Mat4>& places, F&& call) {
+  for (std::size_t i = 0; i < model.nodes.size(); ++i) {
+    const auto& node = model.nodes[i];
+    if (node.mesh < 0 || node.hidden) continue;
+    const Mesh& mesh = *model.meshes[node.mesh];
+    std::vector<Mat4> joints;
+    for (auto& joint : mesh.joints) joints.push_back(places[joint.node] * joint.from_model);
+    if (joints.empty()) joints.push_back(places[i]);
+    if (mesh.material >= 0) call(mesh, *model.materials[mesh.material], joints);
+  }
+}
+
+}  // namespace
+
+bool Figures::Prepare(const UIModel& widget, float height, Figure& figure) {
+  if (!figure.model || figure.model->name != widget.m_model) figure.model = FindModel(widget.m_model);
+  if (!figure.model) return false;
+  const Model& model = *figure.model;
+  const auto* clip = model.FindClip(widget.m_clip);
+  if (clip != figure.clip || figure.low == figure.high) {
+    figure.clip = clip;
+    figure.low = Vec3(1e9f);
+    figure.high = Vec3(-1e9f);
+    EachMesh(model, PlacesOf(model, clip, 0), [&](const Mesh& mesh, auto&, const std::vector<Mat4>& joints) {
+      for (auto& corner : mesh.corners) {
+        Vec3 place(0);
+        for (int i = 0; i < 4; ++i) {
+          const float weight = mesh.joints.empty() ? i == 0 : corner.weights[i];
+          if (weight > 0) place += Vec3(joints[corner.joints[i]] * Vec4(corner.position, 1)) * weight;
+        }
+        figure.low = glm::min(figure.low, place);
+        figure.high = glm::max(figure.high, place);
+      }
+    });
+  }
+  // With room for its movements and the paper around it.
+  const Vec3 extent = figure.high - figure.low;
+  if (extent.y <= 0) return false;
+  figure.size = Vec2(extent.x / extent.y * 1.15f + 0.15f, 1.15f);
+  const glm::ivec2 pixels(glm::clamp(figure.size * height, 8.0f, 2048.0f));
+  if (!figure.texture || figure.texture->width != pixels.x || figure.texture->height != pixels.y) {
+    figure.texture = std::make_unique<card::Target>(pixels.x, pixels.y, false);
+    figure.samples = nullptr;
+  }
+  figure.time = -1;
+  return true;
+}
+
+bool Figures::Draw(Figure& figure, int samples) {
+  const float length = figure.clip ? figure.clip->length : 0;
+  const float time = length > 0 ? static_cast<float>(std::fmod(Time::real_now, length)) : 0;
+  // Thirty pictures a second are enough for paper.
+  if (figure.time >= 0 && std::abs(time - figure.time) < 0.03f) return true;
+  const glm::ivec2 size(figure.texture->width, figure.texture->height);
+  if (!figure.samples || figure.samples->samples != samples) {
+    figure.samples = std::make_unique<card::Target>(size.x, size.y, true, samples);
+  }
+  figure.samples->Use();
+  glDepthMask(true);
+  glClearColor(0, 0, 0, 0);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+
+  const Vec3 middle = (figure.low + figure.high) / 2.0f;
+  const float height = (figure.high.y - figure.low.y) * figure.size.y;
+  // Measured at what is near: a foot that steps forward would be too large otherwise.
+  const float distance = height / 2 / std::tan(glm::radians(kView) / 2) + (figure.high.z - figure.low.z) / 3;
+  const Vec3 eye = middle + Vec3(0, -height * 0.05f, distance);
+  const float wide = static_cast<float>(size.x) / static_cast<float>(size.y);
+  const Mat4 view = glm::perspectiveLH_NO(glm::radians(kView), wide, distance / 4, distance * 3) *
+                    glm::lookAtLH(eye, middle, Vec3(0, 1, 0));
+  models_.Begin({view, eye, &Light()});
+  bool whole = true;
+  const Vec2 margin = Vec2(0.007f * 2) / Vec2(wide, 1);  // in shares of half the texture
+  const auto places = PlacesOf(*figure.model, figure.clip, time);
+  EachMesh(*figure.model, places, [&](const Mesh& mesh, const Material& material, const std::vector<Mat4>& joints) {
+    models_.DrawOutline(mesh, material, joints, kPaper, margin);
+  });
+  EachMesh(*figure.model, places, [&](const Mesh& mesh, const Material& material, const std::vector<Mat4>& joints) {
+    whole &= models_.Draw(mesh, material, {joints});
+  });
+  figure.samples->CopyTo(figure.texture->frame(), 0, 0);
+  if (whole) figure.time = time;
+  return whole;
+}
+
+}  // namespace engine
