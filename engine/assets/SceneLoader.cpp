@@ -144,7 +144,8 @@ class Reader {
     } else {
       widget = object.AddComponent<UIWidget>();
     }
-    const Vec2 size = ReadPair(node["size"]);
+    Vec2 size = ReadPair(node["size"]);
+    if (chinese && node.Find("zhWidth")) size = OtherSize(node);
     widget->m_width = size.x;
     widget->m_height = size.y;
     widget->m_pivot = ReadPivot(node["pivot"].Text());
@@ -190,6 +191,14 @@ class Reader {
       label->m_outline = ReadColour(*outline);
     }
     return label;
+  }
+
+  // The Chinese picture has a width of its own, and is as high as it is by nature.
+  static Vec2 OtherSize(const Value& node) {
+    const float width = node["zhWidth"].Float();
+    const auto path = Assets::Path(Assets::Kind::Texture, node["zhTexture"].Text());
+    const auto texture = path ? Assets::MakeTexture("", *path) : nullptr;
+    return {width, texture ? width * static_cast<float>(texture->height) / static_cast<float>(texture->width) : width};
   }
 
   static Ref<UIWidget> MakeTexture(SceneObject& object, const Value& node) {
