@@ -46,7 +46,8 @@ struct t_account_master_level {
 };
 
 // One snapshot of all account currencies, counters and limits in one row, one field per value (names such as `game_ap`,
-// `game_money` and `game_gold` are also the `cost_fieldname` of their currency kinds.
+// `game_money` and `game_gold` are also the `cost_fieldname` of their currencies. Nobody keeps it: the amounts that
+// count come as `t_account_warehouse_resources`.
 struct t_account_resource {
   RECORD(t_account_resource)
   FIELD(std::string, guid);   // account id
@@ -91,9 +92,9 @@ struct t_account_resource {
   FIELD(int, tutorial_points);
   FIELD(int, free_gold_draw);
   FIELD(int, free_money_draw);
-  FIELD(int, team_level) = 1;  // team level
-  FIELD(int, team_exp);        // team experience
-  FIELD(int, vip);             // VIP level
+  FIELD(int, team_level) = 1;
+  FIELD(int, team_exp);  // team experience
+  FIELD(int, vip);       // VIP level
   FIELD(int, rmb);
 };
 
@@ -112,8 +113,8 @@ struct t_ap_data {
   FIELD(int, ap_current);       // its new amount
 };
 
-// One row of the account's refresh times, one field per timed refresh. The client parses it and keeps none of it: the
-// timers it runs come as `t_account_warehouse_timer` rows.
+// The account's refresh times, one field per timed refresh. Nobody keeps it: the timers that run come as
+// `t_account_warehouse_timer` rows.
 struct t_account_timer {
   RECORD(t_account_timer)
   FIELD(std::string, guid);
@@ -129,7 +130,7 @@ struct t_account_timer {
   FIELD(std::string, block_artifact_fight_refresh_time);
 };
 
-// The state of one recovery or refresh timer of the account (the timers of Part 1.120 are built from these rows).
+// The state of one recovery or refresh timer of the account.
 struct t_account_warehouse_timer {
   RECORD(t_account_warehouse_timer)
   FIELD(std::string, guid) = "0";   // account id
@@ -150,8 +151,8 @@ struct t_account_buy_money_records {
 // The account's progress in one tutorial; at login every row with `pass_state` 1 marks its tutorial as passed.
 struct t_account_tutorial_logs {
   RECORD(t_account_tutorial_logs)
-  FIELD(std::string, guid);           // account id
-  FIELD(int, tutorial_id);            // tutorial id
+  FIELD(std::string, guid);  // account id
+  FIELD(int, tutorial_id);
   FIELD(int, pass_state);             // 1 = passed
   FIELD(int, pass_part);              // last part passed
   FIELD(std::string, complete_time);  // date-time text
@@ -178,7 +179,7 @@ struct t_account_vip_package_records {
   RECORD(t_account_vip_package_records)
   FIELD(std::string, guid);  // account id
   FIELD(int, vip_level);     // VIP level of the package
-  FIELD(int, package_id);    // package id
+  FIELD(int, package_id);
 };
 
 // A player's name and leader hero, for the own account and for players shown in chat.
@@ -193,7 +194,7 @@ struct t_account_leader_info {
   FIELD(int, strengthen);        // its strengthen level
 };
 
-// A mail sender's leader hero, parsed from the JSON text `sender_info` of a mail (Part 3.151).
+// A mail sender's leader hero, parsed from the JSON text `sender_info` of a mail.
 struct t_sender_info {
   RECORD(t_sender_info)
   FIELD(std::string, guid);  // sender account id
@@ -214,7 +215,7 @@ struct t_username {
 // One game server of the server list.
 struct t_server_list {
   RECORD(t_server_list)
-  FIELD(std::string, server_code);  // server id
+  FIELD(std::string, server_code);
   FIELD(std::string, server_name);  // display name
   FIELD(std::string, protocol);     // protocol of the address
   FIELD(std::string, server_ip);    // host of the game route
@@ -222,25 +223,25 @@ struct t_server_list {
   FIELD(std::string, server_web);   // web path part of the address
   FIELD(std::string, server_port);  // port as text
   FIELD(int, server_status);        // status code
-  FIELD(int, server_flag);          // flag
-  FIELD(int, max_clients);          // capacity
-  FIELD(int, online_clients);       // players online
-  FIELD(std::string, cdn);          // content server address
+  FIELD(int, server_flag);
+  FIELD(int, max_clients);     // capacity
+  FIELD(int, online_clients);  // players online
+  FIELD(std::string, cdn);     // content server address
 };
 
 // One social-network invitation request.
 struct t_facebook_request {
-  std::string request_id;  // request id
+  std::string request_id;
   std::string to_id;       // invited user id
   std::string createtime;  // creation time text
-  std::string status;      // status text
+  std::string status;
 };
 
-// A hero, or pieces of a hero, gained by one answer; built by the reward capture of Part 3.122.
+// A hero, or pieces of a hero, gained by one answer.
 struct t_reward_char {
   std::string char_sn;  // serial of the owned hero
   std::string char_id;  // hero definition id
-  int char_rank = 1;    // rank
+  int char_rank = 1;
   int strengthen = 0;   // strengthen level
   int char_amount = 0;  // count
   int is_piece = 0;     // 1 when the entry is hero pieces
@@ -249,8 +250,8 @@ struct t_reward_char {
 
 // An amount of one currency gained by one answer.
 struct t_reward_currency {
-  int type = 0;    // cost type id
-  int amount = 0;  // amount
+  int type = 0;  // cost type id
+  int amount = 0;
 };
 
 // An item gained by one answer.
@@ -262,6 +263,6 @@ struct t_reward_item {
 
 // A reward package gained.
 struct t_reward_package {
-  int package_id = 0;      // package id
+  int package_id = 0;
   int package_amount = 0;  // count
 };

@@ -5,8 +5,8 @@
 
 // A board map and the levels it is for.
 struct t_rich_map_def {
-  int map_sn = 0;     // map
-  int map_type = 0;   // map kind
+  int map_sn = 0;
+  int map_type = 0;
   int level_low = 0;  // lowest level
   int level_up = 0;   // highest level
 };
@@ -14,7 +14,7 @@ struct t_rich_map_def {
 // One cell of a board map.
 struct t_rich_map_data {
   RECORD(t_rich_map_data)
-  FIELD(int, map_sn);      // map
+  FIELD(int, map_sn);
   FIELD(int, grid_order);  // cell number along the path
   FIELD(int, grid_type);   // cell kind (t_rich_grid_data.grid_type)
 };
@@ -22,51 +22,51 @@ struct t_rich_map_data {
 // One kind of board cell.
 struct t_rich_grid_data {
   RECORD(t_rich_grid_data)
-  FIELD(int, grid_type);            // cell kind
-  FIELD(std::string, description);  // text
-  FIELD(int, param);                // parameter
-  FIELD(int, trigger_type);         // how it triggers
-  FIELD(std::string, icon);         // icon name
+  FIELD(int, grid_type);  // cell kind
+  FIELD(std::string, description);
+  FIELD(int, param);         // parameter
+  FIELD(int, trigger_type);  // how it triggers
+  FIELD(std::string, icon);
 };
 
 // An event that a cell can trigger.
 struct t_rich_event_data {
   RECORD(t_rich_event_data)
-  FIELD(int, event_order);           // event
-  FIELD(int, event_type);            // kind
-  FIELD(std::string, event_title);   // title
-  FIELD(std::string, description);   // text
+  FIELD(int, event_order);
+  FIELD(int, event_type);  // kind
+  FIELD(std::string, event_title);
+  FIELD(std::string, description);
   FIELD(std::string, texture_name);  // picture name
-  FIELD(int, reward_type);           // reward type
-  FIELD(int, reward_value);          // amount
-  FIELD(int, event_param);           // parameter
-  FIELD(int, event_round);           // rounds
-  FIELD(int, event_weight);          // weight
+  FIELD(int, reward_type);
+  FIELD(int, reward_value);  // amount
+  FIELD(int, event_param);   // parameter
+  FIELD(int, event_round);   // rounds
+  FIELD(int, event_weight);
 };
 
 // A mission of the board game.
 struct t_rich_mission_data {
   RECORD(t_rich_mission_data)
-  FIELD(int, mission_group);        // group
-  FIELD(int, mission_order);        // order
-  FIELD(int, _condition);           // value to reach
-  FIELD(std::string, description);  // text
-  FIELD(int, point);                // points it gives
+  FIELD(int, mission_group);
+  FIELD(int, mission_order);
+  FIELD(int, _condition);  // value to reach
+  FIELD(std::string, description);
+  FIELD(int, point);  // points it gives
 };
 
 // A chest of the board game opened by mission points.
 struct t_rich_mission_reward {
   RECORD(t_rich_mission_reward)
-  FIELD(int, reward_id);            // chest
-  FIELD(int, _condition);           // points needed
-  FIELD(std::string, description);  // text
-  FIELD(int, package_id);           // reward package
+  FIELD(int, reward_id);   // chest
+  FIELD(int, _condition);  // points needed
+  FIELD(std::string, description);
+  FIELD(int, package_id);  // reward package
 };
 
 // The account's position and state on the board.
 struct t_account_rich_records {
   RECORD(t_account_rich_records)
-  FIELD(int, main_map_sn);          // main map
+  FIELD(int, main_map_sn);
   FIELD(int, sub_map_sn);           // side map
   FIELD(int, current_map_sn);       // map stood on
   FIELD(int, current_grid_order);   // cell stood on
@@ -83,15 +83,15 @@ struct t_account_rich_records {
 // A board mission the account has finished.
 struct t_account_rich_mission_records {
   RECORD(t_account_rich_mission_records)
-  FIELD(int, mission_group);  // group
-  FIELD(int, mission_order);  // order
+  FIELD(int, mission_group);
+  FIELD(int, mission_order);
 };
 
 // The account's progress in a board mission group.
 struct t_account_rich_mission_value {
   RECORD(t_account_rich_mission_value)
-  FIELD(int, mission_group);  // group
-  FIELD(int, _value);         // current value
+  FIELD(int, mission_group);
+  FIELD(int, _value);  // current value
 };
 
 // A board chest the account has opened.
@@ -103,29 +103,29 @@ struct t_account_rich_mission_reward_logs {
 // A travel (dispatch) mission on offer.
 struct t_xiatravel_mission_data {
   RECORD(t_xiatravel_mission_data)
-  FIELD(int, _order);                   // mission
-  FIELD(int, speciality_id);            // speciality
-  FIELD(int, mission_group);            // group
-  FIELD(std::string, icon);             // icon name
-  FIELD(std::string, _title);           // title
-  FIELD(std::string, _des);             // text
-  FIELD(int, _rank);                    // rank
-  FIELD(int, _time);                    // duration
-  FIELD(int, package_id);               // reward package
-  FIELD(int, member_limit);             // heroes that can be sent
-  FIELD(int, basic_ratio);              // base ratio
-  FIELD(std::string, element_list);     // elements, as text
-  FIELD(int, element_ratio);            // element ratio
+  FIELD(int, _order);  // mission
+  FIELD(int, speciality_id);
+  FIELD(int, mission_group);
+  FIELD(std::string, icon);
+  FIELD(std::string, _title);
+  FIELD(std::string, _des);
+  FIELD(int, _rank);
+  FIELD(int, _time);                 // duration
+  FIELD(int, package_id);            // reward package
+  FIELD(int, member_limit);          // heroes that can be sent
+  FIELD(int, basic_ratio);           // base ratio
+  FIELD(std::string, element_list);  // elements, as text
+  FIELD(int, element_ratio);
   FIELD(std::string, speciality_list);  // specialities, as text
-  FIELD(int, open_flag);                // open
+  FIELD(int, open_flag);
 };
 
 // The bonus a hero gives to a travel mission.
 struct t_xiatravel_match_ratio_data {
   RECORD(t_xiatravel_match_ratio_data)
   FIELD(std::string, match_cid);  // hero definition id
-  FIELD(int, mission_order);      // mission
-  FIELD(int, match_ratio);        // bonus ratio
+  FIELD(int, mission_order);
+  FIELD(int, match_ratio);  // bonus ratio
 };
 
 // The cost of the n-th change of the offered missions.
@@ -139,35 +139,35 @@ struct t_xiatravel_change_mission_cost {
 // A travel mission the account runs.
 struct t_account_xiatravel_mission {
   RECORD(t_account_xiatravel_mission)
-  FIELD(std::string, guid);        // account id
-  FIELD(int, mission_order);       // mission
-  FIELD(int, mission_group);       // group
-  FIELD(std::string, sn1);         // hero serial sent
-  FIELD(std::string, sn2);         // hero serial sent
-  FIELD(std::string, sn3);         // hero serial sent
-  FIELD(std::string, sn4);         // hero serial sent
-  FIELD(std::string, sn5);         // hero serial sent
-  FIELD(int, reward_ratio);        // reward ratio reached
-  FIELD(int, _state);              // state
+  FIELD(std::string, guid);  // account id
+  FIELD(int, mission_order);
+  FIELD(int, mission_group);
+  FIELD(std::string, sn1);   // hero serial sent
+  FIELD(std::string, sn2);   // hero serial sent
+  FIELD(std::string, sn3);   // hero serial sent
+  FIELD(std::string, sn4);   // hero serial sent
+  FIELD(std::string, sn5);   // hero serial sent
+  FIELD(int, reward_ratio);  // reward ratio reached
+  FIELD(int, _state);
   FIELD(std::string, start_time);  // date-time text of the start
   FIELD(std::string, end_time);    // date-time text of the end
-  FIELD(int, expired);             // expired
+  FIELD(int, expired);
 };
 
 // The account's changes of offered missions in a group.
 struct t_account_xiatravel_change_mission {
   RECORD(t_account_xiatravel_change_mission)
   FIELD(std::string, guid);  // account id
-  FIELD(int, _group);        // group
-  FIELD(int, _count);        // changes made
+  FIELD(int, _group);
+  FIELD(int, _count);  // changes made
 };
 
 // A hero that a co-op stage can be fought with, with the selection screen's client fields.
 struct t_team_stage_char_data {
   RECORD(t_team_stage_char_data)
-  FIELD(std::string, cid);       // hero definition id
-  FIELD(int, rank);              // rank
-  FIELD(int, flag);              // flag
+  FIELD(std::string, cid);  // hero definition id
+  FIELD(int, rank);
+  FIELD(int, flag);
   FIELD(bool, isAlreadyHave);    // the player owns the hero
   FIELD(std::string, heroName);  // name
   FIELD(int, heroElement);       // element
@@ -178,32 +178,32 @@ struct t_team_stage_char_data {
 // The strength of a co-op stage boss at a stage level.
 struct t_team_stage_boss_data {
   RECORD(t_team_stage_boss_data)
-  FIELD(int, type);       // stage kind
-  FIELD(int, stage_lv);   // stage level
-  FIELD(int, hp_lv);      // HP level
-  FIELD(int, atk_lv);     // ATK level
-  FIELD(int, def_lv);     // DEF level
-  FIELD(int, spd_lv);     // speed level
-  FIELD(int, hp_value);   // HP
-  FIELD(int, atk_value);  // ATK
-  FIELD(int, def_value);  // DEF
+  FIELD(int, type);      // stage kind
+  FIELD(int, stage_lv);  // stage level
+  FIELD(int, hp_lv);     // HP level
+  FIELD(int, atk_lv);    // ATK level
+  FIELD(int, def_lv);    // DEF level
+  FIELD(int, spd_lv);    // speed level
+  FIELD(int, hp_value);
+  FIELD(int, atk_value);
+  FIELD(int, def_value);
 };
 
 // The cost of an extra reward of a co-op stage.
 struct t_team_stage_reward_cost {
   RECORD(t_team_stage_reward_cost)
-  FIELD(int, stage_type);   // stage kind
-  FIELD(int, reward_type);  // reward kind
-  FIELD(int, reward_time);  // reward number
+  FIELD(int, stage_type);
+  FIELD(int, reward_type);
+  FIELD(int, reward_time);
   FIELD(int, reward_cost);  // price
 };
 
 // A room in the list of open co-op rooms.
 struct t_team_stage_room_list_data {
-  std::string room_id;           // room id
-  int type = 0;                  // stage kind
-  std::string cid;               // boss hero definition id
-  std::string owner_name;        // owner name
+  std::string room_id;
+  int type = 0;     // stage kind
+  std::string cid;  // boss hero definition id
+  std::string owner_name;
   int numbers = 0;               // members
   std::string hero_name;         // boss name
   std::string hero_headTexName;  // boss head picture
@@ -212,7 +212,7 @@ struct t_team_stage_room_list_data {
 
 // The co-op room the player is in.
 struct t_team_stage_room_data {
-  std::string room_id;          // room id
+  std::string room_id;
   std::string guid;             // owner account id
   int type = 0;                 // stage kind
   std::string cid;              // boss hero definition id
@@ -240,14 +240,14 @@ struct t_team_stage_member_data {
 
 // A reward of a co-op fight or an extra reward.
 struct t_team_stage_reward_data {
-  std::string guid;     // account id
-  int reward_time = 0;  // reward number
-  int type = 0;         // stage kind
-  std::string cid;      // boss hero definition id
-  int reward_type = 0;  // reward type
-  int item_id = 0;      // item id
-  int amount = 0;       // amount
-  int get_flag = 0;     // taken
+  std::string guid;  // account id
+  int reward_time = 0;
+  int type = 0;     // stage kind
+  std::string cid;  // boss hero definition id
+  int reward_type = 0;
+  int item_id = 0;
+  int amount = 0;
+  int get_flag = 0;  // taken
 };
 
 // A placeholder hero entry of the co-op hero selection list (the selection screen fills a fixed list of them).

@@ -6,12 +6,12 @@
 // One owned hero of the player, or of another player whose team a fight answer carries; keyed by `sn`.
 struct t_account_warehouse_char {
   RECORD(t_account_warehouse_char)
-  FIELD(std::string, sn);          // serial of the owned hero, unique within the account
-  FIELD(std::string, guid);        // owner account id
-  FIELD(std::string, cid);         // hero definition id (t_character_data.cid)
-  FIELD(int, rank);                // rank (quality step)
-  FIELD(int, star);                // stars
-  FIELD(int, level);               // level
+  FIELD(std::string, sn);    // serial of the owned hero, unique within the account
+  FIELD(std::string, guid);  // owner account id
+  FIELD(std::string, cid);   // hero definition id (t_character_data.cid)
+  FIELD(int, rank);          // rank (quality step)
+  FIELD(int, star);          // stars
+  FIELD(int, level);
   FIELD(int, strengthen);          // strengthen level
   FIELD(int, hp_float);            // server value of the hero's HP variation
   FIELD(int, atk_float);           // ATK variation
@@ -54,8 +54,11 @@ struct t_account_warehouse_char {
   FIELD(int, mission_state);
   // Innate spell-book serials by slot.
   FIELD(List<std::string>, spell_sns) = std::vector<std::string>{"0", "0", "0", "0", "0"};
-  // Membership in the player's teams of kinds 1 to 6.
-  FIELD(List<bool>, exist_team_state) = std::vector<bool>{false, false, false, false, false, false};
+  FIELD(std::array<bool, 6>, exist_team_state);  // whether the hero stands in the player's team of TEAM_TYPE 1, 2...
+
+  void FixedSpellLv();
+  // For screens that show a hero before and after a change. What only counts in the warehouse stays behind.
+  Row<t_account_warehouse_char> Copy() const;
 };
 
 // The evolution level of one owned hero.
@@ -69,15 +72,15 @@ struct t_account_warehouse_char_evo {
 struct t_account_warehouse_char_evo_slot {
   RECORD(t_account_warehouse_char_evo_slot)
   FIELD(std::string, char_sn);  // hero serial
-  FIELD(int, slot_order);       // slot number
-  FIELD(int, slot_level);       // slot level
+  FIELD(int, slot_order);
+  FIELD(int, slot_level);
 };
 
 // One training-room place holding a hero.
 struct t_account_training_room {
   RECORD(t_account_training_room)
-  FIELD(std::string, guid);      // account id
-  FIELD(int, room_id);           // room number
+  FIELD(std::string, guid);  // account id
+  FIELD(int, room_id);
   FIELD(std::string, char_sn);   // hero serial
   FIELD(std::string, in_time);   // date-time text of entry
   FIELD(std::string, out_time);  // date-time text of leaving
@@ -97,17 +100,20 @@ struct t_account_warehouse_equip {
   FIELD(int, enchanting);             // enchanting level
   FIELD(int, star);                   // stars
   FIELD(int, star_exp);               // star experience
-  FIELD(int, fight_points);           // fight points
+  FIELD(int, fight_points);
+
+  Row<t_account_warehouse_equip> Copy() const { return MakeRow(*this); }
+  int Get_id_tag() const;  // the item definition's; 1 without one
 };
 
-// One owned spell book; keyed by `sn`. When `innate` is not 0 the book belongs to the hero `equip_char_sn`, and adding
-// it to the store writes its serial into that hero's `spell_sns` at `pos` - 1. The st.
+// One owned spell book; keyed by `sn`. An innate one belongs to the hero `equip_char_sn`, whose `spell_sns` name it at
+// `pos` - 1.
 struct t_account_warehouse_spell_book {
   RECORD(t_account_warehouse_spell_book)
-  FIELD(std::string, sn);             // serial
-  FIELD(std::string, guid);           // owner account id
-  FIELD(int, spell_id);               // item id of the book
-  FIELD(int, spell_level);            // level
+  FIELD(std::string, sn);    // serial
+  FIELD(std::string, guid);  // owner account id
+  FIELD(int, spell_id);      // item id of the book
+  FIELD(int, spell_level);
   FIELD(int, innate);                 // 1 = the book is a hero's own spell
   FIELD(std::string, equip_char_sn);  // serial of the hero using it
   FIELD(int, pos);                    // slot on the hero, from 1
@@ -117,19 +123,19 @@ struct t_account_warehouse_spell_book {
 // A stack of one fusion material; keyed by `sn`.
 struct t_account_warehouse_fusion_item {
   RECORD(t_account_warehouse_fusion_item)
-  FIELD(std::string, sn);      // serial
-  FIELD(std::string, guid);    // owner account id
-  FIELD(int, fusion_item_id);  // item id
-  FIELD(int, numbers);         // count
+  FIELD(std::string, sn);    // serial
+  FIELD(std::string, guid);  // owner account id
+  FIELD(int, fusion_item_id);
+  FIELD(int, numbers);  // count
 };
 
 // A stack of one stored (usable) item; keyed by `sn`.
 struct t_account_warehouse_store_item {
   RECORD(t_account_warehouse_store_item)
-  FIELD(std::string, sn);     // serial
-  FIELD(std::string, guid);   // owner account id
-  FIELD(int, store_item_id);  // item id
-  FIELD(int, numbers);        // count
+  FIELD(std::string, sn);    // serial
+  FIELD(std::string, guid);  // owner account id
+  FIELD(int, store_item_id);
+  FIELD(int, numbers);  // count
 };
 
 // A stack of one kind of pieces; keyed by `sn`.
@@ -156,6 +162,8 @@ struct t_account_warehouse_artifact_pieces {
 // The pieces held of one artifact, by position.
 struct t_account_warehouse_artifact_pieces_data {
   OrderedMap<int, Row<t_account_warehouse_artifact_pieces>> data_dict;  // map from piece_pos to the piece row
+
+  void AddData(const Row<t_account_warehouse_artifact_pieces>& piece) { data_dict[piece->piece_pos] = piece; }
 };
 
 // A magic weapon of the account.
