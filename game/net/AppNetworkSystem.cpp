@@ -1,0 +1,128 @@
+#include "game/net/AppNetworkSystem.h"
+
+#include "engine/formats/Archive.h"
+#include "engine/formats/File.h"
+#include "game/app/GameEventManager.h"
+#include "game/missing/net.h"
+#include "game/net/AppNetworkSystem_servers.h"
+#include "game/net/AppSecurity.h"
+#include "game/net/ServerSetting.h"
+#include "game/net/WebRequestDispatcher.h"
+#include "game/net/operations/session.h"
+
+namespace AppNetworkSystem {
+
+REGISTER(Facade)
+
+namespace {
+// Filled before main, and in any order.
+auto& Makers() {
+  static std::map<int, MakeHandler> makers;
+  return makers;
+}
+std::map<std::string_view, std::unique_ptr<HandlerBase>> handlers;
+int packet_sn = 0;
+bool timers_run = false;
+
+std::string CacheFile(const std::string& name) { return DataFolder() + "/AppNetwork/" + name + ".z"; }
+
+void OnEventAppPauseResume(GameEvent&) {
+  if (!timers_run) return;
+  DoRefreshAccountSession();
+  Post<ServerTimeSyncHandler>({});
+}
+
+void OnNetworkError_ClickYes() {
+  GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);
+  AppManager::BackToLoginStage();
+}
+}  // namespace
+
+void Facade::Awake() {
+  Instance = this;
+  SetupPostUrl();
+  SetupNetworkHandlers();
+}
+void Facade::Start() {
+  GameEventManager::addEventListener(GameEventDef::ON_APPLICATION_PAUSE_RESUME, &OnEventAppPauseResume, true);
+}
+void Facade::Update() {
+  if (timers_run) UpdateTimers();
+}
+void Facade::OnDestroy() { handlers.clear(); }
+
+bool EnterHandler(int position, MakeHandler make) {
+  if (!Makers().emplace(position, make).second) LogError("two handlers at position " + std::to_string(position));
+  return true;
+}
+void SetupNetworkHandlers() {
+  for (const auto& [position, make] : Makers()) {
+    auto handler = make();
+    const auto name = handler->form.name;
+    handlers.emplace(name, std::move(handler));
+  }
+}
+Ref<HandlerBase> GetHandler(std::string_view handler_name) {
+  const auto found = handlers.find(handler_name);
+  return found == handlers.end() ? nullptr : found->second.get();
+}
+
+int CurrentPacketSN() { return packet_sn; }
+int IncCurrentPacketSN() { return ++packet_sn; }
+void ResetCurrentPacketSN() { packet_sn = 1; }
+
+void StartUpdate() { timers_run = true; }
+void StopUpdate() { timers_run = false; }
+bool IsWorking() { return timers_run; }
+bool InTheLobby() { return GameGlobalVariables::s_bInTheLobby; }
+
+void SessionTest(const _OnResponseCallback& callback) {
+  Session_Id.clear();
+  Session_Ip.clear();
+  AppSecurity::ClearSessionMd5Key();
+  Post<SessionHandler>(callback);
+}
+void OnResponse_RefreshAccountSession(const Row<WWWResponse>&, int i_error_code, const std::string& str_error_msg) {
+  if (i_error_code < kFatalBelow) ShowErrorMessageThenReturnLogin(i_error_code, str_error_msg);
+}
+std::int64_t CurrentTime() { return AppTime::CurrentTime(); }
+void SetupCurrentTime(std::int64_t t) { AppTime::SetupCurrentTime(t); }
+
+int CheckCurrentTime(const std::string& start_time, const std::string& end_time) {
+  const std::string date = Split(TimeTool::LongTimeToDateTimeString(CurrentTime()), " ").front() + " ";
+  if (CurrentTime() < TimeTool::DateTimeStringToLong(date + start_time)) return -1;
+  return CurrentTime() >= TimeTool::DateTimeStringToLong(date + end_time) ? 1 : 0;
+}
+
+std::string ConvertErrorCodeToMsg(int err_code, const std::string& err_msg) {
+  return StringTable::ConvertErrorCode(err_code, err_msg);
+}
+void ShowMsgBox(const std::string& msg) {
+  LogInfo(msg);
+  GameEvent event(GameEventDef::MESSAGE_BOX_SHOW);
+  event.strData = msg;
+  GameEventManager::dispatchEvent(event);
+}
+void ShowErrorMessage(int err_code, const std::string& err_msg) {
+  ShowMsgBox(ConvertErrorCodeToMsg(err_code, err_msg));
+}
+void ShowErrorMessageThenReturnLogin(int err_code, const std::string& err_msg) {
+  GameEvent event(GameEventDef::MESSAGE_BOX_SHOW);
+  event.strData = ConvertErrorCodeToMsg(err_code, err_msg);
+  event.btn_yes_callback = &OnNetworkError_ClickYes;
+  event.bFlag = true;  // before all boxes that wait
+  GameEventManager::dispatchEvent(event);
+  StopUpdate();
+  if (const auto dispatcher = WebRequestDispatcher::Instance) dispatcher->Reset();
+}
+
+bool StorePacketToCache(const std::string& name, const std::string& text) {
+  const auto archive = Zip(name, text, ServerSetting::Get().cache_password);
+  return archive && WriteFile(CacheFile(name), *archive);
+}
+std::optional<std::string> GetPacketFromCache(const std::string& name) {
+  return ZipReader::OpenFile(CacheFile(name)).Read(name, ServerSetting::Get().cache_password);
+}
+void DeletePacketFromCache(const std::string& name) { DeleteFile(CacheFile(name)); }
+
+}  // namespace AppNetworkSystem

@@ -1,0 +1,157 @@
+#include "game/net/HandlerBase.h"
+
+#include "engine/device/Input.h"
+#include "game/app/GameEventManager.h"
+#include "game/missing/net.h"
+#include "game/net/AppNetworkSystem.h"
+#include "game/net/WebRequestDispatcher.h"
+
+namespace {
+
+// A request that a tap sends goes out in the frame in which the finger lifts; timers send at any time.
+bool IsTap() {
+  return std::ranges::any_of(Input::Touches(), [](const Touch& touch) { return touch.phase == TouchPhase::kEnded; });
+}
+
+}  // namespace
+
+void HandlerBase::Post(_OnResponseCallback callback) {
+  m_request->account_guid = GameGlobalVariables::account_guid;
+  SetupBeforePost();
+  PostJson(std::move(callback));
+}
+
+void HandlerBase::PostJson(_OnResponseCallback callback) {
+  const auto inputs = form.last_answer_seconds > 0 ? form.write(*m_request) : "";
+  if (ExecuteCallbackWithLastResponse(inputs, callback)) return;
+  auto request = std::make_shared<MyWebRequest>();
+  request->handler = this;
+  request->request = form.copy(*m_request);
+  request->inputs = inputs;
+  request->callback = std::move(callback);
+  if (IsTap()) request->gate.emplace();
+  WebRequestDispatcher::Instance->PostJson(std::move(request));
+}
+
+bool HandlerBase::ExecuteCallbackWithLastResponse(const std::string& inputs, const _OnResponseCallback& callback) const {
+  if (!m_LastJsonObj || m_LastInputs != inputs) return false;
+  if (AppTime::CurrentTime() - m_LastJsonObjCacheTime >= form.last_answer_seconds) return false;
+  callback(m_LastJsonObj, m_LastResponseErrorCode, m_LastResponseErrorMessage);
+  return true;
+}
+
+void HandlerBase::_HandleResponse(std::shared_ptr<MyWebRequest> answer) {
+  m_current = std::move(answer);
+  if (m_current->failure) {
+    HandleError();
+  } else if (m_current->response) {
+    m_current->err_code = m_current->response->err_code;
+    m_current->err_msg = m_current->response->err_msg;
+  } else {
+    m_current->err_code = MyWebRequest::kUnreadable;
+    LogWarning(GetResponseName() + ": " + m_current->problem);
+    ShowExceptionMessage(GetRequestName() + "," + m_current->problem);
+  }
+  try {
+    HandleResponse();
+  } catch (...) {
+    ShowExceptionMessage(std::current_exception());
+    if (m_current) {
+      m_current->response = nullptr;
+      m_current->err_code = MyWebRequest::kUnreadable;
+      ExecuteCallback();  // whoever waits must go on
+    }
+  }
+  m_current = nullptr;
+}
+
+// What the server sent instead of an answer may be a result all the same, but never a good one.
+void HandlerBase::HandleError() {
+  const std::string text = form.secret ? "a failure" : Cut(*m_current->failure, 300);
+  LogWarning("[error] " + GetRequestName() + "," + text);
+  ShowExceptionMessage(GetRequestName() + "," + text);
+  m_current->err_code = MyWebRequest::kFailed;
+  try {
+    const auto result = ReadJson<WWWResponse>(*m_current->failure);
+    if (result.err_code >= 0) return;
+    m_current->err_code = result.err_code;
+    m_current->err_msg = result.err_msg;
+  } catch (const Json::Error&) {
+  }
+}
+
+bool HandlerBase::Succeeded() const {
+  if (!m_current->response) return false;
+  const int code = m_current->err_code;
+  switch (form.success) {
+    case Success::kZeroOrMore:
+    case Success::kAny:
+      return code >= 0;
+    case Success::kZero:
+      return code == 0;
+    case Success::kOne:
+      return code == 1;
+    case Success::kZeroOrOne:
+      return code == 0 || code == 1;
+    case Success::kOneOrMore:
+      return code >= 1;
+  }
+  return false;
+}
+
+void HandlerBase::HandleResponse() {
+  if (Succeeded()) {
+    OnSuccess();
+  } else if (!m_current->response || (m_current->err_code < 0 && form.success != Success::kAny)) {
+    ShowResponseErrorCode();
+  }
+  ExecuteCallback();
+}
+
+void HandlerBase::ExecuteCallback() {
+  const auto answer = std::exchange(m_current, nullptr);
+  if (answer->response) {
+    m_LastJsonObj = answer->response;
+    m_LastJsonObjCacheTime = AppTime::CurrentTime();
+    m_LastInputs = answer->inputs;
+    m_LastResponseErrorCode = answer->err_code;
+    m_LastResponseErrorMessage = answer->err_msg;
+  }
+  try {
+    answer->callback(answer->response, answer->err_code, answer->err_msg);
+  } catch (...) {
+    ShowExceptionMessage(std::current_exception());
+  }
+}
+
+void HandlerBase::ShowResponseErrorCode() const {
+  const auto& [code, message] = std::tie(m_current->err_code, m_current->err_msg);
+  if (code < AppNetworkSystem::kFatalBelow) {
+    AppNetworkSystem::ShowErrorMessageThenReturnLogin(code, message);
+  } else {
+    AppNetworkSystem::ShowErrorMessage(code, message);
+  }
+}
+
+void HandlerBase::ShowMessage(const std::string& msg) {
+  GameEvent event(GameEventDef::SHOW_MESSAGE_INDICATOR);
+  event.strData = msg;
+  GameEventManager::dispatchEvent(event);
+}
+
+void HandlerBase::ShowExceptionMessage(const std::string& msg) {
+  GameEvent event(GameEventDef::CLIENT_EXCEPTION_REPORT);
+  event.strData = msg;
+  GameEventManager::dispatchEvent(event);
+}
+
+void HandlerBase::ShowExceptionMessage(std::exception_ptr error) {
+  try {
+    std::rethrow_exception(error);
+  } catch (const std::exception& e) {
+    LogError(e.what());
+    ShowExceptionMessage(std::string(e.what()));
+  } catch (...) {
+    ShowExceptionMessage(std::string("unknown exception"));
+  }
+}
