@@ -40,8 +40,8 @@ bool EnterHandler(int position, MakeHandler make);
 void SetupNetworkHandlers();
 Ref<HandlerBase> GetHandler(std::string_view handler_name);  // none when no class of that name is entered
 template <class T> Ref<T> GetHandler() { return static_cast<T*>(GetHandler(ClassName<T>()).get()); }
-#define ENTER_HANDLER(position, Class)                                                       \
-  [[maybe_unused]] static const bool entered_##Class = AppNetworkSystem::EnterHandler(       \
+#define ENTER_HANDLER(position, Class)                                                 \
+  [[maybe_unused]] static const bool entered_##Class = AppNetworkSystem::EnterHandler( \
       position, []() -> std::unique_ptr<HandlerBase> { return std::make_unique<Class>(); });
 
 // Fills an operation's request and sends it. What is not filled keeps its value from the last time.

@@ -33,7 +33,8 @@ void HandlerBase::PostJson(_OnResponseCallback callback) {
   WebRequestDispatcher::Instance->PostJson(std::move(request));
 }
 
-bool HandlerBase::ExecuteCallbackWithLastResponse(const std::string& inputs, const _OnResponseCallback& callback) const {
+bool HandlerBase::ExecuteCallbackWithLastResponse(const std::string& inputs,
+                                                  const _OnResponseCallback& callback) const {
   if (!m_LastJsonObj || m_LastInputs != inputs) return false;
   if (AppTime::CurrentTime() - m_LastJsonObjCacheTime >= form.last_answer_seconds) return false;
   callback(m_LastJsonObj, m_LastResponseErrorCode, m_LastResponseErrorMessage);

@@ -1,15 +1,13 @@
 #include "game/net/ServerSetting.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/formats/File.h"
 #include "engine/formats/Json.h"
 
 ServerSetting& ServerSetting::Get() {
   static ServerSetting setting = [] {
-    const auto path = Assets::Path(Assets::Kind::Table, "ServerSetting");
-    const auto text = path ? ReadText(*path) : std::nullopt;
-    if (!text) throw std::runtime_error("the asset ServerSetting is missing");
-    return ReadJson<ServerSetting>(*text);
+    ServerSetting setting;
+    Assets::ReadTable("ServerSetting").Fill(KindOf<ServerSetting>(), &setting);
+    return setting;
   }();
   return setting;
 }

@@ -1,0 +1,50 @@
+// The stand-in portal, game server and content server, over HTTP on this machine.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/formats/Json.h"
+
+namespace peer {
+
+// What can be wrong with an answer.
+enum class Fault {
+  kRefusal,         // it says so, with a code below 0
+  kLate,            // it comes when nobody waits any more
+  kBrokenOff,       // its second half is missing
+  kServerError,     // an HTTP status instead of an answer
+  kUnnamed,         // it does not say what it answers
+  kOtherOperation,  // it answers something else
+  kRubbish,         // it is no JSON
+  kUnknownMember,   // it has a member that the client does not know
+  kBadZip,          // it cannot be unpacked
+  kBadCipher,       // it cannot be deciphered
+};
+
+class Server {
+ public:
+  // Port 0 is any free one.
+  explicit Server(int port = 0, const std::string& account = "new");
+  ~Server();
+  int port() const;
+
+  // Operations are named like their classes: "SessionHandler". These hold for the n-th answer from now on.
+  void Spoil(const std::string& operation, Fault fault, int n = 1, int code = -5);
+  void Answer(const std::string& operation, const std::string& json, int n = 1);
+
+  struct Request {
+    std::string operation;
+    std::string form;  // as it came
+    std::string cookie;
+    engine::Json::Value json;
+  };
+  std::vector<Request> requests() const;  // all so far that reached the game server
+
+ private:
+  struct State;
+  std::unique_ptr<State> state_;
+};
+
+}  // namespace peer
