@@ -1,0 +1,13 @@
+#include "game/app/StringUtility.h"
+
+#include "game/app/GameEventManager.h"
+
+std::string StringUtility::StringFormat(const std::string& format, std::span<const FormatValue> args) {
+  auto [text, misfit] = Format(format, args);
+  if (!misfit.empty()) {
+    GameEvent report(GameEventDef::CLIENT_EXCEPTION_REPORT);
+    report.strData = misfit + "\r\nformat: " + format + " , arps.Length: " + std::to_string(args.size()) + "\r\n";
+    GameEventManager::dispatchEvent(report);
+  }
+  return text;
+}
