@@ -1,10 +1,98 @@
 // What the application core needs and other folders do not have yet.
 #pragma once
 
+#include "engine/device/Sound.h"
 #include "game/game.h"
 
 struct t_stage_data;
-
-namespace GameDataSystem {
-Row<t_stage_data> GetStageData(int chapter_id, int stage_id, int rank_id);
+struct t_timer_def;
+namespace engine {
+class ZipReader;
 }
+
+// ---- game/data
+namespace GameDataSystem {
+inline std::map<int, Row<t_timer_def>> m_timer_def;
+inline std::map<std::string, Row<t_timer_def>> m_timer_names;
+inline bool m_refresh_activity_records = false;
+inline std::map<std::string, int> resources;
+Row<t_stage_data> GetStageData(int chapter_id, int stage_id, int rank_id);
+inline int GetAccountResource(const std::string& name) { return resources[name]; }
+inline void SetAccountResource(const std::string& name, int amount) { resources[name] = amount; }
+inline void DispatchGameApUpdate() {}
+inline void Initial() {}
+inline void ReloadSettings() {}
+inline void StopUpdate() {}
+inline bool IsReady() { return false; }  // the static tables
+}  // namespace GameDataSystem
+
+// ---- game/net
+namespace AppSecurity {
+inline void Init() {}
+}  // namespace AppSecurity
+namespace AppNetworkSystem {
+inline std::vector<std::string> posted;  // for tests
+inline void StopUpdate() {}
+inline void ResetRequests() {}
+inline void RefreshAccountSession() { posted.push_back("RefreshAccountSession"); }
+inline void RefreshMarqueeMessage() { posted.push_back("RefreshMarqueeMessage"); }
+inline void GetSystemMarqueeList() { posted.push_back("GetSystemMarqueeList"); }
+inline void CheckRewardSchedule() { posted.push_back("CheckRewardSchedule"); }
+inline void CheckAccountLatestMail() { posted.push_back("CheckAccountLatestMail"); }
+inline void CheckAccountActivitySchedule() { posted.push_back("CheckAccountActivitySchedule"); }
+inline void CheckAccountActivityRecords() { posted.push_back("CheckAccountActivityRecords"); }
+inline void CheckGameAp() { posted.push_back("CheckGameAp"); }
+inline void CheckFreeGoldDrawAp() { posted.push_back("CheckFreeGoldDrawAp"); }
+inline void CheckSpellPoints() { posted.push_back("CheckSpellPoints"); }
+inline void CheckBloodBooks() { posted.push_back("CheckBloodBooks"); }
+}  // namespace AppNetworkSystem
+
+// ---- game/assets
+namespace SpriteNameTable {
+inline void Init() {}
+}  // namespace SpriteNameTable
+namespace AssetBundleUpdater {
+inline void CheckAndDeleteOldSettings() {}
+}  // namespace AssetBundleUpdater
+namespace AssetBundleLoadingManager {
+// There are no bundles yet.
+void LoadAsset(const std::string& asset_name, Callback<const std::string&, const std::shared_ptr<ZipReader>&> callback);
+}  // namespace AssetBundleLoadingManager
+
+struct CachedABLoader {
+  void PrepareResource(const std::string& id) { ids_.insert(id); }
+  const std::set<std::string>& GetLoadList() const { return ids_; }
+  void StartLoad(Callback<> done);
+  std::shared_ptr<const SoundClip> GetResource(const std::string& id) const;
+  void Release() { ids_.clear(), clips_.clear(); }
+
+ private:
+  std::set<std::string> ids_;
+  std::map<std::string, std::shared_ptr<const SoundClip>> clips_;
+};
+struct DynamicABLoader_Sound {
+  void AddBackGroundLoadTask(const std::string& id, std::function<void(const std::shared_ptr<const SoundClip>&)> done);
+  std::shared_ptr<const SoundClip> GetResource(const std::string& id) const;
+  void Release() {}
+
+ private:
+  std::map<std::string, std::shared_ptr<const SoundClip>> clips_;
+};
+
+// ---- game/tutorial, game/battle, game/events
+namespace TeachingManager {
+inline void SetEnable(bool) {}
+inline void ForceEnd() {}
+inline void ForceClear() {}
+inline void Close() {}
+inline void ClearFuncCache() {}
+}  // namespace TeachingManager
+namespace StageCharSystem {
+inline void Release() {}
+}  // namespace StageCharSystem
+namespace TeamManager {
+inline void Init() {}
+}  // namespace TeamManager
+namespace RichDataSystem {
+inline void Initial() {}
+}  // namespace RichDataSystem

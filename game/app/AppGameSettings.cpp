@@ -1,0 +1,95 @@
+#include "game/app/AppGameSettings.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/formats/Archive.h"
+#include "engine/formats/File.h"
+#include "engine/formats/Text.h"
+#include "game/app/AppExceptionManager.h"
+#include "game/app/AppManager.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/MultilanguageManager.h"
+#include "game/missing/app.h"
+
+REGISTER(AppGameSettings)
+
+namespace {
+
+constexpr std::string_view kFolder = "settings/";
+// Out of bundles, by their names in small letters.
+std::map<std::string, std::string> m_dict_so, texts;
+
+std::optional<std::string> FindAsset(const std::map<std::string, std::string>& newer, Assets::Kind kind,
+                                     const std::string& name) {
+  if (const auto found = newer.find(ToLower(name)); found != newer.end()) return found->second;
+  const auto path = Assets::Path(kind, name);
+  return path ? ReadText(*path) : std::nullopt;
+}
+
+}  // namespace
+
+void AppGameSettings::Awake() {
+  if (instance) return object().SetActive(false);
+  instance = this;
+  GameGlobalVariables::m_svn_revision = SVN_NUMBER;
+  AssetBundleUpdater::CheckAndDeleteOldSettings();
+  m_languageId = MultilanguageManager::InitLanguage(m_languageId);
+}
+
+void AppGameSettings::Start() { CallLater(0.01f, &AppGameSettings::StartReloadGameSettings); }
+void AppGameSettings::StartReloadGameSettings() {
+  StartReloadSettingsFromAB({this, &AppGameSettings::OnFirstGameSettingsReloadDone});
+}
+
+void AppGameSettings::StartReloadSettingsFromAB(Callback<> callback) {
+  m_reload_done_callback = std::move(callback);
+  m_loading_done_cnt = static_cast<int>(m_Settings.size());
+  if (m_loading_done_cnt == 0) return std::exchange(m_reload_done_callback, {})();
+  for (const auto& name : m_Settings) {
+    AssetBundleLoadingManager::LoadAsset(std::string(kFolder) + ToLower(name),
+                                         {this, &AppGameSettings::OnAssetLoadDone});
+  }
+}
+
+// A bundle holds the asset and the text files that it names.
+void AppGameSettings::OnAssetLoadDone(const std::string& asset_name, const std::shared_ptr<ZipReader>& assetBundle) {
+  for (const auto& file : assetBundle ? assetBundle->Names() : std::vector<std::string>()) {
+    const auto text = assetBundle->Read(file);
+    if (text && file.ends_with(".json")) ReplaceSettingSo(asset_name.substr(kFolder.size()), *text);
+    if (text && file.ends_with(".txt")) texts[ToLower(file.substr(0, file.size() - 4))] = *text;
+  }
+  if (--m_loading_done_cnt == 0) std::exchange(m_reload_done_callback, {})();
+}
+
+void AppGameSettings::OnFirstGameSettingsReloadDone() {
+  AppExceptionManager::Try([] {
+    SpriteNameTable::Init();
+    LanguageStringTable::Init();
+  });
+  AppExceptionManager::Try([] {
+    GameDataSystem::Initial();
+    RichDataSystem::Initial();
+    TeamManager::Init();
+  });
+  AppStaticSceneObjects::SendMessage("UI Root (2D) - SplashUI", "StartLoadNextLevel");
+}
+
+void AppGameSettings::ReplaceSettingSo(const std::string& sobj_name, const std::string& so) {
+  try {
+    ReadJson<Json::Value>(so);
+    m_dict_so[ToLower(sobj_name)] = so;
+  } catch (const Json::Error& error) {
+    LogError(sobj_name + " stays as it was: " + error.what());
+  }
+}
+
+std::optional<std::string> AppGameSettings::FindSettings(const std::string& sobj_name) {
+  return FindAsset(m_dict_so, Assets::Kind::Table, sobj_name);
+}
+std::optional<std::string> AppGameSettings::GetTextAsset(const std::string& name) {
+  return FindAsset(texts, Assets::Kind::Text, name);
+}
+
+void AppGameSettings::SwitchLanguage() {
+  MultilanguageManager::SwitchLanguage(m_languageId, m_switchLanguageOffline, {});
+}

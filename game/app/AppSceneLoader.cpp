@@ -1,0 +1,37 @@
+#include "game/app/AppSceneLoader.h"
+
+#include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalFunctions.h"
+#include "game/missing/app.h"
+
+namespace AppSceneLoader {
+
+namespace {
+
+std::string m_load_scene_id;
+std::shared_ptr<ZipReader> m_current_scene_assetbundle;
+_SceneLoadingDoneCallbackFunc m_callback;  // only while one loads
+
+void OnSceneAssetLoadDone(const std::string& asset_name, const std::shared_ptr<ZipReader>& assetBundle) {
+  m_current_scene_assetbundle = assetBundle;
+  std::exchange(m_callback, {})(asset_name, assetBundle);  // it may start the next one
+}
+
+}  // namespace
+
+void StartLoadSceneAssetBundle(const std::string& scene_asset_name, _SceneLoadingDoneCallbackFunc callback) {
+  if (m_callback) return;
+  UnloadCachedSceneAB();
+  m_callback = std::move(callback);
+  m_load_scene_id = scene_asset_name;
+  AssetBundleLoadingManager::LoadAsset("scene/" + scene_asset_name, &OnSceneAssetLoadDone);
+}
+
+void LoadLevelFromAssetBundle(bool bClearGameEvent) {
+  if (bClearGameEvent) GameEventManager::ResetCallbackPool();
+  ApplicationTool::LoadLevel(m_load_scene_id);
+}
+
+void UnloadCachedSceneAB() { m_current_scene_assetbundle = nullptr; }
+
+}  // namespace AppSceneLoader

@@ -1,0 +1,21 @@
+// Scenes out of bundles: stages and what lies around a fight. One bundle at a time is kept.
+#pragma once
+
+#include "game/game.h"
+
+namespace engine {
+class ZipReader;
+}
+
+namespace AppSceneLoader {
+
+using _SceneLoadingDoneCallbackFunc = Callback<const std::string&, const std::shared_ptr<ZipReader>&>;
+
+// While one loads, another one is refused and its callback never comes.
+void StartLoadSceneAssetBundle(const std::string& scene_asset_name, _SceneLoadingDoneCallbackFunc callback);
+// Opens the scene that was loaded last.
+void LoadLevelFromAssetBundle(bool bClearGameEvent);
+void UnloadCachedSceneAB();  // the running scene stays
+inline void ReleaseAllSceneAB() { UnloadCachedSceneAB(); }
+
+}  // namespace AppSceneLoader

@@ -1,0 +1,15 @@
+// Saves when the player turns away, and decides what a return after a while means.
+#pragma once
+
+#include "game/game.h"
+
+class ApplicationPauseChecker : public Component {
+  COMPONENT(ApplicationPauseChecker, Component)
+
+ private:
+  void OnApplicationPause(bool isPause) override;
+  void OnDestroy() override;
+  static bool CheckNetowrk();
+
+  std::int64_t m_pause_time = 0;  // server time; 0 before the first pause
+};

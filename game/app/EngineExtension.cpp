@@ -1,0 +1,3 @@
+#include "game/app/EngineExtension.h"
+
+REGISTER(DontDestroyObj)

@@ -1,0 +1,55 @@
+#include "game/data/CheckWordSystem.h"
+
+#include "engine/formats/Text.h"
+#include "game/app/GameEventManager.h"
+
+namespace CheckWordSystem {
+
+void SetBadWords(const List<t_bad_words_utf>& words) {
+  m_bad_words_utf.clear();
+  for (const auto& word : words) {
+    if (auto text = Trim(ToLower(word.keyword)); !text.empty()) m_bad_words_utf.push_back(std::move(text));
+  }
+}
+
+std::string FilterBadChar(const std::string& text) {
+  static constexpr std::string_view m_bad_characters = R"(~!@#$%^&*()_+{}|:<>?`-=[];',./\")";
+  std::string name = text;
+  std::erase_if(name, [](char c) { return m_bad_characters.find(c) != std::string_view::npos; });
+  return name;
+}
+
+bool isContainsBadWord(const std::string& text) {
+  const auto lower = ToLower(text);
+  return std::ranges::any_of(m_bad_words_utf, [&](auto& word) { return lower.find(word) != lower.npos; });
+}
+
+std::string SetReplaceBadWord(const std::string& text) {
+  static constexpr std::string_view kStars = "****";
+  auto masked = ToLower(text);
+  bool found = false;
+  for (const auto& word : m_bad_words_utf) {
+    for (auto at = masked.find(word); at != masked.npos; at = masked.find(word, at + kStars.size())) {
+      masked.replace(at, word.size(), kStars);
+      found = true;
+    }
+  }
+  return found ? masked : "";
+}
+
+void ShowMessage(const std::string& text) {
+  GameEvent event(GameEventDef::MESSAGE_BOX_SHOW);
+  event.strData = text;
+  GameEventManager::dispatchEvent(event);
+}
+
+}  // namespace CheckWordSystem
+
+std::string UnicodeTool::StringFilter_ThaiOnly(const std::string& text) {
+  std::string kept;
+  for (std::size_t at = 0; at < text.size();) {
+    const auto c = NextCharacter(text, at);
+    if (c <= 0xff || c >> 8 == 0x0e) AddCharacter(kept, c);
+  }
+  return kept;
+}

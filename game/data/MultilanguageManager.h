@@ -1,0 +1,23 @@
+// The current language, and the texts that the server sends: those stand as ids like "<item.317>" in its answers.
+#pragma once
+
+#include "game/data/records/social.h"
+
+namespace MultilanguageManager {
+
+inline std::string s_country_id;             // whose texts are at hand
+inline std::set<std::string> s_country_set;  // that the server has
+inline std::string CurrentLanguageId() { return s_country_id; }
+
+// The player's choice, else the default. It becomes the current language.
+std::string InitLanguage(const std::string& default_country_id);
+// Offline uses what is kept on the device. The callback comes when labels can be renewed.
+void SwitchLanguage(const std::string& country_id, bool offline, Callback<> callback);
+
+void SetupCountrySet(const List<t_multi_language_country_set>& rows);
+void BuildLanguageDictionary(const std::string& country_id, const List<t_multi_language_table>& rows, bool changed);
+
+std::string GetStringValue(const std::string& text);  // of a text that is one id; any other comes back
+std::string ConvertText(const std::string& text);     // of all ids in a text
+
+}  // namespace MultilanguageManager

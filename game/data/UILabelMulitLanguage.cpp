@@ -1,0 +1,36 @@
+#include "game/data/UILabelMulitLanguage.h"
+
+#include "engine/ui/UILabel.h"
+#include "game/app/GameEventManager.h"
+#include "game/data/LanguageStringTable.h"
+
+REGISTER(UILabelMulitLanguage)
+REGISTER(UILabelMulitLanguageFont)
+REGISTER(UILabelMultiLanguageMgr)
+
+void UILabelMulitLanguage::InitLanguage() {
+  if (m_stringID.empty()) return LogWarning(object().name + " has no text id");
+  if (!m_label) m_label = object().GetComponent<UILabel>();
+  if (!m_label) return;
+  const auto text = LanguageStringTable::GetText(m_stringID);
+  if (text != LanguageStringTableBase::_FONT_SIZE_ONLY) m_label->SetText(text);
+  if (const int size = LanguageStringTable::GetFontSize(m_stringID)) m_label->SetFontSize(static_cast<float>(size));
+}
+
+void UILabelMulitLanguageFont::InitFont() {
+  if (!m_label) m_label = object().GetComponent<UILabel>();
+  if (m_label && !LanguageFontManager::GetFont().empty()) m_label->SetFont(LanguageFontManager::GetFont());
+}
+
+void UILabelMultiLanguageMgr::Start() {
+  GameEventManager::addEventListener(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH,
+                                     {this, &UILabelMultiLanguageMgr::OnEventRefreshAllLabel}, false);
+}
+void UILabelMultiLanguageMgr::OnDestroy() {
+  GameEventManager::removeEventListener(
+      GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH,
+      GameEventManager::FGameEventCallbackFunc(this, &UILabelMultiLanguageMgr::OnEventRefreshAllLabel));
+}
+void UILabelMultiLanguageMgr::OnEventRefreshAllLabel(GameEvent&) {
+  for (auto& label : object().GetComponentsInChildren<UILabelMulitLanguage>()) label->InitLanguage();
+}
