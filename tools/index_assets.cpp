@@ -29,6 +29,7 @@ constexpr Place kPlaces[] = {
     {"texture", "art/ui/logo", ".png"},
     {"model", "art/models", ".glb"},
     {"sound", "art/sound", ".ogg"},
+    {"layout", "scenes", ".json"},
     {"layout", "art/ui/layouts", ".json"},
     {"text", "texts", ".txt"},
     {"text", "texts", ".json"},

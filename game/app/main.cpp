@@ -12,7 +12,7 @@
 #include "engine/device/Window.h"
 #include "engine/picture/Picture.h"
 #include "engine/ui/UIRoot.h"
-#include "game/game.h"
+#include "game/app/GameGlobalFunctions.h"
 
 namespace {
 
@@ -78,15 +78,17 @@ int GoTo(const Options& options) {
 void Play() {
   using Clock = std::chrono::steady_clock;
   auto last = Clock::now();
-  while (!Device::IsQuitting()) {
+  for (bool paused = false; !Device::IsQuitting();) {
     const auto now = Clock::now();
     Frame::Run(std::chrono::duration<float>(now - last).count());
     last = now;
+    if (Window::Paused() != paused) Frame::Pause(paused = !paused);
     UIRoot::SetPixels(Vec2(Window::Width(), Window::Height()));
     Picture::Draw();
     Window::Swap();
-    std::this_thread::sleep_until(now + std::chrono::duration<double>(kFrame));
+    std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / EngineTimeScale::s_frame_rate));
   }
+  Frame::Pause(true);  // all that has to be kept is saved
 }
 
 }  // namespace
@@ -99,6 +101,6 @@ int main(int count, char** words) {
   UIRoot::SetPixels(Vec2(options->width, options->height));
   Scenes::make = SceneLoader::Make;
   if (!options->until.empty()) return GoTo(*options);
-  Scenes::Load("login");
+  Scenes::Load("AppSplashUI");
   Play();
 }

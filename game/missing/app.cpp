@@ -5,6 +5,8 @@
 #include "engine/formats/Archive.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
+#include "game/app/AppPlayerPrefs.h"
+#include "game/app/GameGlobalMode.h"
 #include "game/data/records/shops.h"
 #include "game/data/records/stages.h"
 
@@ -37,4 +39,12 @@ void DynamicABLoader_Sound::AddBackGroundLoadTask(const std::string& id,
 std::shared_ptr<const SoundClip> DynamicABLoader_Sound::GetResource(const std::string& id) const {
   const auto found = clips_.find(id);
   return found == clips_.end() ? nullptr : found->second;
+}
+
+REGISTER(ReadyToLoginStage)
+void ReadyToLoginStage::Start() {
+  AppPlayerPrefs::Save();
+  GameGlobalMode::UnLock();
+  GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
+  CallLater(0.01f, &ReadyToLoginStage::Open);
 }

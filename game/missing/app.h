@@ -1,6 +1,7 @@
 // What the application core needs and other folders do not have yet.
 #pragma once
 
+#include "engine/core/Scenes.h"
 #include "engine/device/Sound.h"
 #include "game/game.h"
 
@@ -96,3 +97,12 @@ inline void Init() {}
 namespace RichDataSystem {
 inline void Initial() {}
 }  // namespace RichDataSystem
+
+// ---- game/login
+class ReadyToLoginStage : public Component {
+  COMPONENT(ReadyToLoginStage, Component)
+
+ private:
+  void Start() override;
+  void Open() { Scenes::Load("AppLoginUI"); }
+};

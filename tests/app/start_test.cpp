@@ -1,0 +1,86 @@
+#include "engine/device/Device.h"
+#include "engine/ui/UILabel.h"
+#include "game/app/AppExceptionManager.h"
+#include "game/app/AppGameSettings.h"
+#include "game/app/AppManager.h"
+#include "game/app/AppPlayerPrefs.h"
+#include "game/app/AppTime.h"
+#include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/app/SoundManager.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
+#include "tests/app/App.h"
+
+namespace {
+
+class Start : public App {
+ protected:
+  static bool AtLogin() { return Scenes::Active() == "AppLoginUI"; }
+  static bool StartGame() {
+    Scenes::Load("AppSplashUI");
+    return RunUntil(AtLogin);
+  }
+};
+
+TEST_F(Start, LeadsFromTheFirstSceneToTheLogin) {
+  WriteFile(DataFolder() + "/AppPlayerPrefs/0.txt", "LANGUAGE,tw\nMusicOn,0\n");
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(RunUntil([] { return Scenes::Active() == "AppStartup"; }));
+  EXPECT_TRUE(SceneObject::Find("UI Root (2D) - SplashUI"));
+  ASSERT_TRUE(RunUntil(AtLogin));
+  EXPECT_FALSE(SceneObject::Find("UI Root (2D) - SplashUI"));
+
+  EXPECT_FALSE(GameGlobalVariables::m_bOfflineMode);
+  EXPECT_TRUE(GameGlobalVariables::m_bInGameService);
+  EXPECT_GE(GameGlobalVariables::m_reserveMenuResCnt, 4);
+  EXPECT_EQ(GameGlobalVariables::m_currentLanguageId, "tw");
+  EXPECT_EQ(LanguageStringTable::GetText("ACTIVITIES_25_BUTTON_BUY"), "購買");
+  EXPECT_NE(StringTable::GetStringByKey("NETWORK_ERROR"), "UNDEFINED");
+  EXPECT_FALSE(SoundManager::GetMusicOn());
+  EXPECT_TRUE(AppGameSettings::instance);  // lives on, with what else the whole run needs
+  EXPECT_TRUE(AppExceptionManager::Instance);
+}
+
+std::string news;
+void Tell(GameEvent& evt) { news += evt.m_name == GameEventDef::MESSAGE_BOX_SHOW ? "box " : "resume "; }
+void Fail(GameEvent&) { throw std::runtime_error("a broken room"); }
+
+TEST_F(Start, FindsTheWayBackToTheLoginFromAPausedFight) {
+  ASSERT_TRUE(StartGame());
+  GameEventManager::addEventListener(GameEventDef::CHAT_ROOM_INITIAL, &Fail, true);
+  GameEventManager::addEventListener(GameEventDef::TEST1, &Tell, false);
+  Time::scale = 0;
+  AppManager::BackToLoginStage();
+  ASSERT_TRUE(RunUntil([] { return Scenes::Active() == "ReadyToLoginStage"; }));
+  EXPECT_TRUE(RunUntil(AtLogin));
+  GameEventManager::dispatchEventByName(GameEventDef::TEST1);
+  EXPECT_EQ(news, "");  // the old scene's listeners are gone
+}
+
+TEST_F(Start, MeasuresHowLongThePlayerWasAway) {
+  ASSERT_TRUE(StartGame());
+  GameEventManager::addEventListener(GameEventDef::ON_APPLICATION_PAUSE_RESUME, &Tell, true);
+  GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW, &Tell, true);
+  const auto leave = [](float seconds, Device::Network network) {
+    news.clear();
+    Device::assume_network = network;
+    AppPlayerPrefsFile::SetString("changed", ToText(seconds));
+    Frame::Pause(true);
+    EXPECT_FALSE(AppPlayerPrefsFile::IsDirty());
+    Frame::Run(seconds);
+    Frame::Pause(false);
+    Run(0.1);
+    return news + Scenes::Active();
+  };
+  using enum Device::Network;
+  EXPECT_EQ(leave(3600, kLocal), "AppLoginUI");
+  Scenes::Load("stage_menu");
+  Run(0.1);
+  EXPECT_EQ(leave(4, kLocal), "stage_menu");
+  EXPECT_EQ(leave(599, kOther), "resume stage_menu");
+  EXPECT_EQ(leave(599, kNone), "box stage_menu");
+  EXPECT_EQ(leave(601, kNone), "AppLoginUI");
+}
+
+}  // namespace

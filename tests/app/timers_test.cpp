@@ -1,0 +1,119 @@
+#include "game/app/ApTimerObject.h"
+#include "game/app/AppTime.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/app/RoutinePool.h"
+#include "game/app/TimerObject.h"
+#include "game/data/records/shops.h"
+#include "game/missing/app.h"
+#include "tests/app/App.h"
+
+namespace {
+
+class Timers : public App {
+ protected:
+  static void Define(int id, const std::string& name, int seconds) {
+    const auto row = std::make_shared<t_timer_def>(t_timer_def{id, name, seconds});
+    GameDataSystem::m_timer_def[id] = GameDataSystem::m_timer_names[name] = row;
+  }
+  static void Count(int seconds) {
+    for (int i = 0; i < seconds; ++i) {
+      Frame::Run(1);
+      AppNetworkSystem::UpdateTimers();
+    }
+  }
+};
+
+TEST_F(Timers, RefillAmountsAndAskTheServerInTheLobby) {
+  Define(1, "game_ap", 60);
+  Define(2, "session_time", 90);
+  GameDataSystem::SetAccountResource("game_ap", 3);
+  GameDataSystem::SetAccountResource("game_ap_max", 4);
+  AppTime::SetupCurrentTime(1000);
+  AppNetworkSystem::SetupTimer(2, TimeTool::LongTimeToDateTimeString(0));
+  AppNetworkSystem::InitialAllTimer(
+      std::vector<t_account_warehouse_timer>{{"", 1, TimeTool::LongTimeToDateTimeString(970)}, {"", 9, "nonsense"}});
+  Count(1);
+  EXPECT_EQ(AppNetworkSystem::GetApRecoveryTime(), 29);              // goes on from the server's time
+  EXPECT_EQ(AppNetworkSystem::GetTimerSeconds("session_time"), 89);  // begins anew
+  EXPECT_EQ(AppNetworkSystem::GetSpRecoveryTime(), 0);
+  EXPECT_FALSE(AppNetworkSystem::GetTimer("unknown"));
+
+  Count(30);
+  EXPECT_EQ(GameDataSystem::GetAccountResource("game_ap"), 4);
+  EXPECT_TRUE(AppNetworkSystem::posted.empty());
+  GameGlobalVariables::s_bInTheLobby = true;
+  Count(70);
+  EXPECT_EQ(GameDataSystem::GetAccountResource("game_ap"), 4);
+  EXPECT_EQ(AppNetworkSystem::posted, (std::vector<std::string>{"CheckGameAp", "RefreshAccountSession"}));
+  AppNetworkSystem::DoRefreshAccountSession();
+  AppNetworkSystem::DoRefreshAccountSession();
+  EXPECT_EQ(AppNetworkSystem::posted.size(), 3u);
+}
+
+TEST_F(Timers, WithoutAHandlerStayDownUntilTheServerSetsThem) {
+  AppTime::SetupCurrentTime(1000);
+  ApTimerObject timer(1);
+  EXPECT_TRUE(timer.Setup(990, 12));
+  EXPECT_FALSE(timer.Setup(990, 12));
+  for (int i = 0; i < 5; ++i) Frame::Run(1), timer.UpdateTimer();
+  EXPECT_TRUE(timer.IsTimeout());
+  timer.Setup(990, 5);
+  EXPECT_TRUE(timer.IsTimeout());
+  timer.Setup(1000, 20);
+  EXPECT_FALSE(timer.IsTimeout());
+  Frame::Run(1), timer.UpdateTimer();
+  EXPECT_EQ(timer.GetSeconds(), 14);
+}
+
+TEST_F(Timers, OfTheGameStandStillInAPause) {
+  auto timer = SceneObject::Make("Timer")->AddComponent<TimerObject>();
+  int rings = 0;
+  timer->Init(1, {timer.get(), [&] { ++rings; }});
+  timer->StartCountdown();
+  Run(0.5);
+  timer->Pause();
+  Run(5);
+  EXPECT_NEAR(timer->GetRemainTime(), 0.5f, 0.02f);
+  timer->Resume();
+  Run(0.25);
+  timer->Resume();  // there is nothing to resume
+  Run(0.2);
+  EXPECT_EQ(rings, 0);
+  Run(0.1);
+  EXPECT_EQ(rings, 1);
+  timer->StartCountdown();
+  EXPECT_NEAR(timer->GetRemainTime(), 1, 0.02f);
+}
+
+TEST_F(Timers, RunStepsOneAFrame) {
+  std::string story;
+  const auto tell = [&](const char* what) { return [&story, what] { story += what; }; };
+  SceneObject::Make("Pool")->AddComponent<RoutineSingletonManager>();
+  auto routine = RoutineSingletonManager::Pool->GetRoutine();
+  routine->Enqueue({{0, tell("a")}, {0, tell("b")}, {0.5f, tell("c")}});
+  Frame::Run(0.2f);
+  EXPECT_EQ(story, "a");
+  Frame::Run(0.2f);
+  EXPECT_EQ(story, "ab");
+  for (int i = 0; i < 2; ++i) Frame::Run(0.2f);
+  EXPECT_EQ(story, "ab");
+  Frame::Run(0.2f);
+  EXPECT_EQ(story, "abc");
+  EXPECT_NE(RoutineSingletonManager::Pool->GetRoutine(), routine);
+  for (int i = 0; i < 3; ++i) Frame::Run(0.2f);
+  EXPECT_EQ(RoutineSingletonManager::Pool->GetRoutine(), routine);
+
+  story.clear();
+  RTM_ProcessManager process;
+  process.AddStep(0.1f, tell("1"));
+  process.AddStep(0.2f, tell("2"));
+  process.Update(1);
+  process.StartRunning();
+  process.Update(1);
+  EXPECT_EQ(story, "1");
+  process.Update(0);
+  EXPECT_EQ(story, "12");
+  EXPECT_FALSE(process.IsRunning());
+}
+
+}  // namespace
