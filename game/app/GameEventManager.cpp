@@ -80,6 +80,7 @@ GameEventDef ConvertEventDef(const std::string& evt_string) {
 
 void ResetCallbackPool() {
   for (auto& [name, list] : events.scene) list.clear();
+  m_debug_logs.clear();
 }
 
 }  // namespace GameEventManager

@@ -64,5 +64,6 @@ void dispatchEventByString(const std::string& evt_string, GameEventType type = G
 GameEventDef ConvertEventDef(const std::string& evt_string);
 
 void ResetCallbackPool();
+inline std::vector<std::string> m_debug_logs;  // GameEventDebugLogs shows them until the next scene
 
 }  // namespace GameEventManager

@@ -91,6 +91,7 @@ void LocalNotificationManager::SetDynamicAlarm() {
 }
 
 void LocalNotificationManager::Update() {
+  if (m_away) return;
   for (auto* messages : {&s_static_push_msgs, &s_dynamic_push_msgs}) {
     for (auto& message : *messages) {
       if (message.due == 0 || message.due - Time::real_now > 1) continue;
@@ -101,5 +102,6 @@ void LocalNotificationManager::Update() {
 }
 
 void LocalNotificationManager::OnApplicationPause(bool paused) {
+  m_away = paused;
   if (paused) SetDynamicAlarm();
 }

@@ -20,4 +20,5 @@ class LocalNotificationManager : public Component {
   void Start() override;
   void Update() override;
   void OnApplicationPause(bool paused) override;
+  bool m_away = false;
 };

@@ -83,6 +83,7 @@ void Play() {
     Frame::Run(std::chrono::duration<float>(now - last).count());
     last = now;
     if (Window::Paused() != paused) Frame::Pause(paused = !paused);
+    Device::ShowDueNotices();
     UIRoot::SetPixels(Vec2(Window::Width(), Window::Height()));
     Picture::Draw();
     Window::Swap();

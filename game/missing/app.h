@@ -90,7 +90,11 @@ inline void ClearFuncCache() {}
 }  // namespace TeachingManager
 namespace StageCharSystem {
 inline void Release() {}
+inline void EnableCollectResourceFromChar(bool) {}
 }  // namespace StageCharSystem
+namespace ParticleEffectSystem {
+inline void EnableDynamicLoad(bool) {}
+}  // namespace ParticleEffectSystem
 namespace TeamManager {
 inline void Init() {}
 }  // namespace TeamManager
