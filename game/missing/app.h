@@ -5,6 +5,7 @@
 #include "engine/device/Sound.h"
 #include "game/game.h"
 
+struct WWWResponse;
 struct t_stage_data;
 struct t_timer_def;
 namespace engine {
@@ -21,6 +22,7 @@ Row<t_stage_data> GetStageData(int chapter_id, int stage_id, int rank_id);
 inline int GetAccountResource(const std::string& name) { return resources[name]; }
 inline void SetAccountResource(const std::string& name, int amount) { resources[name] = amount; }
 inline void DispatchGameApUpdate() {}
+inline std::string GetSystemMessage(int) { return "Please be kind.[br]So are we."; }
 inline void Initial() {}
 inline void ReloadSettings() {}
 inline void StopUpdate() {}
@@ -45,6 +47,7 @@ inline void CheckAccountActivityRecords() { posted.push_back("CheckAccountActivi
 inline void CheckGameAp() { posted.push_back("CheckGameAp"); }
 inline void CheckFreeGoldDrawAp() { posted.push_back("CheckFreeGoldDrawAp"); }
 inline void CheckSpellPoints() { posted.push_back("CheckSpellPoints"); }
+void SendQA(const std::string& qa_content, Callback<const Row<WWWResponse>&, int, const std::string&> callback);
 inline void CheckBloodBooks() { posted.push_back("CheckBloodBooks"); }
 }  // namespace AppNetworkSystem
 

@@ -1,6 +1,11 @@
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include "engine/device/Device.h"
 #include "game/app/ApTimerObject.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/LocalNotificationManager.h"
 #include "game/app/RoutinePool.h"
 #include "game/app/TimerObject.h"
 #include "game/data/records/shops.h"
@@ -83,6 +88,29 @@ TEST_F(Timers, OfTheGameStandStillInAPause) {
   EXPECT_EQ(rings, 1);
   timer->StartCountdown();
   EXPECT_NEAR(timer->GetRemainTime(), 1, 0.02f);
+}
+
+// A desktop whose notes go into a file.
+TEST_F(Timers, RemindOnlyWhoeverIsAway) {
+  const auto folder = DataFolder() + "/bin";
+  WriteFile(folder + "/notify-send", "#!/bin/sh\nprintf '[%s]' \"$@\" >> " + folder + "/notes\n");
+  chmod((folder + "/notify-send").c_str(), 0700);
+  setenv("PATH", (folder + ":" + getenv("PATH")).c_str(), 1);
+  const auto wait = [&](float seconds) {
+    for (float i = 0; i < seconds; ++i) Frame::Run(1), Device::ShowDueNotices();
+    for (int i = 0; i < 40 && !FileExists(folder + "/notes"); ++i) usleep(5000);
+    return ReadFile(folder + "/notes").value_or("");
+  };
+  Define(1, "game_ap", 10);
+  GameDataSystem::SetAccountResource("game_ap", 95);
+  GameDataSystem::SetAccountResource("game_ap_max", 100);
+  LocalNotificationManager::SetupPushMessage(std::vector<t_push_message>{
+      {201, "", "full", "Come back", 1}, {202, "", "nobody has defined it", "", 1}, {201, "", "off", "", 0}});
+  SceneObject::Make("Notes")->AddComponent<LocalNotificationManager>();
+  EXPECT_EQ(wait(60), "");
+  Frame::Pause(true);
+  EXPECT_EQ(wait(49), "");
+  EXPECT_EQ(wait(2), "[--][full][Come back]");
 }
 
 TEST_F(Timers, RunStepsOneAFrame) {
