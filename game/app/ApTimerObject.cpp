@@ -1,5 +1,6 @@
 #include "game/app/ApTimerObject.h"
 
+#include "game/app/AppExceptionManager.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/records/shops.h"
@@ -84,47 +85,53 @@ void Init_Timer(const std::string& name, ApTimerObject::_OnTimeoutCallback callb
   if (const auto timer = GetTimer(name)) timer->SetupCallback(std::move(callback));
 }
 
-void InitialAllTimer(const List<t_account_warehouse_timer>& timers) {
-  for (const auto& timer : timers) SetupTimer(timer.timer_id, timer.timer_value);
+void InitialAllTimer(const List<Row<t_account_warehouse_timer>>& timers) {
+  // One that cannot be read must not keep the others from running.
+  for (const auto& timer : timers) AppExceptionManager::Try([&] { SetupTimer(timer); });
 
   // What the client asks again and again, in the lobby.
-  const auto ask = [](const char* name, auto... checks) {
-    Reset_Timer(name, [=](ApTimerObject& timer) {
+  const auto ask = [](const char* name, void (*checks)()) {
+    Reset_Timer(name, [checks](ApTimerObject& timer) {
       timer.Reset();
-      if (GameGlobalVariables::s_bInTheLobby) (checks(), ...);
+      if (GameGlobalVariables::s_bInTheLobby) checks();
     });
   };
   ask("session_time", DoRefreshAccountSession);
-  ask("marquee_message", RefreshMarqueeMessage, GetSystemMarqueeList);
-  ask("reward_schedule", CheckRewardSchedule);
-  ask("check_latest_mail_time", CheckAccountLatestMail);
-  ask("check_activity_schedule", CheckAccountActivitySchedule);
-  ask("check_activity_records", CheckAccountActivityRecords);
+  ask("marquee_message", [] {
+    RefreshMarqueeMessage();
+    GetSystemMarqueeList();
+  });
+  ask("reward_schedule", [] { CheckRewardSchedule(); });
+  ask("check_latest_mail_time", [] { CheckAccountLatestMail(); });
+  ask("check_activity_schedule", [] { CheckAccountActivitySchedule(); });
+  ask("check_activity_records", [] { CheckAccountActivityRecords(); });
   ask("check_refresh_activity_records", [] {
     if (std::exchange(GameDataSystem::m_refresh_activity_records, false)) CheckAccountActivityRecords();
   });
 
   // What refills by one each round, from the server's time on. In the lobby the server then has the last word.
-  const auto refill = [](const char* name, const char* resource, auto most, void (*check)()) {
+  const auto refill = [](const char* name, const char* resource, int (*most)(), void (*check)(bool grew)) {
     Init_Timer(name, [=](ApTimerObject& timer) {
       timer.Reset();
       const int amount = GameDataSystem::GetAccountResource(resource);
       const bool grows = amount < most();
       if (grows) GameDataSystem::SetAccountResource(resource, amount + 1);
-      if (!GameGlobalVariables::s_bInTheLobby) return;
-      if (grows && resource == std::string_view("game_ap")) GameDataSystem::DispatchGameApUpdate();
-      check();
+      if (GameGlobalVariables::s_bInTheLobby) check(grows);
     });
   };
   refill(
-      "game_ap", "game_ap", [] { return GameDataSystem::GetAccountResource("game_ap_max"); }, CheckGameAp);
+      "game_ap", "game_ap", [] { return GameDataSystem::GetAccountResource("game_ap_max"); },
+      [](bool grew) {
+        if (grew) GameDataSystem::DispatchGameApUpdate();
+        CheckGameAp();
+      });
   refill(
-      "free_gold_draw", "free_gold_draw", [] { return 1; }, CheckFreeGoldDrawAp);
+      "free_gold_draw", "free_gold_draw", [] { return 1; }, [](bool) { CheckFreeGoldDrawAp(); });
   refill(
       "spell_points_time", "spell_points", [] { return GameDataSystem::GetAccountResource("spell_points_max"); },
-      CheckSpellPoints);
+      [](bool) { CheckSpellPoints(); });
   refill(
-      "blood_books_time", "blood_books", [] { return 10; }, CheckBloodBooks);
+      "blood_books_time", "blood_books", [] { return 10; }, [](bool) { CheckBloodBooks(); });
 }
 
 void UpdateTimers() {

@@ -51,8 +51,8 @@ bool SetupTimer(const Row<t_account_warehouse_timer>& timer);
 void Reset_Timer(const std::string& name, ApTimerObject::_OnTimeoutCallback callback);
 void Init_Timer(const std::string& name, ApTimerObject::_OnTimeoutCallback callback);
 
-void InitialAllTimer(const List<t_account_warehouse_timer>& timers);  // at each login
-void UpdateTimers();                                                  // each frame from the lobby on
-void DoRefreshAccountSession();                                       // once in 10 seconds at most
+void InitialAllTimer(const List<Row<t_account_warehouse_timer>>& timers);  // at each login
+void UpdateTimers();                                                       // each frame from the lobby on
+void DoRefreshAccountSession();                                            // once in 10 seconds at most
 
 }  // namespace AppNetworkSystem

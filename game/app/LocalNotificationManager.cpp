@@ -50,11 +50,12 @@ void LocalNotificationManager::Start() {
   CallLater(1, &LocalNotificationManager::SetDynamicAlarm);
 }
 
-void LocalNotificationManager::SetupPushMessage(const List<t_push_message>& rows) {
+void LocalNotificationManager::SetupPushMessage(const List<Row<t_push_message>>& rows) {
   s_static_push_msgs.clear();
   s_dynamic_push_msgs.clear();
-  for (auto row : rows) {
-    if (row.enable_flag == 0) continue;
+  for (const auto& shared : rows) {
+    if (!shared || shared->enable_flag == 0) continue;
+    auto row = *shared;
     row.push_title = MultilanguageManager::GetStringValue(row.push_title);
     row.push_content = MultilanguageManager::GetStringValue(row.push_content);
     if (row.push_type / 100 == 1) s_static_push_msgs.push_back({row});

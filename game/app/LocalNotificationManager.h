@@ -8,7 +8,7 @@ class LocalNotificationManager : public Component {
   COMPONENT(LocalNotificationManager, Component)
   static inline Ref<LocalNotificationManager> Instance;
 
-  static void SetupPushMessage(const List<t_push_message>& rows);
+  static void SetupPushMessage(const List<Row<t_push_message>>& rows);
   void RegisterAlarm();
   static void CancelAll();
 

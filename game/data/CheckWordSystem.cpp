@@ -5,10 +5,10 @@
 
 namespace CheckWordSystem {
 
-void SetBadWords(const List<t_bad_words_utf>& words) {
+void SetBadWords(const List<Row<t_bad_words_utf>>& words) {
   m_bad_words_utf.clear();
   for (const auto& word : words) {
-    if (auto text = Trim(ToLower(word.keyword)); !text.empty()) m_bad_words_utf.push_back(std::move(text));
+    if (auto text = Trim(ToLower(word->keyword)); !text.empty()) m_bad_words_utf.push_back(std::move(text));
   }
 }
 

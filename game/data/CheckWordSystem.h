@@ -7,7 +7,7 @@ namespace CheckWordSystem {
 
 // From the server, in small letters without blanks around them, and never empty: that would be in every text.
 inline std::vector<std::string> m_bad_words_utf;
-void SetBadWords(const List<t_bad_words_utf>& words);
+void SetBadWords(const List<Row<t_bad_words_utf>>& words);
 
 std::string FilterBadChar(const std::string& text);  // without the punctuation that names may not have
 bool isContainsBadWord(const std::string& text);

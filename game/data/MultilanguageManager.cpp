@@ -30,20 +30,20 @@ void SwitchLanguage(const std::string& country_id, bool, Callback<> callback) {
   callback();
 }
 
-void SetupCountrySet(const List<t_multi_language_country_set>& rows) {
+void SetupCountrySet(const List<Row<t_multi_language_country_set>>& rows) {
   if (rows.empty()) return;
   s_country_set.clear();
-  for (const auto& row : rows) s_country_set.insert(row._c);
+  for (const auto& row : rows) s_country_set.insert(row->_c);
 }
 
-void BuildLanguageDictionary(const std::string& country_id, const List<t_multi_language_table>& rows, bool changed) {
+void BuildLanguageDictionary(const std::string& country_id, const List<Row<t_multi_language_table>>& rows, bool changed) {
   if (!rows || country_id.empty()) return;
   const bool switches = country_id != s_country_id;
   if (switches && !s_country_set.contains(country_id)) return;  // the last language's texts are better than none
   s_country_id = country_id;
   if (switches || changed) m_dict.clear();
   for (const auto& row : rows) {
-    if (row._c == s_country_id) m_dict[row._id] = row._val;
+    if (row->_c == s_country_id) m_dict[row->_id] = row->_val;
   }
 }
 

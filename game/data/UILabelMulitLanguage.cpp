@@ -33,4 +33,10 @@ void UILabelMultiLanguageMgr::OnDestroy() {
 }
 void UILabelMultiLanguageMgr::OnEventRefreshAllLabel(GameEvent&) {
   for (auto& label : object().GetComponentsInChildren<UILabelMulitLanguage>()) label->InitLanguage();
+  // Labels of layouts know their id themselves.
+  for (auto& label : object().GetComponentsInChildren<UILabel>()) {
+    if (LanguageStringTable::m_StringDict.contains(label->m_textId)) {
+      label->SetText(LanguageStringTable::GetText(label->m_textId));
+    }
+  }
 }

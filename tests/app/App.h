@@ -1,4 +1,4 @@
-// A test that runs the game itself, in a data folder of its own.
+// What tests of the whole game share.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -9,6 +9,14 @@
 #include "engine/formats/File.h"
 #include "game/game.h"
 
+// Rows as answers bring them.
+template <class T> List<Row<T>> Rows(std::vector<T> rows) {
+  std::vector<Row<T>> shared;
+  for (auto& row : rows) shared.push_back(std::make_shared<T>(std::move(row)));
+  return shared;
+}
+
+// Runs the game in a data folder of its own.
 class App : public testing::Test {
  protected:
   App() {

@@ -31,9 +31,9 @@ TEST_F(Wording, OfErrorsComeFromTheServerFirst) {
 
 TEST_F(Wording, OfTheServerStandBehindIds) {
   const auto rows = [](const char* country, const char* text) {
-    return List<t_multi_language_table>({{"<a>", country, text, ""}});
+    return Rows<t_multi_language_table>({{"<a>", country, text, ""}});
   };
-  MultilanguageManager::SetupCountrySet(std::vector<t_multi_language_country_set>{{"uk"}, {"tw"}});
+  MultilanguageManager::SetupCountrySet(Rows<t_multi_language_country_set>({{"uk"}, {"tw"}}));
   MultilanguageManager::BuildLanguageDictionary("uk", rows("uk", "one"), true);
   const std::pair<const char*, const char*> kTexts[] = {{"", ""},
                                                         {"<a>", "one"},
@@ -84,11 +84,11 @@ TEST_F(Wording, OfScreensFollowTheLanguage) {
 
 TEST_F(Wording, OfPlayersAreCleaned) {
   EXPECT_FALSE(CheckWordSystem::isContainsBadWord("anything"));
-  CheckWordSystem::SetBadWords(std::vector<t_bad_words_utf>{{" Fool "}, {"  "}, {"oo"}, {"*"}});
+  CheckWordSystem::SetBadWords(Rows<t_bad_words_utf>({{" Fool "}, {"  "}, {"oo"}, {"*"}}));
   EXPECT_TRUE(CheckWordSystem::isContainsBadWord("What a FOOL"));
   EXPECT_FALSE(CheckWordSystem::isContainsBadWord("Wise"));
   EXPECT_EQ(CheckWordSystem::SetReplaceBadWord("Fine"), "");
-  CheckWordSystem::SetBadWords(std::vector<t_bad_words_utf>{{"fool"}, {"oo"}});
+  CheckWordSystem::SetBadWords(Rows<t_bad_words_utf>({{"fool"}, {"oo"}}));
   EXPECT_EQ(CheckWordSystem::SetReplaceBadWord("You FOOL, too"), "you ****, t****");
 
   EXPECT_EQ(CheckWordSystem::FilterBadChar("A-b#1 \"折\"\\"), "Ab1 折");

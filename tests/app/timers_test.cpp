@@ -31,12 +31,13 @@ class Timers : public App {
 TEST_F(Timers, RefillAmountsAndAskTheServerInTheLobby) {
   Define(1, "game_ap", 60);
   Define(2, "session_time", 90);
+  Define(9, "broken", 60);
   GameDataSystem::SetAccountResource("game_ap", 3);
   GameDataSystem::SetAccountResource("game_ap_max", 4);
   AppTime::SetupCurrentTime(1000);
   AppNetworkSystem::SetupTimer(2, TimeTool::LongTimeToDateTimeString(0));
   AppNetworkSystem::InitialAllTimer(
-      std::vector<t_account_warehouse_timer>{{"", 1, TimeTool::LongTimeToDateTimeString(970)}, {"", 9, "nonsense"}});
+      Rows<t_account_warehouse_timer>({{"", 9, "nonsense"}, {"", 1, TimeTool::LongTimeToDateTimeString(970)}}));
   Count(1);
   EXPECT_EQ(AppNetworkSystem::GetApRecoveryTime(), 29);              // goes on from the server's time
   EXPECT_EQ(AppNetworkSystem::GetTimerSeconds("session_time"), 89);  // begins anew
@@ -104,8 +105,8 @@ TEST_F(Timers, RemindOnlyWhoeverIsAway) {
   Define(1, "game_ap", 10);
   GameDataSystem::SetAccountResource("game_ap", 95);
   GameDataSystem::SetAccountResource("game_ap_max", 100);
-  LocalNotificationManager::SetupPushMessage(std::vector<t_push_message>{
-      {201, "", "full", "Come back", 1}, {202, "", "nobody has defined it", "", 1}, {201, "", "off", "", 0}});
+  LocalNotificationManager::SetupPushMessage(Rows<t_push_message>(
+      {{201, "", "full", "Come back", 1}, {202, "", "nobody has defined it", "", 1}, {201, "", "off", "", 0}}));
   SceneObject::Make("Notes")->AddComponent<LocalNotificationManager>();
   EXPECT_EQ(wait(60), "");
   Frame::Pause(true);
