@@ -4,7 +4,7 @@
 #include "game/app/AppGameSettings.h"
 #include "game/app/AppManager.h"
 #include "game/app/AppPlayerPrefs.h"
-#include "game/app/AppTime.h"
+#include "game/app/AppSceneLoader.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
@@ -81,6 +81,19 @@ TEST_F(Start, MeasuresHowLongThePlayerWasAway) {
   EXPECT_EQ(leave(599, kOther), "resume stage_menu");
   EXPECT_EQ(leave(599, kNone), "box stage_menu");
   EXPECT_EQ(leave(601, kNone), "AppLoginUI");
+}
+
+std::string loaded;
+void OnLoaded(const std::string& bundle, const std::shared_ptr<ZipReader>&) {
+  loaded += bundle + " ";
+  if (bundle == "scene/a") AppSceneLoader::StartLoadSceneAssetBundle("c", &OnLoaded);
+}
+
+TEST_F(Start, LoadsOneSceneBundleAtATime) {
+  AppSceneLoader::StartLoadSceneAssetBundle("a", &OnLoaded);
+  AppSceneLoader::StartLoadSceneAssetBundle("b", &OnLoaded);
+  Run(0.1);
+  EXPECT_EQ(loaded, "scene/a scene/c ");
 }
 
 }  // namespace
