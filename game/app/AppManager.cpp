@@ -4,7 +4,6 @@
 #include "game/app/AppExceptionManager.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalFunctions.h"
-#include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/missing/app.h"
 
@@ -33,7 +32,7 @@ bool AppManager::CheckNetworkReachable() {
   return network != Device::Network::kNone;
 }
 
-std::string AppManager::GetDeviceID() { return Device::UniqueId(DataFolder()); }
+std::string AppManager::GetDeviceID() { return Device::UniqueId(); }
 
 namespace AppStaticSceneObjects {
 
