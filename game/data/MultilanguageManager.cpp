@@ -36,7 +36,8 @@ void SetupCountrySet(const List<Row<t_multi_language_country_set>>& rows) {
   for (const auto& row : rows) s_country_set.insert(row->_c);
 }
 
-void BuildLanguageDictionary(const std::string& country_id, const List<Row<t_multi_language_table>>& rows, bool changed) {
+void BuildLanguageDictionary(const std::string& country_id, const List<Row<t_multi_language_table>>& rows,
+                             bool changed) {
   if (!rows || country_id.empty()) return;
   const bool switches = country_id != s_country_id;
   if (switches && !s_country_set.contains(country_id)) return;  // the last language's texts are better than none

@@ -15,7 +15,8 @@ std::string InitLanguage(const std::string& default_country_id);
 void SwitchLanguage(const std::string& country_id, bool offline, Callback<> callback);
 
 void SetupCountrySet(const List<Row<t_multi_language_country_set>>& rows);
-void BuildLanguageDictionary(const std::string& country_id, const List<Row<t_multi_language_table>>& rows, bool changed);
+void BuildLanguageDictionary(const std::string& country_id, const List<Row<t_multi_language_table>>& rows,
+                             bool changed);
 
 std::string GetStringValue(const std::string& text);  // of a text that is one id; any other comes back
 std::string ConvertText(const std::string& text);     // of all ids in a text
