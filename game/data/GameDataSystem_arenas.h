@@ -1,0 +1,88 @@
+// The arenas and the tower.
+#pragma once
+
+#include "game/data/Stored.h"
+#include "game/data/records/arenas.h"
+#include "game/data/records/team.h"
+#include "game/data/records/warehouse.h"
+
+namespace GameDataSystem {
+
+// ---- Ranked arena
+PER_ACCOUNT(m_pvpb_group, int);
+PER_ACCOUNT(m_pvpb_mydata, Row<t_pvpb_mydata>);
+PER_ACCOUNT(m_pvpb_top10, List<Row<t_pvpb_groupdata>>);
+PER_ACCOUNT(m_pvpb_up10, List<Row<t_pvpb_groupdata>>);
+PER_ACCOUNT(m_pvpb_me, Row<t_pvpb_groupdata>);
+PER_ACCOUNT(m_pvpb_down10, List<Row<t_pvpb_groupdata>>);
+PER_ACCOUNT(m_pvpb_match_opponents, Row<t_pvpb_match_opponent>);
+PER_ACCOUNT(m_pvpb_match_opponents_data, List<Row<t_pvpb_groupdata>>);
+PER_ACCOUNT(m_pvpb_opponent_team, Row<t_account_team>);
+PER_ACCOUNT(m_pvpb_observe_team, Row<t_account_team>);
+PER_ACCOUNT(m_pvpb_refresh_player_remain_time, int);
+KEPT(m_pvpb_rewards, List<Row<t_pvpb_rewards>>);
+KEPT(m_pvpb_rewards_dict, OrderedMap<std::string, Row<t_pvpb_rewards>>);
+PER_LOGIN(m_pvpb_observed_chars, OrderedMap<std::string, Row<t_account_warehouse_char>>);  // by sn
+PER_ACCOUNT(m_my_team_fight_points, int);
+PER_ACCOUNT(m_curr_oppo_fight_points, int);
+KEPT(m_pvp_op_mode, int);
+KEPT(m_op_flag_normal, int);
+KEPT(m_op_flag_spell, int);
+
+// ---- Artifact fights
+PER_ACCOUNT(m_pvp_af_refresh_player_remain_time, int);
+PER_ACCOUNT(m_pvp_af_match_refresh, OrderedMap<int, int>);
+PER_ACCOUNT(m_pvp_af_match_can_refresh_flag, OrderedMap<int, bool>);
+PER_ACCOUNT(m_pvp_af_match_opponents_pc, OrderedMap<int, Row<t_pvp_af_match_opponent>>);
+PER_ACCOUNT(m_pvp_af_match_opponents_npc, OrderedMap<int, Row<t_pvp_af_match_opponent>>);
+PER_ACCOUNT(m_pvp_af_match_opponents_npc_h, OrderedMap<int, Row<t_pvp_af_match_opponent>>);
+PER_ACCOUNT(m_pvp_af_opponent_teams, OrderedMap<int, OrderedMap<std::string, Row<t_account_team>>>);
+PER_ACCOUNT(m_pvp_af_opponent_data, OrderedMap<int, OrderedMap<std::string, Row<t_pvp_af_data>>>);
+PER_ACCOUNT(m_NowGuidsDict, OrderedMap<int, List<std::string>>);
+PER_ACCOUNT(m_NowTypesDict, OrderedMap<int, List<int>>);
+inline int m_pvp_af_fight_mode = 1;
+PER_ACCOUNT(m_pvp_af_now_artifact_piece_id, int);
+PER_ACCOUNT(m_pvp_af_now_match_logs, std::string);
+PER_ACCOUNT(m_pvp_af_now_opponent_team, Row<t_account_team>);
+
+// ---- Tower
+PER_ACCOUNT(m_my_pvpc_team_rage_points, int);
+PER_ACCOUNT(m_pvpc_opponent_team_rage_points, int);
+PER_LOGIN(m_pvpc_opponent_team, Row<t_account_team>);  // always there
+PER_LOGIN(m_pvpc_stage_data_dict, OrderedMap<int, Row<t_pvp_c_stage_data>>);
+PER_ACCOUNT(m_pvpc_stage_records, List<Row<t_pvp_c_stage_records>>);
+PER_ACCOUNT(m_pvpc_stage_records_clone, Row<t_pvp_c_stage_records>);
+PER_ACCOUNT(m_pvpc_stage_records_dict, OrderedMap<int, Row<t_pvp_c_stage_records>>);
+PER_LOGIN(m_pvpc_opponent_warehouse_char_dict, OrderedMap<std::string, Row<t_pvp_c_warehouse_char>>);  // by char_sn
+PER_LOGIN(m_pvpc_my_warehouse_char_dict, OrderedMap<std::string, Row<t_pvp_c_warehouse_char>>);        // by char_sn
+PER_LOGIN(m_pvpc_tower_keeper_dict, OrderedMap<int, Row<t_pvp_c_tower_keeper>>);  // by pvpc_stage_id
+PER_ACCOUNT(m_pvpc_tower_keeper_team, Row<t_pvp_c_tower_keeper_team>);
+
+// ---- Rankings
+PER_ACCOUNT(m_ranking_groupdata, List<Row<t_ranking_groupdata>>);
+PER_ACCOUNT(m_ranking_mydata, Row<t_ranking_mydata>);
+
+// ---- Cross-server arena
+KEPT(m_cross_arena_schedule_group_data, List<Row<t_cross_arena_schedule_group>>);
+KEPT(m_cross_arena_schedule_match_data, List<Row<t_cross_arena_schedule_match>>);
+KEPT(m_cross_arena_schedule_match_data_dic, OrderedMap<std::string, Row<t_cross_arena_schedule_match>>);
+KEPT(m_cross_arena_reward_data, List<Row<t_cross_arena_reward_data>>);
+PER_ACCOUNT(m_cross_arena_team_data, List<Row<t_cross_arena_team>>);
+PER_ACCOUNT(m_cross_arena_records_all_match, List<Row<t_cross_arena_records_all_match>>);
+PER_ACCOUNT(m_cross_arena_records_pre_match, List<Row<t_cross_arena_records_pre_match>>);
+PER_ACCOUNT(m_cross_arena_records_semifinal_match, List<Row<t_cross_arena_records_semi_final_match>>);
+PER_ACCOUNT(m_cross_arena_records_final_match, List<Row<t_cross_arena_records_final_match>>);
+PER_ACCOUNT(m_cross_arena_champion, Row<t_cross_arena_champion>);
+PER_ACCOUNT(m_cross_arena_bet_records, List<Row<t_cross_arena_bet_records>>);
+PER_ACCOUNT(m_cross_arena_reward_records, List<Row<t_cross_arena_reward_records>>);
+PER_ACCOUNT(m_cross_arena_sign_up, bool);
+PER_ACCOUNT(m_cross_arena_team, List<Row<t_account_team>>);
+inline bool m_cross_arena_show_not_pass = true;
+inline bool m_cross_arena_show_end_sign = true;
+PER_ACCOUNT(m_cross_arena_pre_match_result, Row<t_cross_arena_match_result>);
+PER_ACCOUNT(m_cross_arena_semifinal_match_result, Row<t_cross_arena_match_result>);
+PER_ACCOUNT(m_cross_arena_final_match_result, Row<t_cross_arena_match_result>);
+PER_ACCOUNT(m_cross_arena_now_look_team_data, std::string);
+PER_ACCOUNT(m_cross_arena_other_team_dic, OrderedMap<std::string, std::string>);
+
+}  // namespace GameDataSystem

@@ -1,0 +1,47 @@
+// The fight that runs, and the last one.
+#pragma once
+
+#include "game/data/Stored.h"
+
+struct CharData;
+
+namespace GameDataSystem {
+
+// ---- The stage
+KEPT(m_current_chapter_id, int);
+KEPT(m_current_stage_id, int);
+KEPT(m_current_rank_id, int);
+KEPT(m_current_rank_lv, int);
+KEPT(m_current_block_id, int);
+KEPT(m_current_rank_xml, int);
+KEPT(m_fight_stage_total_enemies_cnt, int);
+KEPT(m_fight_stage_total_key_man_cnt, int);
+inline int m_fight_stage_block_cnt = 1;
+
+// ---- What happened in it
+KEPT(m_fight_stage_money_list, List<int>);
+KEPT(m_fight_stage_item_list, List<int>);
+PER_ACCOUNT(m_fight_stage_player_charData, List<Row<CharData>>);
+KEPT(m_fight_stage_killed_enemies, OrderedMap<std::string, int>);  // by enemy character id
+KEPT(m_called_friend, bool);
+KEPT(m_fight_stage_total_killed_enemies, int);
+KEPT(m_fight_stage_total_killed_player, int);
+KEPT(m_fight_stage_player_attack_cnt, int);
+KEPT(m_fight_stage_player_spellcast_cnt, int);
+KEPT(m_fight_stage_player_attack_damage_max, float);
+KEPT(m_fight_stage_player_beattack_damage_max, float);
+KEPT(m_fight_stage_player_beattack_hit_cnt, int);
+KEPT(m_fight_stage_player_change_member_cnt, int);
+KEPT(m_fight_stage_call_friend_cnt, int);
+KEPT(m_fight_stage_rolling_cnt, int);
+KEPT(m_fight_stage_money_total, int);
+KEPT(m_fight_stage_item_total, int);
+KEPT(m_fight_stage_reward_money_box, List<int>);
+KEPT(m_fight_stage_reward_item_box, List<int>);
+
+// ---- Its fighters
+PER_ACCOUNT(m_char_data_instance_dict, OrderedMap<int, Row<CharData>>);    // by m_instance_sn
+PER_ACCOUNT(m_char_data_sn_dict, OrderedMap<std::string, Row<CharData>>);  // by m_char_sn
+PER_ACCOUNT(m_fight_player_char_data, List<Row<CharData>>);
+
+}  // namespace GameDataSystem

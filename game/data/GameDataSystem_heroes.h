@@ -1,0 +1,50 @@
+// What heroes are and how they grow.
+#pragma once
+
+#include "game/data/Stored.h"
+#include "game/data/records/heroes.h"
+#include "game/data/records/items.h"
+
+struct CharData;
+struct CharSettings;
+
+namespace GameDataSystem {
+
+// ---- Definitions
+PER_LOGIN(m_character_data, OrderedMap<std::string, Row<t_character_data>>);              // by cid
+KEPT(m_character_base_value_data, OrderedMap<std::string, Row<t_character_base_value>>);  // by cid
+PER_LOGIN(m_character_data_info, OrderedMap<std::string, Row<t_character_data_info>>);
+PER_LOGIN(m_character_names, OrderedMap<std::string, std::string>);  // cid -> c_name
+PER_LOGIN(m_character_value_data, OrderedMap<std::string, Row<t_character_value_data>>);
+PER_LOGIN(m_exp_type_data, OrderedMap<std::string, Row<t_exp_type_data>>);
+PER_LOGIN(m_star_up_data, OrderedMap<int, Row<t_star_up_data>>);    // by type_id
+PER_LOGIN(m_star_up_value, OrderedMap<int, Row<t_star_up_value>>);  // by id
+PER_LOGIN(m_karma_data, OrderedMap<int, OrderedMap<int, Row<t_karma_data>>>);
+PER_LOGIN(m_character_karma_data, OrderedMap<std::string, List<Row<t_character_karma_data>>>);
+PER_LOGIN(m_character_passive_data, OrderedMap<std::string, OrderedMap<int, int>>);
+PER_LOGIN(m_character_passive_unlock_data, OrderedMap<int, int>);  // unlock_order -> unlock_value
+PER_LOGIN(m_character_speciality_data, OrderedMap<std::string, List<int>>);
+PER_LOGIN(m_speciality_def_data, OrderedMap<int, Row<t_speciality_def>>);
+KEPT(m_master_level_data_dict, OrderedMap<int, Row<t_master_level_data>>);  // by lv
+KEPT(m_aura_dict, OrderedMap<std::string, Row<t_aura_data>>);               // by aura_id
+
+// ---- Growth
+inline constexpr std::array m_talent_power{1.f, 1.f, 1.f,   1.f,   1.f, 1.f,   1.f,   1.f,
+                                           1.f, 1.f, 0.92f, 0.96f, 1.f, 0.92f, 0.96f, 1.f};
+KEPT(m_strengthen_data_char, OrderedMap<std::string, Row<t_strengthen_data_char>>);
+KEPT(m_char_exc_herp_point_data, OrderedMap<int, Row<t_char_exc_hero_point_data>>);       // by talent
+PER_LOGIN(m_exchange_train_cost_data, OrderedMap<int, Row<t_exchange_train_cost_data>>);  // by max_rank
+PER_LOGIN(m_game_evolution_data, OrderedMap<std::string, Row<t_game_evolution_data>>);
+PER_LOGIN(m_evolution_character_data, OrderedMap<std::string, Row<t_evolution_character_data>>);
+PER_LOGIN(m_evolution_cost_data, OrderedMap<std::string, Row<t_evolution_cost_data>>);
+PER_LOGIN(m_evolution_slot, OrderedMap<int, Row<t_evolution_slot>>);
+PER_LOGIN(m_evolution_slot_cost, OrderedMap<int, Row<t_evolution_slot_cost>>);
+PER_LOGIN(m_evolution_type_slot_data,
+          OrderedMap<int, OrderedMap<int, OrderedMap<int, Row<t_evolution_type_slot_data>>>>);
+PER_LOGIN(m_evolution_level_lock, int);
+
+// ---- Templates for fights
+KEPT(m_CharSettings, Row<CharSettings>);
+KEPT(m_char_settings_dict, OrderedMap<std::string, Row<CharData>>);  // by m_id
+
+}  // namespace GameDataSystem

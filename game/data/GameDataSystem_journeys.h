@@ -1,0 +1,37 @@
+// Travels, adventures and co-op stages.
+#pragma once
+
+#include "game/data/Stored.h"
+#include "game/data/records/journeys.h"
+#include "game/data/records/stages.h"
+
+namespace GameDataSystem {
+
+// ---- Travels
+PER_LOGIN(m_xiatravel_match_ratio_data, OrderedMap<std::string, int>);
+PER_LOGIN(m_xiatravel_change_mission_cost, OrderedMap<int, Row<t_xiatravel_change_mission_cost>>);
+PER_LOGIN(m_account_xiatravel_change_mission_dict, OrderedMap<int, int>);
+PER_LOGIN(m_xiatravel_mission_data, List<Row<t_xiatravel_mission_data>>);
+PER_LOGIN(m_account_xiatravel_mission, List<Row<t_account_xiatravel_mission>>);
+PER_LOGIN(m_account_xiatravel_mission_dict, OrderedMap<int, Row<t_account_xiatravel_mission>>);
+
+// ---- Adventures
+PER_LOGIN(m_after_stage_adv_records, List<Row<t_account_adventure_record>>);
+PER_LOGIN(m_account_adventure_records_dict, OrderedMap<std::string, Row<t_account_adventure_record>>);  // by sn
+PER_LOGIN(m_last_adv_record_sn, std::int64_t);
+
+// ---- Co-op stages
+PER_LOGIN(m_team_stage_char_data, OrderedMap<int, List<Row<t_team_stage_char_data>>>);  // by rank
+PER_LOGIN(m_team_stage_reward_cost, OrderedMap<int, OrderedMap<int, OrderedMap<int, Row<t_team_stage_reward_cost>>>>);
+PER_LOGIN(m_team_stage_boss_data, OrderedMap<int, OrderedMap<int, Row<t_team_stage_boss_data>>>);
+PER_LOGIN(m_team_stage_room_data, OrderedMap<int, Row<t_team_stage_room_data>>);
+PER_LOGIN(m_team_stage_room_list_data, OrderedMap<int, List<Row<t_team_stage_room_list_data>>>);
+PER_ACCOUNT(m_team_stage_now_room_data, Row<t_team_stage_room_data>);
+PER_ACCOUNT(m_team_stage_now_room_join, OrderedMap<int, std::string>);
+PER_ACCOUNT(m_team_stage_now_room_members_data, List<Row<t_team_stage_member_data>>);
+inline int m_team_stage_now_room_min_level = 1;
+PER_ACCOUNT(m_team_stage_now_ex_reward_data_list, List<Row<t_team_stage_reward_data>>);
+PER_ACCOUNT(m_team_stage_already_get_ex_reward_dic, OrderedMap<int, int>);
+PER_ACCOUNT(m_team_stage_now_fight_reward_data_list, List<Row<t_team_stage_reward_data>>);
+
+}  // namespace GameDataSystem

@@ -1,0 +1,47 @@
+// Friends, mails, chat and news.
+#pragma once
+
+#include "game/data/Stored.h"
+#include "game/data/records/account.h"
+#include "game/data/records/shops.h"
+#include "game/data/records/social.h"
+
+namespace GameDataSystem {
+
+// ---- Names and leaders
+PER_ACCOUNT(m_my_leader_info, Row<t_account_leader_info>);
+PER_ACCOUNT(m_leader_info_dict, OrderedMap<std::string, Row<t_account_leader_info>>);  // by guid
+
+// ---- Friends and enemies
+PER_ACCOUNT(m_my_friends, List<Row<t_account_friends_info>>);
+PER_ACCOUNT(m_my_friends_dict, OrderedMap<std::string, Row<t_account_friends_info>>);  // by friend_guid
+PER_ACCOUNT(m_last_search_friend, Row<t_account_friends_info>);
+PER_ACCOUNT(m_stage_friends, List<Row<t_account_friends_info>>);
+PER_ACCOUNT(m_last_selected_friend, Row<t_account_friends_info>);
+KEPT(m_friend_count_limit_data, List<Row<t_friend_count_limit_data>>);
+PER_ACCOUNT(m_my_hatreds, List<Row<t_account_friends_info>>);
+PER_ACCOUNT(m_my_hatreds_dict, OrderedMap<std::string, Row<t_account_friends_info>>);  // by hatred_guid
+PER_ACCOUNT(m_facebook_requests, List<Row<t_facebook_request>>);
+
+// ---- Mails
+PER_ACCOUNT(m_account_mail_last_sn, std::int64_t);
+PER_LOGIN(m_account_mails_arr, List<Row<t_account_mail_info>>);
+PER_LOGIN(m_account_mails, OrderedMap<std::string, Row<t_account_mail_info>>);  // by sn
+PER_LOGIN(m_account_revenge_mail_last_sn, std::array<std::int64_t, 3>);
+PER_LOGIN(m_account_revenge_mails_list, std::array<List<Row<t_account_revenge_mail_info>>, 3>);
+PER_LOGIN(m_account_revenge_mails_dict, std::array<OrderedMap<std::string, Row<t_account_revenge_mail_info>>, 3>);
+PER_ACCOUNT(m_now_revenge_opp_name, std::string);
+PER_ACCOUNT(m_bRiseRankActive, bool);
+
+// ---- Chat, marquee and news
+PER_ACCOUNT(m_chatroom_data, List<Row<t_chatroom_data>>);
+PER_ACCOUNT(m_account_marquee_messsage_once, std::deque<Row<t_marquee>>);
+PER_ACCOUNT(m_account_marquee_messages, List<Row<t_marquee>>);
+KEPT(m_system_marquee_message, List<Row<t_system_marquee>>);
+KEPT(m_announce_list, List<Row<t_announce_list>>);
+KEPT(m_announce_description, List<Row<t_announce_description>>);
+KEPT(m_announce_country, List<Row<t_announce_country>>);
+KEPT(m_announce_description_dict, OrderedMap<std::string, Row<t_announce_description>>);  // by _sn
+PER_LOGIN(m_bEverReadAnnouncement, bool);
+
+}  // namespace GameDataSystem

@@ -1,0 +1,59 @@
+// Stages, chapters, and what the account did in them.
+#pragma once
+
+#include "game/data/Stored.h"
+#include "game/data/records/stages.h"
+
+struct ChapterData;
+struct chapter_lord_score;
+struct stage_reward_display;
+
+namespace GameDataSystem {
+
+// ---- Stages and what they drop
+PER_LOGIN(m_stage, OrderedMap<int, List<Row<t_stage_data>>>);
+PER_LOGIN(m_stage_dict, OrderedMap<std::string, Row<t_stage_data>>);  // by chapter, stage and rank joined by "-"
+PER_LOGIN(m_unlock_stage_dict, std::vector<std::pair<Row<t_stage_data>, std::string>>);  // with its unlock_stages
+KEPT(m_stage_reward_group_items_dict, OrderedMap<int, List<int>>);                       // items by reward group
+KEPT(m_stage_reward_item_source_dict, OrderedMap<int, List<std::string>>);               // stages by item
+KEPT(m_stage_reward_dict, OrderedMap<std::string, List<int>>);                           // items by stage
+PER_LOGIN(m_stage_first_clear_reward_dict, OrderedMap<std::string, Row<t_stage_first_clear_reward>>);
+PER_LOGIN(m_stage_first_clear_reward_data, List<Row<t_stage_first_clear_reward>>);
+PER_LOGIN(m_stage_fullStar_reward_dict, OrderedMap<std::string, Row<t_stage_fullstar_reward_data>>);
+KEPT(m_stage_reward_display_dict, OrderedMap<std::string, Row<stage_reward_display>>);
+KEPT(m_stage_loading_hints, List<Row<t_stage_loading_hint>>);
+KEPT(m_stage_loading_pics, List<Row<t_stage_loading_pic>>);
+
+// ---- Chapters
+KEPT(m_chapter, OrderedMap<int, Row<ChapterData>>);
+KEPT(m_max_main_chapter, int);
+KEPT(m_max_challenge_chapter, int);
+KEPT(m_chap_unlock_level_dict, OrderedMap<int, List<int>>);  // chapters by team level
+PER_LOGIN(m_chapter_reward_dict, OrderedMap<std::string, Row<t_chapter_reward>>);
+
+// ---- What the account did there
+PER_LOGIN(m_account_stage_logs, List<Row<t_account_stage_log>>);
+PER_LOGIN(m_dict_account_stage_logs, OrderedMap<std::string, Row<t_account_stage_log>>);
+PER_LOGIN(m_account_first_clear_reward_dict, OrderedMap<std::string, bool>);
+PER_LOGIN(m_got_chapter_reward_dict, OrderedMap<std::string, Row<t_account_chapter_reward>>);
+
+// ---- Chapter lords
+PER_ACCOUNT(m_chapter_lords_dict, OrderedMap<std::string, List<Row<t_chapter_lords_records>>>);
+PER_ACCOUNT(m_chapter_lords_data, List<Row<t_chapter_lords_records>>);
+PER_ACCOUNT(old_lord_data, List<Row<t_chapter_lords_records>>);
+KEPT(m_chapter_lord_tex_amount, int);
+PER_ACCOUNT(m_chapter_lord_score, Row<chapter_lord_score>);
+
+// ---- Event stages
+PER_ACCOUNT(m_event_stage_dict, OrderedMap<std::string, Row<t_event_stage_data>>);
+PER_ACCOUNT(m_event_stage_state_dict, OrderedMap<int, bool>);
+PER_ACCOUNT(m_daily_boss_data, Row<t_event_stage_daily_boss_data>);  // always there
+KEPT(m_daily_boss_rewards, OrderedMap<int, List<Row<t_daily_boss_rewards>>>);
+
+// ---- The stage chosen on the map
+KEPT(m_current_selected_chapter, int);
+KEPT(m_current_selected_stage, int);
+KEPT(m_current_selected_rank, int);
+KEPT(m_current_selected_stage_data, Row<t_stage_data>);
+
+}  // namespace GameDataSystem
