@@ -1,3 +1,11 @@
 #include "game/missing/net.h"
 
-void GameDataSystem::DbLogProcess(const List<std::string>&) {}
+Row<t_account_team> GameDataSystem::GetFightTeam(int) { return nullptr; }
+std::string GameDataSystem::GetKarmaAchievesStringByChar(const std::string&) { return ""; }
+std::string GameDataSystem::GetFinalGameLog() { return ""; }
+void GameDataSystem::ResetFightStageInfo() {}
+void GameDataSystem::ClearAfterStageAdvRecords() {}
+void StageJsonManager::PreLoadStageBlocksJson(int, int, int, Callback<bool> done) { done(false); }
+Row<stage_blocks_info> StageJsonManager::GetStageBlocksInfo() { return nullptr; }
+void FightingStageCenter::ClearCharAbLoadingList() {}
+void FightingStageCenter::AddToCharAbLoadingList(const std::string&) {}

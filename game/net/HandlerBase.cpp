@@ -3,6 +3,7 @@
 #include "engine/device/Input.h"
 #include "game/app/GameEventManager.h"
 #include "game/missing/net.h"
+#include "game/net/AppNetworkHandlerManager.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/WebRequestDispatcher.h"
 
@@ -17,7 +18,6 @@ bool IsTap() {
 
 void HandlerBase::Post(_OnResponseCallback callback) {
   m_request->account_guid = GameGlobalVariables::account_guid;
-  SetupBeforePost();
   PostJson(std::move(callback));
 }
 
@@ -106,11 +106,21 @@ void HandlerBase::HandleResponse() {
   } else if (!m_current->response || (m_current->err_code < 0 && form.success != Success::kAny)) {
     ShowResponseErrorCode();
   }
-  ExecuteCallback();
+  if (m_current) ExecuteCallback();
 }
 
-void HandlerBase::ExecuteCallback() {
-  const auto answer = std::exchange(m_current, nullptr);
+void HandlerBase::SetupAfterResponse() {
+  AppNetworkHandlerManager::Instance->AddTask(std::exchange(m_current, nullptr));
+}
+Routine HandlerBase::RebuildData(Row<WWWResponse>) { co_return; }
+
+void HandlerBase::Forget(std::string_view handler_name) {
+  if (const auto handler = AppNetworkSystem::GetHandler(handler_name)) handler->m_LastJsonObj = nullptr;
+}
+
+void HandlerBase::ExecuteCallback() { ExecuteCallback(std::exchange(m_current, nullptr)); }
+
+void HandlerBase::ExecuteCallback(const std::shared_ptr<MyWebRequest>& answer) {
   if (answer->response) {
     m_LastJsonObj = answer->response;
     m_LastJsonObjCacheTime = AppTime::CurrentTime();

@@ -32,12 +32,12 @@ class HandlerBase : public Object {
   // Sends the request as it stands now.
   virtual void Post(_OnResponseCallback callback);
   void PostJson(_OnResponseCallback callback);
-  void ForgetLastResponse() { m_LastJsonObj = nullptr; }
 
-  // For the dispatcher: the exchange has ended, well or not.
+  // The exchange has ended, well or not.
   void _HandleResponse(std::shared_ptr<MyWebRequest> answer);
-  // Calls back, with the answer in hand.
-  void ExecuteCallback();
+  // Fills large tables, over many frames. SetupAfterResponse begins it.
+  virtual Routine RebuildData(Row<WWWResponse> response);
+  void ExecuteCallback(const std::shared_ptr<MyWebRequest>& answer);
 
   static void ShowMessage(const std::string& msg);  // in passing, not in a box
   // Tells the people who look after the game.
@@ -45,19 +45,22 @@ class HandlerBase : public Object {
   static void ShowExceptionMessage(std::exception_ptr error);
 
  protected:
+  // What another operation answered last is no longer right.
+  static void Forget(std::string_view handler_name);
   HandlerBase(const Form& form, std::shared_ptr<WWWRequest> request) : form(form), m_request(std::move(request)) {}
 
-  // The last touch before a request is sent: what the operation itself adds.
-  virtual void SetupBeforePost() {}
   // Applies a good answer or shows the error, then calls back.
   virtual void HandleResponse();
   // What a good answer does.
   virtual void OnSuccess() {}
+  // Hands the answer to RebuildData, once all that came before are done; who waits for it is called back after that.
+  void SetupAfterResponse();
+  void ExecuteCallback();  // with the answer in hand
   bool Succeeded() const;
   void ShowResponseErrorCode() const;
 
   const std::shared_ptr<WWWRequest> m_request;
-  std::shared_ptr<MyWebRequest> m_current;  // whose answer is being handled
+  Row<MyWebRequest> m_current;  // whose answer is being handled
 
  private:
   bool ExecuteCallbackWithLastResponse(const std::string& inputs, const _OnResponseCallback& callback) const;
@@ -85,6 +88,7 @@ void DbLogProcess(const List<std::string>& logs);
 //     using Response = LogsResponse;
 //   };
 //
+// `using Changes = struct GetXHandler;` names one whose last answer is old after this one.
 // Its source file says ENTER_HANDLER(37, StarUpCharHandler), with its place in the order of registration.
 template <class T> class Handler : public HandlerBase {
  public:
@@ -110,6 +114,7 @@ template <class T> class Handler : public HandlerBase {
   auto& sent() const { return static_cast<const typename T::Request&>(*m_current->request); }
 
   void OnSuccess() override {
+    if constexpr (requires { typename T::Changes; }) Forget(ClassName<typename T::Changes>());
     if constexpr (requires { response().logs; }) GameDataSystem::DbLogProcess(response().logs);
   }
 

@@ -1,0 +1,99 @@
+// Activities of limited time.
+#pragma once
+
+#include "game/data/records/activities.h"
+#include "game/net/HandlerBase.h"
+
+struct GetActivityScheduleTableHandler : Handler<GetActivityScheduleTableHandler> {
+  static constexpr auto kSuccess = Success::kZeroOrOne;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, md5);
+    FIELD(int, tag);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_activity_type>>, activity_type_rows);
+    FIELD(List<Row<t_activity_schedule>>, activity_schedule_rows);
+    FIELD(List<Row<t_activity_condition>>, activity_condition_rows);
+    FIELD(List<Row<t_activity_reward_data>>, activity_reward_data_rows);
+    FIELD(List<Row<t_activity_description>>, activity_description);
+  };
+};
+
+struct CheckAccountActivityScheduleHandler : Handler<CheckAccountActivityScheduleHandler> {
+  static constexpr auto kSuccess = Success::kAny;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, create_check_time);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(std::string, schedule_check_time);
+    FIELD(std::string, record_check_time);
+    FIELD(std::string, create_check_time);
+    FIELD(List<Row<t_account_activity_records>>, account_activity_records_rows);
+  };
+};
+
+struct CheckAccountActivityRecordsHandler : Handler<CheckAccountActivityRecordsHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, schedule_check_time);
+    FIELD(std::string, record_check_time);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(std::string, schedule_check_time);
+    FIELD(std::string, record_check_time);
+    FIELD(List<Row<t_account_activity_records>>, account_activity_records_rows);
+  };
+};
+
+struct ConfirmActivityRewardHandler : Handler<ConfirmActivityRewardHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, schedule_sn) = "0";
+    FIELD(int, type_id);
+    FIELD(int, c_order);
+    FIELD(int, is_buy);
+  };
+  using Response = LogsResponse;
+};
+
+struct GetTreasureBowlDataHandler : Handler<GetTreasureBowlDataHandler> {
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_treasure_bowl_data>>, data_rows);
+  };
+};
+
+struct GetAccountTreasureBowlRecordsHandler : Handler<GetAccountTreasureBowlRecordsHandler> {
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(int, draw_times);
+    FIELD(int, max_draw_times);
+    FIELD(int, add_gold);
+  };
+};
+
+struct DrawTreasureBowlHandler : Handler<DrawTreasureBowlHandler> {
+  using Response = LogsResponse;
+};
+
+struct GetActivityPiecesFusionDataHandler : Handler<GetActivityPiecesFusionDataHandler> {
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_activity_pieces_fusion_schedule>>, fusion_schedule_rows);
+    FIELD(List<Row<t_activity_pieces_fusion_data>>, fusion_data_rows);
+  };
+};
+
+struct ActivityPiecesFusionHandler : Handler<ActivityPiecesFusionHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, schedule_sn);
+    FIELD(int, fusion_type);
+  };
+  using Response = LogsResponse;
+};

@@ -1,0 +1,146 @@
+// Artifacts and the fights for their pieces.
+#pragma once
+
+#include "game/data/records/account.h"
+#include "game/data/records/warehouse.h"
+#include "game/net/HandlerBase.h"
+#include "game/net/RecoveryResponse.h"
+
+struct FusionArtifactHandler : Handler<FusionArtifactHandler> {
+  static constexpr auto kSuccess = Success::kZero;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, complete_item_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct GetArtifactPiecesHandler : Handler<GetArtifactPiecesHandler> {
+  static constexpr auto kSuccess = Success::kZero;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, complete_item_id);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(int, complete_item_id);
+    FIELD(List<Row<t_account_warehouse_artifact_pieces>>, account_warehouse_artifact_pieces_rows);
+  };
+};
+
+struct CheckBloodBooksHandler : Handler<CheckBloodBooksHandler> {
+  static constexpr auto kSuccess = Success::kZero;
+  static constexpr int kLastAnswerSeconds = 1;
+  using Response = RecoveryResponse;
+};
+
+struct PVP_AF_GetMyOpponent_Handler : Handler<PVP_AF_GetMyOpponent_Handler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, artifact_id);
+    FIELD(int, artifact_piece_id);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(int, artifact_piece_id);
+  };
+};
+
+struct PVP_AF_GetOpponentCharData_Handler : Handler<PVP_AF_GetOpponentCharData_Handler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(List<std::string>, guids);
+    FIELD(int, artifact_piece_id);
+  };
+  struct OpponentCharData {
+    RECORD(OpponentCharData)
+    FIELD(std::string, guid);
+    FIELD(std::string, main_sn_1);
+    FIELD(std::string, main_sn_2);
+    FIELD(std::string, main_sn_3);
+    FIELD(std::string, sub_sn_1);
+    FIELD(std::string, sub_sn_2);
+    FIELD(int, sub_sk_1);
+    FIELD(int, sub_sk_2);
+    FIELD(std::string, team_name);
+    FIELD(int, team_level);
+    FIELD(int, fight_points);
+    FIELD(List<Row<t_account_warehouse_char>>, m_chars);
+    FIELD(List<Row<t_account_warehouse_spell_book>>, m_books);
+    FIELD(List<Row<t_account_warehouse_equip>>, m_weapons);
+    FIELD(List<Row<t_account_warehouse_equip>>, m_armors);
+    FIELD(List<Row<t_account_warehouse_equip>>, m_accs);
+    FIELD(List<Row<t_account_warehouse_equip>>, m_artifacts);
+    FIELD(List<Row<t_account_warehouse_char_evo_slot>>, m_evos);
+    FIELD(Row<t_account_master_level>, m_master_data);
+    FIELD(List<Row<t_account_magic_weapon_values>>, m_magic_weapon_data);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<OpponentCharData>>, opponent_char_datas);
+  };
+};
+
+struct PVP_AF_StartMatch_Handler : Handler<PVP_AF_StartMatch_Handler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, match_guid);
+    FIELD(int, mode);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(int, can_start);
+  };
+};
+
+struct PVP_AF_SaveMatchResult_Handler : Handler<PVP_AF_SaveMatchResult_Handler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, opponent_guid) = "0";
+    FIELD(int, artifact_piece_id);
+    FIELD(int, mode);
+    FIELD(int, match_result);
+  };
+  struct Response : RecoveryResponse {
+    RECORD(Response, RecoveryResponse)
+    FIELD(std::string, match_time);
+    FIELD(std::string, match_logs);
+    FIELD(List<std::string>, logs);
+  };
+};
+
+struct PVP_AF_StartQuickMatch_Handler : Handler<PVP_AF_StartQuickMatch_Handler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, match_guid);
+    FIELD(int, artifact_piece_id);
+    FIELD(int, mode);
+    FIELD(std::string, revenge) = "0";
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(int, mode);
+    FIELD(int, win_flag);
+    FIELD(std::string, match_logs);
+  };
+};
+
+struct PVP_AF_BuyPoints_Handler : Handler<PVP_AF_BuyPoints_Handler> {
+  using Response = LogsResponse;
+};
+
+struct PVP_AF_UseBlockFight_Handler : Handler<PVP_AF_UseBlockFight_Handler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, block_type);
+  };
+  using Response = LogsResponse;
+};
+
+struct PVP_AF_BuyBlockFight_Handler : Handler<PVP_AF_BuyBlockFight_Handler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, buy_type);
+  };
+  using Response = LogsResponse;
+};

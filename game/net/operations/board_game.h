@@ -1,0 +1,83 @@
+// The dice game.
+#pragma once
+
+#include "game/data/records/journeys.h"
+#include "game/net/HandlerBase.h"
+
+struct GetRichDataHandler : Handler<GetRichDataHandler> {
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_rich_grid_data>>, m_rich_grid_data);
+    FIELD(List<Row<t_rich_event_data>>, m_rich_event_data);
+    FIELD(List<Row<t_rich_mission_data>>, m_rich_mission_data);
+    FIELD(List<Row<t_rich_mission_reward>>, m_rich_mission_reward);
+  };
+};
+
+struct GetRichRecordsHandler : Handler<GetRichRecordsHandler> {
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(Row<t_account_rich_records>, account_rich_records);
+    FIELD(List<Row<t_rich_map_data>>, rich_main_map);
+    FIELD(List<Row<t_rich_map_data>>, rich_sub_map);
+    FIELD(int, sub_map_type);
+  };
+};
+
+struct RichRollDiceHandler : Handler<RichRollDiceHandler> {
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(int, dice_point);
+    FIELD(Row<t_account_rich_records>, m_account_rich_records);
+  };
+};
+
+struct RichLuckyDiceHandler : Handler<RichLuckyDiceHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, dice_point);
+    FIELD(int, event_flag);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(Row<t_account_rich_records>, m_account_rich_records);
+  };
+};
+
+struct RichSelectRoadHandler : Handler<RichSelectRoadHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, direction);
+    FIELD(int, grid_type);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(Row<t_account_rich_records>, m_account_rich_records);
+  };
+};
+
+struct ConfirmRichMissionRewardHandler : Handler<ConfirmRichMissionRewardHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, reward_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct RichEnterTransportHandler : Handler<RichEnterTransportHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, enter);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(Row<t_account_rich_records>, m_account_rich_records);
+  };
+};
+
+struct RichFinishLapHandler : Handler<RichFinishLapHandler> {
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(Row<t_account_rich_records>, m_account_rich_records);
+  };
+};

@@ -1,0 +1,17 @@
+// For the makers.
+#pragma once
+
+#include "game/net/HandlerBase.h"
+
+struct PacketTest : Handler<PacketTest> {
+  static constexpr auto kSuccess = Success::kAny;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, data) = "test";
+    FIELD(std::string, encrypted_data);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(std::string, log);
+  };
+};

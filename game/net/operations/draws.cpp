@@ -1,0 +1,10 @@
+#include "game/net/operations/draws.h"
+
+#include "game/net/AppNetworkSystem.h"
+
+ENTER_HANDLER(57, OpenChestHandler)
+ENTER_HANDLER(86, MarketDrawCardHandler)
+ENTER_HANDLER(87, MarketDrawItemHandler)
+ENTER_HANDLER(88, CheckFreeGoldDrawApHandler)
+ENTER_HANDLER(89, CheckFreeMoneyDrawApHandler)
+ENTER_HANDLER(90, RefreshFreeMoneyDrawTimerHandler)

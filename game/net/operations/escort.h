@@ -1,0 +1,75 @@
+// Carts under way: teams, shop, tips and points.
+#pragma once
+
+#include "game/data/records/forces.h"
+#include "game/data/records/shops.h"
+#include "game/data/records/team.h"
+#include "game/net/HandlerBase.h"
+
+struct EscortShopRefreshItemHandler : Handler<EscortShopRefreshItemHandler> {
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(List<Row<t_market_escort_shop_data>>, rows);
+  };
+};
+
+struct GetAccountEscortShopDataHandler : Handler<GetAccountEscortShopDataHandler> {
+  static constexpr auto kSuccess = Success::kAny;
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_market_escort_shop_data>>, rows);
+  };
+};
+
+struct BuyEscortShopItemHandler : Handler<BuyEscortShopItemHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, shop_item_sn);
+    FIELD(int, shop_item_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct MarketBuyEscortGuardPointsHandler : Handler<MarketBuyEscortGuardPointsHandler> {
+  using Response = LogsResponse;
+};
+
+struct MarketBuyEscortRobPointsHandler : Handler<MarketBuyEscortRobPointsHandler> {
+  using Response = LogsResponse;
+};
+
+struct GetEscortTipsHandler : Handler<GetEscortTipsHandler> {
+  static constexpr auto kSuccess = Success::kZeroOrOne;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, md5);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_escort_tips>>, escort_tips);
+  };
+};
+
+struct AccountEscortGuardTeamHandler : Handler<AccountEscortGuardTeamHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, mode);
+    FIELD(std::string, account_team_data);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(Row<t_account_team>, account_new_team);
+  };
+};
+
+struct AccountEscortRobTeamHandler : Handler<AccountEscortRobTeamHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, mode);
+    FIELD(std::string, account_team_data);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(Row<t_account_team>, account_new_team);
+  };
+};

@@ -1,0 +1,105 @@
+// Guarding a cart.
+#pragma once
+
+#include "game/data/records/forces.h"
+#include "game/data/records/warehouse.h"
+#include "game/net/HandlerBase.h"
+
+// A team of robbers met on the way.
+struct EscortRobTeamData {
+  RECORD(EscortRobTeamData)
+  FIELD(std::string, guid);
+  FIELD(int, match_result);
+  FIELD(std::string, name);
+  FIELD(int, fight_points);
+  FIELD(std::string, main_sn_1);
+  FIELD(std::string, main_sn_2);
+  FIELD(std::string, main_sn_3);
+  FIELD(std::string, sub_sn_1);
+  FIELD(std::string, sub_sn_2);
+  FIELD(List<Row<t_account_warehouse_char>>, m_chars);
+};
+
+struct SelectEscortGuardPathHandler : Handler<SelectEscortGuardPathHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, path_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct RefreshEscortGuardCartHandler : Handler<RefreshEscortGuardCartHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, path_id);
+    FIELD(int, cost_gold);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(List<Row<t_account_escort_guard_cart_refresh_records>>, refresh_counts);
+  };
+};
+
+struct StartEscortGuardHandler : Handler<StartEscortGuardHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, path_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct GetEscortGuardEventHandler : Handler<GetEscortGuardEventHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, path_id);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_account_escort_guard_event_logs>>, data_rows);
+    FIELD(List<Row<EscortRobTeamData>>, escort_rob_team_datas);
+  };
+};
+
+struct EscortGuardEventHandler : Handler<EscortGuardEventHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, path_id);
+    FIELD(int, event_sn);
+  };
+  using Response = LogsResponse;
+};
+
+struct GetEscortGuardFightHandler : Handler<GetEscortGuardFightHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, path_id);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(int, robed_count);
+    FIELD(List<Row<EscortRobTeamData>>, escort_rob_team_datas);
+  };
+};
+
+struct EndEscortGuardHandler : Handler<EndEscortGuardHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, path_id);
+    FIELD(int, npc_robed_count);
+  };
+  using Response = LogsResponse;
+};
+
+struct GetEscortGuardRefreshCountsHandler : Handler<GetEscortGuardRefreshCountsHandler> {
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_account_escort_guard_cart_refresh_records>>, refresh_counts);
+  };
+};
+
+struct GetEscortGuardRefreshDataHandler : Handler<GetEscortGuardRefreshDataHandler> {
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_escort_cart_refresh_data>>, refresh_data);
+  };
+};

@@ -1,0 +1,9 @@
+#include "game/net/operations/evolution.h"
+
+#include "game/net/AppNetworkSystem.h"
+
+ENTER_HANDLER(321, EVO_GetAccountEvoDataHandler)
+ENTER_HANDLER(322, EVO_SlotUpHandler)
+ENTER_HANDLER(323, EVO_SlotAllUpHandler)
+ENTER_HANDLER(324, EVO_LevelUpHandler)
+ENTER_HANDLER(325, EVO_EvolutionHandler)

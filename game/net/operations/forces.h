@@ -1,0 +1,95 @@
+// The three forces.
+#pragma once
+
+#include "game/data/records/forces.h"
+#include "game/data/records/shops.h"
+#include "game/data/records/warehouse.h"
+#include "game/net/HandlerBase.h"
+
+struct ForceJoinHandler : Handler<ForceJoinHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, force_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct ForceDefectionHandler : Handler<ForceDefectionHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, force_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct GetAccountForceDataHandler : Handler<GetAccountForceDataHandler> {
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(Row<t_account_force>, force_data);
+    FIELD(bool, win_times_reward_record);
+    FIELD(bool, ranking_reward_record);
+  };
+};
+
+struct GetAccountForceResourceUseTimesHandler : Handler<GetAccountForceResourceUseTimesHandler> {
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_account_force_resource_use_times>>, data_rows);
+  };
+};
+
+struct ForceBuyDefectionPointHandler : Handler<ForceBuyDefectionPointHandler> {
+  using Response = LogsResponse;
+};
+
+struct CheckForceBalanceHandler : Handler<CheckForceBalanceHandler> {
+  using Response = LogsResponse;
+};
+
+struct GetForceStageTreasureHandler : Handler<GetForceStageTreasureHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, treasure_id);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
+    FIELD(List<Row<t_force_treasure_record>>, treasure_record);
+  };
+};
+
+struct GetForceStageProgressHandler : Handler<GetForceStageProgressHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, force_id);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_force_treasure_record>>, treasure_record);
+    FIELD(List<Row<t_force_stage_progress>>, stage_progress);
+  };
+};
+
+struct ForceShopRefreshItemHandler : Handler<ForceShopRefreshItemHandler> {
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(List<Row<t_market_force_shop_data>>, rows);
+  };
+};
+
+struct GetAccountForceShopDataHandler : Handler<GetAccountForceShopDataHandler> {
+  static constexpr int kLastAnswerSeconds = 1;
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_market_force_shop_data>>, rows);
+  };
+};
+
+struct BuyForceShopItemHandler : Handler<BuyForceShopItemHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, shop_item_sn);
+    FIELD(int, shop_item_id);
+  };
+  using Response = LogsResponse;
+};

@@ -1,0 +1,95 @@
+// Mail.
+#pragma once
+
+#include "game/data/records/social.h"
+#include "game/data/records/warehouse.h"
+#include "game/net/HandlerBase.h"
+
+struct CheckAccountLatestMail : Handler<CheckAccountLatestMail> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, last_sn) = "0";
+  };
+};
+
+struct GetAccountMailListHandler : Handler<GetAccountMailListHandler> {
+  static constexpr auto kSuccess = Success::kAny;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, last_sn) = "0";
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_account_mail_info>>, m_list);
+  };
+};
+
+struct GetAccountMailContentHandler : Handler<GetAccountMailContentHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, sn) = "0";
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_account_mail_info>>, m_list);
+  };
+};
+
+struct SendMailHandler : Handler<SendMailHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, to_guid);
+    FIELD(std::string, mail_subject);
+    FIELD(std::string, mail_content);
+  };
+};
+
+struct DeleteMailHandler : Handler<DeleteMailHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, sn) = "0";
+  };
+};
+
+struct ConfirmGetRewardFromMailHandler : Handler<ConfirmGetRewardFromMailHandler> {
+  static constexpr auto kSuccess = Success::kOneOrMore;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(std::string, mail_sn);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
+  };
+};
+
+struct CheckSystemMailScheduleHandler : Handler<CheckSystemMailScheduleHandler> {};
+
+struct CheckAccountLatestRevengeMail : Handler<CheckAccountLatestRevengeMail> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(List<std::string>, last_sns);
+  };
+};
+
+struct GetAccountRevengeMailListHandler : Handler<GetAccountRevengeMailListHandler> {
+  static constexpr auto kSuccess = Success::kAny;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(List<std::string>, last_sns);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_account_revenge_mail_info>>, m_list);
+  };
+};
+
+struct MailRevengedHandler : Handler<MailRevengedHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, mail_type);
+    FIELD(std::string, mail_sn);
+  };
+};
+
+struct CheckRewardScheduleHandler : Handler<CheckRewardScheduleHandler> {};

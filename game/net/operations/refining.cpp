@@ -1,0 +1,12 @@
+#include "game/net/operations/refining.h"
+
+#include "game/net/AppNetworkSystem.h"
+
+ENTER_HANDLER(37, StarUpCharHandler)
+ENTER_HANDLER(46, RecastingEquipHandler)
+ENTER_HANDLER(47, RecastingCharHandler)
+ENTER_HANDLER(55, TrainingRoomInHandler)
+ENTER_HANDLER(56, TrainingRoomOutHandler)
+ENTER_HANDLER(61, MergeFusionHandler)
+ENTER_HANDLER(290, ConfirmAccountMasterLevelUpHandler)
+ENTER_HANDLER(314, ExchangeTrainHandler)

@@ -1,0 +1,15 @@
+#include "game/net/operations/shops.h"
+
+#include "game/net/AppNetworkSystem.h"
+
+ENTER_HANDLER(75, RefreshAccountSecretShopHandler)
+ENTER_HANDLER(76, GetAccountSecretShopHandler)
+ENTER_HANDLER(77, BuyAccountSecretShopHandler)
+ENTER_HANDLER(78, RefreshAccountSpecialShopHandler)
+ENTER_HANDLER(79, BuyAccountSpecialShopHandler)
+ENTER_HANDLER(80, RecycleShopRefreshItemHandler)
+ENTER_HANDLER(81, GetAccountRecycleShopDataHandler)
+ENTER_HANDLER(82, BuyRecycleShopItemHandler)
+ENTER_HANDLER(136, GetAccountMultipleShopDataHandler)
+ENTER_HANDLER(137, BuyAccountMultipleShopHandler)
+ENTER_HANDLER(138, AccountShopRefreshItemHandler)

@@ -1,0 +1,98 @@
+// Shops whose goods change.
+#pragma once
+
+#include "game/data/records/shops.h"
+#include "game/net/HandlerBase.h"
+
+struct RefreshAccountSecretShopHandler : Handler<RefreshAccountSecretShopHandler> {
+  using Response = LogsResponse;
+};
+
+struct GetAccountSecretShopHandler : Handler<GetAccountSecretShopHandler> {
+  static constexpr auto kSuccess = Success::kAny;
+  static constexpr int kLastAnswerSeconds = 1;
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_secret_shop_data>>, rows);
+  };
+};
+
+struct BuyAccountSecretShopHandler : Handler<BuyAccountSecretShopHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, shop_item_sn);
+    FIELD(int, shop_item_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct RefreshAccountSpecialShopHandler : Handler<RefreshAccountSpecialShopHandler> {
+  static constexpr auto kSuccess = Success::kAny;
+};
+
+struct BuyAccountSpecialShopHandler : Handler<BuyAccountSpecialShopHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, shop_item_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct RecycleShopRefreshItemHandler : Handler<RecycleShopRefreshItemHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, refresh_type);
+  };
+  using Response = LogsResponse;
+};
+
+struct GetAccountRecycleShopDataHandler : Handler<GetAccountRecycleShopDataHandler> {
+  static constexpr auto kSuccess = Success::kAny;
+  static constexpr int kLastAnswerSeconds = 1;
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_market_recycle_shop_data>>, rows);
+  };
+};
+
+struct BuyRecycleShopItemHandler : Handler<BuyRecycleShopItemHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, shop_item_sn);
+    FIELD(int, shop_item_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct GetAccountMultipleShopDataHandler : Handler<GetAccountMultipleShopDataHandler> {
+  static constexpr auto kSuccess = Success::kAny;
+  static constexpr int kLastAnswerSeconds = 3;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, shop_id);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_multiple_shop_data>>, rows);
+  };
+};
+
+struct BuyAccountMultipleShopHandler : Handler<BuyAccountMultipleShopHandler> {
+  using Changes = struct GetAccountMultipleShopDataHandler;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, shop_item_sn);
+    FIELD(int, shop_item_id);
+    FIELD(int, shop_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct AccountShopRefreshItemHandler : Handler<AccountShopRefreshItemHandler> {
+  using Changes = struct GetAccountMultipleShopDataHandler;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, shop_id);
+  };
+  using Response = LogsResponse;
+};

@@ -1,0 +1,84 @@
+// The campaign's stages, beside their fights.
+#pragma once
+
+#include "game/data/records/social.h"
+#include "game/data/records/stages.h"
+#include "game/data/records/warehouse.h"
+#include "game/net/HandlerBase.h"
+
+struct CheckGameMoneyHandler : Handler<CheckGameMoneyHandler> {
+  static constexpr auto kSuccess = Success::kZero;
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(int, game_money);
+    FIELD(int, game_gold);
+    FIELD(int, friend_points);
+    FIELD(std::string, debug_data);
+  };
+};
+
+struct PlayStageFriendHandler : Handler<PlayStageFriendHandler> {
+  static constexpr auto kSuccess = Success::kAny;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, team_id) = 1;
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(List<Row<t_account_friends_info>>, m_friends);
+  };
+};
+
+struct PlayStageQuicklyHandler : Handler<PlayStageQuicklyHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, chapter_id);
+    FIELD(int, stage_id);
+    FIELD(int, rank_id);
+    FIELD(int, team_id);
+    FIELD(int, play_times) = 1;
+    FIELD(int, team_fight_points);
+    FIELD(std::string, game_log);
+    FIELD(std::string, last_adv_sn) = "0";
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
+    FIELD(List<Row<t_account_adventure_record>>, account_adventure_record_rows);
+  };
+};
+
+struct ConfirmStageFullStarRewardHandler : Handler<ConfirmStageFullStarRewardHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, chapter_id);
+    FIELD(int, rank_id);
+    FIELD(int, stage_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct ConfirmChapterRewardHandler : Handler<ConfirmChapterRewardHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, chapter_id);
+    FIELD(int, rank_id);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(List<Row<t_account_chapter_reward>>, account_chapter_reward_row);
+    FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
+  };
+};
+
+struct UpdateTeamFightPointsHandler : Handler<UpdateTeamFightPointsHandler> {
+  static constexpr auto kSuccess = Success::kZero;
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, team_id);
+  };
+  struct Response : WWWResponse {
+    RECORD(Response, WWWResponse)
+    FIELD(int, fight_points);
+  };
+};

@@ -1,0 +1,34 @@
+// How far the tutorial has come.
+#pragma once
+
+#include "game/data/records/warehouse.h"
+#include "game/net/HandlerBase.h"
+
+struct AccountTutorialStartHandler : Handler<AccountTutorialStartHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, tutorial_id);
+  };
+  using Response = LogsResponse;
+};
+
+struct AccountTutorialPartHandler : Handler<AccountTutorialPartHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, tutorial_id);
+    FIELD(int, pass_part);
+  };
+  using Response = LogsResponse;
+};
+
+struct UpdateAccountTutorialHandler : Handler<UpdateAccountTutorialHandler> {
+  struct Request : WWWRequest {
+    RECORD(Request, WWWRequest)
+    FIELD(int, tutorial_id);
+    FIELD(int, tutorial_flag);
+  };
+  struct Response : LogsResponse {
+    RECORD(Response, LogsResponse)
+    FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
+  };
+};

@@ -1,0 +1,9 @@
+#include "game/net/operations/vip.h"
+
+#include "game/net/AppNetworkSystem.h"
+
+ENTER_HANDLER(58, ChangeApHandler)
+ENTER_HANDLER(91, CheckGameApHandler)
+ENTER_HANDLER(166, GetAccountVipRankDataHandler)
+ENTER_HANDLER(167, BuyVipPackageHandler)
+ENTER_HANDLER(193, ConfirmActiveCodeHandler)
