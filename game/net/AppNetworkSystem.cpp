@@ -3,6 +3,7 @@
 #include "engine/formats/Archive.h"
 #include "engine/formats/File.h"
 #include "game/app/GameEventManager.h"
+#include "game/app/ApTimerObject.h"
 #include "game/missing/net.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/AppSecurity.h"

@@ -51,7 +51,7 @@ void PVPB_GetOpponentCharData(const std::string& guid, const std::string& reveng
 
 void PVPB_UpdateMyTeam(_OnResponseCallback callback) {
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPB_TEAM);
-  BuildTeamSns(*team);
+  team->BuildTeamSns();
   Post<PVPB_UpdateMyTeam_Handler>(callback, [&](auto& request) {
     request.main_sn_1 = team->main_sn_1;
     request.main_sn_2 = team->main_sn_2;
@@ -90,7 +90,7 @@ void PVPC_GetTowerKeeperData(int stage_id, const std::string& keeper_guid, _OnRe
 void PVPC_GetMyWarehouseCharData(_OnResponseCallback callback) { Post<PVPC_GetMyWarehouseCharData_Handler>(callback); }
 
 void PVPC_UpdateMyTeam(int stage_id, int fight_points, const Row<t_account_team>& team, _OnResponseCallback callback) {
-  BuildTeamSns(*team);
+  team->BuildTeamSns();
   Post<PVPC_UpdateMyTeam_Handler>(callback, [&](auto& request) {
     request.stage_id = stage_id;
     request.team_fight_point = fight_points;
