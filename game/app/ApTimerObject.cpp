@@ -3,6 +3,9 @@
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_tables.h"
 #include "game/data/records/shops.h"
 #include "game/missing/app.h"
 
@@ -42,11 +45,6 @@ namespace {
 
 std::map<int, Row<ApTimerObject>> m_dict_timer_objects;
 
-Row<t_timer_def> Definition(const std::string& name) {
-  const auto found = GameDataSystem::m_timer_names.find(name);
-  return found == GameDataSystem::m_timer_names.end() ? nullptr : found->second;
-}
-
 }  // namespace
 
 Row<ApTimerObject> GetTimer(int id) {
@@ -55,7 +53,7 @@ Row<ApTimerObject> GetTimer(int id) {
   return timer;
 }
 Row<ApTimerObject> GetTimer(const std::string& name) {
-  const auto definition = Definition(name);
+  const auto definition = GameDataSystem::GetTimerDef(name);
   return definition ? GetTimer(definition->timer_id) : nullptr;
 }
 int GetTimerSeconds(int id) { return GetTimer(id)->GetSeconds(); }
@@ -65,12 +63,12 @@ int GetTimerSeconds(const std::string& name) {
 }
 
 bool SetupTimer(int id, const std::string& timer_value) {
-  const auto found = GameDataSystem::m_timer_def.find(id);
-  if (found == GameDataSystem::m_timer_def.end()) return false;
-  return GetTimer(id)->Setup(TimeTool::DateTimeStringToLong(timer_value), found->second->timer_recover_time);
+  const auto definition = GameDataSystem::GetTimerDef(id);
+  if (!definition) return false;
+  return GetTimer(id)->Setup(TimeTool::DateTimeStringToLong(timer_value), definition->timer_recover_time);
 }
 bool SetupTimer(const std::string& name, const std::string& timer_value) {
-  const auto definition = Definition(name);
+  const auto definition = GameDataSystem::GetTimerDef(name);
   return definition && SetupTimer(definition->timer_id, timer_value);
 }
 bool SetupTimer(const Row<t_account_warehouse_timer>& timer) {

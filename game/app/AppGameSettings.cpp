@@ -7,6 +7,7 @@
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/missing/app.h"

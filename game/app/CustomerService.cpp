@@ -4,6 +4,7 @@
 #include "engine/ui/UIInput.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/missing/app.h"
 

@@ -1,6 +1,7 @@
 #include "game/app/GameGlobalMode.h"
 
 #include "engine/world/Physics.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/stages.h"
 #include "game/missing/app.h"
 

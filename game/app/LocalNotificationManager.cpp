@@ -1,9 +1,10 @@
 #include "game/app/LocalNotificationManager.h"
 
 #include "engine/device/Device.h"
-#include "engine/formats/Text.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/AppTime.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_tables.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/records/shops.h"
 #include "game/missing/app.h"
@@ -25,19 +26,13 @@ void ScheduleLocal(Message& message, int delay) {
   message.due = Time::real_now + delay;
 }
 
-// "8:30" in seconds of the day.
-int SecondsOfDay(const std::string& time) {
-  const auto parts = Split(time, ":");
-  return parts.size() < 2 ? 0 : ToInt(parts[0]) * 3600 + ToInt(parts[1]) * 60;
-}
-
 // Until the resource has refilled; none for a timer that nobody has defined.
 int SecondsToFull(const std::string& timer, const std::string& resource) {
-  const auto found = GameDataSystem::m_timer_names.find(timer);
-  if (found == GameDataSystem::m_timer_names.end()) return 0;
+  const auto definition = GameDataSystem::GetTimerDef(timer);
+  if (!definition) return 0;
   const int missing =
       GameDataSystem::GetAccountResource(resource + "_max") - GameDataSystem::GetAccountResource(resource);
-  return found->second->timer_recover_time * missing;
+  return definition->timer_recover_time * missing;
 }
 
 }  // namespace
@@ -74,7 +69,7 @@ void LocalNotificationManager::SetStaticAlarm() {
   const auto now = TimeTool::Now();
   const auto today = std::chrono::floor<std::chrono::minutes>(now - std::chrono::floor<std::chrono::days>(now));
   for (auto& message : s_static_push_msgs) {
-    int delay = SecondsOfDay(message.row.push_time) - static_cast<int>(today.count()) * 60;
+    int delay = message.row.push_time_to_sec() - static_cast<int>(today.count()) * 60;
     if (delay < 0) delay += 86400;
     if (delay > 0) ScheduleLocal(message, delay);
   }

@@ -1,6 +1,7 @@
 #include "game/app/OfflineMode.h"
 
 #include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem.h"
 #include "game/data/StringTable.h"
 #include "game/missing/app.h"
 

@@ -18,6 +18,11 @@ void ClearAccount();
 bool AtClearAll(void (*clear)());
 bool AtClearAccount(void (*clear)());
 
+// For tables that should name each key once: the first row stays, and a line in the log tells of the others.
+template <class Map> void AddOnce(Map& map, const typename Map::key_type& key, const typename Map::mapped_type& row) {
+  if (!map.emplace(key, row).second) LogWarning("A table names the key " + Join("", key) + " twice");
+}
+
 // Hero templates and star conditions out of the settings.
 void ReloadSettings();
 void ReLoadCharSettings();

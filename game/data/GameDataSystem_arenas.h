@@ -85,4 +85,8 @@ PER_ACCOUNT(m_cross_arena_final_match_result, Row<t_cross_arena_match_result>);
 PER_ACCOUNT(m_cross_arena_now_look_team_data, std::string);
 PER_ACCOUNT(m_cross_arena_other_team_dic, OrderedMap<std::string, std::string>);
 
+// Kinds: 0 a player, 1 the computer, 2 the computer at its best.
+void Add_PVP_AF_MatchOpponent(const std::string& account_sn, int kind, int artifact_piece_id);
+void Add_PVP_AF_MatchRefresh(int artifact_piece_id);
+
 }  // namespace GameDataSystem

@@ -42,4 +42,7 @@ KEPT(m_team_level_package_data, List<Row<t_team_level_package_data>>);
 KEPT(m_team_level_package_data_dict, OrderedMap<int, List<Row<t_team_level_package_data>>>);
 PER_ACCOUNT(m_team_lv_package_records_dict, OrderedMap<int, OrderedMap<int, Row<t_account_team_lv_package_records>>>);
 
+// After each change of the VIP level.
+void CheckVipDailyMission();
+
 }  // namespace GameDataSystem

@@ -62,4 +62,8 @@ PER_LOGIN(m_vip_unlock_set_dict, OrderedMap<int, Row<t_vip_unlock_set>>);  // by
 PER_LOGIN(m_vip_type_dict, OrderedMap<int, Row<t_vip_type>>);              // by vip_type
 PER_LOGIN(m_account_vip_package_records_dict, OrderedMap<int, List<Row<t_account_vip_package_records>>>);
 
+void AddMarketShopDataRecord(const Row<t_market_record_data>& record);
+void AddAccountBuyVipRecord(const Row<t_account_vip_package_records>& record);
+void AddAccountBuyVipRecord(int vip_level, int package_id);
+
 }  // namespace GameDataSystem

@@ -44,4 +44,22 @@ KEPT(m_announce_country, List<Row<t_announce_country>>);
 KEPT(m_announce_description_dict, OrderedMap<std::string, Row<t_announce_description>>);  // by _sn
 PER_LOGIN(m_bEverReadAnnouncement, bool);
 
+void SetupMyLeaderInfo(const Row<t_account_leader_info>& row);
+void SetupLeaderInfoDict(const List<Row<t_account_leader_info>>& rows);
+// Each text is the JSON of one message.
+void ProcessChatData(const List<std::string>& texts);
+bool DeleteMail(const std::string& sn);
+
+inline void SetAnnounceList(const List<Row<t_announce_list>>& rows) { m_announce_list = rows; }
+inline void SetAnnounceDescription(const List<Row<t_announce_description>>& rows) { m_announce_description = rows; }
+inline void SetAnnounceCountry(const List<Row<t_announce_country>>& rows) { m_announce_country = rows; }
+inline const List<Row<t_announce_list>>& AnnounceList() { return m_announce_list; }
+inline const List<Row<t_announce_country>>& GetAnnounceCountry() { return m_announce_country; }
+// Puts the news into a language. News without words in it keep those that they have.
+void BuildAnnounceByCountry(const std::string& country_id);
+void BuildAnnounceDescriptionByCountry(const std::string& country_id);
+inline Row<t_announce_description> GetAnnounceDescription(const std::string& sn) {
+  return Lookup(m_announce_description_dict, sn);
+}
+
 }  // namespace GameDataSystem

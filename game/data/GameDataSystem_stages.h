@@ -56,4 +56,7 @@ KEPT(m_current_selected_stage, int);
 KEPT(m_current_selected_rank, int);
 KEPT(m_current_selected_stage_data, Row<t_stage_data>);
 
+Row<t_stage_data> GetStageData(int chapter_id, int stage_id, int rank_id);
+void RebuildAccountStageLogs();
+
 }  // namespace GameDataSystem

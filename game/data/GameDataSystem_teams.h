@@ -14,4 +14,7 @@ PER_ACCOUNT(m_backup_warehouse_char_set, List<Row<t_account_warehouse_char>>);
 PER_ACCOUNT(m_team_char_sns_list, List<std::string>);
 PER_ACCOUNT(m_team_char_sns_hash, std::set<std::string>);
 
+void InitialTeams();
+void SaveTeam();  // on the device
+
 }  // namespace GameDataSystem

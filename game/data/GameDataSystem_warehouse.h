@@ -60,4 +60,27 @@ PER_LOGIN(m_isArmorEnough, bool);
 PER_LOGIN(m_isAccEnough, bool);
 PER_LOGIN(m_isRankFusion, bool);
 
+// The hero leaves all teams but those of the escort; his books go with him, his equipment stays.
+void DelWarehouseChar(const std::string& sn);
+
+// ---- Equipment and books. Those of the account come first, then those of the player on view.
+Row<t_account_warehouse_equip> GetEquip(const std::string& sn, int sub_type);
+inline Row<t_account_warehouse_equip> GetWarehouseEquip(const std::string& sn, int sub_type) {
+  return GetEquip(sn, sub_type);
+}
+void AddWarehouseEquip_Mine(const Row<t_account_warehouse_equip>& equip);
+void DelWarehouseEquip_Mine(const std::string& sn, int sub_type);
+void EquipOnChar(const std::string& equip_sn, int pos, const std::string& char_sn, int sub_type);
+void TakeOffEquip(const std::string& sn, int sub_type);
+void AddWarehouseSpellBook(const Row<t_account_warehouse_spell_book>& book);
+void DelWarehouseSpellBook(const std::string& sn);
+void SpellOnChar(const std::string& book_sn, int pos, const std::string& char_sn);
+void TakeOffSpell(const std::string& sn);
+
+// ---- Stacks, by item id. An empty one stays.
+void AddWarehouseFusionItemAmount(const std::string& sn, const std::string& item_id, int amount);
+void DelWarehouseFusionItemAmount(const std::string& item_id, int amount);
+void AddWarehouseStoreItemAmount(const std::string& sn, const std::string& item_id, int amount);
+void DelWarehouseStoreItemAmount(const std::string& item_id, int amount);
+
 }  // namespace GameDataSystem

@@ -7,10 +7,6 @@
 #include "engine/formats/Text.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalMode.h"
-#include "game/data/records/shops.h"
-#include "game/data/records/stages.h"
-
-Row<t_stage_data> GameDataSystem::GetStageData(int, int, int) { return nullptr; }
 
 void AppNetworkSystem::SendQA(const std::string& qa_content,
                               Callback<const Row<WWWResponse>&, int, const std::string&> callback) {

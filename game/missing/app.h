@@ -6,26 +6,12 @@
 #include "game/game.h"
 
 struct WWWResponse;
-struct t_stage_data;
-struct t_timer_def;
 namespace engine {
 class ZipReader;
 }
 
 // ---- game/data
 namespace GameDataSystem {
-inline std::map<int, Row<t_timer_def>> m_timer_def;
-inline std::map<std::string, Row<t_timer_def>> m_timer_names;
-inline bool m_refresh_activity_records = false;
-inline std::map<std::string, int> resources;
-Row<t_stage_data> GetStageData(int chapter_id, int stage_id, int rank_id);
-inline int GetAccountResource(const std::string& name) { return resources[name]; }
-inline void SetAccountResource(const std::string& name, int amount) { resources[name] = amount; }
-inline void DispatchGameApUpdate() {}
-inline std::string GetSystemMessage(int) { return "Please be kind.[br]So are we."; }
-inline void Initial() {}
-inline void ReloadSettings() {}
-inline void StopUpdate() {}
 inline bool IsReady() { return false; }  // the static tables
 }  // namespace GameDataSystem
 

@@ -3,8 +3,58 @@
 
 #include "game/game.h"
 
+struct t_account_rich_records;
+struct t_account_team_lv_reward_records;
+struct t_account_warehouse_artifact_pieces;
+struct t_account_warehouse_char;
+struct t_daily_mission_data;
 struct t_item_data;
 
 namespace GameDataSystem {
+void InitMarketDef();
+void SetupCharSettingsWithDatabase();
 Row<t_item_data> GetItemDef(int id);
+Row<t_account_warehouse_char> GetChar(const std::string& sn);
+void AddWarehouseArtifactPiecesItemData(const Row<t_account_warehouse_artifact_pieces>& piece);
+void AddAccountAchievementValue(int id, int amount);
+void SetAccountAchievementValue(int id, int value);
+void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission);
+void AddTeamLvRewardRecords(const Row<t_account_team_lv_reward_records>& record);
 }  // namespace GameDataSystem
+
+// ---- game/battle
+struct CharData {
+  RECORD(CharData)
+  FIELD(std::string, m_id);
+  FIELD(std::string, m_name);
+  FIELD(std::string, m_char_icon);
+  FIELD(int, m_element);
+  FIELD(bool, m_EnableComboAttack);
+  FIELD(List<std::string>, Attack_Spell_Ids);
+  FIELD(List<std::string>, Spell_Spell_Ids);
+  FIELD(List<std::string>, Passive_Spell_Ids);
+  FIELD(List<int>, Attack_Spell_Ids_Anim_Ids);
+  FIELD(List<int>, Spell_Spell_Ids_Anim_Ids);
+  FIELD(List<int>, Passive_Spell_Ids_Anim_Ids);
+  FIELD(std::string, PowerBurstSpell);
+  FIELD(std::string, m_dead_particle);
+};
+
+// ---- game/social, game/events, game/tutorial
+namespace MailCacheSystem {
+inline void DeleteMail(const std::string&) {}
+}  // namespace MailCacheSystem
+namespace RichDataSystem {
+inline OrderedMap<int, int> m_account_rich_mission_value_dict;
+inline List<std::string> m_account_rich_mission_records_list;
+inline List<int> m_rich_mission_reward_logs_list;
+inline Row<t_account_rich_records> m_account_rich_records;
+}  // namespace RichDataSystem
+namespace TeachingManager {
+inline int m_iNowUnlockId = 0;
+inline std::set<int> passed;
+inline bool IsTeached(int id) { return passed.contains(id); }
+inline void Pass(int id) { passed.insert(id); }
+inline void SetTutorialMode(bool) {}
+inline void Run(int, int, bool) {}
+}  // namespace TeachingManager

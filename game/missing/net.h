@@ -10,18 +10,17 @@
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_social.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/items.h"
 #include "game/data/records/social.h"
-#include "game/data/records/stages.h"
 #include "game/data/records/team.h"
 #include "game/game.h"
 
 namespace GameDataSystem {
 Row<t_account_team> GetFightTeam(int kind);
 std::string GetKarmaAchievesStringByChar(const std::string& sn);
-Row<t_stage_data> GetStageData(int chapter_id, int stage_id, int rank_id);
 std::string GetFinalGameLog();
 void ResetFightStageInfo();
 void ClearAfterStageAdvRecords();

@@ -8,7 +8,9 @@
 #include "game/app/LocalNotificationManager.h"
 #include "game/app/RoutinePool.h"
 #include "game/app/TimerObject.h"
-#include "game/data/records/shops.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_tables.h"
 #include "game/missing/app.h"
 #include "tests/app/App.h"
 
@@ -16,6 +18,7 @@ namespace {
 
 class Timers : public App {
  protected:
+  Timers() { GameDataSystem::m_market_cost_names = {{"game_ap", 1}, {"game_ap_max", 44}}; }
   static void Define(int id, const std::string& name, int seconds) {
     const auto row = std::make_shared<t_timer_def>(t_timer_def{id, name, seconds});
     GameDataSystem::m_timer_def[id] = GameDataSystem::m_timer_names[name] = row;

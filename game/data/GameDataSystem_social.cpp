@@ -1,0 +1,53 @@
+#include "game/data/GameDataSystem_social.h"
+
+#include "engine/formats/Json.h"
+
+namespace GameDataSystem {
+
+void SetupMyLeaderInfo(const Row<t_account_leader_info>& row) {
+  if (row) m_my_leader_info = row;
+}
+
+void SetupLeaderInfoDict(const List<Row<t_account_leader_info>>& rows) {
+  m_leader_info_dict.clear();
+  for (const auto& row : rows) m_leader_info_dict[row->guid] = row;
+}
+
+// One line that cannot be read takes no others with it.
+void ProcessChatData(const List<std::string>& texts) {
+  m_chatroom_data = std::vector<Row<t_chatroom_data>>();
+  for (const auto& text : texts) {
+    try {
+      m_chatroom_data.push_back(MakeRow(ReadJson<t_chatroom_data>(text)));
+    } catch (const Json::Error& error) {
+      LogWarning(std::string("A chat message: ") + error.what());
+    }
+  }
+}
+
+bool DeleteMail(const std::string& sn) {
+  const auto mail = Lookup(m_account_mails, sn);
+  if (!mail) return false;
+  if (m_account_mails_arr) std::erase(*m_account_mails_arr, mail);
+  m_account_mails.erase(sn);
+  return true;
+}
+
+void BuildAnnounceDescriptionByCountry(const std::string& country_id) {
+  m_announce_description_dict.clear();
+  for (const auto& row : m_announce_description) {
+    if (row->_c == country_id) AddOnce(m_announce_description_dict, row->_sn, row);
+  }
+}
+
+void BuildAnnounceByCountry(const std::string& country_id) {
+  BuildAnnounceDescriptionByCountry(country_id);
+  for (const auto& news : m_announce_list) {
+    const auto words = GetAnnounceDescription(news->sn);
+    if (!words) continue;
+    news->announce_title = words->_val;
+    news->announce_content = words->_des;
+  }
+}
+
+}  // namespace GameDataSystem
