@@ -130,9 +130,9 @@ void Server::State::Route(const httplib::Request& request, httplib::Response& an
     text = operation == "SessionHandler" ? OpenSession(answer) : game.Answer(operation, json);
   }
 
-  // Large answers are packed, and all are enciphered once there is a session.
+  // Large answers are packed, and all are enciphered but the one that brings the key.
   const bool zipped = text.size() > 1000;
-  const auto key = keys.find(cookie);
+  const auto key = operation == "SessionHandler" ? keys.end() : keys.find(cookie);
   if (key != keys.end()) text = Aes::EncryptRJ256(key->second, ServerSetting::Get().chain_start, text).value();
   if (zipped) text = ToBase64(Gzip(text));
   answer.set_header("Protocol", operation + "_Response");
@@ -147,6 +147,7 @@ void Server::State::Spoil(Fault fault, httplib::Response& answer, std::unique_lo
       stopping.wait_for(lock, std::chrono::seconds(30), [this] { return stop; });
       break;
     case Fault::kBrokenOff:
+      answer.body.clear();
       answer.set_content_provider(1000, "text/html",
                                   [](auto, auto, auto& sink) { return sink.write("half", 4), false; });
       break;
