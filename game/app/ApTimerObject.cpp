@@ -8,6 +8,8 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/records/shops.h"
 #include "game/missing/app.h"
+#include "game/net/AppNetworkSystem_polling.h"
+#include "game/net/AppNetworkSystem_progress.h"
 
 ApTimerObject::ApTimerObject(int id)
     : m_id(id), m_last_dt(AppTime::CurrentTime()), m_next_dt(m_last_dt + m_interval_seconds) {}

@@ -7,6 +7,7 @@
 #include "game/app/SoundManager.h"
 #include "game/data/GameDataSystem.h"
 #include "game/missing/app.h"
+#include "game/net/AppNetworkSystem.h"
 
 void AppManager::BackToLoginStage() {
   // What is broken in one room must not keep the player from leaving.

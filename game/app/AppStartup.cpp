@@ -6,6 +6,7 @@
 #include "game/app/GameGlobalFunctions.h"
 #include "game/data/StringTable.h"
 #include "game/missing/app.h"
+#include "game/net/AppSecurity.h"
 
 REGISTER(AppStartup)
 

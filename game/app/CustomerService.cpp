@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/missing/app.h"
+#include "game/net/AppNetworkSystem_reports.h"
 
 REGISTER(CustomerService)
 

@@ -8,12 +8,6 @@
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalMode.h"
 
-void AppNetworkSystem::SendQA(const std::string& qa_content,
-                              Callback<const Row<WWWResponse>&, int, const std::string&> callback) {
-  posted.push_back(qa_content);
-  callback(nullptr, -1, "");
-}
-
 void AssetBundleLoadingManager::LoadAsset(const std::string& asset_name,
                                           Callback<const std::string&, const std::shared_ptr<ZipReader>&> callback) {
   Frame::Next([=] { callback(asset_name, nullptr); });

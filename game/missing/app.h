@@ -5,7 +5,6 @@
 #include "engine/device/Sound.h"
 #include "game/game.h"
 
-struct WWWResponse;
 namespace engine {
 class ZipReader;
 }
@@ -14,28 +13,6 @@ class ZipReader;
 namespace GameDataSystem {
 inline bool IsReady() { return false; }  // the static tables
 }  // namespace GameDataSystem
-
-// ---- game/net
-namespace AppSecurity {
-inline void Init() {}
-}  // namespace AppSecurity
-namespace AppNetworkSystem {
-inline std::vector<std::string> posted;  // for tests
-inline void StopUpdate() {}
-inline void ResetRequests() {}
-inline void RefreshAccountSession() { posted.push_back("RefreshAccountSession"); }
-inline void RefreshMarqueeMessage() { posted.push_back("RefreshMarqueeMessage"); }
-inline void GetSystemMarqueeList() { posted.push_back("GetSystemMarqueeList"); }
-inline void CheckRewardSchedule() { posted.push_back("CheckRewardSchedule"); }
-inline void CheckAccountLatestMail() { posted.push_back("CheckAccountLatestMail"); }
-inline void CheckAccountActivitySchedule() { posted.push_back("CheckAccountActivitySchedule"); }
-inline void CheckAccountActivityRecords() { posted.push_back("CheckAccountActivityRecords"); }
-inline void CheckGameAp() { posted.push_back("CheckGameAp"); }
-inline void CheckFreeGoldDrawAp() { posted.push_back("CheckFreeGoldDrawAp"); }
-inline void CheckSpellPoints() { posted.push_back("CheckSpellPoints"); }
-void SendQA(const std::string& qa_content, Callback<const Row<WWWResponse>&, int, const std::string&> callback);
-inline void CheckBloodBooks() { posted.push_back("CheckBloodBooks"); }
-}  // namespace AppNetworkSystem
 
 // ---- game/assets
 namespace SpriteNameTable {

@@ -1,10 +1,6 @@
 // What the network layer needs and other folders do not have yet.
 #pragma once
 
-#include "game/app/AppExceptionManager.h"
-#include "game/app/AppManager.h"
-#include "game/app/AppTime.h"
-#include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_fights.h"

@@ -2,9 +2,12 @@
 
 #include "engine/formats/Archive.h"
 #include "engine/formats/File.h"
-#include "game/app/GameEventManager.h"
 #include "game/app/ApTimerObject.h"
-#include "game/missing/net.h"
+#include "game/app/AppManager.h"
+#include "game/app/AppTime.h"
+#include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/AppSecurity.h"
 #include "game/net/ServerSetting.h"
@@ -31,6 +34,10 @@ void OnEventAppPauseResume(GameEvent&) {
   if (!timers_run) return;
   DoRefreshAccountSession();
   Post<ServerTimeSyncHandler>({});
+}
+
+void OnResponse_RefreshAccountSession(const Row<WWWResponse>&, int i_error_code, const std::string& str_error_msg) {
+  if (i_error_code < kFatalBelow) ShowErrorMessageThenReturnLogin(i_error_code, str_error_msg);
 }
 
 void OnNetworkError_ClickYes() {
@@ -83,16 +90,12 @@ void SessionTest(const _OnResponseCallback& callback) {
   AppSecurity::ClearSessionMd5Key();
   Post<SessionHandler>(callback);
 }
-void OnResponse_RefreshAccountSession(const Row<WWWResponse>&, int i_error_code, const std::string& str_error_msg) {
-  if (i_error_code < kFatalBelow) ShowErrorMessageThenReturnLogin(i_error_code, str_error_msg);
-}
-std::int64_t CurrentTime() { return AppTime::CurrentTime(); }
-void SetupCurrentTime(std::int64_t t) { AppTime::SetupCurrentTime(t); }
+void RefreshAccountSession() { Post<::RefreshAccountSession>(&OnResponse_RefreshAccountSession); }
 
 int CheckCurrentTime(const std::string& start_time, const std::string& end_time) {
-  const std::string date = Split(TimeTool::LongTimeToDateTimeString(CurrentTime()), " ").front() + " ";
-  if (CurrentTime() < TimeTool::DateTimeStringToLong(date + start_time)) return -1;
-  return CurrentTime() >= TimeTool::DateTimeStringToLong(date + end_time) ? 1 : 0;
+  const std::string date = Split(TimeTool::LongTimeToDateTimeString(AppTime::CurrentTime()), " ").front() + " ";
+  if (AppTime::CurrentTime() < TimeTool::DateTimeStringToLong(date + start_time)) return -1;
+  return AppTime::CurrentTime() >= TimeTool::DateTimeStringToLong(date + end_time) ? 1 : 0;
 }
 
 std::string ConvertErrorCodeToMsg(int err_code, const std::string& err_msg) {
@@ -114,6 +117,9 @@ void ShowErrorMessageThenReturnLogin(int err_code, const std::string& err_msg) {
   event.bFlag = true;  // before all boxes that wait
   GameEventManager::dispatchEvent(event);
   StopUpdate();
+  ResetRequests();
+}
+void ResetRequests() {
   if (const auto dispatcher = WebRequestDispatcher::Instance) dispatcher->Reset();
 }
 

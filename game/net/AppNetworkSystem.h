@@ -3,9 +3,6 @@
 
 #include "game/net/HandlerBase.h"
 
-struct t_server_list;
-class ApTimerObject;
-
 namespace AppNetworkSystem {
 
 // Codes below this one end in a box that leads back to login.
@@ -63,15 +60,12 @@ void StopUpdate();
 bool IsWorking();
 bool InTheLobby();
 
-// ---- Session. The client's clock follows the server's.
+// ---- Session. It sets the server's clock, AppTime.
 inline std::string Session_Id;
 inline std::string Session_Ip;
 void SessionTest(const _OnResponseCallback& callback);
-void OnResponse_RefreshAccountSession(const Row<WWWResponse>& JSONobj, int i_error_code,
-                                      const std::string& str_error_msg);
+void RefreshAccountSession();  // a lost session leads to login
 void CheckGameMoney();
-std::int64_t CurrentTime();
-void SetupCurrentTime(std::int64_t t);
 // -1 before, 0 within and 1 after these times of the server's day ("hh:mm:ss"), the end itself excluded.
 int CheckCurrentTime(const std::string& start_time, const std::string& end_time);
 
@@ -82,6 +76,7 @@ void ShowErrorMessage(int err_code, const std::string& err_msg);
 inline void ShowMsgBox_ByErrorCode(int err_code, const std::string& err_msg) { ShowErrorMessage(err_code, err_msg); }
 // No request goes out any more, and the box's button leads to login.
 void ShowErrorMessageThenReturnLogin(int err_code, const std::string& err_msg);
+void ResetRequests();
 
 // ---- Answers kept on the device, also called on other threads
 bool StorePacketToCache(const std::string& name, const std::string& text);

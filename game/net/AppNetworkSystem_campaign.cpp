@@ -9,10 +9,10 @@ namespace AppNetworkSystem {
 
 Row<t_account_team> SetTeamSpData(int now_team) {
   const auto team = GameDataSystem::GetFightTeam(now_team);
-  if (!team || team->main_sn_1.empty() || team->main_sn_1 == "0") return nullptr;
+  if (!team || team->HasNoLeader()) return nullptr;
   team->karma_data.clear();
-  for (const auto& sn : {team->main_sn_1, team->main_sn_2, team->main_sn_3, team->sub_sn_1, team->sub_sn_2}) {
-    const auto bonds = sn.empty() || sn == "0" ? "" : GameDataSystem::GetKarmaAchievesStringByChar(sn);
+  for (const auto& sn : team->team_sns) {
+    const auto bonds = sn == "0" ? "" : GameDataSystem::GetKarmaAchievesStringByChar(sn);
     if (!bonds.empty()) team->karma_data += bonds + ";";
   }
   return team;

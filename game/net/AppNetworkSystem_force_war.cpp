@@ -1,6 +1,5 @@
 #include "game/net/AppNetworkSystem_force_war.h"
 
-#include "game/missing/net.h"
 #include "game/net/operations/force_offices.h"
 #include "game/net/operations/force_war.h"
 #include "game/net/operations/forces.h"

@@ -1,6 +1,6 @@
 #include "game/net/AppNetworkSystem_growth.h"
 
-#include "game/missing/net.h"
+#include "game/data/records/items.h"
 #include "game/net/operations/equipment.h"
 #include "game/net/operations/heroes.h"
 #include "game/net/operations/refining.h"

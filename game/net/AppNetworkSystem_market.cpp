@@ -1,6 +1,6 @@
 #include "game/net/AppNetworkSystem_market.h"
 
-#include "game/missing/net.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/net/operations/arena.h"
 #include "game/net/operations/draws.h"
 #include "game/net/operations/escort.h"
@@ -80,7 +80,7 @@ void MarketExpandWarehouseSize(int shop_id, int shop_item_id, int buy_amount, _O
   });
 }
 
-void MarketExpandWarehouseSize(_OnResponseCallback callback) { Post<MarketExpandWarehouseSizeHandler>(callback); }
+void MarketExpandWarehouseSize(_OnResponseCallback callback) { MarketExpandWarehouseSize(3, 4, 1, callback); }
 
 void MarketResetChallengeStage(int chapter_id, int stage_id, int rank, _OnResponseCallback callback) {
   Post<MarketResetChallengeStageHandler>(callback, [&](auto& request) {

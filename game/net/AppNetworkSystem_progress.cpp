@@ -1,5 +1,6 @@
 #include "game/net/AppNetworkSystem_progress.h"
 
+#include "game/app/GameGlobalVariables.h"
 #include "game/missing/net.h"
 #include "game/net/operations/account.h"
 #include "game/net/operations/activities.h"

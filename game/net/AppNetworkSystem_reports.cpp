@@ -1,6 +1,7 @@
 #include "game/net/AppNetworkSystem_reports.h"
 
-#include "game/missing/net.h"
+#include "game/app/AppTime.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/operations/client_logs.h"
 
@@ -8,7 +9,7 @@ namespace AppNetworkSystem {
 
 void AddDlLog(int dl_type, int dl_cnt, int dl_cnt_max, int dl_kb, int dl_speed, int dl_remain_secs) {
   Post<AddDlLogHandler>({}, [&](auto& request) {
-    request.log_time = TimeTool::LongTimeToDateTimeString(CurrentTime());
+    request.log_time = TimeTool::LongTimeToDateTimeString(AppTime::CurrentTime());
     request.dl_type = dl_type;
     request.dl_cnt = dl_cnt;
     request.dl_cnt_max = dl_cnt_max;

@@ -1,6 +1,6 @@
 #include "game/net/AppNetworkSystem_servers.h"
 
-#include "game/missing/net.h"
+#include "game/app/AppExceptionManager.h"
 #include "game/net/ServerSetting.h"
 #include "game/net/WebRequestDispatcher.h"
 

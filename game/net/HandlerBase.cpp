@@ -1,8 +1,9 @@
 #include "game/net/HandlerBase.h"
 
 #include "engine/device/Input.h"
+#include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
-#include "game/missing/net.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/net/AppNetworkHandlerManager.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/WebRequestDispatcher.h"
@@ -121,7 +122,7 @@ void HandlerBase::Forget(std::string_view handler_name) {
 void HandlerBase::ExecuteCallback() { ExecuteCallback(std::exchange(m_current, nullptr)); }
 
 void HandlerBase::ExecuteCallback(const std::shared_ptr<MyWebRequest>& answer) {
-  if (answer->response) {
+  if (answer->response && form.last_answer_seconds > 0) {
     m_LastJsonObj = answer->response;
     m_LastJsonObjCacheTime = AppTime::CurrentTime();
     m_LastInputs = answer->inputs;

@@ -1,7 +1,7 @@
 #include "game/net/NetworkIndicator.h"
 
 #include "game/app/GameEventManager.h"
-#include "game/missing/net.h"
+#include "game/app/GameGlobalVariables.h"
 
 REGISTER(NetworkIndicator)
 

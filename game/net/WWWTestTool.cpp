@@ -1,7 +1,7 @@
 #include "game/net/WWWTestTool.h"
 
 #include "engine/device/Web.h"
-#include "game/missing/net.h"
+#include "game/app/AppTime.h"
 #include "game/net/WebRequestDispatcher.h"
 
 REGISTER(WWWTestTool)

@@ -12,17 +12,26 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/missing/app.h"
-#include "tests/app/App.h"
+#include "tests/net/Network.h"
 
 namespace {
 
-class Timers : public App {
+class Timers : public Network {
  protected:
   Timers() { GameDataSystem::m_market_cost_names = {{"game_ap", 1}, {"game_ap_max", 44}}; }
   static void Define(int id, const std::string& name, int seconds) {
     const auto row = std::make_shared<t_timer_def>(t_timer_def{id, name, seconds});
     GameDataSystem::m_timer_def[id] = GameDataSystem::m_timer_names[name] = row;
   }
+  // What the server was asked since the last time.
+  std::vector<std::string> Posted() {
+    Finish();
+    std::vector<std::string> posted;
+    const auto requests = server.requests();
+    for (; seen < requests.size(); ++seen) posted.push_back(requests[seen].operation);
+    return posted;
+  }
+  std::size_t seen = 0;
   static void Count(int seconds) {
     for (int i = 0; i < seconds; ++i) {
       Frame::Run(1);
@@ -49,14 +58,14 @@ TEST_F(Timers, RefillAmountsAndAskTheServerInTheLobby) {
 
   Count(30);
   EXPECT_EQ(GameDataSystem::GetAccountResource("game_ap"), 4);
-  EXPECT_TRUE(AppNetworkSystem::posted.empty());
+  EXPECT_TRUE(Posted().empty());
   GameGlobalVariables::s_bInTheLobby = true;
   Count(70);
   EXPECT_EQ(GameDataSystem::GetAccountResource("game_ap"), 4);
-  EXPECT_EQ(AppNetworkSystem::posted, (std::vector<std::string>{"CheckGameAp", "RefreshAccountSession"}));
+  EXPECT_EQ(Posted(), (std::vector<std::string>{"CheckGameApHandler", "RefreshAccountSession"}));
   AppNetworkSystem::DoRefreshAccountSession();
   AppNetworkSystem::DoRefreshAccountSession();
-  EXPECT_EQ(AppNetworkSystem::posted.size(), 3u);
+  EXPECT_EQ(Posted().size(), 1u);
 }
 
 TEST_F(Timers, WithoutAHandlerStayDownUntilTheServerSetsThem) {

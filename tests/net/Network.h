@@ -1,12 +1,8 @@
 // The network layer in a scene of its own, with stand-in servers on a free port.
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include <chrono>
-#include <filesystem>
 
-#include "engine/core/Frame.h"
 #include "engine/device/Web.h"
 #include "game/app/GameEventManager.h"
 #include "game/net/AppNetworkSystem_servers.h"
@@ -14,16 +10,10 @@
 #include "game/net/ServerSetting.h"
 #include "game/net/WebRequestDispatcher.h"
 #include "peer/Server.h"
+#include "tests/app/App.h"
 
-class Network : public testing::Test {
+class Network : public App {
  protected:
-  // Files of this test alone.
-  struct Folder {
-    std::string path = testing::TempDir() + "fivefold_XXXXXX";
-    Folder() { setenv("FIVEFOLD_DATA", mkdtemp(path.data()), 1); }
-    ~Folder() { std::filesystem::remove_all(path); }
-  };
-
   // Whoever asked: what it was told, in order.
   class Caller : public Object {
    public:
@@ -77,7 +67,6 @@ class Network : public testing::Test {
     caller.told.clear();
   }
 
-  Folder folder;
   peer::Server server;
   Caller caller;
   std::vector<GameEvent> boxes;

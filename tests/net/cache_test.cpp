@@ -29,7 +29,7 @@ TEST_F(Kept, ServesUntilTheServerHasNewRows) {
   EXPECT_EQ(Ask(), "");
   const auto count = Tips();
   EXPECT_GT(count, 0u);
-  const std::string file = folder.path + "/AppNetwork/GetGameTipsHandler_Request.z";
+  const std::string file = DataFolder() + "/AppNetwork/GetGameTipsHandler_Request.z";
   EXPECT_EQ(ZipReader::OpenFile(file).Names(), std::vector<std::string>{"GetGameTipsHandler_Request"});
 
   const auto digest = Ask();

@@ -3,7 +3,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/formats/File.h"
-#include "game/missing/net.h"
+#include "game/app/AppExceptionManager.h"
+#include "game/app/AppTime.h"
 #include "game/net/AccountCode.h"
 #include "game/net/NetworkIndicator.h"
 #include "game/net/WWWTestTool.h"

@@ -1,7 +1,8 @@
 // From a call to the answer: what goes over the wire, who is called back, and what happens when something goes wrong.
 #include "engine/device/Input.h"
 #include "engine/ui/UITapArea.h"
-#include "game/missing/net.h"
+#include "game/app/AppTime.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/operations/friends.h"

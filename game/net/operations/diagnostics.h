@@ -3,6 +3,7 @@
 
 #include "game/net/HandlerBase.h"
 
+// Whether both sides encipher alike.
 struct PacketTest : Handler<PacketTest> {
   static constexpr auto kSuccess = Success::kAny;
   struct Request : WWWRequest {
@@ -14,4 +15,5 @@ struct PacketTest : Handler<PacketTest> {
     RECORD(Response, WWWResponse)
     FIELD(std::string, log);
   };
+  void Post(_OnResponseCallback callback) override;
 };

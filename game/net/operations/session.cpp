@@ -1,7 +1,9 @@
 #include "game/net/operations/session.h"
 
 #include "engine/device/Device.h"
-#include "game/missing/net.h"
+#include "game/app/AppManager.h"
+#include "game/app/AppTime.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppSecurity.h"
 
@@ -12,7 +14,7 @@ ENTER_HANDLER(24, RefreshAccountSession)
 namespace {
 
 void SetClock(const std::string& t) {
-  if (!t.empty()) AppNetworkSystem::SetupCurrentTime(TimeTool::DateTimeStringToLong(t));
+  if (!t.empty()) AppTime::SetupCurrentTime(TimeTool::DateTimeStringToLong(t));
 }
 
 void SetClock(const WWWResponse* response) {
