@@ -6,6 +6,9 @@
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/missing/app.h"
+#include "game/net/AppNetworkSystem_login.h"
+#include "game/net/operations/static_tables.h"
 
 namespace MultilanguageManager {
 
@@ -16,6 +19,30 @@ void SetLanguage(const std::string& country_id) {
   GameGlobalVariables::m_currentLanguageId = country_id;
   SceneLoader::chinese = country_id == "tw";
 }
+
+// As if the server had just sent them.
+void UseKeptTexts(const std::string& country_id) {
+  GetMultilanguageTable::Request request;
+  request.country_id = country_id;
+  const auto text = AppNetworkSystem::GetPacketFromCache(GetMultilanguageTable().form.cache_name(request));
+  if (!text) return;
+  try {
+    const auto kept = ReadJson<GetMultilanguageTable::Response>(*text);
+    SetupCountrySet(kept.multi_language_country_set);
+    BuildLanguageDictionary(country_id, kept.multi_language_table);
+  } catch (const Json::Error& error) {
+    LogWarning(std::string("texts from an older client: ") + error.what());
+  }
+}
+
+Callback<> m_callback;  // of the last switch
+
+void OnGetMultilanguageTableCallback(const Row<WWWResponse>&, int, const std::string&) {
+  LanguageStringTable::LoadSettingData();
+  GameDataSystem::BuildAnnounceByCountry();
+  m_callback();
+}
+
 }  // namespace
 
 std::string InitLanguage(const std::string& default_country_id) {
@@ -24,10 +51,12 @@ std::string InitLanguage(const std::string& default_country_id) {
   return GameGlobalVariables::m_currentLanguageId;
 }
 
-void SwitchLanguage(const std::string& country_id, bool, Callback<> callback) {
+void SwitchLanguage(const std::string& country_id, bool offline, Callback<> callback) {
   SetLanguage(country_id);
-  LanguageStringTable::LoadSettingData();
-  callback();
+  m_callback = std::move(callback);
+  if (!offline) return AppNetworkSystem::GetMultilanguageTable(country_id, &OnGetMultilanguageTableCallback);
+  UseKeptTexts(country_id);
+  OnGetMultilanguageTableCallback(nullptr, 0, "");
 }
 
 void SetupCountrySet(const List<Row<t_multi_language_country_set>>& rows) {
@@ -36,13 +65,11 @@ void SetupCountrySet(const List<Row<t_multi_language_country_set>>& rows) {
   for (const auto& row : rows) s_country_set.insert(row->_c);
 }
 
-void BuildLanguageDictionary(const std::string& country_id, const List<Row<t_multi_language_table>>& rows,
-                             bool changed) {
+void BuildLanguageDictionary(const std::string& country_id, const List<Row<t_multi_language_table>>& rows) {
   if (!rows || country_id.empty()) return;
-  const bool switches = country_id != s_country_id;
-  if (switches && !s_country_set.contains(country_id)) return;  // the last language's texts are better than none
+  if (country_id != s_country_id && !s_country_set.contains(country_id)) return;  // old texts are better than none
   s_country_id = country_id;
-  if (switches || changed) m_dict.clear();
+  m_dict.clear();
   for (const auto& row : rows) {
     if (row->_c == s_country_id) m_dict[row->_id] = row->_val;
   }

@@ -11,12 +11,12 @@ inline std::string CurrentLanguageId() { return s_country_id; }
 
 // The player's choice, else the default. It becomes the current language.
 std::string InitLanguage(const std::string& default_country_id);
-// Offline uses what is kept on the device. The callback comes when labels can be renewed.
+// Asks the server for its texts, or takes those that the device keeps. The callback comes when labels can be renewed.
 void SwitchLanguage(const std::string& country_id, bool offline, Callback<> callback);
 
 void SetupCountrySet(const List<Row<t_multi_language_country_set>>& rows);
-void BuildLanguageDictionary(const std::string& country_id, const List<Row<t_multi_language_table>>& rows,
-                             bool changed);
+// Rows of a country that the server does not offer change nothing.
+void BuildLanguageDictionary(const std::string& country_id, const List<Row<t_multi_language_table>>& rows);
 
 std::string GetStringValue(const std::string& text);  // of a text that is one id; any other comes back
 std::string ConvertText(const std::string& text);     // of all ids in a text

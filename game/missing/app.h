@@ -11,6 +11,7 @@ class ZipReader;
 
 // ---- game/data
 namespace GameDataSystem {
+inline void BuildAnnounceByCountry() {}
 inline bool IsReady() { return false; }  // the static tables
 }  // namespace GameDataSystem
 

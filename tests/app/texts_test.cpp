@@ -34,7 +34,7 @@ TEST_F(Wording, OfTheServerStandBehindIds) {
     return Rows<t_multi_language_table>({{"<a>", country, text, ""}});
   };
   MultilanguageManager::SetupCountrySet(Rows<t_multi_language_country_set>({{"uk"}, {"tw"}}));
-  MultilanguageManager::BuildLanguageDictionary("uk", rows("uk", "one"), true);
+  MultilanguageManager::BuildLanguageDictionary("uk", rows("uk", "one"));
   const std::pair<const char*, const char*> kTexts[] = {{"", ""},
                                                         {"<a>", "one"},
                                                         {"x<a> <a>y", "xone oney"},
@@ -46,9 +46,9 @@ TEST_F(Wording, OfTheServerStandBehindIds) {
   for (const auto& [text, shown] : kTexts) EXPECT_EQ(MultilanguageManager::ConvertText(text), shown);
   EXPECT_EQ(MultilanguageManager::GetStringValue("x<a>"), "x<a>");
 
-  MultilanguageManager::BuildLanguageDictionary("de", rows("de", "eins"), true);  // the server has none such
+  MultilanguageManager::BuildLanguageDictionary("de", rows("de", "eins"));  // the server has none such
   EXPECT_EQ(MultilanguageManager::GetStringValue("<a>"), "one");
-  MultilanguageManager::BuildLanguageDictionary("tw", rows("tw", "一"), false);
+  MultilanguageManager::BuildLanguageDictionary("tw", rows("tw", "一"));
   EXPECT_EQ(MultilanguageManager::GetStringValue("<a>"), "一");
 }
 

@@ -191,4 +191,5 @@ struct GetMultilanguageTable : Handler<GetMultilanguageTable> {
     FIELD(List<Row<t_multi_language_country_set>>, multi_language_country_set);
     FIELD(List<Row<t_multi_language_table>>, multi_language_table);
   };
+  void OnSuccess() override;
 };
