@@ -132,10 +132,10 @@ void Target::Use() const {
   glViewport(0, 0, width, height);
 }
 
-void Target::CopyTo(GLuint frame, int x, int y) const {
+void Target::CopyTo(GLuint frame) const {
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frame_);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
-  glBlitFramebuffer(0, 0, width, height, x, y, x + width, y + height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
 }  // namespace engine::card

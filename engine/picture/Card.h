@@ -58,8 +58,8 @@ class Target {
   Target(int width, int height, bool depth, int samples = 0);
   Target(const Target&) = delete;
   ~Target();
-  void Use() const;                               // with its whole area
-  void CopyTo(GLuint frame, int x, int y) const;  // of the same size, where it has more samples
+  void Use() const;                 // with its whole area
+  void CopyTo(GLuint frame) const;  // of the same size, where it has more samples
   GLuint frame() const { return frame_; }
   GLuint texture() const { return texture_; }
 

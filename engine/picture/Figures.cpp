@@ -122,7 +122,7 @@ bool Figures::Draw(Figure& figure, int samples) {
   EachMesh(*figure.model, places, [&](const Mesh& mesh, const Material& material, const std::vector<Mat4>& joints) {
     whole &= models_.Draw(mesh, material, {joints});
   });
-  figure.samples->CopyTo(figure.texture->frame(), 0, 0);
+  figure.samples->CopyTo(figure.texture->frame());
   if (whole) figure.time = time;
   return whole;
 }

@@ -80,7 +80,7 @@ void main() {
   c = (0.75 * c + 0.25 * sqrt(c)) * colour.rgb;
   c = mix(c, vec3(dot(c, vec3(0.3, 0.59, 0.11))), grey);
 #ifdef FOG
-  c = mix(fog.rgb, c, exp(-fog.a * 0.02 * dot(to_eye, to_eye)));
+  c = mix(fog.rgb, c, exp(-fog.a * 0.004 * dot(to_eye, to_eye)));
 #endif
   result = vec4(c, 1) * (colour.a * tint.a);
 #endif

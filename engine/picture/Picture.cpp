@@ -90,7 +90,9 @@ Image Take() {
   const int width = static_cast<int>(UIRoot::pixels().x), height = static_cast<int>(UIRoot::pixels().y);
   const card::Target target(width, height, true);
   Paint(target.frame(), kSamples);
-  while (studio->textures.Busy() || studio->widgets.Waits() || studio->world.Waits()) {
+  // What still waits when nothing is on its way waits for ever.
+  for (int idle = 0; idle < 5 && (studio->widgets.Waits() || studio->world.Waits()); ++idle) {
+    if (studio->textures.Busy()) idle = 0;
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
     Paint(target.frame(), kSamples);
   }

@@ -86,16 +86,17 @@ void Textures::Bring(const Pixels& pixels, Use use, Drawn& drawn) {
   }
   place.corner = corner / size;
   place.pixel = 1.0f / size;
+  place.number = ++last_number_;
   drawn.place = place;
 }
 
 void Textures::Show(Texture& texture, const card::Target& target) {
   const auto copies = std::make_shared<Copies>();
   auto& drawn = copies->in_widgets = std::make_unique<Drawn>();
-  drawn->version = texture.version;
+  drawn->version = ++texture.version;
   drawn->sheet = sheet_;
   const Vec2 pixel = 1.0f / Vec2(target.width, target.height);
-  drawn->place = Place{target.texture(), 0, {0, 1}, {pixel.x, -pixel.y}};  // the card begins below
+  drawn->place = Place{target.texture(), 0, {0, 1}, {pixel.x, -pixel.y}, ++last_number_};  // the card begins below
   texture.drawn = copies;
 }
 

@@ -17,6 +17,7 @@ class Textures {
     int layer = 0;
     Vec2 corner{0};  // the upper left one, in texture coordinates
     Vec2 pixel{0};   // the size of one pixel
+    int number = 0;  // no two pictures have had the same
   };
 
   enum class Use {
@@ -40,6 +41,7 @@ class Textures {
   void Bring(const Pixels& pixels, Use use, Drawn& drawn);
   std::shared_ptr<Sheet> sheet_ = std::make_shared<Sheet>();
   std::unique_ptr<card::OwnTexture> white_;
+  int last_number_ = 0;
   std::shared_ptr<int> running_ = std::make_shared<int>();  // held by each picture on its way
 };
 

@@ -62,7 +62,7 @@ void main() {
   result = vec4(mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), sort.z), c.a) * tint;
 })";
 
-constexpr int kMostGlyphPixels = Sheet::kSize * Sheet::kSize;  // a whole layer
+constexpr int kUsualGlyphPixels = Sheet::kSize * Sheet::kSize;  // a whole layer
 
 // The pieces of a nine-slice on an area of a size, both from the upper left corner: where, and which part of the
 // sprite. Borders keep their size, and become smaller only where there is no room for them. A sprite that has none
@@ -179,6 +179,7 @@ void Widgets::Collect(SceneObject& object, int above) {
   if (!object.active()) return;
   const auto add = [&](UIWidget* widget, const UIPanel* panel, const Component& component) {
     Item item{&object, widget, panel, component.id(), above, widget ? widget->m_depth : 0};
+    if (SortOf(component) == Sort::kTexture) item.texture = static_cast<const UITexture*>(widget);
     if (SortOf(component) == Sort::kModel) {
       item.figure = std::make_shared<Figures::Figure>();
       items_.push_back(item);
@@ -209,15 +210,17 @@ bool Widgets::Update() {
   corners_sent = 0;
   waits_ = false;
   fresh_.clear();
-  if (resizes_ != UIRoot::resizes() || glyph_pixels_ > kMostGlyphPixels) {
+  const bool anew = resizes_ != UIRoot::resizes() || glyph_pixels_ > most_glyph_pixels_;
+  if (anew) {
     resizes_ = UIRoot::resizes();
     ForgetGlyphs();
-    for (auto& item : items_) item.alpha = -1;
+    for (auto& item : items_) item.moves = 0;
   }
+  bool in_order = true;
   int low = INT_MAX, high = 0;
   for (auto& item : items_) {
     Refresh(item);
-    if (item.widget && item.widget->m_depth != item.depth) return false;
+    in_order &= !item.widget || item.widget->m_depth == item.depth;
     waits_ |= item.waits;
     if (item.fresh < 0 || !arranged_) continue;
     std::copy_n(fresh_.begin() + item.fresh, item.count, corners_.begin() + item.first);
@@ -231,7 +234,9 @@ bool Widgets::Update() {
   } else if (high) {
     Send(low, high - low);
   }
-  return true;
+  // What is on the screen has to fit, however much it is.
+  if (anew) most_glyph_pixels_ = std::max(kUsualGlyphPixels, 2 * glyph_pixels_);
+  return in_order;
 }
 
 void Widgets::Refresh(Item& item) {
@@ -241,14 +246,16 @@ void Widgets::Refresh(Item& item) {
   const unsigned clip = above ? above->clip_below : 0;
   const float alpha = (above ? above->alpha : 1) * (item.widget ? item.widget->alpha() : item.panel->alpha());
   const bool on = item.widget && item.widget->IsOn();
+  const unsigned version = item.texture && item.texture->texture() ? item.texture->texture()->version : 0;
   if (moves == item.moves && changes == item.changes && clip == item.clip && alpha == item.alpha && on == item.on &&
-      !item.waits) {
+      version == item.version && !item.waits) {
     return;
   }
   const bool clips_anew = moves != item.moves || changes != item.changes || clip != item.clip;
   item.moves = moves;
   item.changes = changes;
   item.clip = clip;
+  item.version = version;
   item.alpha = alpha;
   item.on = on;
   if (item.widget) {
@@ -464,6 +471,20 @@ void Widgets::DrawSprite(const UISprite& sprite, Item& item, Pen& pen) {
   }
 }
 
+// A copy that is kept as long as the widget stays as it is.
+Widgets::Part Widgets::Soften(const Part& part, Vec2 size, float radius, Item& item) {
+  const float step = std::clamp(radius / 2, 1.0f, 8.0f);  // a soft picture needs no more pixels than this
+  const std::array from{
+      static_cast<float>(part.picture.number), part.low.x, part.low.y, part.high.x, part.high.y, size.x, radius};
+  if (!item.blurred || item.blurred_from != from) {
+    item.blurred_from = from;
+    item.blurred = blur_.Make(part.picture, textures_.sheet()->texture(), part.low, part.high,
+                              glm::ivec2(glm::max(size / step, Vec2(1))), radius / step);
+  }
+  const Vec2 pixel = 1.0f / Vec2(item.blurred->width, item.blurred->height);
+  return {{item.blurred->texture(), 0, Vec2(0), pixel}, Vec2(0), Vec2(1)};
+}
+
 void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   if (!texture.texture()) return;
   const Textures::Place* picture = textures_.Find(*texture.texture(), Textures::Use::kWidget);
@@ -472,31 +493,18 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   const Rect rect = texture.rect();
   const Vec2 size(rect.width, rect.height);
   const Vec2 pixels(texture.texture()->width, texture.texture()->height);
-  Vec2 share(1);  // of the picture that is to be seen
-  if (texture.m_fit == UITexture::Fit::Cover) share = size / pixels / std::max(size.x / pixels.x, size.y / pixels.y);
-  Textures::Place shown = *picture;
-  Vec2 low = picture->corner + (1.0f - share) / 2.0f * pixels * picture->pixel;
-  Vec2 high = low + share * pixels * picture->pixel;
-  if (texture.m_blur > 0) {
-    // A soft picture needs no more pixels than this.
-    const float step = std::clamp(texture.m_blur / 2, 1.0f, 8.0f);
-    const auto own = static_cast<float>(picture->own);
-    const std::array from{own,           static_cast<float>(picture->layer), low.x, low.y, high.x, high.y, size.x,
-                          texture.m_blur};
-    if (!item.blurred || item.blurred_from != from) {
-      item.blurred_from = from;
-      const glm::ivec2 small(glm::max(size / step, Vec2(1)));
-      item.blurred = blur_.Make(*picture, textures_.sheet()->texture(), low, high, small, texture.m_blur / step);
-    }
-    shown = {item.blurred->texture(), 0, Vec2(0), 1.0f / Vec2(item.blurred->width, item.blurred->height)};
-    low = Vec2(0);
-    high = Vec2(1);
-  }
-  item.look.own = shown.own;
+  const Vec2 start = Vec2(texture.m_part.x, texture.m_part.y) * pixels;
+  const Vec2 part = Vec2(texture.m_part.z, texture.m_part.w) * pixels - start;
+  Vec2 share(1);  // of that part that is to be seen
+  if (texture.m_fit == UITexture::Fit::Cover) share = size / part / std::max(size.x / part.x, size.y / part.y);
+  Part shown{*picture, picture->corner + (start + (1.0f - share) / 2.0f * part) * picture->pixel, {}};
+  shown.high = shown.low + share * part * picture->pixel;
+  if (texture.m_blur > 0) shown = Soften(shown, size, texture.m_blur, item);
+  item.look.own = shown.picture.own;
   item.look.cuts_black = texture.m_shader.ends_with("CutoffBlack");
-  pen.look.layer = static_cast<std::uint8_t>(shown.layer);
-  pen.pixel = shown.pixel;
-  pen.look.grey = texture.m_shader.ends_with("GrayScale") ? 255 : 0;
+  pen.look.layer = static_cast<std::uint8_t>(shown.picture.layer);
+  pen.pixel = glm::abs(shown.picture.pixel);
+  pen.look.grey = texture.m_shader.ends_with("GrayScale") ? Byte(texture.m_lerp) : 0;
 
   const auto at = [&](Vec2 part) {  // from the upper left corner
     if (texture.m_flip) part.x = 1 - part.x;
@@ -511,7 +519,8 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
     }
   }
   const auto piece = [&](Vec2 from, Vec2 to, Vec2 mask_low, Vec2 mask_high) {
-    pen.Quad(at(from), at(to), glm::mix(low, high, from), glm::mix(low, high, to), mask_low, mask_high);
+    pen.Quad(at(from), at(to), glm::mix(shown.low, shown.high, from), glm::mix(shown.low, shown.high, to), mask_low,
+             mask_high);
   };
 
   if (const TexturePtr& alpha = texture.alphaTexture()) {

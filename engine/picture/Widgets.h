@@ -52,10 +52,11 @@ class Widgets {
     int id;
     int above;  // the next one that its alpha and clips come from; -1: none
     int depth = 0;
-    bool spot = false;  // only the shadow below a figure
+    bool spot = false;                   // only the shadow below a figure
+    const UITexture* texture = nullptr;  // the same widget, if it is one
 
     // What it was drawn with.
-    unsigned moves = 0, changes = 0, clip = 0;
+    unsigned moves = 0, changes = 0, clip = 0, version = 0;
     float letters = 0;  // for how many pixels a unit they are made
     float scale = 0;    // how many there were
     float alpha = -1;
@@ -66,7 +67,7 @@ class Widgets {
     int fresh = -1;            // where new ones are, if any
     int fresh_count = 0;
     std::shared_ptr<card::Target> blurred;
-    std::array<float, 8> blurred_from{};      // what it was made of
+    std::array<float, 7> blurred_from{};      // what it was made of
     std::shared_ptr<Figures::Figure> figure;  // also of its shadow
 
     // Of panels that clip, and of all below them.
@@ -81,6 +82,12 @@ class Widgets {
   void Refresh(Item& item);
   void Redraw(Item& item);
   void DrawSprite(const UISprite& sprite, Item& item, Pen& pen);
+  // The part of a picture between two corners of it.
+  struct Part {
+    Textures::Place picture;
+    Vec2 low, high;
+  };
+  Part Soften(const Part& part, Vec2 size, float radius, Item& item);
   void DrawTexture(const UITexture& texture, Item& item, Pen& pen);
   void DrawModel(const UIModel& model, const Frame2& frame, Item& item, Pen& pen);
   void DrawLabel(const UILabel& label, const Frame2& frame, Item& item, Pen& pen);
@@ -98,6 +105,7 @@ class Widgets {
   std::vector<Batch> batches_;
   std::unordered_map<const GlyphBitmap*, Sheet::Place> glyphs_;
   int glyph_pixels_ = 0;
+  int most_glyph_pixels_ = 0;  // more are thrown away, as most are not seen any more
   std::array<std::unique_ptr<card::Program>, 32> programs_;
   GLuint arrays_ = 0, buffer_ = 0, order_ = 0;
   int buffer_room_ = 0, order_room_ = 0;

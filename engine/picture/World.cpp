@@ -88,7 +88,7 @@ void World::Draw(GLuint frame, glm::ivec2 size, int samples) {
   draws = 0;
   const int before = models_.draws;
   waits_ = false;
-  std::map<const Texture*, Canvas> canvases;
+  std::erase_if(canvases_, [](auto& entry) { return entry.second.texture.expired(); });
   const auto begin = [](std::unique_ptr<card::Target>& target, glm::ivec2 wanted, bool depth, int samples) {
     if (!target || target->width != wanted.x || target->height != wanted.y || target->samples != samples) {
       target = std::make_unique<card::Target>(wanted.x, wanted.y, depth, samples);
@@ -100,16 +100,15 @@ void World::Draw(GLuint frame, glm::ivec2 size, int samples) {
   for (auto& camera : Camera::All()) {
     // Widgets have no camera here: they are always seen whole.
     if (camera->object().GetComponentInParents<UIRoot>()) continue;
-    if (Texture* texture = camera->target.get()) {
+    if (const TexturePtr& texture = camera->target) {
       const glm::ivec2 wanted(std::max(texture->width, 1), std::max(texture->height, 1));
-      auto& canvas = canvases[texture];
-      if (const auto old = canvases_.find(texture); !canvas.pixels && old != canvases_.end())
-        canvas = std::move(old->second);
+      auto& canvas = canvases_[texture.get()];
+      canvas.texture = texture;
       begin(canvas.samples, wanted, true, samples);
-      if (begin(canvas.pixels, wanted, false, 0) || !texture->drawn) textures_.Show(*texture, *canvas.pixels);
+      if (begin(canvas.pixels, wanted, false, 0)) textures_.Show(*texture, *canvas.pixels);
       canvas.samples->Use();
       DrawCamera(*camera);
-      canvas.samples->CopyTo(canvas.pixels->frame(), 0, 0);
+      canvas.samples->CopyTo(canvas.pixels->frame());
     } else {
       begin(screen_, size, true, samples);
       screen_->Use();
@@ -120,8 +119,7 @@ void World::Draw(GLuint frame, glm::ivec2 size, int samples) {
       DrawCamera(*camera);
     }
   }
-  canvases_ = std::move(canvases);
-  if (on_screen) screen_->CopyTo(frame, 0, 0);
+  if (on_screen) screen_->CopyTo(frame);
   draws += models_.draws - before;
 }
 

@@ -61,6 +61,7 @@ class World {
   };
   // What a camera draws into. The first one has several samples for each pixel, and is copied into the other.
   struct Canvas {
+    std::weak_ptr<Texture> texture;
     std::unique_ptr<card::Target> samples, pixels;
   };
   void DrawCamera(const Camera& camera);
@@ -78,8 +79,8 @@ class World {
   Models& models_;
   std::vector<Thing> things_;
   std::unique_ptr<card::Target> screen_;
-  std::map<const Texture*, Canvas> canvases_;
-  Vec2 pixel_{0};  // of what is drawn into, in shares of its half
+  std::map<const Texture*, Canvas> canvases_;  // of cameras with a texture, as long as it is there
+  Vec2 pixel_{0};                              // of what is drawn into, in shares of its half
   std::unique_ptr<card::Program> effects_program_;
   std::vector<Corner> corners_;
   std::vector<Effect> effects_;

@@ -46,6 +46,16 @@ void UITexture::SetCrop(const Vec4& crop) {
   m_crop = crop;
   MarkChanged();
 }
+void UITexture::SetPart(const Vec4& part) {
+  if (m_part == part) return;
+  m_part = part;
+  MarkChanged();
+}
+void UITexture::SetLerp(float lerp) {
+  if (m_lerp == lerp) return;
+  m_lerp = lerp;
+  MarkChanged();
+}
 void UITexture::SetShader(const std::string& shader) {
   if (m_shader == shader) return;
   m_shader = shader;

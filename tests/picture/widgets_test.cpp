@@ -125,10 +125,13 @@ TEST_F(WidgetPicture, PanelsClipWhatIsInsideAndFadeIt) {
   Look();
   EXPECT_EQ(row(), "kggkgk");
 
+  UIRoot::SetPixels({960, 540});
+  Look();
+  EXPECT_EQ(row(), "kggkgk");
+
   outer->SetAlpha(0.5f);
   Look();
   EXPECT_NEAR(ColourAt(0, 0).g, 0.5f, 0.01f);
-  inner->SetEnabled(false);
   outer->object().SetActive(false);
   Look();
   EXPECT_EQ(row(), "kkkkkk");
@@ -171,6 +174,10 @@ TEST_F(WidgetPicture, LargePicturesAreFittedCroppedAndMixedWithAnAlpha) {
   texture->MarkChanged();
   Look();
   EXPECT_EQ(row(), "gggg");
+  texture->SetPart({0, 0, 0.5f, 1});
+  Look();
+  EXPECT_EQ(row(), "rrgg");
+  texture->SetPart({0, 0, 1, 1});
   texture->m_fit = UITexture::Fit::Stretch;
   texture->SetCrop({0, 0, 0.9f, 1});
   texture->SetAlphaTexture(Draw({"wk", "ww"}, 8));  // clear in the upper right quarter
@@ -184,9 +191,13 @@ TEST_F(WidgetPicture, LargePicturesAreFittedCroppedAndMixedWithAnAlpha) {
   const Vec4 grey = ColourAt(0, -50);
   EXPECT_NEAR(grey.r, 0.59f, 0.02f);
   EXPECT_EQ(grey.r, grey.b);
-  texture->SetTexture(nullptr);
-  Look();
-  EXPECT_EQ(row(), "kkkk");
+  auto broken = Draw({"r"}, 8);
+  broken->decode = []() -> Image { throw std::runtime_error("no such file"); };
+  for (const TexturePtr& nothing : {broken, std::make_shared<Texture>(), TexturePtr()}) {
+    texture->SetTexture(nothing);
+    Look();
+    EXPECT_EQ(row(), "kkkk");
+  }
 }
 
 TEST_F(WidgetPicture, LettersAndSpritesShareACallAndLettersStaySharp) {

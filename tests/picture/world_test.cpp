@@ -109,6 +109,13 @@ TEST_F(WorldPicture, AFigureStandsAmongTheWidgets) {
   EXPECT_EQ(At(0, 0), 'b');
 }
 
+TEST(Picture, IsLeftOutWithoutAWindow) {
+  SceneObject::Make("UI")->AddComponent<UIRoot>();
+  Picture::Draw();
+  EXPECT_EQ(Picture::Take().width, 0);
+  EXPECT_FALSE(Picture::Shot("/dev/null"));
+}
+
 TEST(StageLight, FollowsTheTimeOfDayOfAFight) {
   const struct {
     const char* layout;
