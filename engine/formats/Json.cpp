@@ -111,14 +111,14 @@ long ReadWhole(Reader& in, long lowest, long highest) {
 void Read(Reader& in, std::string& value) {
   const auto token = in.Token();
   if (token[0] == '"') {
-    // Most texts stand there as they are.
-    if (!std::memchr(token.data(), '\\', token.size())) {
+    if (std::memchr(token.data(), '\\', token.size())) {
+      std::string_view text;
+      Check(in.at->get_string().get(text));
+      value = text;
+    } else {  // it stands there as it is
+      Check(in.at->get_raw_json_string().error());
       value.assign(token, 1, token.size() - 2);
-      return;
     }
-    std::string_view text;
-    Check(in.at->get_string().get(text));
-    value = text;
   } else if (ReadNull(in)) {
     value.clear();
   } else {
