@@ -71,6 +71,24 @@ Value WithSets(const Value& node, const Value& sets, const std::string& way = ""
   return result;
 }
 
+// A list starts at zero and is moved from there, so its place in the layout is an object of its own.
+Value ListInPlace(const Value& node) {
+  Value place = Value::Object(), list = Value::Object();
+  for (const auto& [key, value] : node.members()) {
+    static const std::set<std::string_view> kOfPlace{"at",   "pivot", "anchor", "narrow", "scale",
+                                                     "turn", "cover", "below",  "depth"};
+    (kOfPlace.contains(key) ? place : list).Set(key, value);
+  }
+  place.Set("name", Value("Place - " + node["name"].Text()));
+  place.Set("kind", Value("object"));
+  place.Set("size", node["size"]);
+  list.Set("anchor", Value("left right top bottom"));
+  Value children = Value::List();
+  children.Add(std::move(list));
+  place.Set("children", std::move(children));
+  return place;
+}
+
 class Reader {
  public:
   explicit Reader(bool samples) : samples_(samples) {}
@@ -85,6 +103,7 @@ class Reader {
     }
     const Value& node = written;
     const std::string& kind = node["kind"].Text();
+    if (kind == "scroll" && node.Find("at")) return ReadNode(ListInPlace(node), parent_middle, parent_size);
     auto object = SceneObject::MakeAsleep(node["name"].Text());
     object->tag = node["tag"].Text();
     if (const Value* layer = node.Find("layer")) object->layer = Layer(layer->Text());
@@ -250,11 +269,7 @@ class Reader {
     anchor->m_narrowAt = ReadPair(narrow["at"]);
     anchor->m_narrowResizes = narrow.Find("size");
     anchor->m_narrowSize = ReadPair(narrow["size"]);
-    if (below.empty()) return;
-    if (const auto grid = grids_.find(below); grid != grids_.end()) {
-      anchor->m_below = grid->second;
-      anchor->m_belowColumns = grid->second->m_maxPerLine;
-    }
+    if (const auto grid = grids_.find(below); grid != grids_.end()) anchor->m_below = grid->second;
   }
 
   void ReadGrid(SceneObject& object, const Value& node) {

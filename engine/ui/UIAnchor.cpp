@@ -15,6 +15,7 @@ auto& anchors = *new std::vector<UIAnchor*>;
 
 void UIAnchor::OnEnable() {
   anchors.push_back(this);
+  if (m_below) m_below->AddRepositionListener(Callback<>(this, &UIAnchor::Move));
   Apply();
 }
 void UIAnchor::OnDisable() { std::erase(anchors, this); }
@@ -26,22 +27,29 @@ void UIAnchor::ApplyAll() {
 }
 
 void UIAnchor::Apply() {
-  if (applied_ == 0) {  // the loader has put it there
-    last_at_ = m_at;
-    last_scale_ = m_scale;
+  if (m_applied == UIRoot::resizes()) return;
+  if (m_applied == 0) {  // the loader has put it there
+    m_appliedAt = m_at;
+    m_appliedScale = m_scale;
   }
-  if (applied_ == UIRoot::resizes() && !m_below) return;
-  applied_ = UIRoot::resizes();
+  m_applied = UIRoot::resizes();
+  const auto parent = object().parent();
+  if (const auto above = parent ? parent->GetComponentInParents<UIAnchor>() : nullptr) above->Apply();
+  Move();
+}
+
+void UIAnchor::Move() {
   const auto parent = object().parent();
   if (!parent) return;
-  if (const auto above = parent->GetComponentInParents<UIAnchor>()) above->Apply();
-
   const float screen = UIRoot::width();
   const float tight = std::clamp((kWide - screen) / (kWide - kNarrow), 0.0f, 1.0f);
-  const auto parent_widget = parent->GetComponent<UIWidget>();
   const Vec2 designed = m_parentSize;
-  const Vec2 now =
-      parent_widget && designed != Vec2(0) ? Vec2(parent_widget->width(), parent_widget->height()) : designed;
+  Vec2 now = designed;
+  if (parent->GetComponent<UIRoot>()) {
+    now = {screen, UIRoot::height()};
+  } else if (const auto widget = parent->GetComponent<UIWidget>(); widget && designed != Vec2(0)) {
+    now = {widget->width(), widget->height()};
+  }
   float scale = 1 + (m_narrowScale - 1) * tight;
 
   Vec2 at = m_at;
@@ -60,24 +68,22 @@ void UIAnchor::Apply() {
     at.y = -now.y / 2 + (at.y + designed.y / 2) * scale;
   if (m_narrowMoves) at += (m_narrowAt - at) * tight;
   if (m_narrowResizes) grows += (m_narrowSize - m_size - grows) * tight;
-  if (m_below && m_below->perLine() > 0 && m_belowColumns > 0) {
-    const auto cells = static_cast<int>(m_below->cells().size());
-    const auto rows = [cells](int columns) { return (cells + columns - 1) / columns; };
-    at.y -= static_cast<float>(std::max(0, rows(m_below->perLine()) - rows(m_belowColumns))) * m_below->m_cellHeight;
+  if (const auto grid = m_below ? m_below->object().GetComponent<UIWidget>() : nullptr) {
+    at.y -= std::max(0.0f, static_cast<float>(m_below->lines()) * m_below->m_cellHeight - grid->height());
   }
   if (m_cover) scale *= std::max(1.0f, screen / kWide);
   scale *= m_scale;
 
-  object().SetLocalPosition(object().localPosition() + Vec3(at - last_at_, 0));
-  object().SetLocalScale(object().localScale() * (last_scale_ != 0 ? scale / last_scale_ : 1));
-  last_at_ = at;
-  last_scale_ = scale;
-  const Vec2 size = m_size + grows;
+  object().SetLocalPosition(object().localPosition() + Vec3(at - m_appliedAt, 0));
+  object().SetLocalScale(object().localScale() * (m_appliedScale != 0 ? scale / m_appliedScale : 1));
+  m_appliedAt = at;
+  m_appliedScale = scale;
   const auto widget = object().GetComponent<UIWidget>();
   if (!widget || (!m_narrowResizes && !(m_left && m_right) && !(m_top && m_bottom))) return;
-  widget->SetSize(size.x, size.y);
+  widget->SetSize(m_size.x + grows.x, m_size.y + grows.y);
   if (const auto panel = object().GetComponent<UIPanel>()) {
-    panel->SetRegion({panel->region().x, panel->region().y, size.x, size.y});
+    const Rect rect = widget->rect();
+    panel->SetRegion({rect.x + rect.width / 2, rect.y + rect.height / 2, rect.width, rect.height});
   }
   if (const auto layout = object().GetComponent<UILayout>()) layout->RepositionLater();
 }

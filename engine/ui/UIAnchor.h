@@ -28,9 +28,13 @@ class UIAnchor : public Component {
   FIELD(Vec2, m_narrowAt) = {0, 0};
   FIELD(bool, m_narrowResizes) = false;
   FIELD(Vec2, m_narrowSize) = {0, 0};
-  FIELD(Ref<UIGrid>, m_below);  // moves down as this grid needs more rows than designed
-  FIELD(int, m_belowColumns) = 0;
+  FIELD(Ref<UIGrid>, m_below);  // moves down by what this grid needs more than its height
+  // What has been applied. A copy starts from there, too.
+  FIELD(unsigned, m_applied) = 0;  // the screen's number
+  FIELD(Vec2, m_appliedAt) = {0, 0};
+  FIELD(float, m_appliedScale) = 1;
 
+  // Once for each shape of the screen.
   void Apply();
   // All whose screen has changed. Called in the frame's layout step.
   static void ApplyAll();
@@ -38,10 +42,7 @@ class UIAnchor : public Component {
  private:
   void OnEnable() override;
   void OnDisable() override;
-  void Start() override { Apply(); }
-  Vec2 last_at_{0};
-  float last_scale_ = 1;
-  unsigned applied_ = 0;
+  void Move();
 };
 
 }  // namespace engine

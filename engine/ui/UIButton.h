@@ -1,6 +1,7 @@
 // What answers to a touch: buttons, messages by name, listeners bound in code, toggles.
 #pragma once
 
+#include "engine/ui/Listeners.h"
 #include "engine/ui/UISprite.h"
 
 namespace engine {
@@ -33,7 +34,11 @@ class UIButton : public Component {
  private:
   enum class Look { Normal, Hover, Pressed, Disabled };
   void Show(Look look);
-  Colour colour_{1};
+  void Squeeze(bool squeezed);
+  // As the button has set them last.
+  std::string shown_sprite_;
+  Vec3 shown_colour_{1};
+  Vec3 colour_{1};
   Vec3 scale_{1};
   bool clickable_ = true;
   bool squeezed_ = false;
@@ -66,43 +71,41 @@ class UIEventListener : public Component {
   std::string parameter;
 
   static Ref<UIEventListener> Get(SceneObject& object) { return object.GetOrAdd<UIEventListener>(); }
-  void SetClick(Touched listener) { click_ = {std::move(listener)}; }  // instead of all others
-  void AddClick(Touched listener);                                     // once each
-  void RemoveClick(const Touched& listener) { std::erase(click_, listener); }
-  void SetPress(Pressed listener) { press_ = {std::move(listener)}; }
-  void AddPress(Pressed listener);
-  void RemovePress(const Pressed& listener) { std::erase(press_, listener); }
+  void SetClick(Touched listener) { click_.Set(std::move(listener)); }  // instead of all others
+  void AddClick(Touched listener) { click_.Add(std::move(listener)); }  // once each
+  void RemoveClick(const Touched& listener) { click_.Remove(listener); }
+  void SetPress(Pressed listener) { press_.Set(std::move(listener)); }
+  void AddPress(Pressed listener) { press_.Add(std::move(listener)); }
+  void RemovePress(const Pressed& listener) { press_.Remove(listener); }
 
  protected:
-  void OnClick() override;
-  void OnPress(bool pressed) override;
+  void OnClick() override { click_.Call("a click listener", &object()); }
+  void OnPress(bool pressed) override { press_.Call("a press listener", &object(), pressed); }
 
  private:
-  std::vector<Touched> click_;
-  std::vector<Pressed> press_;
+  Listeners<Ref<SceneObject>> click_;
+  Listeners<Ref<SceneObject>, bool> press_;
 };
 
-// On or off; of a group at most one is on.
+// On or off. Each change is told, also one by code.
 class UIToggle : public Component {
   COMPONENT(UIToggle, Component)
   FIELD(bool, m_value) = false;
-  FIELD(int, m_group) = 0;       // 0: on its own
   FIELD(Ref<UIWidget>, m_mark);  // shown while it is on
   FIELD(Ref<SceneObject>, m_target);
   FIELD(std::string, m_changed);  // gets this object
 
   bool value() const { return m_value; }
   void SetValue(bool value);
-  void AddChangeListener(Callback<> listener) { listeners_.push_back(std::move(listener)); }
-  void RemoveChangeListener(const Callback<>& listener) { std::erase(listeners_, listener); }
+  void AddChangeListener(Callback<> listener) { listeners_.Add(std::move(listener)); }
+  void RemoveChangeListener(const Callback<>& listener) { listeners_.Remove(listener); }
 
  protected:
   void Awake() override;
-  void OnClick() override;
-  void OnDestroy() override;
+  void OnClick() override { SetValue(!m_value); }
 
  private:
-  std::vector<Callback<>> listeners_;
+  Listeners<> listeners_;
 };
 
 }  // namespace engine

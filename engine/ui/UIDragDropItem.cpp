@@ -1,84 +1,87 @@
 #include "engine/ui/UIDragDropItem.h"
 
-#include "engine/device/Input.h"
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UIScrollView.h"
+#include "engine/ui/UITweener.h"
 
 namespace engine {
 
 REGISTER(UIDragDropContainer)
 REGISTER(UIDragDropItem)
 
-void UIDragDropItem::OnPress(bool pressed) { held_ = pressed ? 0 : -1; }
+void UIDragDropItem::OnPress(bool pressed) {
+  touch_ = pressed && m_interactable ? UIEvents::Current() : -1;
+  held_ = 0;
+}
 
 void UIDragDropItem::Update() {
-  if (m_restriction != Restriction::PressAndHold || held_ < 0 || carried_) return;
+  if (m_restriction != Restriction::PressAndHold || touch_ < 0 || carried_ || UIEvents::Dragged(touch_)) return;
   held_ += Time::real_delta;
-  if (held_ >= m_holdTime && !UIEvents::Dragged()) PickUp();
+  if (held_ >= m_holdTime) PickUp();
 }
 
 void UIDragDropItem::OnDragStart() {
-  held_ = -1;
-  if (carried_ || m_restriction == Restriction::PressAndHold) return;
-  const auto area = object().GetComponent<UITapArea>();
-  const auto scroll = area ? area->scrollView() : nullptr;
-  if (scroll && m_restriction != Restriction::None) {
-    const bool list_is_upright = scroll->m_movement == UIScrollView::Movement::Vertical;
-    if (list_is_upright == (m_restriction == Restriction::Vertical)) return;  // this drag scrolls
-  }
+  const Vec2 way = glm::abs(UIEvents::Way());
+  if (touch_ < 0 || carried_ || m_restriction == Restriction::PressAndHold) return;
+  if (m_restriction == Restriction::Horizontal && way.x < way.y) return;
+  if (m_restriction == Restriction::Vertical && way.y < way.x) return;
   PickUp();
 }
 
 void UIDragDropItem::PickUp() {
+  Ref<UIDragDropItem> item = this;
   if (m_clones) {
-    const auto copy = Copy(object(), object().parent());
-    copy->name = object().name;
-    carried_copy_ = copy->GetComponent<UIDragDropItem>();
-    carried_copy_->m_clones = false;
-    carried_copy_->PickUp();
-    return;
+    item = Copy(object(), object().parent())->GetComponent<UIDragDropItem>();
+    item->m_clones = false;
+    item->is_copy_ = true;
   }
-  carried_ = true;
+  const int touch = std::exchange(touch_, -1);
+  item->carried_ = true;
+  item->OnCarryStart();
+  UIEvents::Carry(&item->object(), touch);
+}
+
+void UIDragDropItem::OnCarryStart() {
   home_ = object().parent();
-  place_ = object().siblingIndex();
-  if (const auto area = object().GetComponent<UITapArea>()) {
-    if (const auto scroll = area->scrollView()) scroll->Press(false);
-    area->SetEnabled(false);
-  }
-  auto root = drag_root;
-  if (!root) {
-    const auto ui = object().GetComponentInParents<UIRoot>();
-    root = ui ? &ui->object() : object().root();
-  }
-  object().SetParent(root);
-  OnCarryStart();
+  home_place_ = object().localPosition();
+  home_index_ = object().siblingIndex();
+  if (const auto area = object().GetComponent<UITapArea>()) area->SetEnabled(false);
+  if (const auto tween = object().GetComponent<TweenPosition>()) tween->Stop();
+  if (const auto spring = object().GetComponent<UISpring>()) spring->SetEnabled(false);
+  const auto ui = object().GetComponentInParents<UIRoot>();
+  object().SetParent(drag_root ? drag_root : ui ? &ui->object() : object().root());
+  const Vec3 place = object().localPosition();
+  object().SetLocalPosition({place.x, place.y, 0});
+  if (const auto layout = home_ ? home_->GetComponentInParents<UILayout>() : nullptr) layout->RepositionLater();
 }
 
 void UIDragDropItem::OnDrag(Vec2 delta) {
-  if (carried_copy_) return carried_copy_->OnDrag(delta);
-  if (!carried_) return;
-  object().SetPosition(object().position() + Vec3(delta * UIRoot::kScale, 0));
+  if (carried_) object().SetPosition(object().position() + Vec3(delta * UIRoot::kScale, 0));
 }
 
 void UIDragDropItem::OnDragEnd() {
-  if (carried_copy_) return std::exchange(carried_copy_, nullptr)->OnDragEnd();
   if (!std::exchange(carried_, false)) return;
-  const auto under = UIEvents::Under(Input::Pointer());
+  const auto under = UIEvents::Under(UIEvents::Finger());
   if (const auto area = object().GetComponent<UITapArea>()) area->SetEnabled(true);
   OnCarryRelease(under);
 }
 
 void UIDragDropItem::OnCarryRelease(Ref<SceneObject> under) {
   const auto container = under ? under->GetComponentInParents<UIDragDropContainer>() : nullptr;
-  auto goal = container ? (container->m_reparentTarget ? container->m_reparentTarget : &container->object()) : home_;
-  if (!goal) return object().Destroy();  // home went meanwhile
-  object().SetParent(goal);
-  if (!container) object().SetSiblingIndex(place_);
-  for (const auto& parent : {goal, home_}) {
-    const auto layout = parent ? parent->GetComponentInParents<UILayout>() : nullptr;
-    if (layout) layout->RepositionLater();
+  if (container) {
+    is_copy_ = false;
+    return PutInto(container->m_reparentTarget ? container->m_reparentTarget : &container->object(), Vec3(0));
   }
+  if (is_copy_ || !home_) return object().Destroy();  // nobody misses it, or its home went meanwhile
+  PutInto(home_, home_place_);
+  object().SetSiblingIndex(home_index_);
+}
+
+void UIDragDropItem::PutInto(const Ref<SceneObject>& parent, const Vec3& place) {
+  object().SetParent(parent);
+  if (!parent->GetComponent<UILayout>()) object().SetLocalPosition(place);
+  if (const auto layout = parent->GetComponentInParents<UILayout>()) layout->RepositionLater();
 }
 
 }  // namespace engine

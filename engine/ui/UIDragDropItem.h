@@ -14,19 +14,21 @@ class UIDragDropContainer : public Component {
 // While it is carried it hangs under the drag root, over everything, and its tap area is closed.
 class UIDragDropItem : public Component {
   COMPONENT(UIDragDropItem, Component)
-  // In which direction a drag picks it up; the other one scrolls the list.
+  // Which drags pick it up: those that go more sideways, or more up and down, than the other way. The rest scrolls the
+  // list. Or none, but a finger that rests on it.
   enum class Restriction { None, Horizontal, Vertical, PressAndHold };
   FIELD(Restriction, m_restriction) = Restriction::None;
   FIELD(bool, m_clones) = false;  // the original stays, a copy is carried
   FIELD(float, m_holdTime) = 1;
+  FIELD(bool, m_interactable) = true;
   // What carried items hang under; the UI's root by default.
   static inline Ref<SceneObject> drag_root;
 
   bool isCarried() const { return carried_; }
 
  protected:
-  // What a derived class changes: where it comes from, and what a drop on an object (or on nothing) does.
-  virtual void OnCarryStart() {}
+  // What a derived class changes: leaving its place, and what a drop on an object (or on nothing) does.
+  virtual void OnCarryStart();
   virtual void OnCarryRelease(Ref<SceneObject> under);
   void OnPress(bool pressed) override;
   void OnDragStart() override;
@@ -36,11 +38,14 @@ class UIDragDropItem : public Component {
 
  private:
   void PickUp();
+  void PutInto(const Ref<SceneObject>& parent, const Vec3& place);
   Ref<SceneObject> home_;
-  int place_ = 0;
-  Ref<UIDragDropItem> carried_copy_;
-  float held_ = -1;
+  Vec3 home_place_{0};
+  int home_index_ = 0;
+  int touch_ = -1;  // that presses it
+  float held_ = 0;
   bool carried_ = false;
+  bool is_copy_ = false;
 };
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/ui/UIInput.h"
 
+#include "engine/formats/Text.h"
 #include "engine/ui/Markup.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
@@ -18,7 +19,8 @@ void UIInput::Awake() {
 }
 
 void UIInput::SetValue(const std::string& value) {
-  edit_ = {value, value.size(), value.size()};
+  edit_.text = m_limit > 0 ? Cut(value, m_limit) : value;
+  edit_.anchor = edit_.caret = edit_.text.size();
   Show();
 }
 
@@ -31,16 +33,21 @@ void UIInput::OnSelect(bool selected) {
   selected_ = selected;
   if (selected) {
     const auto widget = object().GetComponent<UIWidget>();
-    const Vec2 place = UIRoot::ToPixels(Vec2(object().position()));
-    Input::StartTyping({place.x, place.y, widget ? widget->width() : 0, widget ? widget->height() : 0});
+    const Rect rect = widget ? widget->rect() : Rect();
+    const Vec2 low = UIRoot::ToPixels(Vec2(object().ToWorld({rect.x, rect.y, 0})));
+    const Vec2 high = UIRoot::ToPixels(Vec2(object().ToWorld({rect.x + rect.width, rect.y + rect.height, 0})));
+    Input::StartTyping({low.x, low.y, high.x - low.x, high.y - low.y});
   } else {
     Input::StopTyping();
   }
   Show();
 }
 
+// Who is off hears of nothing any more, so it lets go by itself.
 void UIInput::OnDisable() {
-  if (selected_) UIEvents::Select(nullptr);
+  if (!selected_) return;
+  OnSelect(false);
+  UIEvents::Select(nullptr);
 }
 
 void UIInput::Update() {
@@ -48,13 +55,10 @@ void UIInput::Update() {
   const std::string before = edit_.text;
   const bool submitted = Input::Type(edit_, m_limit);
   Show();
-  const Ref<UIInput> self = this;
-  if (edit_.text != before) {
-    for (const auto& listener : std::vector(listeners_)) listener();
-  }
-  if (!submitted || !self) return;
+  if (edit_.text != before) listeners_.Call("a change listener");
+  if (!submitted) return;
   UIEvents::Select(nullptr);
-  if (self && !m_submit.empty()) (m_target ? *m_target : object()).Send(m_submit, Ref<SceneObject>(&object()));
+  if (!m_submit.empty()) (m_target ? *m_target : object()).Send(m_submit, Ref<SceneObject>(&object()));
 }
 
 void UIInput::Show() {

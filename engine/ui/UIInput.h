@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/device/Input.h"
+#include "engine/ui/Listeners.h"
 #include "engine/ui/UILabel.h"
 
 namespace engine {
@@ -17,14 +18,14 @@ class UIInput : public Component {
   FIELD(std::string, m_submit);  // called at Return, gets this object
 
   const std::string& value() const { return edit_.text; }
-  void SetValue(const std::string& value);
+  void SetValue(const std::string& value);  // cut at the limit
   bool isSelected() const { return selected_; }
   // In bytes of the value.
   std::size_t selectionStart() const { return std::min(edit_.anchor, edit_.caret); }
   std::size_t selectionEnd() const { return std::max(edit_.anchor, edit_.caret); }
   void SetSelection(std::size_t start, std::size_t end);
-  void AddChangeListener(Callback<> listener) { listeners_.push_back(std::move(listener)); }
-  void RemoveChangeListener(const Callback<>& listener) { std::erase(listeners_, listener); }
+  void AddChangeListener(Callback<> listener) { listeners_.Add(std::move(listener)); }
+  void RemoveChangeListener(const Callback<>& listener) { listeners_.Remove(listener); }
 
  protected:
   void Awake() override;
@@ -36,7 +37,7 @@ class UIInput : public Component {
   void Show();
   TextEdit edit_;
   Colour colour_{1};
-  std::vector<Callback<>> listeners_;
+  Listeners<> listeners_;
   bool selected_ = false;
 };
 

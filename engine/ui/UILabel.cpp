@@ -59,6 +59,10 @@ void UILabel::SetSize(float width, float height) {
   UIWidget::SetSize(width, height);
   Reset();
 }
+void UILabel::SetPivot(Pivot pivot) {
+  UIWidget::SetPivot(pivot);
+  Reset();
+}
 void UILabel::Reset() {
   stale_ = true;
   MarkChanged();

@@ -42,7 +42,8 @@ class UILabel : public UIWidget {
   float width() const override;
   float height() const override;
   void SetSize(float width, float height) override;
-  Vec2 textSize() const;  // of the printed text alone
+  void SetPivot(Pivot pivot) override;  // also where its lines begin
+  Vec2 textSize() const;                // of the printed text alone
   const TextLayout& layout() const;
   // Where the text's upper left corner stands, from the object's place.
   Vec2 textCorner() const;

@@ -1,6 +1,7 @@
 #include "engine/ui/UILayout.h"
 
 #include "engine/formats/Text.h"
+#include "engine/ui/UIPanel.h"
 
 namespace engine {
 
@@ -54,24 +55,20 @@ void UILayout::RunAll() {
       layout->notice_ = true;
     }
     if (!std::exchange(layout->notice_, false)) continue;
-    for (const auto& listener : std::vector(layout->listeners_)) {
-      if (layout) Guard(*layout, "a reposition listener", [&] { listener(); });
-    }
+    layout->listeners_.Call("a reposition listener");
   }
-}
-
-void UILayout::AddRepositionListener(Callback<> listener) {
-  if (std::ranges::find(listeners_, listener) == listeners_.end()) listeners_.push_back(std::move(listener));
-}
-void UILayout::SetRepositionListener(Callback<> listener) {
-  listeners_.clear();
-  if (listener) listeners_.push_back(std::move(listener));
 }
 
 int UIGrid::perLine() const {
   const auto widget = object().GetComponent<UIWidget>();
   if (m_flow && widget && m_cellWidth > 0) return std::max(1, static_cast<int>(widget->width() / m_cellWidth + 0.2f));
   return m_maxPerLine;
+}
+
+int UIGrid::lines() const {
+  const int count = static_cast<int>(cells().size());
+  const int per_line = std::max(1, perLine() > 0 ? perLine() : count);
+  return (count + per_line - 1) / per_line;
 }
 
 void UIGrid::Arrange(const std::vector<Ref<SceneObject>>& cells) {
@@ -126,26 +123,29 @@ void UITable::Arrange(const std::vector<Ref<SceneObject>>& cells) {
   }
 }
 
-std::optional<Rect> BoundsOf(SceneObject& object, const SceneObject& space) {
-  std::optional<Rect> bounds;
-  for (auto& widget : object.GetComponentsInChildren<UIWidget>()) {
-    bool shown = widget->enabled();
-    for (Ref<SceneObject> above = &widget->object(); shown && above != Ref<SceneObject>(&object);
-         above = above->parent()) {
-      shown = above->activeSelf();
+std::optional<Rect> BoundsOf(const SceneObject& object, const SceneObject& space, bool itself) {
+  Vec2 low(std::numeric_limits<float>::max()), high(std::numeric_limits<float>::lowest());
+  const std::function<void(const SceneObject&, bool)> measure = [&](const SceneObject& from, bool with_own) {
+    const auto panel = from.GetComponent<UIPanel>();
+    const auto widget = from.GetComponent<UIWidget>();
+    const bool clips = with_own && panel && panel->clips();
+    if (clips || (with_own && widget && widget->enabled() && !from.GetComponent<UILayout>())) {
+      const Rect rect = clips ? panel->view() : widget->rect();
+      for (const Vec2 corner : {Vec2(0, 0), Vec2(1, 0), Vec2(0, 1), Vec2(1, 1)}) {
+        const Vec3 place(rect.x + corner.x * rect.width, rect.y + corner.y * rect.height, 0);
+        const Vec2 point = space.ToLocal(from.ToWorld(place));
+        low = glm::min(low, point);
+        high = glm::max(high, point);
+      }
     }
-    if (!shown) continue;
-    const Rect rect = widget->rect();
-    for (const Vec2 corner : {Vec2(0, 0), Vec2(1, 0), Vec2(0, 1), Vec2(1, 1)}) {
-      const Vec3 local(rect.x + corner.x * rect.width, rect.y + corner.y * rect.height, 0);
-      const Vec2 p = space.ToLocal(widget->object().ToWorld(local));
-      if (!bounds) bounds = Rect{p.x, p.y, 0, 0};
-      const Vec2 low = glm::min(p, Vec2(bounds->x, bounds->y));
-      const Vec2 high = glm::max(p, Vec2(bounds->x + bounds->width, bounds->y + bounds->height));
-      bounds = Rect{low.x, low.y, high.x - low.x, high.y - low.y};
+    for (int i = 0; i < from.childCount() && !clips; ++i) {
+      const auto child = from.child(i);
+      if (child->activeSelf()) measure(*child, true);
     }
-  }
-  return bounds;
+  };
+  measure(object, itself);
+  if (low.x > high.x) return std::nullopt;
+  return Rect{low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 // Grids and tables: they give their children places.
 #pragma once
 
+#include "engine/ui/Listeners.h"
 #include "engine/ui/UIWidget.h"
 
 namespace engine {
@@ -15,9 +16,9 @@ class UILayout : public Component {
   OPERATION(Reposition);  // now
   // In this frame's layout step.
   void RepositionLater();
-  void AddRepositionListener(Callback<> listener);  // once each
-  void SetRepositionListener(Callback<> listener);  // instead of all others
-  void RemoveRepositionListener(const Callback<>& listener) { std::erase(listeners_, listener); }
+  void AddRepositionListener(Callback<> listener) { listeners_.Add(std::move(listener)); }  // once each
+  void SetRepositionListener(Callback<> listener) { listeners_.Set(std::move(listener)); }  // instead of all others
+  void RemoveRepositionListener(const Callback<>& listener) { listeners_.Remove(listener); }
   // In the order of their places.
   std::vector<Ref<SceneObject>> cells() const;
 
@@ -30,7 +31,7 @@ class UILayout : public Component {
 
  private:
   void Wait();
-  std::vector<Callback<>> listeners_;
+  Listeners<> listeners_;
   bool wanted_ = false;
   bool notice_ = false;
   bool waits_ = false;
@@ -48,6 +49,7 @@ class UIGrid : public UILayout {
   FIELD(Template<SceneObject>, m_template);
 
   int perLine() const;
+  int lines() const;  // that its cells fill
   void Arrange(const std::vector<Ref<SceneObject>>& cells) override;
 };
 
@@ -59,7 +61,8 @@ class UITable : public UILayout {
   void Arrange(const std::vector<Ref<SceneObject>>& cells) override;
 };
 
-// What all active widgets on an object and below it cover, in the units of another one; nothing for none.
-std::optional<Rect> BoundsOf(SceneObject& object, const SceneObject& space);
+// What the active widgets on an object and below it cover, in the units of another one; nothing for none. A grid
+// counts by its cells and a list by what is seen of it.
+std::optional<Rect> BoundsOf(const SceneObject& object, const SceneObject& space, bool itself = true);
 
 }  // namespace engine

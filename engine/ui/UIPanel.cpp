@@ -23,11 +23,7 @@ void UIPanel::SetOffset(const Vec2& offset) {
   if (m_offset == offset) return;
   m_offset = offset;
   MarkChanged();
-  const Ref<UIPanel> self = this;
-  for (const auto& listener : std::vector(listeners_)) {
-    if (!self) return;
-    Guard(*this, "a move listener", [&] { listener(self); });
-  }
+  listeners_.Call("a move listener", this);
 }
 
 Rect UIPanel::view() const {
@@ -47,10 +43,5 @@ bool UIPanel::IsVisible(const UIWidget& widget) const {
   }
   return high.x > seen.x && high.y > seen.y && low.x < seen.x + seen.width && low.y < seen.y + seen.height;
 }
-
-void UIPanel::AddMoveListener(Callback<Ref<UIPanel>> listener) {
-  if (std::ranges::find(listeners_, listener) == listeners_.end()) listeners_.push_back(std::move(listener));
-}
-void UIPanel::RemoveMoveListener(const Callback<Ref<UIPanel>>& listener) { std::erase(listeners_, listener); }
 
 }  // namespace engine

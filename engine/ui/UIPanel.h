@@ -1,6 +1,7 @@
 // A group of widgets with an alpha of its own, which can clip them to a region.
 #pragma once
 
+#include "engine/ui/Listeners.h"
 #include "engine/ui/UIWidget.h"
 
 namespace engine {
@@ -29,12 +30,12 @@ class UIPanel : public Component {
   void MarkChanged() { ++changes_; }
   unsigned changes() const { return changes_; }
 
-  // Called whenever the clip region has moved over the content, by drag, momentum or code, in this order.
-  void AddMoveListener(Callback<Ref<UIPanel>> listener);
-  void RemoveMoveListener(const Callback<Ref<UIPanel>>& listener);
+  // Called whenever the clip region has moved over the content, by drag, momentum or code.
+  void AddMoveListener(Callback<Ref<UIPanel>> listener) { listeners_.Add(std::move(listener)); }
+  void RemoveMoveListener(const Callback<Ref<UIPanel>>& listener) { listeners_.Remove(listener); }
 
  private:
-  std::vector<Callback<Ref<UIPanel>>> listeners_;
+  Listeners<Ref<UIPanel>> listeners_;
   unsigned changes_ = 1;
 };
 

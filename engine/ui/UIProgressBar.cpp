@@ -1,8 +1,7 @@
 #include "engine/ui/UIProgressBar.h"
 
-#include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
-#include "engine/ui/UIScrollView.h"
+#include "engine/ui/UITapArea.h"
 
 namespace engine {
 
@@ -26,33 +25,29 @@ void UIProgressBar::SetValue(float value) {
   if (m_value == value) return;
   m_value = value;
   Redraw();
-  const Ref<UIProgressBar> self = this;
   if (!m_changed.empty()) (m_target ? *m_target : object()).Send(m_changed, Ref<SceneObject>(&object()));
-  for (const auto& listener : std::vector(listeners_)) {
-    if (!self) return;
-    Guard(*this, "a change listener", [&] { listener(); });
-  }
+  listeners_.Call("a change listener");
 }
 
 void UIProgressBar::Redraw() {
   if (m_foreground) m_foreground->SetFillAmount(m_value);
 }
 
-void UIProgressBar::AddChangeListener(Callback<> listener) {
-  if (std::ranges::find(listeners_, listener) == listeners_.end()) listeners_.push_back(std::move(listener));
-}
-
 float UISlider::FingerPlace() const {
   const auto widget = object().GetComponent<UIWidget>();
   if (!widget) return m_value;
-  const Vec2 place = object().ToLocal(Vec3(UIRoot::ToWorld(Input::Pointer()), 0));
+  const Vec2 place = object().ToLocal(Vec3(UIRoot::ToWorld(UIEvents::Finger()), 0));
   const Rect rect = widget->rect();
   return m_vertical ? (place.y - rect.y) / rect.height : (place.x - rect.x) / rect.width;
 }
 
-void UISlider::OnPress(bool pressed) {
-  if (pressed) Follow();
+// A finger on it moves no list around it.
+void UISlider::Awake() {
+  UIProgressBar::Awake();
+  if (const auto area = object().GetComponent<UITapArea>()) area->m_scrolls = false;
 }
+
+void UISlider::OnPress(bool pressed) { pressed ? Follow() : finished_.Call("a drag listener"); }
 void UISlider::Follow() { SetValue(FingerPlace()); }
 
 void UISlider::Redraw() {

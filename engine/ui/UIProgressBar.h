@@ -1,6 +1,7 @@
 // Bars that show a value from 0 to 1, and those that a finger can set.
 #pragma once
 
+#include "engine/ui/Listeners.h"
 #include "engine/ui/UISprite.h"
 
 namespace engine {
@@ -15,15 +16,15 @@ class UIProgressBar : public Component {
 
   float value() const { return m_value; }
   void SetValue(float value);
-  void AddChangeListener(Callback<> listener);  // once each
-  void RemoveChangeListener(const Callback<>& listener) { std::erase(listeners_, listener); }
+  void AddChangeListener(Callback<> listener) { listeners_.Add(std::move(listener)); }
+  void RemoveChangeListener(const Callback<>& listener) { listeners_.Remove(listener); }
 
  protected:
   void Awake() override;
   virtual void Redraw();
 
  private:
-  std::vector<Callback<>> listeners_;
+  Listeners<> listeners_;
 };
 
 // A press or drag along it sets the value.
@@ -32,13 +33,20 @@ class UISlider : public UIProgressBar {
   FIELD(Ref<SceneObject>, m_thumb);
   FIELD(bool, m_vertical) = false;
 
+  void AddDragFinishedListener(Callback<> listener) { finished_.Add(std::move(listener)); }
+  void RemoveDragFinishedListener(const Callback<>& listener) { finished_.Remove(listener); }
+
  protected:
+  void Awake() override;
   void OnPress(bool pressed) override;
   void OnDrag(Vec2) override { Follow(); }
   virtual void Follow();
   void Redraw() override;
   // Where the finger is along the bar, from 0 to 1.
   float FingerPlace() const;
+
+ private:
+  Listeners<> finished_;
 };
 
 // How far a list is scrolled, and how much of it is seen.

@@ -2,10 +2,27 @@
 
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIProgressBar.h"
+#include "engine/ui/UIRoot.h"
 
 namespace engine {
 
+REGISTER(UISpring)
 REGISTER(UIScrollView)
+
+void UISpring::LateUpdate() {
+  const Vec3 way = m_target - object().localPosition();
+  const bool there = glm::length(way) < 0.5f;
+  const Vec3 move = there ? way : way * (1 - std::exp(-m_strength * std::min(Time::real_delta, 0.1f)));
+  if (there) SetEnabled(false);
+  const auto scroll = object().GetComponent<UIScrollView>();
+  scroll ? scroll->MoveRelative(move) : object().SetLocalPosition(object().localPosition() + move);
+}
+
+void UIScrollView::Awake() {
+  for (const auto& bar : {m_horizontalBar, m_verticalBar}) {
+    if (bar) bar->AddChangeListener(Callback<>(this, &UIScrollView::UpdatePosition));
+  }
+}
 
 Vec2 UIScrollView::Allowed(Vec2 delta) const {
   if (m_movement == Movement::Horizontal) delta.y = 0;
@@ -13,132 +30,141 @@ Vec2 UIScrollView::Allowed(Vec2 delta) const {
   return delta;
 }
 
-Rect UIScrollView::bounds() const { return own_bounds_ ? bounds_ : BoundsOf(object(), object()).value_or(Rect()); }
+// Measuring a long list is slow, and its cells hardly change under the finger.
+Rect UIScrollView::bounds() const {
+  const bool moves = pressed_ || speed_ != Vec2(0) || isSpringing();
+  if (!own_bounds_ && !moves) bounds_ = BoundsOf(object(), object(), false).value_or(Rect());
+  return bounds_;
+}
 void UIScrollView::SetBounds(Vec2 centre, Vec2 size) {
   own_bounds_ = true;
   bounds_ = {centre.x - size.x / 2, centre.y - size.y / 2, size.x, size.y};
   UpdateBars();
 }
 
+// Ends all movement, and measures what there is now.
+void UIScrollView::Stand() {
+  pressed_ = false;
+  speed_ = Vec2(0);
+  StopSpring();
+  bounds();
+}
+
 void UIScrollView::Press(bool pressed) {
-  if (!enabled()) return;
-  pressed_ = pressed;
+  if (pressed && !enabled()) return;
   if (pressed) {
-    speed_ = Vec2(0);
-    StopSpring();
+    stopped_ = isSpringing() || speed_ != Vec2(0);
+    Stand();
+    pressed_ = true;
     return;
   }
-  if (!std::exchange(dragging_, false)) return;
-  if (m_restrict) RestrictWithinBounds(false);
-  for (const auto& listener : std::vector(finished_)) Guard(*this, "a drag listener", [&] { listener(); });
+  pressed_ = false;
+  if (dragging_ || stopped_) RestrictWithinBounds(false);
+  if (std::exchange(dragging_, false)) finished_.Call("a drag listener");
 }
 
 void UIScrollView::Drag(Vec2 delta) {
   if (!enabled()) return;
   dragging_ = true;
-  delta = Allowed(delta);
-  const Vec2 outside = ConstrainOffset();
-  if (m_restrict && glm::length(outside) > 0.01f) delta *= 0.5f;  // it holds back
+  const auto parent = object().parent();
+  delta = Allowed(delta) * (parent ? UIRoot::kScale / parent->scale().x : 1);  // it stays under the finger
+  if (ConstrainOffset() != Vec2(0)) delta *= 0.5f;                             // and holds back at its ends
   MoveRelative(delta);
   if (Time::real_delta > 0) speed_ = glm::mix(speed_, delta / Time::real_delta, 0.6f);
 }
 
-void UIScrollView::Scroll(float notches) {
+void UIScrollView::Scroll(Vec2 steps) {
   if (!enabled()) return;
-  StopSpring();
-  speed_ += Allowed(m_movement == Movement::Horizontal ? Vec2(notches, 0) : Vec2(0, -notches)) * 600.0f;
+  if (isSpringing() || speed_ == Vec2(0)) Stand();
+  speed_ += Allowed({-steps.x, steps.y}) * 300.0f;  // each takes it some 100 units
 }
 
 void UIScrollView::MoveRelative(Vec2 delta) {
   if (delta == Vec2(0)) return;
-  const Vec3 move(delta, 0);
-  object().SetLocalPosition(object().localPosition() + move);
+  object().SetLocalPosition(object().localPosition() + Vec3(delta, 0));
   if (const auto p = panel()) p->SetOffset(p->offset() - delta);
   UpdateBars();
 }
 
-Vec2 UIScrollView::ConstrainOffset() const {
-  if (!panel()) return Vec2(0);
+UIScrollView::Ends UIScrollView::ends() const {
+  if (!panel()) return {};
   const Rect view = panel()->view();
   const Rect content = bounds();
-  Vec2 move(0);
-  // Content that fits stands at the start; else neither end may leave a gap.
-  const float right = view.x + view.width - (content.x + content.width);
-  const float left = view.x - content.x;
-  move.x = content.width <= view.width ? left : left < 0 ? left : right > 0 ? right : 0;
-  const float top = view.y + view.height - (content.y + content.height);
-  const float bottom = view.y - content.y;
-  move.y = content.height <= view.height ? top : top > 0 ? top : bottom < 0 ? bottom : 0;
-  return Allowed(move);
+  const Vec2 low(view.x - content.x, view.y - content.y);
+  return {low, low + Vec2(view.width - content.width, view.height - content.height)};
 }
 
+Vec2 UIScrollView::ToInside() const {
+  const auto [low, high] = ends();
+  const Vec2 start = glm::mix(low, high, Share(m_contentPivot));
+  Vec2 move(0);
+  for (int i = 0; i < 2; ++i) move[i] = low[i] <= high[i] ? start[i] : std::clamp(0.0f, high[i], low[i]);
+  return glm::length(move) < 0.01f ? Vec2(0) : move;
+}
+Vec2 UIScrollView::ConstrainOffset() const { return Allowed(ToInside()); }
+
 void UIScrollView::RestrictWithinBounds(bool at_once) {
-  const Vec2 move = ConstrainOffset();
-  if (glm::length(move) < 0.01f) return;
+  const Vec2 move = at_once ? ToInside() : ConstrainOffset();
+  if (move == Vec2(0)) return;
+  if (!at_once) return SpringTo(object().localPosition() + Vec3(move, 0), 13);
   speed_ = Vec2(0);
-  if (at_once) return MoveRelative(move);
-  SpringTo(object().localPosition() + Vec3(move, 0), 13);
+  MoveRelative(move);
 }
 
 void UIScrollView::ResetPosition() {
-  StopSpring();
-  speed_ = Vec2(0);
-  if (!panel()) return;
-  const Rect view = panel()->view();
-  const Rect content = bounds();
-  MoveRelative(Allowed({view.x - content.x, view.y + view.height - (content.y + content.height)}));
+  Stand();
+  const auto [low, high] = ends();
+  MoveRelative(Allowed(glm::mix(low, high, Share(m_contentPivot))));
   UpdateBars();
 }
 
-void UIScrollView::SpringTo(const Vec3& position, float strength) { spring_ = Spring{position, strength}; }
+void UIScrollView::SpringTo(const Vec3& position, float strength) {
+  Stand();
+  const auto spring = object().GetOrAdd<UISpring>();
+  spring->m_target = position;
+  spring->m_strength = strength;
+  spring->SetEnabled(true);
+}
+void UIScrollView::StopSpring() {
+  if (const auto spring = object().GetComponent<UISpring>()) spring->SetEnabled(false);
+}
+bool UIScrollView::isSpringing() const {
+  const auto spring = object().GetComponent<UISpring>();
+  return spring && spring->enabled();
+}
 
 void UIScrollView::CentreOn(Ref<SceneObject> child, float strength) {
   if (!panel() || !child) return;
-  const Vec2 place = object().ToLocal(child->position());
   const Rect view = panel()->view();
-  const Vec2 move = Allowed(Vec2(view.x + view.width / 2, view.y + view.height / 2) - place);
-  SpringTo(object().localPosition() + Vec3(move, 0), strength);
+  const Vec2 way = Vec2(view.x + view.width / 2, view.y + view.height / 2) - Vec2(object().ToLocal(child->position()));
+  SpringTo(object().localPosition() + Vec3(Allowed(way), 0), strength);
 }
 
 void UIScrollView::LateUpdate() {
   const float time = std::min(Time::real_delta, 0.1f);
-  if (spring_) {
-    const Vec2 way(spring_->target - object().localPosition());
-    const bool there = glm::length(way) < 0.5f;
-    MoveRelative(there ? way : way * (1 - std::exp(-spring_->strength * time)));
-    if (there) StopSpring();
-    return;
-  }
   if (pressed_) {
     speed_ *= std::exp(-9 * time);  // a finger that rests before it lets go throws nothing
-    return;
-  }
-  if (speed_ == Vec2(0)) return;
-  if (!m_momentum || glm::length(speed_) < 4) {
+  } else if (speed_ != Vec2(0) && glm::length(speed_) < 4) {
     speed_ = Vec2(0);
-    if (m_restrict) RestrictWithinBounds(false);
-    return;
+    RestrictWithinBounds(false);
+  } else if (speed_ != Vec2(0)) {
+    MoveRelative(speed_ * time);
+    speed_ *= std::exp(-(ConstrainOffset() != Vec2(0) ? 16 : 3) * time);
   }
-  MoveRelative(speed_ * time);
-  speed_ *= std::exp(-(m_restrict && glm::length(ConstrainOffset()) > 0.01f ? 16 : 3) * time);
 }
 
 Vec2 UIScrollView::amount() const {
-  if (!panel()) return Vec2(0);
-  const Rect view = panel()->view();
-  const Rect content = bounds();
-  const Vec2 room(content.width - view.width, content.height - view.height);
-  return {room.x > 0 ? std::clamp((view.x - content.x) / room.x, 0.0f, 1.0f) : 0,
-          room.y > 0 ? std::clamp((content.y + content.height - view.y - view.height) / room.y, 0.0f, 1.0f) : 0};
+  const auto [low, high] = ends();
+  const Vec2 room = low - high;
+  return {room.x > 0 ? std::clamp(low.x / room.x, 0.0f, 1.0f) : 0,
+          room.y > 0 ? std::clamp(-high.y / room.y, 0.0f, 1.0f) : 0};
 }
 
-void UIScrollView::SetAmount(Vec2 wanted) {
-  if (!panel()) return;
-  const Rect view = panel()->view();
-  const Rect content = bounds();
-  const Vec2 room = glm::max(Vec2(content.width - view.width, content.height - view.height), Vec2(0));
-  const Vec2 change = (glm::clamp(wanted, Vec2(0), Vec2(1)) - amount()) * room;
-  MoveRelative(Allowed({-change.x, change.y}));
+void UIScrollView::SetAmount(Vec2 amount) {
+  Stand();
+  const auto [low, high] = ends();
+  const Vec2 way = glm::clamp(amount, Vec2(0), Vec2(1)) * glm::max(low - high, Vec2(0));
+  MoveRelative(Allowed({low.x - way.x, high.y + way.y}));
 }
 
 void UIScrollView::UpdateBars() {
@@ -151,6 +177,10 @@ void UIScrollView::UpdateBars() {
   };
   show(m_horizontalBar, now.x, view.width, content.width);
   show(m_verticalBar, now.y, view.height, content.height);
+}
+
+void UIScrollView::UpdatePosition() {
+  SetAmount({m_horizontalBar ? m_horizontalBar->value() : 0, m_verticalBar ? m_verticalBar->value() : 0});
 }
 
 }  // namespace engine

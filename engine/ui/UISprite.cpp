@@ -31,11 +31,12 @@ void UISprite::SetAtlas(AtlasPtr atlas) {
   MarkChanged();
 }
 
-const Sprite* UISprite::sprite() const {
-  if (m_spriteName.empty()) return nullptr;
+const AtlasPtr& UISprite::atlas() const {
   if (!atlas_ && !own_atlas_) atlas_ = Assets::AtlasOf(m_spriteName);
-  return atlas_ ? atlas_->Find(m_spriteName) : nullptr;
+  return atlas_;
 }
+
+const Sprite* UISprite::sprite() const { return atlas() ? atlas()->Find(m_spriteName) : nullptr; }
 
 void UISprite::MakePixelPerfect() {
   if (const Sprite* found = sprite()) SetSize(found->size.x, found->size.y);

@@ -31,7 +31,7 @@ class UISprite : public UIWidget {
   void SetGrey(bool grey);
 
   // The name stays while there is no atlas. By default it is the one that holds the sprite in the game's theme.
-  const AtlasPtr& atlas() const { return atlas_; }
+  const AtlasPtr& atlas() const;
   void SetAtlas(AtlasPtr atlas);
   const Sprite* sprite() const;  // none when nothing is drawn
   void MakePixelPerfect() override;

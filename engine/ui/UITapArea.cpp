@@ -1,6 +1,7 @@
 #include "engine/ui/UITapArea.h"
 
 #include "engine/device/Input.h"
+#include "engine/ui/Listeners.h"
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UIRoot.h"
@@ -35,10 +36,11 @@ bool IsClipped(const SceneObject& object, const Vec3& world) {
 }  // namespace
 
 Rect UITapArea::rect() const {
-  if (m_size == Vec2(0)) {
-    if (const auto widget = object().GetComponent<UIWidget>()) return widget->rect();
-  }
-  return {m_centre.x - m_size.x / 2, m_centre.y - m_size.y / 2, m_size.x, m_size.y};
+  if (m_size != Vec2(0)) return {m_centre.x - m_size.x / 2, m_centre.y - m_size.y / 2, m_size.x, m_size.y};
+  const auto panel = object().GetComponent<UIPanel>();
+  if (panel && panel->clips()) return panel->view();
+  const auto widget = object().GetComponent<UIWidget>();
+  return widget ? widget->rect() : Rect();
 }
 
 void UITapArea::FitToWidgets() {
@@ -47,7 +49,10 @@ void UITapArea::FitToWidgets() {
   m_centre = {bounds.x + bounds.width / 2, bounds.y + bounds.height / 2};
 }
 
-bool UITapArea::Contains(const Vec3& world) const { return rect().Contains(Vec2(object().ToLocal(world))); }
+bool UITapArea::Contains(const Vec3& world) const {
+  const Vec3& scale = object().scale();
+  return scale.x != 0 && scale.y != 0 && rect().Contains(Vec2(object().ToLocal(world)));
+}
 
 Ref<UIScrollView> UITapArea::scrollView() const {
   if (!m_scrolls) return nullptr;
@@ -83,96 +88,105 @@ class Events {
 
 namespace UIEvents {
 namespace {
-constexpr float kDragBegins = 12;  // UI units: a finger is never quite still
+constexpr float kDragBegins = 16;  // UI units: a finger is never quite still
 constexpr double kDoubleClick = 0.35;
 
 struct Press {
   int touch;
-  Ref<SceneObject> object;
-  Ref<UIScrollView> scroll;
-  Vec2 start, last;
-  bool dragging = false;
-  bool released = false;  // by code
+  Vec2 start, last;          // in pixels
+  Ref<SceneObject> object;   // none on the background, and while the gate is closed
+  Ref<UIScrollView> scroll;  // the list that it moves
   bool background = false;
+  bool dragging = false;
+  bool carries = false;
 };
 auto& presses = *new std::vector<Press>;
-auto& background = *new std::vector<Callback<bool, Vec2>>;
+auto& background = *new Listeners<bool, Vec2>;
 Ref<SceneObject> hovered, selected, clicked;
 double clicked_at = -1;
 int gate = 0;
+int current = 0;
 
 Press* Find(int touch) {
   const auto found = std::ranges::find(presses, touch, &Press::touch);
   return found == presses.end() ? nullptr : &*found;
 }
 
-void TellBackground(bool pressed, Vec2 pixels) {
-  for (const auto& listener : std::vector(background)) listener(pressed, pixels);
+float Unit() { return UIRoot::height() / UIRoot::pixels().y; }
+
+void Hover(const Ref<SceneObject>& object) {
+  if (object.get() == hovered.get()) return;
+  const auto before = std::exchange(hovered, object);
+  Events::Tell(before, "OnHover", Events::kHover, false);
+  Events::Tell(object, "OnHover", Events::kHover, true);
 }
 
 void Begin(const Touch& touch) {
   if (!multi_touch && !presses.empty()) return;
-  Press press{touch.id, Under(touch.position), nullptr, touch.position, touch.position};
+  Press press{touch.id, touch.position, touch.position, Under(touch.position)};
   press.background = !press.object;
-  if (press.object && gate > 0) press.released = true;
-  if (press.object && !press.released) {
+  if (gate > 0) press.object = nullptr;
+  if (press.object) {
     press.scroll = press.object->GetComponent<UITapArea>()->scrollView();
+    // One finger moves a list.
+    if (press.scroll && std::ranges::find(presses, press.scroll, &Press::scroll) != presses.end()) {
+      press.scroll = nullptr;
+    }
   }
   presses.push_back(press);
-  if (press.background) return TellBackground(true, touch.position);
-  if (press.released) return;
-  if (selected != press.object) Select(nullptr);
+  if (!press.object && !press.background) return;
+  if (selected.get() != press.object.get()) Select(nullptr);
+  if (press.background) return background.Call("a background listener", true, touch.position);
+  current = touch.id;
   if (press.scroll) press.scroll->Press(true);
   Events::Tell(press.object, "OnPress", Events::kPress, true);
 }
 
 void Move(const Touch& touch) {
   Press* press = Find(touch.id);
-  if (!press || press->released || press->background) return;
-  const float unit = UIRoot::height() / UIRoot::pixels().y;
-  Vec2 delta = (touch.position - press->last) * unit;
+  if (!press) return;
+  Vec2 delta = (touch.position - press->last) * Unit();
   press->last = touch.position;
   const auto object = press->object;
-  const auto scroll = press->scroll;
+  if (!object && !press->scroll) return;
+  current = touch.id;
   if (!press->dragging) {
-    if (glm::distance(touch.position, press->start) * unit < kDragBegins) return;
+    if (glm::distance(touch.position, press->start) * Unit() < kDragBegins) return;
     press->dragging = true;
     delta = Vec2(0);  // what began the drag does not make it jump
     Events::Tell(object, "OnDragStart", Events::kDragStart);
   }
   if (delta == Vec2(0)) return;
   Events::Tell(object, "OnDrag", Events::kDrag, delta);
-  // An item that was picked up has closed its tap area, and the list stands still.
-  const auto area = object ? object->GetComponent<UITapArea>() : nullptr;
-  if (scroll && area && area->enabled()) scroll->Drag(delta);
+  press = Find(touch.id);
+  if (const auto scroll = press->scroll) scroll->Drag(delta);
 }
 
 void End(const Touch& touch) {
-  Press* found = Find(touch.id);
+  const Press* found = Find(touch.id);
   if (!found) return;
   const Press press = *found;
-  const auto under = Under(touch.position);
-  const bool canceled = touch.phase == TouchPhase::kCanceled;
-  if (press.background) {
-    std::erase_if(presses, [&](auto& p) { return p.touch == touch.id; });
-    return TellBackground(false, touch.position);
-  }
+  const auto object = press.object;
   if (press.scroll) press.scroll->Press(false);
-  if (!press.released) {
-    Events::Tell(press.object, "OnPress", Events::kPress, false);
-    if (press.dragging) {
-      if (under && !canceled) Events::Tell(under, "OnDrop", Events::kDrop, press.object);
-      Events::Tell(press.object, "OnDragEnd", Events::kDragEnd);
-    } else if (under && under == press.object && !canceled) {
-      Select(press.object);
-      Events::Tell(press.object, "OnClick", Events::kClick);
-      const bool twice = clicked == press.object && Time::real_now - clicked_at < kDoubleClick;
-      if (twice) Events::Tell(press.object, "OnDoubleClick", Events::kDoubleClick);
-      clicked = twice ? nullptr : press.object;
-      clicked_at = Time::real_now;
-    }
+  if (object) current = touch.id;
+  Events::Tell(object, "OnPress", Events::kPress, false);
+  const auto under = touch.phase == TouchPhase::kCanceled ? nullptr : Under(touch.position);
+  const bool same = object && under.get() == object.get();
+  if (press.dragging) {
+    if (!same) Events::Tell(under, "OnDrop", Events::kDrop, object);
+    Events::Tell(object, "OnDragEnd", Events::kDragEnd);
+  }
+  // A finger may slide on a button, unless it has moved something.
+  if (same && !press.carries && !(press.dragging && press.scroll)) {
+    Select(object);
+    Events::Tell(object, "OnClick", Events::kClick);
+    const bool twice = clicked == object && Time::real_now - clicked_at < kDoubleClick;
+    if (twice) Events::Tell(object, "OnDoubleClick", Events::kDoubleClick);
+    clicked = twice ? nullptr : object;
+    clicked_at = Time::real_now;
   }
   std::erase_if(presses, [&](auto& p) { return p.touch == touch.id; });
+  if (press.background) background.Call("a background listener", false, touch.position);
 }
 }  // namespace
 
@@ -196,18 +210,16 @@ void Step() {
   static Vec2 pointer(-1);
   if (enabled && (pointer != Input::Pointer() || (hovered && !hovered->active()))) {
     pointer = Input::Pointer();
-    const auto now = Under(pointer);
-    if (now.get() != hovered.get()) {
-      const auto before = std::exchange(hovered, now);
-      Events::Tell(before, "OnHover", Events::kHover, false);
-      Events::Tell(now, "OnHover", Events::kHover, true);
-    }
+    Hover(Under(pointer));
   }
   if (enabled && Input::Wheel() != 0) {
     const auto under = Under(Input::Pointer());
     Events::Tell(under, "OnScroll", Events::kScroll, Input::Wheel());
-    const auto scroll = under ? under->GetComponent<UITapArea>()->scrollView() : nullptr;
-    if (scroll) scroll->Scroll(Input::Wheel());
+    const auto area = under ? under->GetComponent<UITapArea>() : nullptr;
+    if (const auto scroll = area ? area->scrollView() : nullptr) {
+      const bool across = scroll->m_movement == UIScrollView::Movement::Horizontal;
+      scroll->Scroll(across ? Vec2(-Input::Wheel(), 0) : Vec2(0, -Input::Wheel()));
+    }
   }
 }
 
@@ -229,14 +241,35 @@ Ref<SceneObject> Under(Vec2 pixels) {
   return top ? &top->object() : nullptr;
 }
 
+int Current() { return current; }
 Ref<SceneObject> Pressed(int touch) {
   const Press* press = Find(touch);
-  return press && !press->released ? press->object : nullptr;
+  return press ? press->object : nullptr;
 }
 Ref<SceneObject> Dragged(int touch) {
   const Press* press = Find(touch);
   return press && press->dragging ? press->object : nullptr;
 }
+Vec2 Finger(int touch) {
+  const Press* press = Find(touch);
+  return press ? press->last : Input::Pointer();
+}
+Vec2 Way(int touch) {
+  const Press* press = Find(touch);
+  return press ? (press->last - press->start) * Unit() : Vec2(0);
+}
+
+void Carry(Ref<SceneObject> object, int touch) {
+  Press* press = Find(touch);
+  if (!press) return;
+  press->dragging = press->carries = true;
+  const auto before = std::exchange(press->object, object);
+  if (const auto scroll = std::exchange(press->scroll, nullptr)) scroll->Press(false);
+  if (before.get() == object.get()) return;
+  Events::Tell(before, "OnPress", Events::kPress, false);
+  Hover(object);
+}
+
 Ref<SceneObject> Hovered() { return hovered; }
 Ref<SceneObject> Selected() { return selected; }
 
@@ -247,18 +280,8 @@ void Select(Ref<SceneObject> object) {
   Events::Tell(object, "OnSelect", Events::kSelect, true);
 }
 
-void ReleasePress(int touch) {
-  Press* press = Find(touch);
-  if (!press || press->released) return;
-  press->released = true;
-  const auto object = press->object;
-  Events::Tell(object, "OnPress", Events::kPress, false);
-}
-
-void AddBackgroundListener(Callback<bool, Vec2> listener) {
-  if (std::ranges::find(background, listener) == background.end()) background.push_back(std::move(listener));
-}
-void RemoveBackgroundListener(const Callback<bool, Vec2>& listener) { std::erase(background, listener); }
+void AddBackgroundListener(Callback<bool, Vec2> listener) { background.Add(std::move(listener)); }
+void RemoveBackgroundListener(const Callback<bool, Vec2>& listener) { background.Remove(listener); }
 
 }  // namespace UIEvents
 }  // namespace engine

@@ -1,4 +1,4 @@
-// Where an object can be touched. Switching it off blocks a button without changing its look.
+// Where an object can be touched, and how touches get there.
 #pragma once
 
 #include "engine/ui/UIWidget.h"
@@ -7,9 +7,10 @@ namespace engine {
 
 class UIScrollView;
 
+// Switching it off blocks a button without changing its look.
 class UITapArea : public Component {
   COMPONENT(UITapArea, Component)
-  FIELD(Vec2, m_size) = {0, 0};  // 0: the widget's own rectangle
+  FIELD(Vec2, m_size) = {0, 0};  // 0: the widget's own rectangle, or what is seen of a list
   FIELD(Vec2, m_centre) = {0, 0};
   FIELD(bool, m_scrolls) = true;           // a drag that begins here moves the scroll view
   FIELD(Ref<UIScrollView>, m_scrollView);  // the nearest one above by default
@@ -40,13 +41,18 @@ bool GateIsOpen();
 
 // The object that a touch at these pixels would reach, or none.
 Ref<SceneObject> Under(Vec2 pixels);
-Ref<SceneObject> Pressed(int touch = 0);  // where it began
-Ref<SceneObject> Dragged(int touch = 0);  // none before the drag has begun
+// The touch on widgets that did something last: inside a hook, the one that it is about.
+int Current();
+Ref<SceneObject> Pressed(int touch = Current());  // where it began
+Ref<SceneObject> Dragged(int touch = Current());  // none before the drag has begun
+Vec2 Finger(int touch = Current());               // where it is, in pixels
+Vec2 Way(int touch = Current());                  // from its press to there, in UI units
+// It carries this object from now on. What it had pressed is released, no list scrolls and nothing is clicked.
+void Carry(Ref<SceneObject> object, int touch = Current());
+
 Ref<SceneObject> Hovered();
 Ref<SceneObject> Selected();
 void Select(Ref<SceneObject> object);
-// The touch goes on, but nobody gets its release or click any more.
-void ReleasePress(int touch = 0);
 // Touches that no widget took: the battle's pad and the lobby's room hear of them.
 void AddBackgroundListener(Callback<bool, Vec2> listener);  // pressed, pixels
 void RemoveBackgroundListener(const Callback<bool, Vec2>& listener);

@@ -15,6 +15,7 @@ REGISTER(TweenWidth)
 void UITweener::Play(bool forward) {
   direction_ = forward ? 1 : -1;
   finished_ = false;
+  by_code_ = true;
   SetEnabled(true);
 }
 
@@ -27,7 +28,7 @@ void UITweener::ResetToBeginning() {
 }
 
 void UITweener::OnEnable() {
-  if (finished_) ResetToBeginning();
+  if (!by_code_) ResetToBeginning();
 }
 
 void UITweener::JumpToEnd() {
@@ -36,14 +37,17 @@ void UITweener::JumpToEnd() {
   Finish();
 }
 
-void UITweener::BeginAgain(float duration) {
+void UITweener::BeginAnew(float duration) {
   m_duration = duration;
+  m_style = Style::Once;
+  listeners_.Set(nullptr);
   ResetToBeginning();
-  SetEnabled(true);
+  Play();
   if (duration <= 0) JumpToEnd();
 }
 
 void UITweener::Animate() {
+  if (finished_) return;
   if (waited_ < m_delay) {
     waited_ += Time::real_delta;
     if (waited_ < m_delay) return;
@@ -80,55 +84,36 @@ void UITweener::Sample(float factor) {
 }
 
 void UITweener::Finish() {
-  SetEnabled(false);
   if (std::exchange(finished_, true)) return;
-  const Ref<UITweener> self = this;
+  if (by_code_) SetEnabled(false);  // else it stays ready for the next time that it is shown
   if (!m_finished.empty()) (m_target ? *m_target : object()).Send(m_finished, Ref<SceneObject>(&object()));
-  for (const auto& listener : std::vector(listeners_)) {
-    if (!self) return;
-    Guard(*this, "a finish listener", [&] { listener(self); });
-  }
+  listeners_.Call("a finish listener", this);
 }
 
-void UITweener::AddFinishListener(Callback<Ref<UITweener>> listener) {
-  if (std::ranges::find(listeners_, listener) == listeners_.end()) listeners_.push_back(std::move(listener));
+float TweenAlpha::value() const {
+  const auto panel = object().GetComponent<UIPanel>();
+  const auto widget = object().GetComponent<UIWidget>();
+  return panel ? panel->alpha() : widget ? widget->alpha() : 1;
 }
-
-Ref<TweenPosition> TweenPosition::Begin(SceneObject& object, float duration, const Vec3& to) {
-  return UITweener::Begin<TweenPosition>(object, duration, object.localPosition(), to);
-}
-Ref<TweenScale> TweenScale::Begin(SceneObject& object, float duration, const Vec3& to) {
-  return UITweener::Begin<TweenScale>(object, duration, object.localScale(), to);
-}
-Ref<TweenRotation> TweenRotation::Begin(SceneObject& object, float duration, const Vec3& to) {
-  return UITweener::Begin<TweenRotation>(object, duration, object.localAngles(), to);
-}
-
-Ref<TweenAlpha> TweenAlpha::Begin(SceneObject& object, float duration, float to) {
-  const auto panel = object.GetComponent<UIPanel>();
-  const auto widget = object.GetComponent<UIWidget>();
-  return UITweener::Begin<TweenAlpha>(object, duration, panel ? panel->alpha() : widget ? widget->alpha() : 1.0f, to);
-}
-void TweenAlpha::Apply(float factor) {
-  const float alpha = glm::mix(m_from, m_to, factor);
+void TweenAlpha::SetValue(float alpha) {
   if (const auto panel = object().GetComponent<UIPanel>()) return panel->SetAlpha(alpha);
   if (const auto widget = object().GetComponent<UIWidget>()) widget->SetAlpha(alpha);
 }
 
-Ref<TweenColour> TweenColour::Begin(SceneObject& object, float duration, const Colour& to) {
-  const auto widget = object.GetComponent<UIWidget>();
-  return UITweener::Begin<TweenColour>(object, duration, widget ? widget->colour() : Colour(1), to);
+Colour TweenColour::value() const {
+  const auto widget = object().GetComponent<UIWidget>();
+  return widget ? widget->colour() : Colour(1);
 }
-void TweenColour::Apply(float factor) {
-  if (const auto widget = object().GetComponent<UIWidget>()) widget->SetColour(glm::mix(m_from, m_to, factor));
+void TweenColour::SetValue(const Colour& colour) {
+  if (const auto widget = object().GetComponent<UIWidget>()) widget->SetColour(colour);
 }
 
-Ref<TweenWidth> TweenWidth::Begin(SceneObject& object, float duration, float to) {
-  const auto widget = object.GetComponent<UIWidget>();
-  return UITweener::Begin<TweenWidth>(object, duration, widget ? widget->width() : to, to);
+float TweenWidth::value() const {
+  const auto widget = object().GetComponent<UIWidget>();
+  return widget ? widget->width() : 0;
 }
-void TweenWidth::Apply(float factor) {
-  if (const auto widget = object().GetComponent<UIWidget>()) widget->SetWidth(glm::mix(m_from, m_to, factor));
+void TweenWidth::SetValue(float width) {
+  if (const auto widget = object().GetComponent<UIWidget>()) widget->SetWidth(width);
 }
 
 }  // namespace engine

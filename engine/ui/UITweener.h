@@ -1,12 +1,13 @@
 // Values that glide from one to another in real time, also while the game stands still.
 #pragma once
 
+#include "engine/ui/Listeners.h"
 #include "engine/ui/UIWidget.h"
 
 namespace engine {
 
-// One glide of one thing of its object. Kinds only say what a factor from 0 to 1 means. It runs while it is enabled,
-// and begins anew when its object is switched off and on.
+// One glide of one thing of its object. Kinds only say what a factor from 0 to 1 means. It runs while it is enabled.
+// Until code plays it, it begins anew whenever its object is switched on.
 class UITweener : public Component {
   COMPONENT(UITweener, Component)
   enum class Style { Once, Loop, PingPong };
@@ -27,9 +28,10 @@ class UITweener : public Component {
   void ResetToBeginning();
   // At the end, at once, with its notices if they have not come yet.
   void JumpToEnd();
+  bool isPlaying() const { return enabled() && !finished_; }
   float factor() const { return factor_; }
-  void AddFinishListener(Callback<Ref<UITweener>> listener);
-  void RemoveFinishListener(const Callback<Ref<UITweener>>& listener) { std::erase(listeners_, listener); }
+  void AddFinishListener(Callback<Ref<UITweener>> listener) { listeners_.Add(std::move(listener)); }
+  void RemoveFinishListener(const Callback<Ref<UITweener>>& listener) { listeners_.Remove(listener); }
 
   // Puts the value there, without any notice.
   void Sample(float factor);
@@ -38,72 +40,91 @@ class UITweener : public Component {
   virtual void Apply(float) {}
   void OnEnable() override;
   void Animate() override;
-  // Takes the tween of a kind that the object has, or adds one, and begins. A duration of 0 is the end at once.
-  template <class T> static Ref<T> Begin(SceneObject& object, float duration, auto from, auto to) {
-    auto tween = object.GetOrAdd<T>();
-    tween->m_from = from;
-    tween->m_to = to;
-    tween->BeginAgain(duration);
-    return tween;
-  }
+  // For kinds that begin by code: all over again, and those who listened to the last glide do not hear of this one. A
+  // duration of 0 is the end at once.
+  void BeginAnew(float duration);
 
  private:
-  void BeginAgain(float duration);
   void Finish();
-  std::vector<Callback<Ref<UITweener>>> listeners_;
+  Listeners<Ref<UITweener>> listeners_;
   float factor_ = 0;
   float waited_ = 0;
   float direction_ = 1;
   bool finished_ = false;
+  bool by_code_ = false;
 };
 
-class TweenPosition : public UITweener {
+// A kind has m_from and m_to, and says how to read and set its value.
+template <class Kind, class Value> class Tween : public UITweener {
+ public:
+  // Takes the tween that the object has, or adds one, and glides from the present value.
+  static Ref<Kind> Begin(SceneObject& object, float duration, const Value& to) {
+    const auto tween = object.GetOrAdd<Kind>();
+    tween->m_from = tween->value();
+    tween->m_to = to;
+    tween->BeginAnew(duration);
+    return tween;
+  }
+
+ protected:
+  // As long as nobody has said from where to where, all stays as it is.
+  void Awake() override {
+    auto& kind = static_cast<Kind&>(*this);
+    if (kind.m_from == kind.m_to) kind.m_from = kind.m_to = kind.value();
+  }
+  void Apply(float factor) override {
+    auto& kind = static_cast<Kind&>(*this);
+    kind.SetValue(glm::mix(kind.m_from, kind.m_to, factor));
+  }
+};
+
+class TweenPosition : public Tween<TweenPosition, Vec3> {
   COMPONENT(TweenPosition, UITweener)
   FIELD(Vec3, m_from) = Vec3(0);
   FIELD(Vec3, m_to) = Vec3(0);
-  static Ref<TweenPosition> Begin(SceneObject& object, float duration, const Vec3& to);
-  void Apply(float factor) override { object().SetLocalPosition(glm::mix(m_from, m_to, factor)); }
+  Vec3 value() const { return object().localPosition(); }
+  void SetValue(const Vec3& place) { object().SetLocalPosition(place); }
 };
 
-class TweenScale : public UITweener {
+class TweenScale : public Tween<TweenScale, Vec3> {
   COMPONENT(TweenScale, UITweener)
   FIELD(Vec3, m_from) = Vec3(1);
   FIELD(Vec3, m_to) = Vec3(1);
-  static Ref<TweenScale> Begin(SceneObject& object, float duration, const Vec3& to);
-  void Apply(float factor) override { object().SetLocalScale(glm::mix(m_from, m_to, factor)); }
+  Vec3 value() const { return object().localScale(); }
+  void SetValue(const Vec3& scale) { object().SetLocalScale(scale); }
 };
 
-class TweenRotation : public UITweener {
+class TweenRotation : public Tween<TweenRotation, Vec3> {
   COMPONENT(TweenRotation, UITweener)
   FIELD(Vec3, m_from) = Vec3(0);  // degrees
   FIELD(Vec3, m_to) = Vec3(0);
-  static Ref<TweenRotation> Begin(SceneObject& object, float duration, const Vec3& to);
-  void Apply(float factor) override { object().SetLocalAngles(glm::mix(m_from, m_to, factor)); }
+  Vec3 value() const { return object().localAngles(); }
+  void SetValue(const Vec3& degrees) { object().SetLocalAngles(degrees); }
 };
 
-// Of the widget or the panel on its object.
-class TweenAlpha : public UITweener {
+// Of the panel or the widget on its object.
+class TweenAlpha : public Tween<TweenAlpha, float> {
   COMPONENT(TweenAlpha, UITweener)
   FIELD(float, m_from) = 1;
   FIELD(float, m_to) = 1;
-  static Ref<TweenAlpha> Begin(SceneObject& object, float duration, float to);
-  void Apply(float factor) override;
+  float value() const;
+  void SetValue(float alpha);
 };
 
-class TweenColour : public UITweener {
+class TweenColour : public Tween<TweenColour, Colour> {
   COMPONENT(TweenColour, UITweener)
   FIELD(Colour, m_from) = Colour(1);
   FIELD(Colour, m_to) = Colour(1);
-  static Ref<TweenColour> Begin(SceneObject& object, float duration, const Colour& to);
-  void Apply(float factor) override;
+  Colour value() const;
+  void SetValue(const Colour& colour);
 };
 
-class TweenWidth : public UITweener {
+class TweenWidth : public Tween<TweenWidth, float> {
   COMPONENT(TweenWidth, UITweener)
   FIELD(float, m_from) = 100;
   FIELD(float, m_to) = 100;
-  static Ref<TweenWidth> Begin(SceneObject& object, float duration, float to);
-  void Apply(float factor) override;
+  float value() const;
+  void SetValue(float width);
 };
 
 }  // namespace engine

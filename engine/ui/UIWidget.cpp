@@ -6,13 +6,10 @@ namespace engine {
 
 REGISTER(UIWidget)
 
-namespace {
-// Where the pivot stands in the rectangle, from its lower left corner.
 Vec2 Share(Pivot pivot) {
   const int i = static_cast<int>(pivot);
   return {i % 3 * 0.5f, 1 - i / 3 * 0.5f};
 }
-}  // namespace
 
 void UIWidget::SetSize(float width, float height) {
   if (m_width == width && m_height == height) return;

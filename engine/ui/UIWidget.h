@@ -9,6 +9,8 @@ class UIPanel;
 
 // The corner or edge of the rectangle that stands at the object's place. The numbers are data.
 enum class Pivot { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
+// Where it is between the lower left corner, 0, and the upper right one, 1.
+Vec2 Share(Pivot pivot);
 
 // Lengths are UI units, of which the screen is 720 high. Three switches are apart: the object is active, the widget is
 // enabled (drawn), its UITapArea is enabled (open to touches). Widgets are drawn in the order of the tree, children
@@ -28,7 +30,7 @@ class UIWidget : public Component {
   void SetHeight(float height) { SetSize(m_width, height); }
 
   // The drawn rectangle and the children stay where they are.
-  void SetPivot(Pivot pivot);
+  virtual void SetPivot(Pivot pivot);
   // From the object's place to the lower left corner, in the object's own units.
   Vec2 corner() const;
   Rect rect() const { return {corner().x, corner().y, width(), height()}; }
