@@ -147,18 +147,18 @@ void Move(const Touch& touch) {
   if (!press) return;
   Vec2 delta = (touch.position - press->last) * Unit();
   press->last = touch.position;
-  const auto object = press->object;
-  if (!object && !press->scroll) return;
+  if (!press->object && !press->scroll) return;
   current = touch.id;
   if (!press->dragging) {
-    if (glm::distance(touch.position, press->start) * Unit() < kDragBegins) return;
+    const Vec2 way = Way(touch.id);
+    const float far = glm::length(way);
+    if (far < kDragBegins) return;
     press->dragging = true;
-    delta = Vec2(0);  // what began the drag does not make it jump
-    Events::Tell(object, "OnDragStart", Events::kDragStart);
+    delta = way * (1 - kDragBegins / far);  // nothing jumps
+    Events::Tell(press->object, "OnDragStart", Events::kDragStart);
   }
   if (delta == Vec2(0)) return;
-  Events::Tell(object, "OnDrag", Events::kDrag, delta);
-  press = Find(touch.id);
+  Events::Tell(press->object, "OnDrag", Events::kDrag, delta);
   if (const auto scroll = press->scroll) scroll->Drag(delta);
 }
 

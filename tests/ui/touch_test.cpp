@@ -1,0 +1,193 @@
+#include "engine/ui/UIScrollView.h"
+#include "tests/ui/Hand.h"
+
+namespace engine {
+
+REGISTER(Diary)
+
+namespace {
+
+// Writes down every hook.
+class Witness : public Component {
+  COMPONENT(Witness, Component)
+ private:
+  void Say(const std::string& what) { Diary::Write(object().name + ":" + what); }
+  void OnPress(bool pressed) override { Say(pressed ? "press" : "release"); }
+  void OnClick() override { Say("click"); }
+  void OnDoubleClick() override { Say("twice"); }
+  void OnDragStart() override { Say("start"); }
+  void OnDragEnd() override { Say("end"); }
+  void OnDrop(Ref<SceneObject> item) override { Say("drop(" + item->name + ")"); }
+};
+REGISTER(Witness)
+
+class Touches : public Hand {
+ protected:
+  Ref<SceneObject> Watch(const std::string& name, Vec2 place, Vec2 size = {100, 100}) {
+    auto& object = Add(name, place, size)->object();
+    object.AddComponent<UITapArea>();
+    object.AddComponent<Witness>();
+    return &object;
+  }
+};
+
+TEST_F(Touches, ReachAWidgetInOrder) {
+  Watch("a", {-200, 0});
+  Watch("b", {200, 0});
+
+  Tap({-200, 0});
+  EXPECT_EQ(Diary::Take(), "a:press a:release a:click");
+  Tap({-200, 0});
+  EXPECT_EQ(Diary::Take(), "a:press a:release a:click a:twice");
+
+  Run(0.5f);
+  Press({-200, 0}), Move({-195, 5}), Release({-195, 5});  // no finger is quite still
+  EXPECT_EQ(Diary::Take(), "a:press a:release a:click");
+  Run(0.5f);
+  Press({-200, 0}), Move({-170, 0}), Release({-170, 0});
+  EXPECT_EQ(Diary::Take(), "a:press a:start a:release a:end a:click") << "a finger may slide on a button";
+
+  Press({-200, 0}), Move({0, 0}), Release({0, 0});
+  EXPECT_EQ(Diary::Take(), "a:press a:start a:release a:end") << "released outside";
+  Press({-200, 0}), Move({200, 0}), Release({200, 0});
+  EXPECT_EQ(Diary::Take(), "a:press a:start a:release b:drop(a) a:end");
+
+  Press({-200, 0}), Touch({-200, 0}, TouchPhase::kCanceled);
+  EXPECT_EQ(Diary::Take(), "a:press a:release") << "a phone call is no click";
+}
+
+TEST_F(Touches, OfTwoFingersAreApart) {
+  Watch("a", {-200, 0});
+  Watch("b", {200, 0});
+  Press({-200, 0}, 0), Press({200, 0}, 1);
+  EXPECT_EQ(UIEvents::Pressed(0)->name + UIEvents::Pressed(1)->name, "ab");
+  Release({-200, 0}, 0), Release({200, 0}, 1);
+  EXPECT_EQ(Diary::Take(), "a:press b:press a:release a:click b:release b:click");
+
+  UIEvents::multi_touch = false;
+  Press({-200, 0}, 0), Press({200, 0}, 1), Release({200, 0}, 1), Release({-200, 0}, 0);
+  EXPECT_EQ(Diary::Take(), "a:press a:release a:click");
+}
+
+TEST_F(Touches, StopAtWhatIsOnTop) {
+  const auto a = Watch("a", {0, 0});
+  const auto mask = Watch("mask", {0, 0}, {1280, 720});
+  const auto tap = [&] {
+    Tap({0, 0});
+    return Diary::Take().substr(0, 2);
+  };
+  EXPECT_EQ(tap(), "ma");
+  a->GetComponent<UIWidget>()->SetDepth(1);
+  EXPECT_EQ(tap(), "a:") << "a greater depth is drawn later";
+  a->GetComponent<UIWidget>()->SetDepth(0);
+  mask->SetLocalScale(Vec3(0));
+  EXPECT_EQ(tap(), "a:") << "what has shrunk to nothing is nowhere";
+  mask->SetLocalScale(Vec3(1));
+  mask->GetComponent<UITapArea>()->SetEnabled(false);
+  EXPECT_EQ(tap(), "a:");
+  a->GetComponent<UIWidget>()->SetEnabled(false);
+  EXPECT_EQ(tap(), "a:") << "an area stays open under a widget that is not drawn";
+  a->GetComponent<UITapArea>()->SetEnabled(false);
+  EXPECT_EQ(tap(), "");
+}
+
+TEST_F(Touches, NobodyTakesBelongToTheBackground) {
+  Watch("a", {0, 0});
+  UIEvents::AddBackgroundListener({&*root, [](bool, Vec2) { throw std::runtime_error("one that fails"); }});
+  UIEvents::AddBackgroundListener(
+      {&*root, [](bool pressed, Vec2 at) { Diary::Write((pressed ? "down" : "up") + std::to_string(int(at.x))); }});
+  Press({300, 0}), Move({0, 0}), Release({0, 0});
+  EXPECT_EQ(Diary::Take(), "down940 up640");
+  Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "a:press a:release a:click");
+}
+
+TEST_F(Touches, BeginNothingWhileTheGateIsClosed) {
+  Watch("a", {-200, 0});
+  Press({-200, 0}, 0);
+  UIEvents::CloseGate(), UIEvents::CloseGate();
+  Press({-200, 0}, 1), Release({-200, 0}, 1);
+  Release({-200, 0}, 0);
+  EXPECT_EQ(Diary::Take(), "a:press a:release a:click") << "releases still arrive";
+  UIEvents::OpenGate();
+  Press({-200, 0});
+  UIEvents::OpenGate();
+  Release({-200, 0});
+  EXPECT_EQ(Diary::Take(), "") << "a press that was dropped has no release";
+  Run(0.5f);
+  Tap({-200, 0});
+  EXPECT_EQ(Diary::Take(), "a:press a:release a:click");
+}
+
+TEST_F(Touches, OnWhatGoesInItsOwnClick) {
+  struct Case {
+    const char *click, *diary;
+  };
+  for (const auto& [click, diary] : {Case{"Hide", "hide"}, Case{"Destroy", "destroy"}}) {
+    const auto button = AddButton("button", {0, 0}, {100, 100});
+    button->m_click = click;
+    const auto later = Ref<Component>(button->object().AddComponent<Witness>());
+    Tap({0, 0}), Tap({0, 0});
+    EXPECT_EQ(Diary::Take(), std::string("button:press button:release ") + diary);
+  }
+}
+
+TEST_F(Touches, ClickButtonsByName) {
+  const auto button = AddButton("button", {0, 0}, {200, 60});
+  const auto sprite = button->object().GetComponent<UISprite>();
+  sprite->SetSprite("btn_gold");
+  button->m_pressedColour = Colour(0.5f, 0.5f, 0.5f, 1);
+
+  Press({0, 0});
+  EXPECT_EQ(sprite->spriteName(), "btn_gold_pressed");
+  EXPECT_EQ(sprite->colour().r, 0.5f);
+  Release({99, 0});  // at the very edge, which a press squeezes away
+  EXPECT_EQ(Diary::Take(), "button");
+  EXPECT_EQ(sprite->spriteName(), "btn_gold");
+  EXPECT_EQ(button->object().localScale(), Vec3(1));
+
+  // A tab that code selects in its click stays as code has made it.
+  sprite->SetSprite("btn_paper");
+  sprite->SetColour(Colour(1, 0, 0, 1));
+  Tap({0, 0});
+  EXPECT_EQ(sprite->spriteName(), "btn_paper");
+  EXPECT_EQ(sprite->colour(), Colour(1, 0, 0, 1));
+
+  button->SetClickable(false);
+  EXPECT_EQ(sprite->spriteName(), "btn_paper_off");
+  Diary::Take();
+  Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "");
+}
+
+TEST_F(Touches, SendMessagesThatCodeCanChange) {
+  const auto& object = Watch("a", {0, 0});
+  const auto message = object->AddComponent<UIButtonMessage>();
+  message->m_trigger = UIButtonMessage::Trigger::OnRelease;
+  Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "a:press a:release a:click") << "without a name nothing is sent";
+  message->m_functionName = "Note";
+  message->m_target = root;
+  Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "a:press a:release a a:click a:twice");
+}
+
+TEST_F(Touches, TellListenersBoundInCode) {
+  const auto object = Watch("a", {0, 0});
+  object->GetComponent<Witness>()->SetEnabled(false);
+  const auto listener = UIEventListener::Get(*object);
+  const UIEventListener::Touched first(&*root, [](Ref<SceneObject> sender) { Diary::Write("1" + sender->name); });
+  const UIEventListener::Touched second(&*root, [](Ref<SceneObject> sender) { Diary::Write("2" + sender->name); });
+  listener->AddClick(first), listener->AddClick(second), listener->AddClick(first);
+  Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "1a 2a");
+  listener->RemoveClick(first);
+  Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "2a");
+  listener->SetClick(first);
+  Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "1a");
+}
+
+}  // namespace
+}  // namespace engine
