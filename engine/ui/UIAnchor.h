@@ -40,6 +40,7 @@ class UIAnchor : public Component {
   static void ApplyAll();
 
  private:
+  void Awake() override { Apply(); }  // before what stands in it wakes and asks for its size
   void OnEnable() override;
   void OnDisable() override;
   void Move();

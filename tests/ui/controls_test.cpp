@@ -1,6 +1,8 @@
+#include "engine/assets/Assets.h"
 #include "engine/ui/UIInput.h"
 #include "engine/ui/UIProgressBar.h"
 #include "engine/ui/UIScrollView.h"
+#include "engine/ui/UITexture.h"
 #include "tests/ui/Hand.h"
 
 namespace engine {
@@ -113,6 +115,30 @@ TEST_F(Controls, InputFieldsTakeWhatIsTyped) {
   EXPECT_TRUE(field->isSelected());
   Tap({600, 300});  // on the background
   EXPECT_FALSE(field->isSelected());
+}
+
+TEST_F(Controls, PicturesShowTheLastOneAskedFor) {
+  std::map<std::string, Assets::TextureDone> asked;
+  Assets::texture_source = [&](const std::string& name, Assets::TextureDone done) { asked[name] = std::move(done); };
+  const auto answer = [&](const std::string& name, bool found = true) {
+    const auto texture = found ? std::make_shared<Texture>() : nullptr;
+    if (texture) texture->name = name;
+    asked.at(name)(texture);
+  };
+  const auto widget = Add<UITexture>("icon", {0, 0}, {100, 100});
+  const Callback<Ref<UITexture>> told(
+      &*root, [](Ref<UITexture> icon) { Diary::Write(icon->texture() ? icon->texture()->name : "none"); });
+  widget->Load("slow", told), widget->Load("quick", told);
+  answer("quick"), answer("slow");
+  EXPECT_EQ(widget->texture()->name, "quick");
+  widget->Load("missing", told);
+  answer("missing", false);
+  EXPECT_EQ(Diary::Take(), "quick none");
+  widget->Load("late");
+  widget->SetTexture(nullptr);  // the cell is empty now
+  answer("late");
+  EXPECT_EQ(widget->texture(), nullptr);
+  Assets::texture_source = nullptr;
 }
 
 }  // namespace

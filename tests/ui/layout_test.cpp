@@ -1,5 +1,5 @@
 #include "engine/assets/SceneLoader.h"
-#include "engine/ui/UILabel.h"
+#include "engine/ui/UIAnchor.h"
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UIScrollView.h"
@@ -153,6 +153,45 @@ TEST_F(Arranging, KeepToTheEdgesOfEveryScreen) {
       }
     }
   }
+}
+
+// Lists that reuse their cells count them when they wake.
+class Measurer : public Component {
+  COMPONENT(Measurer, Component)
+  void Awake() override { width = object().parent()->GetComponent<UIWidget>()->width(); }
+  static inline float width = 0;
+};
+REGISTER(Measurer)
+
+TEST_F(Arranging, KnowsItsSizeBeforeItsContentWakes) {
+  UIRoot::SetPixels({960, 720});
+  auto list = SceneObject::MakeAsleep("list");
+  list->AddComponent<UIWidget>()->SetSize(1200, 500);
+  const auto anchor = list->AddComponent<UIAnchor>();
+  anchor->m_size = {1200, 500};
+  anchor->m_parentSize = {1280, 720};
+  anchor->m_left = anchor->m_right = true;
+  list->AddChild(SceneObject::MakeAsleep("grid")).AddComponent<Measurer>();
+  root->AddChild(std::move(list));
+  EXPECT_EQ(Measurer::width, 880);
+}
+
+TEST_F(Arranging, CopiesAnchoredWidgetsAsTheyStand) {
+  UIRoot::SetPixels({960, 720});
+  const auto widget = Add("a", {500, 0}, {100, 100});
+  const auto anchor = widget->object().AddComponent<UIAnchor>();
+  anchor->SetEnabled(false);
+  anchor->m_at = {500, 0};
+  anchor->m_parentSize = {1280, 720};
+  anchor->m_right = true;
+  anchor->m_applied = 0;
+  anchor->SetEnabled(true);
+  EXPECT_EQ(widget->object().localPosition().x, 340);
+  const auto copy = Copy(widget->object(), root);
+  EXPECT_EQ(copy->localPosition().x, 340);
+  UIRoot::SetPixels({1280, 720});
+  Run();
+  EXPECT_EQ(copy->localPosition().x, 500);
 }
 
 // Screens put a list back by setting its place and its clip offset to zero.
