@@ -63,6 +63,11 @@ TexturePtr MakeTexture(std::string name, std::shared_ptr<std::string> bytes) {
   const auto size = Image::SizeOf(*bytes);
   return MakeTexture(std::move(name), size, [bytes = std::move(bytes)] { return Image::Decode(*bytes); });
 }
+void Empty(Texture& texture) {
+  texture.decode = [] { return Image{1, 1, {0, 0, 0, 0}}; };
+  texture.drawn = nullptr;
+  ++texture.version;
+}
 
 // ---- Sprites
 

@@ -31,5 +31,7 @@ inline std::function<void(const std::string& name, TextureDone done)> texture_so
 // A picture from a file or from bytes; what is no picture becomes a small placeholder.
 TexturePtr MakeTexture(std::string name, std::string file);
 TexturePtr MakeTexture(std::string name, std::shared_ptr<std::string> bytes);
+// Lets go of its pixels: where it is still shown, nothing is seen any more.
+void Empty(Texture& texture);
 
 }  // namespace engine::Assets

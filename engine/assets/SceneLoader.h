@@ -14,7 +14,8 @@ Scenes::Objects Make(const std::string& name);
 // From the file's tree. With samples, grids get the cells that the file shows; else whoever fills them makes their own.
 std::vector<std::unique_ptr<SceneObject>> Read(const Json::Value& file, bool samples);
 
-// Something to make copies of, by its file's name; empty, and a line in the log, when there is none.
+// Something to make copies of, by its file's name or out of its text. Empty, and a line in the log, when it is none.
 Template<SceneObject> LoadTemplate(const std::string& name);
+Template<SceneObject> ReadTemplate(const std::string& name, std::string_view text);
 
 }  // namespace engine::SceneLoader

@@ -55,7 +55,8 @@ Animation::State& Animation::state(const std::string& wanted) {
     if (state->clip.name == name) return *state;
   }
   auto& state = *states_.emplace_back(std::make_unique<State>());
-  const auto clip = std::ranges::find(m_clips, name, &Clip::name);
+  auto clip = std::ranges::find(m_clips, name, &Clip::name);
+  if (clip == m_clips.end()) clip = std::ranges::find(m_clips, "", &Clip::name);  // stands for those that are missing
   if (clip != m_clips.end()) state.clip = clip->Timed();
   state.clip.name = name;
   state.loop = state.clip.loop;

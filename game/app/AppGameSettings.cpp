@@ -17,15 +17,7 @@ REGISTER(AppGameSettings)
 namespace {
 
 constexpr std::string_view kFolder = "settings/";
-// Out of bundles, by their names in small letters.
-std::map<std::string, std::string> m_dict_so, texts;
-
-std::optional<std::string> FindAsset(const std::map<std::string, std::string>& newer, Assets::Kind kind,
-                                     const std::string& name) {
-  if (const auto found = newer.find(ToLower(name)); found != newer.end()) return found->second;
-  const auto path = Assets::Path(kind, name);
-  return path ? ReadText(*path) : std::nullopt;
-}
+std::map<std::string, std::string> texts;  // out of bundles, by their names in small letters
 
 }  // namespace
 
@@ -75,20 +67,10 @@ void AppGameSettings::OnFirstGameSettingsReloadDone() {
   AppStaticSceneObjects::SendMessage("UI Root (2D) - SplashUI", "StartLoadNextLevel");
 }
 
-void AppGameSettings::ReplaceSettingSo(const std::string& sobj_name, const std::string& so) {
-  try {
-    ReadJson<Json::Value>(so);
-    m_dict_so[ToLower(sobj_name)] = so;
-  } catch (const Json::Error& error) {
-    LogError(sobj_name + " stays as it was: " + error.what());
-  }
-}
-
-std::optional<std::string> AppGameSettings::FindSettings(const std::string& sobj_name) {
-  return FindAsset(m_dict_so, Assets::Kind::Table, sobj_name);
-}
 std::optional<std::string> AppGameSettings::GetTextAsset(const std::string& name) {
-  return FindAsset(texts, Assets::Kind::Text, name);
+  if (const auto found = texts.find(ToLower(name)); found != texts.end()) return found->second;
+  const auto path = Assets::Path(Assets::Kind::Text, name);
+  return path ? ReadText(*path) : std::nullopt;
 }
 
 void AppGameSettings::SwitchLanguage() {

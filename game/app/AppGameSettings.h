@@ -1,7 +1,7 @@
 // The game's settings assets by name: those that the application brings along, and newer ones out of bundles.
 #pragma once
 
-#include "engine/formats/Json.h"
+#include "engine/assets/Settings.h"
 #include "game/game.h"
 
 namespace engine {
@@ -16,18 +16,12 @@ class AppGameSettings : public Component {
   FIELD(bool, m_switchLanguageOffline);
   static inline Ref<AppGameSettings> instance;
 
-  // Read anew at each call, so who needs it often keeps it. None when there is none, or it does not fit.
   template <class T = Json::Value> static Row<T> GetSettings(const std::string& sobj_name) {
-    const auto text = FindSettings(sobj_name);
-    if (!text) return nullptr;
-    try {
-      return std::make_shared<T>(ReadJson<T>(*text));
-    } catch (const Json::Error& error) {
-      LogError(sobj_name + ": " + error.what());
-      return nullptr;
-    }
+    return Settings::Get<T>(sobj_name);
   }
-  static void ReplaceSettingSo(const std::string& sobj_name, const std::string& so);
+  static void ReplaceSettingSo(const std::string& sobj_name, const std::string& so) {
+    Settings::Replace(sobj_name, so);
+  }
   // A text file that settings name.
   static std::optional<std::string> GetTextAsset(const std::string& name);
 
@@ -41,7 +35,6 @@ class AppGameSettings : public Component {
   void StartReloadGameSettings();
   void OnFirstGameSettingsReloadDone();
   void OnAssetLoadDone(const std::string& asset_name, const std::shared_ptr<ZipReader>& assetBundle);
-  static std::optional<std::string> FindSettings(const std::string& sobj_name);
 
   int m_loading_done_cnt = 0;
   Callback<> m_reload_done_callback;

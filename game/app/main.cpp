@@ -1,82 +1,155 @@
 // Starts the game, or goes to one of its screens and takes a picture of it.
 #include <chrono>
-#include <cstring>
 #include <thread>
 
-#include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/core/Frame.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/device/Web.h"
 #include "engine/device/Window.h"
+#include "engine/formats/File.h"
+#include "engine/formats/Text.h"
 #include "engine/picture/Picture.h"
 #include "engine/ui/UIRoot.h"
+#include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalFunctions.h"
+#include "game/net/ServerSetting.h"
 
 namespace {
+
+using Clock = std::chrono::steady_clock;
+
+constexpr auto kUsage = R"(play [--offscreen] [--until SCREEN] [--shot FILE.png] [--touch FILE] [--server URL]
+     [--size WIDTHxHEIGHT] [--chinese]
+)";
 
 struct Options {
   bool offscreen = false;
   std::string until;  // a scene or screen
   std::string shot;   // a PNG file
+  std::string touch;  // a file with the widgets to press on the way there
   int width = 1280;
   int height = 720;
 };
 
-constexpr float kFrame = 1 / 60.0f;
-constexpr int kPatience = 60;  // seconds
+// The portal; until it has told another one, the content comes from there, too.
+bool SetServer(const std::string& address) {
+  char protocol[6], host[256];
+  int port = address.starts_with("https") ? 443 : 80;
+  if (!IsWebAddress(address) || std::sscanf(address.c_str(), "%5[a-z]://%255[^:/]:%d", protocol, host, &port) < 2) {
+    return false;
+  }
+  ServerSetting& setting = ServerSetting::Get();
+  setting.host_protocol_base = setting.cdn_protocol_base = protocol;
+  setting.host = setting.cdn_host = host;
+  setting.port = setting.cdn_port = port;
+  return true;
+}
 
 std::optional<Options> Read(int count, char** words) {
   Options options;
+  std::string size, server;
+  const std::map<std::string, std::string*> texts{{"--until", &options.until},
+                                                  {"--shot", &options.shot},
+                                                  {"--touch", &options.touch},
+                                                  {"--size", &size},
+                                                  {"--server", &server}};
+  const auto refuse = [](const std::string& what) {
+    std::fprintf(stderr, "cannot do %s\n%s", what.c_str(), kUsage);
+    return std::nullopt;
+  };
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
-    const auto next = [&] { return i + 1 < count ? words[++i] : ""; };
-    if (word == "--offscreen")
+    if (word == "--offscreen") {
       options.offscreen = true;
-    else if (word == "--until")
-      options.until = next();
-    else if (word == "--shot")
-      options.shot = next();
-    else if (word == "--chinese")
+    } else if (word == "--chinese") {
       SceneLoader::chinese = true;
-    else if (word == "--size" && std::sscanf(next(), "%dx%d", &options.width, &options.height) == 2)
-      continue;
-    else {
-      std::fprintf(stderr,
-                   "unknown word: %s\n"
-                   "play [--offscreen] [--until SCENE] [--shot FILE.png] [--size WIDTHxHEIGHT] [--chinese]\n",
-                   word.c_str());
-      return std::nullopt;
+    } else if (const auto text = texts.find(word); text != texts.end() && i + 1 < count) {
+      *text->second = words[++i];
+    } else {
+      return refuse(word);
     }
+  }
+  if (!server.empty() && !SetServer(server)) return refuse("--server " + server);
+  if (!size.empty() && std::sscanf(size.c_str(), "%dx%d", &options.width, &options.height) != 2) {
+    return refuse("--size " + size);
   }
   return options;
 }
 
-// Nothing loads, no answer is awaited, and what fades in has done so.
-bool IsCalm() { return !Scenes::Busy() && !Web::Busy(); }
+// ---- Going somewhere without a player
 
-int GoTo(const Options& options) {
-  const auto give_up = std::chrono::steady_clock::now() + std::chrono::seconds(kPatience);
-  Scenes::Load(options.until);
-  for (int calm = 0; calm < 60;) {
-    Frame::Run(kFrame);
-    calm = IsCalm() ? calm + 1 : 0;
-    if (calm == 1 && Scenes::Active() != options.until) {
-      std::fprintf(stderr, "%s cannot be opened\n", options.until.c_str());
-      return 1;
-    }
-    if (std::chrono::steady_clock::now() > give_up) {
-      std::fprintf(stderr, "%s is not ready after a minute\n", options.until.c_str());
-      return 1;
-    }
+// Runs frames as fast as they go, at most for a minute in all.
+void RunUntil(const std::string& otherwise, const std::function<bool()>& done) {
+  static const auto end = Clock::now() + std::chrono::minutes(1);
+  while (!done()) {
+    if (Device::IsQuitting()) throw std::runtime_error("ended before it was there");
+    if (Clock::now() > end) throw std::runtime_error(otherwise + " after a minute");
+    Web::Wait(0.1);
+    Frame::Run(1 / 60.0f);
   }
-  if (!options.shot.empty() && !Picture::Shot(options.shot)) return 1;
-  return 0;
 }
 
+// Nothing loads, no answer is awaited, and all has had two seconds to come to rest.
+void Settle() {
+  int frames = 0;
+  RunUntil("something still loads", [&] {
+    const bool calm = !Scenes::Busy() && !Bundle::Busy() && !Web::Busy() && UIEvents::GateIsOpen();
+    frames = calm ? frames + 1 : 0;
+    return frames > 120;
+  });
+}
+
+bool IsBelow(Ref<SceneObject> object, const Ref<SceneObject>& top) {
+  while (object && object != top) object = object->parent();
+  return object != nullptr;
+}
+
+void Press(const std::string& name) {
+  Touch touch;
+  RunUntil("\"" + name + "\" cannot be pressed", [&] {
+    const auto object = SceneObject::Find(name);
+    const auto widget = object ? object->GetComponent<UIWidget>() : nullptr;
+    if (!widget) return false;
+    const Rect rect = widget->rect();
+    const Vec3 middle = object->ToWorld({rect.x + rect.width / 2, rect.y + rect.height / 2, 0});
+    touch.position = UIRoot::ToPixels(Vec2(middle));
+    return IsBelow(UIEvents::Under(touch.position), object);
+  });
+  for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
+    touch.phase = phase;
+    Input::Send(touch);
+    Frame::Run(1 / 60.0f);
+  }
+}
+
+// A line of a touch file is the name of a widget, or its way: "Node - LeftDown/Button - Team". "#" begins a remark.
+void GoTo(const Options& options) {
+  if (options.touch.empty()) {
+    Scenes::Load(options.until);
+    Settle();
+    if (Scenes::Active() != options.until) throw std::runtime_error("there is no such scene");
+    return;
+  }
+  const auto touches = ReadText(options.touch);
+  if (!touches) throw std::runtime_error("cannot read " + options.touch);
+  Scenes::Load("AppSplashUI");
+  Settle();
+  for (const auto& line : Split(*touches, "\n")) {
+    if (Trim(line).empty() || line.starts_with('#')) continue;
+    Press(Trim(line));
+    Settle();
+  }
+  if (!options.until.empty() && Scenes::Active() != options.until && !SceneObject::Find(options.until)) {
+    throw std::runtime_error("the touches lead to " + Scenes::Active());
+  }
+}
+
+// ---- Playing
+
 void Play() {
-  using Clock = std::chrono::steady_clock;
   auto last = Clock::now();
   for (bool paused = false; !Device::IsQuitting();) {
     const auto now = Clock::now();
@@ -101,7 +174,16 @@ int main(int count, char** words) {
   if (drawn && !Window::Open("Fivefold", options->width, options->height, options->offscreen)) return 1;
   UIRoot::SetPixels(Vec2(options->width, options->height));
   Scenes::make = SceneLoader::Make;
-  if (!options->until.empty()) return GoTo(*options);
-  Scenes::Load("AppSplashUI");
-  Play();
+  if (options->until.empty() && options->touch.empty()) {
+    Scenes::Load("AppSplashUI");
+    Play();
+    return 0;
+  }
+  try {
+    GoTo(*options);
+    if (!options->shot.empty() && !Picture::Shot(options->shot)) return 1;
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s: %s\n", options->until.c_str(), error.what());
+    return 1;
+  }
 }

@@ -1,0 +1,38 @@
+// Makes what the components of a scene need and its file leaves out.
+#pragma once
+
+#include "engine/assets/SceneReader.h"
+#include "engine/core/Scenes.h"
+
+namespace engine {
+
+// So a screen of three lines is complete, can be read and be pressed. A child named like a field is its value; a field
+// of a game class gets the one that the file holds; for all others something new is made.
+class SceneCompletion {
+ public:
+  using Trees = std::vector<std::unique_ptr<SceneObject>>;
+  SceneCompletion(SceneReader& file, const Trees& trees) : file_(file), trees_(trees) {}
+  void Run();
+
+ private:
+  void ResolveNames();
+  void Complete(Component& component);
+  void CompleteField(SceneObject& object, const std::string& name, const Kind& kind, void* field);
+  void CompleteList(SceneObject& object, const std::string& name, const Kind& kind, void* list);
+  void AddClip(const Kind& kind, void* field, const std::vector<const char*>& operations);
+  bool IsCalled(Component& component, const std::string& operation);
+
+  Object* Find(SceneObject& object, const std::string& name, std::string_view class_name);
+  Object* Make(SceneObject& object, const std::string& name, std::string_view class_name);
+  Object* As(SceneObject& object, std::string_view class_name);
+  Ref<SceneObject> FindNamed(SceneObject& near, const std::string& name);
+  AnyTemplate FindTemplate(SceneObject& object, const std::string& name, std::string_view class_name);
+
+  SceneReader& file_;
+  const Trees& trees_;
+  std::vector<Ref<Component>> given_;  // by the file
+  std::vector<Component*> in_work_;    // one inside the other
+  std::map<SceneObject*, int> made_;   // how many children each has got
+};
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+// Reads the objects that a scene file or a layout describes.
+#pragma once
+
+#include <set>
+
+#include "engine/core/SceneObject.h"
+#include "engine/formats/Json.h"
+#include "engine/ui/UILayout.h"
+
+namespace engine {
+
+// What the file leaves out stays empty here; SceneCompletion fills it.
+class SceneReader {
+ public:
+  // With samples, grids get the cells that the file shows; else whoever fills them makes their own.
+  explicit SceneReader(bool samples) : samples_(samples) {}
+
+  // A file by its name, out of open bundles or the application itself. The second one throws where there is none.
+  static std::optional<std::string> FindFile(const std::string& name);
+  static Json::Value ReadFile(const std::string& name);
+  // A widget stands in its parent, of which it has to know the middle and the size.
+  std::unique_ptr<SceneObject> Read(const Json::Value& node, Vec2 parent_middle = Vec2(0),
+                                    Vec2 parent_size = {1280, 720});
+
+  // Fields that name an object of the file, which may stand anywhere in it.
+  struct Naming {
+    Ref<Component> component;
+    const Kind* kind;
+    void* field;
+    std::string name;
+  };
+  std::vector<Naming> namings;
+  std::map<std::string, Template<SceneObject>> templates;
+  // Whether the file says something of a field, if only null.
+  bool Knows(const Kind& kind, const void* field) const { return known_.contains({field, &kind}); }
+
+ private:
+  std::unique_ptr<SceneObject> ReadPart(const Json::Value& node, Vec2 parent_middle, Vec2 parent_size);
+  void MakeWidget(SceneObject& object, const Json::Value& node, Vec2 parent_middle, Vec2 parent_size);
+  void MakeAnchor(SceneObject& object, const Json::Value& node, Vec2 parent_size);
+  void MakeGrid(SceneObject& object, const Json::Value& node);
+  void AddComponent(SceneObject& object, const std::string& name, const Json::Value& fields);
+  void ReadFields(Component& component, const Type& type, void* record, const Json::Value& fields);
+  void ReadField(Component& component, const Kind& kind, void* field, const Json::Value& value);
+
+  bool samples_;
+  std::vector<std::string> parts_;  // those that are being read, one inside the other
+  std::map<std::string, Ref<UIGrid>> grids_;
+  std::set<std::pair<const void*, const Kind*>> known_;
+};
+
+}  // namespace engine

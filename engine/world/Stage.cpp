@@ -1,0 +1,46 @@
+#include "engine/world/Stage.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/formats/Json.h"
+#include "engine/world/Collider.h"
+#include "engine/world/Light.h"
+#include "engine/world/Navigation.h"
+#include "engine/world/Renderer.h"
+
+namespace engine {
+
+REGISTER(Stage)
+
+void Stage::Awake() {
+  const Json::Value scene = Assets::ReadTable("scenes")[m_scene];
+  const std::string name = scene["stage"].Text(m_scene);
+  object().SetLocalAngles({0, scene["turn"].Float(), 0});
+  object().GetOrAdd<StageLight>()->Choose(m_scene, m_layout);
+  const auto nodes = AddNodes(name, object());
+  const ModelPtr model = FindModel(name);
+  if (!model) return;
+
+  std::vector<Vec3> ground;
+  std::vector<int> triangles;
+  for (std::size_t i = 0; i < nodes.size(); ++i) {
+    if (!model->nodes[i].hidden || model->nodes[i].mesh < 0) continue;
+    const Mesh& mesh = *model->meshes[model->nodes[i].mesh];
+    if (nodes[i]->name.starts_with("NaviMesh")) {
+      const int first = static_cast<int>(ground.size());
+      for (auto& corner : mesh.corners) ground.push_back(nodes[i]->ToWorld(corner.position));
+      for (std::size_t t = 0; t + 2 < mesh.triangles.size(); t += 3) {  // turned round: see Mesh
+        for (const int corner : {0, 2, 1}) triangles.push_back(first + static_cast<int>(mesh.triangles[t + corner]));
+      }
+    } else {
+      auto wall = std::make_unique<BoxCollider>();
+      wall->centre = (mesh.low + mesh.high) / 2.0f;
+      wall->size = mesh.high - mesh.low;
+      nodes[i]->AddComponent(std::move(wall));
+    }
+  }
+  if (!Navigation::Build(ground, triangles)) LogError(name + " has no ground to walk on");
+}
+
+void Stage::OnDestroy() { Navigation::Clear(); }
+
+}  // namespace engine
