@@ -5,13 +5,14 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/world/Animation.h"
-#include "engine/world/Camera.h"
 
 namespace engine {
 
 namespace {
 
 using Json::Value;
+
+constexpr std::size_t kMostComponents = 1000;
 
 // How widgets look that no file describes, by their class.
 const Value& Usual(std::string_view class_name) {
@@ -91,14 +92,15 @@ void SceneCompletion::Run() {
   const auto collect = [&](SceneObject& tree) {
     for (auto& component : tree.GetComponentsInChildren<Component>()) {
       const Type& type = component->GetType();
-      if (!type.of_engine || type.Is("Camera")) given_.push_back(component);
+      if (!type.of_engine || type.Is("Camera")) components_.push_back(component);
     }
   };
   for (auto& tree : trees_) collect(*tree);
   for (auto& [name, made] : file_.templates) collect(*made.tree());
+  given_ = components_.size();
   ResolveNames();
-  for (auto& component : std::vector(given_)) {
-    if (component) Complete(*component);
+  for (std::size_t i = 0; i < components_.size(); ++i) {  // it grows on the way
+    if (const auto component = components_[i]) Complete(*component);
   }
 }
 
@@ -119,7 +121,7 @@ void SceneCompletion::ResolveNames() {
 void SceneCompletion::Complete(Component& component) {
   const Type& type = component.GetType();
   SceneObject& object = component.object();
-  in_work_.push_back(&component);
+  current_ = &component;
   for (auto& field : type.fields) CompleteField(object, field.name, *field.kind, PlaceOf(component, field));
   for (const char* name : type.children) {
     if (!object.FindChild(name)) Make(object, name, ClassOfChild(name));
@@ -132,7 +134,6 @@ void SceneCompletion::Complete(Component& component) {
     if (!name.starts_with("OnClick") || IsCalled(component, name)) continue;
     if (auto* button = dynamic_cast<UIButton*>(Make(object, name, "UIButton"))) button->SetClick(&object, name);
   }
-  in_work_.pop_back();
 }
 
 void SceneCompletion::CompleteField(SceneObject& object, const std::string& name, const Kind& kind, void* field) {
@@ -249,26 +250,29 @@ Ref<SceneObject> SceneCompletion::FindNamed(SceneObject& near, const std::string
 Object* SceneCompletion::Find(SceneObject& object, const std::string& name, std::string_view class_name) {
   if (const auto child = object.FindChild(name)) return As(*child, class_name);
   const Type* type = FindClass(class_name);
-  if (!type || type->of_engine) return Make(object, name, class_name);
-  // Those around it first. It never means itself.
-  for (auto outer = in_work_.rbegin() + 1; outer != in_work_.rend(); ++outer) {
-    if ((*outer)->GetType().Is(class_name)) return *outer;
-  }
-  std::vector<Component*> held;
-  for (auto& component : given_) {
-    if (component && component.get() != in_work_.back() && component->GetType().Is(class_name)) {
-      held.push_back(component.get());
+  if (!type || (type->of_engine && class_name != "Camera")) return Make(object, name, class_name);
+  const auto is_it = [&](Component* other) { return other && other != current_ && other->GetType().Is(class_name); };
+  for (Ref<SceneObject> around = &object; around; around = around->parent()) {
+    for (auto& other : around->components()) {
+      if (is_it(other.get())) return other.get();
     }
   }
-  return held.size() == 1 ? held[0] : Make(object, name, class_name);
+  const auto first = std::ranges::find_if(components_, is_it, &Ref<Component>::get);
+  const auto count =
+      std::count_if(components_.begin(), components_.begin() + given_, [&](auto& c) { return is_it(c.get()); });
+  // Screens know each other: without an end to it, all would be made over and over.
+  if (count == 1 || components_.size() > kMostComponents) return first == components_.end() ? nullptr : first->get();
+  return Make(object, name, class_name);
 }
 
 // A child in a simple flow from the upper left corner. Widgets of an object in the world get a screen of their own.
 Object* SceneCompletion::Make(SceneObject& object, const std::string& name, std::string_view class_name) {
   const Type* type = FindClass(class_name);
-  const auto is_in_work = [&](Component* component) { return component->GetType().Is(class_name); };
   if (!type || (!type->make && class_name != "SceneObject")) return nullptr;
-  if (std::ranges::any_of(in_work_, is_in_work)) return nullptr;  // nothing is made inside itself
+  for (Ref<SceneObject> around = &object; around && !type->of_engine; around = around->parent()) {
+    const auto is_it = [&](auto& other) { return other->GetType().Is(class_name); };
+    if (std::ranges::any_of(around->components(), is_it)) return nullptr;  // nothing is made inside itself
+  }
 
   SceneObject* parent = &object;
   const bool in_world = !object.GetComponentInParents<UIWidget>() && !object.GetComponentInParents<UIRoot>();
@@ -289,9 +293,7 @@ Object* SceneCompletion::Make(SceneObject& object, const std::string& name, std:
     label->m_text = word == name.npos ? name : name.substr(word);
   }
   ResolveNames();
-  Object* result = As(made, class_name);
-  if (auto* camera = dynamic_cast<Camera*>(result)) camera->SetEnabled(false);  // it would hide what others see
-  return result;
+  return As(made, class_name);
 }
 
 // The object itself, or its component of the class, which it gets if it has none.
@@ -309,7 +311,8 @@ Object* SceneCompletion::As(SceneObject& object, std::string_view class_name) {
   }
   const auto added = object.AddComponent(class_name);
   if (old) Replace(*old, *added);
-  if (!type->of_engine) Complete(*added);
+  if (!type->of_engine) components_.push_back(added);
+  if (type->Is("Camera")) added->SetEnabled(false);  // it would hide what others see
   return added.get();
 }
 

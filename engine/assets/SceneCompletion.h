@@ -30,9 +30,10 @@ class SceneCompletion {
 
   SceneReader& file_;
   const Trees& trees_;
-  std::vector<Ref<Component>> given_;  // by the file
-  std::vector<Component*> in_work_;    // one inside the other
-  std::map<SceneObject*, int> made_;   // how many children each has got
+  std::vector<Ref<Component>> components_;  // those of the file, then those that were made, in the order of completion
+  std::size_t given_ = 0;                   // how many are the file's
+  Component* current_ = nullptr;
+  std::map<SceneObject*, int> made_;  // how many children each has got
 };
 
 }  // namespace engine

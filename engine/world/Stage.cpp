@@ -15,7 +15,15 @@ void Stage::Awake() {
   const Json::Value scene = Assets::ReadTable("scenes")[m_scene];
   const std::string name = scene["stage"].Text(m_scene);
   object().SetLocalAngles({0, scene["turn"].Float(), 0});
-  object().GetOrAdd<StageLight>()->Choose(m_scene, m_layout);
+  const auto light = object().GetOrAdd<StageLight>();
+  light->Choose(m_scene, m_layout);
+  if (scene.IsNull()) {  // it has but one light, in the axes of its file
+    for (const auto& [key, value] : Assets::ReadTable(name)["light"].members()) {
+      const auto* field = light->GetType().FindField(key);
+      if (field) value.Fill(*field->kind, reinterpret_cast<char*>(light.get()) + field->offset);
+    }
+    light->sun.x *= -1;
+  }
   const auto nodes = AddNodes(name, object());
   const ModelPtr model = FindModel(name);
   if (!model) return;

@@ -130,8 +130,9 @@ void GoTo(const Options& options) {
   if (options.touch.empty()) {
     Scenes::Load(options.until);
     Settle();
-    if (Scenes::Active() != options.until) throw std::runtime_error("there is no such scene");
-    return;
+    if (Scenes::Active() == options.until) return;
+    throw std::runtime_error(Scenes::Active().empty() ? "there is no such scene"
+                                                      : "it leads on to " + Scenes::Active());
   }
   const auto touches = ReadText(options.touch);
   if (!touches) throw std::runtime_error("cannot read " + options.touch);

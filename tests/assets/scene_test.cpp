@@ -122,7 +122,7 @@ TEST_F(SceneFiles, WhatTheFileSaysCounts) {
     {"name": "Till", "kind": "label", "text": "12"},
     {"name": "Shop", "kind": "object", "size": [400, 300],
      "components": {"Booth": {"m_sum": "Till", "m_close": null, "m_rent": 9, "m_notes": ["Note", "Till", null],
-       "m_tabs": [{"m_kind": 4}], "m_wareTemplate": "Pot", "m_worst": "Shop"}},
+       "m_tabs": [{"m_kind": 4}], "m_wareTemplate": "Pot", "m_worst": "Shelf"}},
      "children": [
       {"name": "Ware", "kind": "object", "components": {"Ware": {}}},
       {"name": "m_lamps", "kind": "sprite", "sprite": "white"}, {"name": "m_lamps 3", "kind": "object", "size": [30, 20]},
