@@ -1,5 +1,7 @@
 #include "engine/assets/SceneReader.h"
 
+#include <set>
+
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/SceneLoader.h"
@@ -148,6 +150,24 @@ void MakeScrollView(SceneObject& object, const UIWidget& widget, bool across) {
   object.AddComponent<UITapArea>();
 }
 
+// A list starts at zero and is moved from there, so its place in the layout is an object of its own.
+Value ListInPlace(const Value& node) {
+  Value place = Value::Object(), list = Value::Object();
+  for (const auto& [key, value] : node.members()) {
+    static const std::set<std::string_view> kOfPlace{"at",   "pivot", "anchor", "narrow", "scale",
+                                                     "turn", "cover", "below",  "depth"};
+    (kOfPlace.contains(key) ? place : list).Set(key, value);
+  }
+  place.Set("name", Value("Place - " + node["name"].Text()));
+  place.Set("kind", Value("object"));
+  place.Set("size", node["size"]);
+  list.Set("anchor", Value("left right top bottom"));
+  Value children = Value::List();
+  children.Add(std::move(list));
+  place.Set("children", std::move(children));
+  return place;
+}
+
 }  // namespace
 
 std::optional<std::string> SceneReader::FindFile(const std::string& name) {
@@ -165,6 +185,7 @@ Value SceneReader::ReadFile(const std::string& name) {
 std::unique_ptr<SceneObject> SceneReader::Read(const Value& node, Vec2 parent_middle, Vec2 parent_size) {
   if (node.Find("use")) return ReadPart(node, parent_middle, parent_size);
   const std::string& kind = node["kind"].Text();
+  if (kind == "scroll" && node.Find("at")) return Read(ListInPlace(node), parent_middle, parent_size);
   auto object = kind.empty() ? MakeInWorld(node) : SceneObject::MakeAsleep(node["name"].Text());
   if (!kind.empty()) MakeWidget(*object, node, parent_middle, parent_size);
   object->tag = node["tag"].Text();
@@ -251,7 +272,6 @@ void SceneReader::MakeAnchor(SceneObject& object, const Value& node, Vec2 parent
   anchor->m_narrowSize = ReadPair(narrow["size"]);
   if (const auto grid = grids_.find(below); grid != grids_.end()) {
     anchor->m_below = grid->second;
-    anchor->m_belowColumns = grid->second->m_maxPerLine;
   }
 }
 
