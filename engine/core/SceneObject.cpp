@@ -469,7 +469,7 @@ std::unique_ptr<SceneObject> SceneObject::CopyTree(std::unordered_map<const Obje
     if (!type.make) continue;
     std::unique_ptr<Component> component(static_cast<Component*>(type.make().release()));
     for (auto& field : type.fields) {
-      field.kind->copy(reinterpret_cast<char*>(component.get()) + field.offset,
+      field.kind->Copy(reinterpret_cast<char*>(component.get()) + field.offset,
                        reinterpret_cast<const char*>(original.get()) + field.offset);
     }
     component->enabled_ = original->enabled_;

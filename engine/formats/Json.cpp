@@ -175,8 +175,9 @@ void Read(Reader& in, Vec4& value) {
   value = Vec4(bits >> 24, bits >> 16 & 0xff, bits >> 8 & 0xff, bits & 0xff) / 255.0f;
 }
 
-void ReadRecord(Reader& in, const Type& type, void* record) {
+void ReadRecord(Reader& in, const Kind& kind, void* record) {
   if (ReadNull(in)) return;
+  const Type& type = kind.type();
   const auto begin = type.fields.begin(), end = type.fields.end();
   auto next = begin;  // members mostly come in the order of the fields
   in.ForEachMember([&](ondemand::field& member) {
@@ -193,8 +194,7 @@ void ReadRecord(Reader& in, const Type& type, void* record) {
     }
     next = field + 1;
     try {
-      if (!field->kind->read) throw Misfit{"has no form in JSON"};
-      field->kind->read(in, static_cast<char*>(record) + field->offset);
+      field->kind->Read(in, static_cast<char*>(record) + field->offset);
     } catch (const Misfit& misfit) {
       throw Error(std::string(type.name) + "." + field->name + ": " + misfit.what);
     }
@@ -204,8 +204,7 @@ void ReadRecord(Reader& in, const Type& type, void* record) {
 void ReadList(Reader& in, const Kind& kind, void* list) {
   if (kind.resize) kind.resize(list, 0);
   if (ReadNull(in)) return;
-  const auto& element = kind.element();
-  if (!element.read) throw Misfit{"has no form in JSON"};
+  const Kind& element = kind.element();
   std::size_t i = 0;
   in.ForEach("a list", [&] {
     if (kind.resize) {
@@ -213,17 +212,22 @@ void ReadList(Reader& in, const Kind& kind, void* list) {
     } else if (i == kind.size(list)) {
       throw Misfit{"expected at most " + std::to_string(i) + " elements"};
     }
-    element.read(in, kind.at(list, i++));
+    element.Read(in, kind.at(list, i++));
   });
+}
+
+void ReadShared(Reader& in, const Kind& kind, void* value) {
+  auto& shared = *static_cast<AnyShared*>(value);
+  shared.Hold(ReadNull(in) ? nullptr : kind.make());
+  if (shared.held()) kind.element().Read(in, shared.held());
 }
 
 void ReadMap(Reader& in, const Kind& element, void* map, void* (*insert)(void*, std::string_view)) {
   if (ReadNull(in)) return;
-  if (!element.read) throw Misfit{"has no form in JSON"};
   in.ForEachMember([&](ondemand::field& member) {
     std::string_view key;
     Check(member.unescaped_key().get(key));
-    element.read(in, insert(map, key));
+    element.Read(in, insert(map, key));
   });
 }
 
@@ -311,8 +315,7 @@ void Read(std::string_view text, const Kind& kind, void* value, Unknown unknown)
       in.at = &item.value();
       if (++count > 1) throw Misfit{"more than one value"};
       if (kind.shape == Kind::Shape::kRecord && ReadNull(in)) throw Misfit{"is null"};
-      if (!kind.read) throw Misfit{"has no form in JSON"};
-      kind.read(in, value);
+      kind.Read(in, value);
     }
     if (count == 0) throw Misfit{"is empty"};
     if (!document.current_location().error()) throw Misfit{"more than one value"};
@@ -410,25 +413,28 @@ void WriteKey(Writer& out, std::string_view key) {
 }
 void WriteKey(Writer& out, long key) { WriteKey(out, std::to_string(key)); }
 
-void WriteRecord(Writer& out, const Type& type, const void* record) {
+void WriteRecord(Writer& out, const Kind& kind, const void* record) {
   WriteBrace(out, '{');
-  for (auto& field : type.fields) {
-    if (!field.kind->write) throw Error(std::string(type.name) + "." + field.name + ": has no form in JSON");
+  for (auto& field : kind.type().fields) {
     WriteKey(out, field.name);
-    field.kind->write(out, static_cast<const char*>(record) + field.offset);
+    field.kind->Write(out, static_cast<const char*>(record) + field.offset);
   }
   WriteBrace(out, '}');
 }
 
 void WriteList(Writer& out, const Kind& kind, const void* list) {
-  const auto& element = kind.element();
-  if (!element.write) throw Error(std::string(element.class_name) + ": has no form in JSON");
+  const Kind& element = kind.element();
   WriteBrace(out, '[');
   for (std::size_t i = 0, size = kind.size(list); i < size; ++i) {
     if (i > 0) out.text += ',';
-    element.write(out, kind.at(const_cast<void*>(list), i));
+    element.Write(out, kind.at(const_cast<void*>(list), i));
   }
   WriteBrace(out, ']');
+}
+
+void WriteShared(Writer& out, const Kind& kind, const void* value) {
+  const void* held = static_cast<const AnyShared*>(value)->held();
+  held ? kind.element().Write(out, held) : WriteNull(out);
 }
 
 void Write(Writer& out, const Value& value) {
@@ -449,8 +455,7 @@ void Write(Writer& out, const Value& value) {
 std::string Write(const Kind& kind, const void* value, Reals reals) {
   Writer out;
   out.reals = reals;
-  if (!kind.write) throw Error(std::string(kind.class_name) + ": has no form in JSON");
-  kind.write(out, value);
+  kind.Write(out, value);
   return std::move(out.text);
 }
 

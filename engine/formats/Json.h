@@ -95,7 +95,7 @@ template <class T> void ReadJson(std::string_view text, T& record, Json::Unknown
   Json::Read(text, KindOf<T>(), &record, unknown);
 }
 template <class T> T ReadJson(std::string_view text, Json::Unknown unknown = Json::Unknown::kError) {
-  T record;
+  T record{};
   ReadJson(text, record, unknown);
   return record;
 }
