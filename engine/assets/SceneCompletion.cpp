@@ -82,7 +82,7 @@ void* PlaceOf(Component& component, const Type::Field& field) {
 // Puts a component in the place of one that is less than what is wanted, or another kind of widget.
 void Replace(Component& old, Component& with) {
   const Type& common = with.GetType().Is(old.GetType().name) ? old.GetType() : Type::Of<UIWidget>();
-  for (auto& field : common.fields) field.kind->copy(PlaceOf(with, field), PlaceOf(old, field));
+  for (auto& field : common.fields) field.kind->Copy(PlaceOf(with, field), PlaceOf(old, field));
   old.Remove();
 }
 

@@ -1,5 +1,6 @@
 #include "tests/data/Store.h"
 
+#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
