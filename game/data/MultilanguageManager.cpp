@@ -5,8 +5,8 @@
 #include "engine/assets/SceneLoader.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/missing/app.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/operations/static_tables.h"
 
@@ -39,7 +39,7 @@ Callback<> m_callback;  // of the last switch
 
 void OnGetMultilanguageTableCallback(const Row<WWWResponse>&, int, const std::string&) {
   LanguageStringTable::LoadSettingData();
-  GameDataSystem::BuildAnnounceByCountry();
+  GameDataSystem::BuildAnnounceByCountry(GameGlobalVariables::m_currentLanguageId);
   m_callback();
 }
 

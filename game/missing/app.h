@@ -11,7 +11,6 @@ class ZipReader;
 
 // ---- game/data
 namespace GameDataSystem {
-inline void BuildAnnounceByCountry() {}
 inline bool IsReady() { return false; }  // the static tables
 }  // namespace GameDataSystem
 
