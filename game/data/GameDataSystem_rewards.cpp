@@ -110,6 +110,7 @@ void CacheRewardLogs_Char(const Row<t_reward_char>& reward) {
 }
 
 const List<Row<t_reward_info>>& GetCacheRewardInfoList() {
+  for (const auto& info : m_save_reward_info_list) info->MergeData();
   BuildRewardLogs();
   return m_save_reward_info_list;
 }
