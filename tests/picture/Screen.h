@@ -19,6 +19,7 @@ class Screen : public testing::Test {
  protected:
   void SetUp() override {
     if (!Window::Open("", 1280, 720, true)) GTEST_SKIP() << "This machine has no OpenGL.";
+    UIRoot::SetPixels({1280, 720});
     root->AddComponent<UIRoot>();
   }
   // The window stays open: what Mesa keeps to its end would look like a leak.
