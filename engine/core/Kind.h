@@ -237,7 +237,7 @@ struct KindMaker<Map> {
   }
 };
 
-template <class T> constexpr Kind kKind = KindMaker<T>::Make();
+template <class T> inline constexpr Kind kKind = KindMaker<T>::Make();
 template <class T> const Kind& KindOf() { return kKind<T>; }
 
 }  // namespace engine
