@@ -1,5 +1,6 @@
 #include "game/net/AppNetworkHandlerManager.h"
 
+#include "game/app/AppExceptionManager.h"
 #include "game/net/HandlerBase.h"
 
 REGISTER(AppNetworkHandlerManager)
@@ -21,7 +22,7 @@ Routine AppNetworkHandlerManager::Work() {
     try {
       co_await handler->RebuildData(answer->response);
     } catch (...) {
-      HandlerBase::ShowExceptionMessage(std::current_exception());
+      AppExceptionManager::ShowExceptionMessage(std::current_exception());
     }
     if (handler) handler->ExecuteCallback(answer);
   }

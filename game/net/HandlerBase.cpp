@@ -1,6 +1,7 @@
 #include "game/net/HandlerBase.h"
 
 #include "engine/device/Input.h"
+#include "game/app/AppExceptionManager.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
@@ -44,20 +45,19 @@ bool HandlerBase::ExecuteCallbackWithLastResponse(const std::string& inputs,
 
 void HandlerBase::_HandleResponse(std::shared_ptr<MyWebRequest> answer) {
   m_current = std::move(answer);
-  if (m_current->failure) {
-    HandleError();
-  } else if (m_current->response) {
-    m_current->err_code = m_current->response->err_code;
-    m_current->err_msg = m_current->response->err_msg;
-  } else {
-    m_current->err_code = MyWebRequest::kUnreadable;
-    LogWarning(GetResponseName() + ": " + m_current->problem);
-    ShowExceptionMessage(GetRequestName() + "," + m_current->problem);
-  }
   try {
+    if (m_current->failure) {
+      HandleError();
+    } else if (m_current->response) {
+      m_current->err_code = m_current->response->err_code;
+      m_current->err_msg = m_current->response->err_msg;
+    } else {
+      m_current->err_code = MyWebRequest::kUnreadable;
+      AppExceptionManager::ShowExceptionMessage(GetRequestName() + "," + m_current->problem);
+    }
     HandleResponse();
   } catch (...) {
-    ShowExceptionMessage(std::current_exception());
+    AppExceptionManager::ShowExceptionMessage(std::current_exception());
     if (m_current) {
       m_current->response = nullptr;
       m_current->err_code = MyWebRequest::kUnreadable;
@@ -70,8 +70,7 @@ void HandlerBase::_HandleResponse(std::shared_ptr<MyWebRequest> answer) {
 // What the server sent instead of an answer may be a result all the same, but never a good one.
 void HandlerBase::HandleError() {
   const std::string text = form.secret ? "a failure" : Cut(*m_current->failure, 300);
-  LogWarning("[error] " + GetRequestName() + "," + text);
-  ShowExceptionMessage(GetRequestName() + "," + text);
+  AppExceptionManager::ShowExceptionMessage(GetRequestName() + "," + text);
   m_current->err_code = MyWebRequest::kFailed;
   try {
     const auto result = ReadJson<WWWResponse>(*m_current->failure);
@@ -132,7 +131,7 @@ void HandlerBase::ExecuteCallback(const std::shared_ptr<MyWebRequest>& answer) {
   try {
     answer->callback(answer->response, answer->err_code, answer->err_msg);
   } catch (...) {
-    ShowExceptionMessage(std::current_exception());
+    AppExceptionManager::ShowExceptionMessage(std::current_exception());
   }
 }
 
@@ -149,21 +148,4 @@ void HandlerBase::ShowMessage(const std::string& msg) {
   GameEvent event(GameEventDef::SHOW_MESSAGE_INDICATOR);
   event.strData = msg;
   GameEventManager::dispatchEvent(event);
-}
-
-void HandlerBase::ShowExceptionMessage(const std::string& msg) {
-  GameEvent event(GameEventDef::CLIENT_EXCEPTION_REPORT);
-  event.strData = msg;
-  GameEventManager::dispatchEvent(event);
-}
-
-void HandlerBase::ShowExceptionMessage(std::exception_ptr error) {
-  try {
-    std::rethrow_exception(error);
-  } catch (const std::exception& e) {
-    LogError(e.what());
-    ShowExceptionMessage(std::string(e.what()));
-  } catch (...) {
-    ShowExceptionMessage(std::string("unknown exception"));
-  }
 }

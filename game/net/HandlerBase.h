@@ -40,9 +40,6 @@ class HandlerBase : public Object {
   void ExecuteCallback(const std::shared_ptr<MyWebRequest>& answer);
 
   static void ShowMessage(const std::string& msg);  // in passing, not in a box
-  // Tells the people who look after the game.
-  static void ShowExceptionMessage(const std::string& msg);
-  static void ShowExceptionMessage(std::exception_ptr error);
 
  protected:
   // What another operation answered last is no longer right.

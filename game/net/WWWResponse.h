@@ -11,7 +11,7 @@ struct WWWRequest {
 struct WWWResponse {
   RECORD(WWWResponse)
   virtual ~WWWResponse() = default;
-  FIELD(int, err_code);         // below 0 a failure; some operations give 1 a meaning of its own
+  FIELD(int, err_code) = 0;     // below 0 a failure; some operations give 1 a meaning of its own
   FIELD(std::string, err_msg);  // chooses the text that is shown, together with the code
   FIELD(std::string, t);        // the server's time now
 };

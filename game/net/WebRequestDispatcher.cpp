@@ -117,7 +117,6 @@ Routine WebRequestDispatcher::Exchange(std::shared_ptr<MyWebRequest> request) {
     const WebAnswer& answer = *request->transfer;
     const auto arrived = [&answer] { return answer.done; };
     co_await Until(arrived);
-    GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);
 
     if (answer.error.empty()) FindCookie(Header(answer, "Set-Cookie"));
     const auto protocol = Header(answer, "Protocol");
@@ -147,6 +146,7 @@ Routine WebRequestDispatcher::Exchange(std::shared_ptr<MyWebRequest> request) {
   }
   WebResponseDispatcher::Instance->AddResponse(std::move(request));
   m_current_request = nullptr;
+  GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);
 }
 
 void WebRequestDispatcher::Send(MyWebRequest& request) {
