@@ -23,7 +23,7 @@ const std::string& Table() {
   static const std::string text = [] {
     Answer answer;
     std::vector<Row<t_account_warehouse_equip>> rows;
-    while (rows.size() < 12'000) {
+    while (rows.size() < 30'000) {
       const auto row = std::make_shared<t_account_warehouse_equip>();
       row->sn = std::to_string(10'000'000'000 + rows.size() * 7919);
       rows.push_back(row);
