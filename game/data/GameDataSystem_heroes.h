@@ -47,4 +47,38 @@ PER_LOGIN(m_evolution_level_lock, int);
 KEPT(m_CharSettings, Row<CharSettings>);
 KEPT(m_char_settings_dict, OrderedMap<std::string, Row<CharData>>);  // by m_id
 
+// ---- Definitions. A key may go on behind the cid: "cid-rank".
+void SetupCharacterDef(const List<Row<t_character_data>>& rows);
+Row<t_character_data> GetCharacterDef(const std::string& charKey);
+inline Row<t_character_data> GetCharacterDef(const std::string& cid, int) { return GetCharacterDef(cid); }
+List<Row<t_character_data>> GetCharacterDefList();
+std::string GetCharacterDef_Name(const std::string& cid);
+int GetCharacterDef_Element(const std::string& cid);
+inline std::string GetCharacterName(const std::string& cid) { return Lookup(m_character_names, cid); }
+int GetCharPieceId(const std::string& cid);
+void SetupCharExpHeroPointData(const List<Row<t_char_exc_hero_point_data>>& rows);
+// In the colour of the definition's rank, and from level 1 on with the level.
+std::string GetCharNameColorByCidAndRank(const std::string& cid, int level);
+std::string GetCharRankColor(int rank);
+void SetupAuraData(const List<Row<t_aura_data>>& rows);
+
+// ---- Levels and attributes. Gaps are growth per level, in hundredths.
+void SetupCharacterBaseValue(const List<Row<t_character_base_value>>& rows);
+void SetupCharacterValueData(const List<Row<t_character_value>>& rows);
+void SetupExpData(const List<Row<t_exp_data>>& rows);
+int CalCharAttributeValue(int base_value, int gap_value, int up_gap_value, int level);
+float CalCharGrowthValue(int base_value, int gap_value, int up_gap_value);
+// Never missing: what is not known is 0.
+Row<t_character_value> GetCharAttributeValue(const std::string& cid, int c_rank, int c_level, int c_strengthen,
+                                             int c_talent);
+inline Row<t_character_value> GetCharacterValues(const std::string& /*ctype*/, const std::string& cid, int crank,
+                                                 int clevel, int cstrengthen, int ctalent) {
+  return GetCharAttributeValue(cid, crank, clevel, cstrengthen, ctalent);
+}
+Row<t_character_value> GetCharValue_Max(const std::string& cid, int rank);
+Row<t_character_value_float> Get_Growth_Values(const std::string& cid, int c_rank, int c_strengthen);
+int GetCharMaxLevel(int char_rank, int char_star);  // the same for all
+int GetCharMaxLevel(const std::string& char_sn);    // 0 for a hero that nobody has
+bool CheckCharMaxLevel(const std::string& char_sn);
+
 }  // namespace GameDataSystem

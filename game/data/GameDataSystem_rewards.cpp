@@ -2,16 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/data/GameDataSystem_shops.h"
-
-namespace {
-
-template <class Map> auto Values(const Map& map) {
-  std::vector<typename Map::mapped_type> values;
-  for (const auto& [key, value] : map) values.push_back(value);
-  return values;
-}
-
-}  // namespace
+#include "game/data/Tables.h"
 
 void t_reward_info::AddAccountResource(int id, int amount) {
   if (amount > 0) m_account_warehouse_resources_dict[id] += amount;
@@ -32,11 +23,11 @@ void t_reward_info::MergeData() {
 
   OrderedMap<int, Row<t_reward_item>> items;
   GameDataSystem::MergeRewardItem(m_reward_items, items);
-  m_merged_reward_items = m_reward_items.size() == 1 ? std::vector{m_reward_items[0]} : Values(items);
+  m_merged_reward_items = m_reward_items.size() == 1 ? std::vector{m_reward_items[0]} : GameDataSystem::Values(items);
 
   OrderedMap<std::string, Row<t_reward_char>> chars;
   GameDataSystem::MergeRewardChar(m_reward_chars, chars);
-  m_merged_reward_chars = m_reward_chars.size() == 1 ? std::vector{m_reward_chars[0]} : Values(chars);
+  m_merged_reward_chars = m_reward_chars.size() == 1 ? std::vector{m_reward_chars[0]} : GameDataSystem::Values(chars);
 }
 
 void t_reward_info::MergeDataToList(int id, List<Row<t_reward_currency>>& list) const {

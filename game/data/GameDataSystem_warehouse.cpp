@@ -1,8 +1,8 @@
 #include "game/data/GameDataSystem_warehouse.h"
 
 #include "engine/formats/Text.h"
+#include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_teams.h"
-#include "game/data/records/items.h"
 #include "game/missing/data.h"
 
 namespace GameDataSystem {

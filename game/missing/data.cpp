@@ -8,7 +8,6 @@ namespace GameDataSystem {
 
 void InitMarketDef() {}
 void SetupCharSettingsWithDatabase() {}
-Row<t_item_data> GetItemDef(int id) { return Lookup(m_item_data, id); }
 Row<t_account_warehouse_char> GetChar(const std::string& sn) {
   const auto hero = Lookup(m_warehouse_chars, sn);
   return hero ? hero : Lookup(m_other_player_chars, sn);

@@ -8,12 +8,10 @@ struct t_account_team_lv_reward_records;
 struct t_account_warehouse_artifact_pieces;
 struct t_account_warehouse_char;
 struct t_daily_mission_data;
-struct t_item_data;
 
 namespace GameDataSystem {
 void InitMarketDef();
 void SetupCharSettingsWithDatabase();
-Row<t_item_data> GetItemDef(int id);
 Row<t_account_warehouse_char> GetChar(const std::string& sn);
 void AddWarehouseArtifactPiecesItemData(const Row<t_account_warehouse_artifact_pieces>& piece);
 void AddAccountAchievementValue(int id, int amount);

@@ -1,8 +1,7 @@
 #include "game/data/records/warehouse.h"
 
 #include "engine/core/Log.h"
-#include "game/data/records/items.h"
-#include "game/missing/data.h"
+#include "game/data/GameDataSystem_items.h"
 
 void t_account_warehouse_char::FixedSpellLv() {
   spell_lv_1 = spell_lvs[0];
