@@ -5,8 +5,15 @@
 #include "game/data/records/heroes.h"
 #include "game/data/records/items.h"
 
+class CharDataLink;
+class CharDataLinkExtra;
+enum class GameMode;
 struct CharData;
 struct CharSettings;
+struct t_account_master_level;
+
+// Whether a star's material can go into its slot.
+enum class FUSION_STATE { NONE, CAN_EQUIP, LOCK_LEVEL, CAN_MERGE, EQUIPPED };
 
 namespace GameDataSystem {
 
@@ -80,5 +87,46 @@ Row<t_character_value_float> Get_Growth_Values(const std::string& cid, int c_ran
 int GetCharMaxLevel(int char_rank, int char_star);  // the same for all
 int GetCharMaxLevel(const std::string& char_sn);    // 0 for a hero that nobody has
 bool CheckCharMaxLevel(const std::string& char_sn);
+
+// ---- Stars. Each step takes six materials.
+void SetupStarUpData(const List<Row<t_star_up_set>>& star_up_set_rows);
+void SetupStarUpValue(const List<Row<t_star_up_value>>& star_up_value_rows);
+bool TryGetStarUpFusionItems(const std::string& cid, int star, List<int>& ids, List<int>& numbers);
+bool TryGetStarUpSlotInfo(const std::string& cid, int star, List<int>& item_ids, List<int>& numbers,
+                          List<int>& value_ids);
+FUSION_STATE CheckStarUpFusion(int fusion_id, int need_amount, int char_level);
+bool CheckCharStarFusionState();  // whether a hero of the account can fill a slot or rise
+
+// ---- Master levels raise all heroes of an account
+void SetupMasterLevelData(const List<Row<t_master_level_data>>& master_level_data);
+void SetupOtherPlayerMasterData(const Row<t_account_master_level>& master_data);
+int GetAccountMasterFightPoints(const std::string& guid);
+std::array<int, 23> GetAccountMasterValues(const std::string& guid);
+void SetupMasterValuesByType(int type, int set_value, std::array<int, 23>& master_values);
+
+// ---- Skills and specialities
+void SetupCharacterPassive(const List<Row<t_character_passive_data>>& rows);
+void SetupCharacterPassiveUnlock(const List<Row<t_character_passive_unlock_data>>& rows);
+const OrderedMap<int, int>* GetCharacterPassive(const std::string& charKey);  // passive_sn -> passive_id
+std::vector<int> GetCharInnateSkillIds(const std::string& a_char_sn);
+std::vector<int> GetCharInnateSkillIds_byCid(const std::string& a_cid);
+int GetCharSupportSkillIdx(const std::string& a_char_sn);
+int GetCharSupportSkillIdx(const Row<t_character_data>& char_data);
+void SetupCharSpecialityData(const List<Row<t_character_speciality_data>>& rows);
+void SetupSpecialityDefData(const List<Row<t_speciality_def>>& data_rows);
+List<Row<t_speciality_def>> GetCharSpecialityByCid(const std::string& cid);
+inline Row<t_speciality_def> GetSpecailityDataById(int id) { return Lookup(m_speciality_def_data, id); }
+
+// ---- Heroes for fights: a copy of the template with the values of the owned hero, or those that are given
+Row<CharData> BuildCharData(const std::string& cid, int rank, int level, const Ref<CharDataLink>& data_link,
+                            const Ref<CharDataLinkExtra>& data_link_extra, const std::string& warehouse_sn,
+                            GameMode gameMode);
+Row<CharData> BuildCharData(const Ref<CharDataLink>& data_link, const Ref<CharDataLinkExtra>& data_link_extra,
+                            const std::string& warehouse_sn, GameMode gameMode);
+Row<CharData> BuildCharData(const std::string& cid, int rank, int level, const std::string& sn, GameMode gameMode);
+Row<CharData> GetCharSettingById(const std::string& cid);  // the template itself, only to be read
+std::string GetCharHeadTexName(const std::string& cid);
+void SetupCharSettingsWithDatabase();  // templates take the names of the definitions
+void ClearCharSettings();
 
 }  // namespace GameDataSystem

@@ -3,9 +3,8 @@
 #include "engine/formats/Text.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/Tables.h"
-#include "game/data/records/warehouse.h"
-#include "game/missing/data.h"
 
 namespace GameDataSystem {
 

@@ -3,9 +3,24 @@
 
 #include "game/data/Stored.h"
 #include "game/data/records/items.h"
+#include "game/data/records/warehouse.h"
 
 // What a hero gains in all: a sum for each ITEM_EFFECT that fights know. Those in percent count hundredths.
 using EquipValues = std::array<int, 23>;
+
+// How far an artifact is, and would be with what it is about to take in.
+struct Exp_Set {
+  int now_exp = 0;  // within the level
+  int now_level = 0;
+  int next_level = 0;
+  int next_lockLevel = 0;  // the team level that the next level needs
+  int target_exp = 0;      // from this level to the next
+  int target_all_exp = 0;  // at which the highest level begins that the team level allows
+  int target_level = 0;    // that all experience would reach without that limit
+  int target_LockLevel = 0;
+  int itemLimitLevel_lockByTeamLevel = 0;
+  float percent = 0;
+};
 
 namespace GameDataSystem {
 
@@ -55,5 +70,60 @@ std::string GetItemColorCodeByRank(int rank);
 // ---- Values. Operations that begin with Cal give a changed copy. Types that have no place add nothing.
 bool TryGetEquipValuesIndexByType(int value_type, int& index);  // -1 without a place
 EquipValues CalEquipBaseValue(EquipValues equip_values, int plus_type, int plus_value);
+EquipValues CalEquipValueByStrengthen(EquipValues base_values, int rank, int level, int type);
+EquipValues CalEquipValueByForgingAndStar(EquipValues equip_values, int equip_forging);
+EquipValues CalArtifactStrengthenValues(EquipValues values, int item_id, int now_level);
+int GetEquipStrengthenGap(int equip_type, int rank);
+EquipValues GetEquipBaseValue(const Row<t_item_data>& item_data);  // of a new one
+inline EquipValues GetEquipBaseValue(int equip_id) { return GetEquipBaseValue(GetItemDef(equip_id)); }
+EquipValues GetEquipValue(const Row<t_account_warehouse_equip>& nowEquips);
+EquipValues GetEquipValue(const std::string& a_sn, int a_sub_type);
+
+// ---- What a hero has of his equipment and stars
+EquipValues GetEquipValuesInChar(const Row<t_account_warehouse_char>& a_warehouse_char);
+std::vector<std::string> GetEquipAurasInChar(const std::string& a_char_sn);
+inline EquipValues GetSpellValuesInChar(const Row<t_account_warehouse_char>&) { return {}; }  // books add nothing
+EquipValues GetStarUpValuesInChar(const Row<t_account_warehouse_char>& a_warehouse_char);
+void AddStarUpValuesByEquipSlot(EquipValues& now_values, const List<int>& equip_slot, const List<int>& value_ids);
+void AddStarUpValues(EquipValues& now_values, int value_id);
+int GetStarUpDataByCharId(const std::string& cid);
+float GetStarWeightByStar(const std::string& cid, int now_star);
+
+// ---- What a sale brings
+int GetSellEquipMoney(const Row<t_account_warehouse_equip>& nowEquip, const Row<t_item_data>& nowItem);
+int GetSellEquipMoney(const std::string& equip_sn, int sub_type);
+int GetSellEquipPieceMoney(const Row<t_account_warehouse_pieces>& nowPiece, const Row<t_item_data>& nowItem);
+int GetSellEquipPieceMoney(const std::string& piece_id);
+int GetSellEquipPieceUnitPrice(const std::string& piece_id);
+
+// ---- Strength, forging and the levels of artifacts
+void SetupStrengthenData(const List<Row<t_strengthen_data_char>>& strengthen_data_char,
+                         const List<Row<t_strengthen_data>>& strengthen_data_equip,
+                         const List<Row<t_strengthen_data>>& strengthen_data_spell_book,
+                         const List<Row<t_strengthen_data_artifact>>& strengthen_data_artifact,
+                         const List<Row<t_strengthen_forging_equip>>& strengthen_forging_equip,
+                         const List<Row<t_strengthen_equip_gap>>& strengthen_equip_gap_rows);
+void SetupStrengthenArtifactValue(const List<Row<t_strengthen_artifact_value>>& strengthen_artifact_value_rows);
+void Build_Artifact_Strengthen_DataRows(const List<Row<t_strengthen_data_artifact_level>>& dataRows);
+int MAX_LEVEL();  // of artifacts
+Row<Exp_Set> Get_Artifact_ItemExpState(int exp_type, int currExp, int totolExp);
+
+// ---- Stars of equipment, and what spells and recycling cost
+void SetupStarUpEquipData(const List<Row<t_star_up_equip_set>>& rows);
+void SetupStarUpData_EquipExp(const List<Row<t_star_up_equip_exp_set>>& rows);
+void SetupStarUpData_EquipAbility(const List<Row<t_star_up_equip_ability_set>>& rows);
+void SetupStarUpData_EquipMoney(const List<Row<t_star_up_equip_money_data>>& rows);
+void SetupSpellUpMoneyData(const List<Row<t_spell_up_money_set>>& rows);
+void SetupFusionSetData(const List<Row<t_fusion_set>>& rows);
+void SetupRecycleCostData(const List<Row<t_recycle_cost_data>>& rows);
+
+// ---- Materials out of others. Whether what the warehouse holds is enough for so many of one.
+void SetupFusionData(const List<Row<t_merge_fusion_data>>& rows);
+bool CheckMergeFuison(int material, int amount);
+bool CheckMergeFusion(const Row<t_merge_fusion_data>& recipe, int amount);
+bool CheckMergeFusionByPiece(int material, int amount);
+inline bool ShowGreenHintByCheckFusion_Piece(int material, int amount) {
+  return CheckMergeFusionByPiece(material, amount);
+}
 
 }  // namespace GameDataSystem

@@ -3,7 +3,6 @@
 #include "engine/formats/Text.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_teams.h"
-#include "game/missing/data.h"
 
 namespace GameDataSystem {
 
@@ -25,11 +24,6 @@ const std::map<int, EquipTable*> m_other_warehouse_equips{
 };
 
 namespace {
-
-Row<t_account_warehouse_spell_book> GetSpellBook(const std::string& sn) {
-  const auto book = Lookup(m_warehouse_spell_books, sn);
-  return book ? book : Lookup(m_other_player_books, sn);
-}
 
 // For equipment and books alike.
 template <class T> void PutOn(const Row<T>& thing, int pos, const std::string& char_sn) {
@@ -113,6 +107,11 @@ void AddWarehouseSpellBook(const Row<t_account_warehouse_spell_book>& book) {
   m_warehouse_spell_books[book->sn] = book;
   if (book->innate == 0) return;
   if (const auto hero = GetChar(book->equip_char_sn)) hero->spell_sns[book->pos - 1] = book->sn;
+}
+
+Row<t_account_warehouse_spell_book> GetSpellBook(const std::string& sn) {
+  const auto book = Lookup(m_warehouse_spell_books, sn);
+  return book ? book : Lookup(m_other_player_books, sn);
 }
 
 void DelWarehouseSpellBook(const std::string& sn) { m_warehouse_spell_books.erase(sn); }

@@ -5,6 +5,8 @@
 #include "game/data/records/account.h"
 #include "game/data/records/warehouse.h"
 
+struct t_item_data;
+
 namespace GameDataSystem {
 
 using EquipTable = OrderedMap<std::string, Row<t_account_warehouse_equip>>;  // by sn
@@ -60,6 +62,28 @@ PER_LOGIN(m_isArmorEnough, bool);
 PER_LOGIN(m_isAccEnough, bool);
 PER_LOGIN(m_isRankFusion, bool);
 
+// ---- Heroes. The account has one of a cid. Those of the account come first, then those of the player on view.
+Row<t_account_warehouse_char> GetChar(const std::string& char_sn);
+inline Row<t_account_warehouse_char> GetMyChar(const std::string& char_sn) {
+  return Lookup(m_warehouse_chars, char_sn);
+}
+inline bool InMyWareHouse(const std::string& char_sn) { return m_warehouse_chars.contains(char_sn); }
+inline Row<t_account_warehouse_char> GetCharByCid(const std::string& cid) {
+  return Lookup(m_warehouse_chars_cids, cid);
+}
+inline const auto& GetCharsCids() { return m_warehouse_chars_cids; }
+List<Row<t_account_warehouse_char>> GetWareHouseChars_List();
+inline int GetWareHouseChars_DictCount() { return static_cast<int>(m_warehouse_chars.size()); }
+void AddWarehouseChar(const List<Row<t_account_warehouse_char>>& char_rows);
+void AddWarehouseChar(const std::string& char_sn, const Row<t_account_warehouse_char>& data);
+void ReplaceWarehouseChar(const List<Row<t_account_warehouse_char>>& char_rows);
+void ReplaceWarehouseChar(const std::string& char_sn, const Row<t_account_warehouse_char>& data);
+// Also when the hero has become another one.
+void RenewWarehouseChar(const List<Row<t_account_warehouse_char>>& char_rows);
+void RenewWarehouseChar(const std::string& char_sn, const Row<t_account_warehouse_char>& data);
+void ClearWareHouse();  // before all comes anew
+void SetupObservedWarehouseChars(const List<Row<t_account_warehouse_char>>& m_chars);
+void SetupGVGObservedWarehouseChars(const List<Row<t_account_warehouse_char>>& m_chars);
 // The hero leaves all teams but those of the escort; his books go with him, his equipment stays.
 void DelWarehouseChar(const std::string& sn);
 
@@ -82,5 +106,71 @@ void AddWarehouseFusionItemAmount(const std::string& sn, const std::string& item
 void DelWarehouseFusionItemAmount(const std::string& item_id, int amount);
 void AddWarehouseStoreItemAmount(const std::string& sn, const std::string& item_id, int amount);
 void DelWarehouseStoreItemAmount(const std::string& item_id, int amount);
+
+void AddWarehouseFusionItemData(const Row<t_account_warehouse_fusion_item>& data);
+void AddWarehouseStoreItemData(const Row<t_account_warehouse_store_item>& data);
+void AddWarehousePiecesItemData(const Row<t_account_warehouse_pieces>& data);
+void AddWarehousePiecesItemAmount(const std::string& item_id, int amount);
+inline auto GetFusionItem(const std::string& item_id) { return Lookup(m_warehouse_fusion_items, item_id); }
+inline auto GetStoreItem(const std::string& item_id) { return Lookup(m_warehouse_store_items, item_id); }
+inline auto GetPiecesItem(const std::string& item_id) { return Lookup(m_warehouse_pieces, item_id); }
+int GetWarehouseFusionItemAmount(int item_id);
+int GetWarehouseStoreItemAmount(int item_id);
+int GetWarehousePiecesItemAmount(const std::string& item_id);
+int GetWarehouseSpellBookAmount(int item_id);
+inline int GetWarehouseEquipAmount(int) { return 0; }  // equipment is not counted by id
+int GetItemAmount(int item_id);                        // of any kind but equipment
+int GetFusionItemCounter();                            // without the empty ones, unlike the next two
+int GetStoreItemCounter();
+int GetPiecesItemCounter();
+List<Row<t_account_warehouse_fusion_item>> GetFusionItemList();
+inline auto GetWarehouseFusionItemList() { return GetFusionItemList(); }
+List<Row<t_account_warehouse_store_item>> GetStoreItemList();
+List<Row<t_account_warehouse_pieces>> GetPiecesItemList();
+List<Row<t_account_warehouse_pieces>> GetPiecesItemListByType(int sub_type);
+Row<t_item_data> GetPiecesItemByType(const std::string& sn, int sub_type);
+
+// ---- What a hero wears, by sub type or by slot. "0" stands for an empty one.
+constexpr std::array<int, 5> GetWearEquipTypes() { return {21, 22, 23, 61, 62}; }
+bool TryGetSingleEquip(const std::string& char_sn, int sub_type, const EquipTable& equips,
+                       Row<t_account_warehouse_equip>& found);
+Row<t_account_warehouse_equip> GetSingleEquip(const std::string& char_sn, int sub_type);
+std::string GetSingleEquipSn(const std::string& char_sn, int sub_type);
+int GetSingleEquipFightPoints(const std::string& char_sn, int sub_type);
+int GetEquipsFightPoints(const std::string& char_sn);
+std::array<std::string, 5> GetEquipsOfChar(const std::string& char_sn);
+std::array<std::string, 5> GetSpellBooksOfChar(const std::string& char_sn);  // also of the player on view
+std::array<std::string, 5> GetSpellsOfChar(const std::string& char_sn);      // of the account alone
+std::array<Row<t_account_warehouse_spell_book>, 5> GetEquipSpellBooksOfChar(const std::string& char_sn);
+bool CheckSpellBookMatch(const std::string& a_char_sn, const std::string& a_spell_sn);
+
+// ---- All equipment and books
+// Goes by the items' own kinds, whatever list they come in.
+void AddWarehouseEquips_Mine(const List<Row<t_account_warehouse_equip>>& weapon_datas,
+                             const List<Row<t_account_warehouse_equip>>& armor_datas,
+                             const List<Row<t_account_warehouse_equip>>& acc_datas,
+                             const List<Row<t_account_warehouse_equip>>& artifact_datas);
+void AddWarehouseEquips_Others(const List<Row<t_account_warehouse_equip>>& weapon_datas,
+                               const List<Row<t_account_warehouse_equip>>& armor_datas,
+                               const List<Row<t_account_warehouse_equip>>& acc_datas,
+                               const List<Row<t_account_warehouse_equip>>& artifact_datas);
+inline void AddToEquipWarehouse(EquipTable& dict, const Row<t_account_warehouse_equip>& data) { dict[data->sn] = data; }
+List<Row<t_account_warehouse_equip>> GetWarehouseWeaponList(int sub_type = 21);  // any sub type that heroes wear
+inline auto GetWarehouseArmorList() { return GetWarehouseWeaponList(22); }
+inline auto GetWarehouseAccList() { return GetWarehouseWeaponList(23); }
+List<Row<t_account_warehouse_equip>> GetWarehouseArtifactList();
+List<Row<t_account_warehouse_equip>> GetWarehouseArtifactList(int sub_type);
+bool IsExistEquipInWarehouse(const EquipTable& equips, int item_id);
+bool IsExistEquipInWarehouse(int item_id, int sub_type);
+inline bool CheckEquipExist(int item_id, int sub_type) { return IsExistEquipInWarehouse(item_id, sub_type); }
+List<Row<t_account_warehouse_spell_book>> GetWarehouseSpellBookList();
+inline auto GetWarehouseSpellList() { return GetWarehouseSpellBookList(); }
+int GetWarehouseSpellCnt();  // without those that heroes are born with
+Row<t_account_warehouse_spell_book> GetSpellBook(const std::string& spell_sn);
+inline void DelWarehouseSpellBook(const Row<t_account_warehouse_spell_book>& data) { DelWarehouseSpellBook(data->sn); }
+int CheckEquipsCountMax();         // of the kind that there is most of
+bool CheckWarehouseEquipCntMax();  // whether that is as many as the account may have
+int GetEquipStrengthenMaxLevel(int star);
+int GetEquipStrengthenMaxLevel(const std::string& equip_sn, int sub_type);
 
 }  // namespace GameDataSystem

@@ -1,17 +1,13 @@
 #include "game/missing/data.h"
 
-#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_warehouse.h"
 
 namespace GameDataSystem {
 
 void InitMarketDef() {}
-void SetupCharSettingsWithDatabase() {}
-Row<t_account_warehouse_char> GetChar(const std::string& sn) {
-  const auto hero = Lookup(m_warehouse_chars, sn);
-  return hero ? hero : Lookup(m_other_player_chars, sn);
-}
+void RefreshAccountAchievementStatus_ByGroup(int, int) {}
 void AddWarehouseArtifactPiecesItemData(const Row<t_account_warehouse_artifact_pieces>& piece) {
   m_warehouse_artifact_pieces[piece->piece_id] = piece;
   auto& group = m_warehouse_artifact_pieces_data[piece->complete_item_id];
@@ -28,3 +24,12 @@ void AddTeamLvRewardRecords(const Row<t_account_team_lv_reward_records>& record)
 }
 
 }  // namespace GameDataSystem
+
+void CharData::SetupValues(const std::string&, const Row<t_character_value>& now, const Row<t_character_value>&,
+                           const Row<t_character_value_float>&, const Row<t_account_warehouse_char>&,
+                           const Ref<CharDataLink>&, const Ref<CharDataLinkExtra>&, GameMode) {
+  m_hp_max_final = now->hp;
+  m_atk_final = now->atk;
+  m_def_final = now->def;
+  m_rev_final = now->rev;
+}

@@ -7,12 +7,14 @@ struct t_account_rich_records;
 struct t_account_team_lv_reward_records;
 struct t_account_warehouse_artifact_pieces;
 struct t_account_warehouse_char;
+struct t_character_value;
+struct t_character_value_float;
 struct t_daily_mission_data;
+enum class GameMode;
 
 namespace GameDataSystem {
 void InitMarketDef();
-void SetupCharSettingsWithDatabase();
-Row<t_account_warehouse_char> GetChar(const std::string& sn);
+void RefreshAccountAchievementStatus_ByGroup(int group, int sub_type);
 void AddWarehouseArtifactPiecesItemData(const Row<t_account_warehouse_artifact_pieces>& piece);
 void AddAccountAchievementValue(int id, int amount);
 void SetAccountAchievementValue(int id, int value);
@@ -21,6 +23,15 @@ void AddTeamLvRewardRecords(const Row<t_account_team_lv_reward_records>& record)
 }  // namespace GameDataSystem
 
 // ---- game/battle
+class CharDataLink : public Component {
+  COMPONENT(CharDataLink, Component)
+  FIELD(std::string, m_char_id);
+  FIELD(int, m_char_rank);
+  FIELD(int, m_char_level);
+};
+class CharDataLinkExtra : public Component {
+  COMPONENT(CharDataLinkExtra, Component)
+};
 struct CharData {
   RECORD(CharData)
   FIELD(std::string, m_id);
@@ -36,6 +47,28 @@ struct CharData {
   FIELD(List<int>, Passive_Spell_Ids_Anim_Ids);
   FIELD(std::string, PowerBurstSpell);
   FIELD(std::string, m_dead_particle);
+  FIELD(std::string, m_style_type);
+  FIELD(std::string, m_char_sn);
+  FIELD(int, m_lv);
+  FIELD(int, m_rank);
+  FIELD(int, m_star);
+  FIELD(int, m_strengthen);
+  FIELD(float, m_atk);
+  FIELD(float, m_def);
+  FIELD(float, m_rev);
+  FIELD(float, m_hp_max_init);
+  FIELD(float, m_atk_final);
+  FIELD(float, m_def_final);
+  FIELD(float, m_rev_final);
+  FIELD(float, m_hp_max_final);
+  FIELD(float, m_hp_max_final_temp);
+
+  Row<CharData> Clone() const { return MakeRow(*this); }
+  void SetupSpellLevels(const std::array<int, 5>&) {}
+  void SetupElement(int element) { m_element = element; }
+  void SetupValues(const std::string& cid, const Row<t_character_value>& now, const Row<t_character_value>& most,
+                   const Row<t_character_value_float>& growth, const Row<t_account_warehouse_char>& hero,
+                   const Ref<CharDataLink>& link, const Ref<CharDataLinkExtra>& extra, GameMode mode);
 };
 
 // ---- game/social, game/events, game/tutorial

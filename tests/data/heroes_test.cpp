@@ -1,7 +1,12 @@
+#include "game/app/GameGlobalMode.h"
+#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/records/settings.h"
+#include "game/missing/data.h"
 #include "tests/data/Store.h"
 
 using namespace GameDataSystem;
@@ -90,6 +95,157 @@ TEST_F(Store, CapsTheLevelOfHeroes) {
   EXPECT_FALSE(CheckCharMaxLevel("7"));
   m_warehouse_chars["7"]->level = 120;
   EXPECT_TRUE(CheckCharMaxLevel("7"));
+}
+
+t_account_warehouse_char Owned(const std::string& sn, const std::string& cid, int rank = 1, int level = 1) {
+  return {.sn = sn, .cid = cid, .rank = rank, .level = level};
+}
+
+TEST_F(Store, KeepsOneHeroOfEachKind) {
+  auto a = Hero("A", 1), b = Hero("B", 1);
+  a.group_id = 4, b.group_id = 5;
+  SetupCharacterDef(Rows<t_character_data>({a, b}));
+  AddWarehouseChar(Rows<t_account_warehouse_char>({Owned("1", "A"), Owned("2", "A"), Owned("3", "C")}));
+  EXPECT_EQ(GetWareHouseChars_DictCount(), 2);
+  EXPECT_FALSE(GetMyChar("2"));
+  EXPECT_EQ(m_warehouse_chars_group["1"], 4);
+
+  GetMyChar("1")->exist_team_state[2] = true;
+  RenewWarehouseChar(Rows<t_account_warehouse_char>({Owned("1", "B")}));
+  EXPECT_FALSE(GetCharByCid("A"));
+  EXPECT_EQ(GetCharByCid("B"), GetMyChar("1"));
+  EXPECT_TRUE(GetMyChar("1")->exist_team_state[2]);
+  EXPECT_EQ(m_warehouse_chars_group["1"], 5);
+
+  ReplaceWarehouseChar(Rows<t_account_warehouse_char>({Owned("1", "B", 6), Owned("1", "A", 7)}));
+  EXPECT_EQ(GetMyChar("1")->rank, 6);
+
+  m_other_player_chars["9"] = MakeRow(Owned("9", "A"));
+  EXPECT_TRUE(GetChar("9"));
+  EXPECT_FALSE(GetMyChar("9"));
+  m_warehouse_spell_books["b1"] = MakeRow(t_account_warehouse_spell_book{.sn = "b1", .equip_char_sn = "1", .pos = 3});
+  m_other_player_books["b9"] = MakeRow(t_account_warehouse_spell_book{.sn = "b9", .equip_char_sn = "9", .pos = 1});
+  m_other_player_books["b8"] = MakeRow(t_account_warehouse_spell_book{.sn = "b8", .equip_char_sn = "9", .pos = 6});
+  EXPECT_EQ(GetSpellBooksOfChar("1"), (std::array<std::string, 5>{"0", "0", "b1", "0", "0"}));
+  EXPECT_EQ(GetSpellBooksOfChar("9"), (std::array<std::string, 5>{"b9", "0", "0", "0", "0"}));
+
+  ClearWareHouse();
+  EXPECT_FALSE(GetChar("1") || GetChar("9") || GetCharByCid("B"));
+  EXPECT_TRUE(m_warehouse_chars_group.empty());
+}
+
+TEST_F(Store, BuildsHeroesForFights) {
+  auto hero = Hero("A", 2, "Ann"), best = Hero("A", 5);
+  hero.element = 3;
+  SetupCharacterDef(Rows<t_character_data>({hero, best}));
+  SetupCharacterBaseValue(Rows<t_character_base_value>({{.cid = "A", .hp = 1000, .hp_gap = 1500}}));
+  const auto data = MakeRow<CharData>();
+  data->m_id = "A";
+  data->m_char_icon = "ann";
+  m_CharSettings = MakeRow<CharSettings>();
+  m_CharSettings->m_CharList = std::vector<Row<CharData>>{nullptr, data};
+  m_char_settings_dict["A"] = data;
+  SetupCharSettingsWithDatabase();
+  m_warehouse_chars["7"] = MakeRow(Owned("7", "A", 9, 40));
+  m_warehouse_chars["7"]->star = 4;
+
+  struct {
+    const char* sn;
+    GameMode mode;
+    int asked_rank, rank, level, star;
+  } const cases[] = {
+      {"", GameMode::UI_MODE, 0, 2, 60, 0},
+      {"7", GameMode::UI_MODE, 3, 3, 60, 4},
+      {"7", GameMode::STAGE_MODE, 3, 5, 40, 4},
+  };
+  for (const auto& c : cases) {
+    const auto built = BuildCharData("A", c.asked_rank, 60, c.sn, c.mode);
+    EXPECT_EQ(std::tuple(built->m_rank, built->m_lv, built->m_star, built->m_char_sn, built->m_element),
+              std::tuple(c.rank, c.level, c.star, c.sn, 3));
+    EXPECT_EQ(built->m_hp_max_final, 1000 + 15 * (c.level - 1));
+    EXPECT_EQ(built->m_name, "Ann");
+  }
+  EXPECT_EQ(data->m_lv, 0);
+  EXPECT_FALSE(BuildCharData("B", 1, 1, "7", GameMode::STAGE_MODE));
+  EXPECT_EQ(GetCharHeadTexName("A"), "ann");
+  EXPECT_EQ(GetCharHeadTexName("B"), "");
+}
+
+TEST_F(Store, ShowsWhenAHeroCanRise) {
+  auto hero = Hero("A", 1);
+  hero.star_up_type = 6;
+  SetupCharacterDef(Rows<t_character_data>({hero}));
+  SetupItemData(Rows<t_item_data>({{.guid = 5, .item_type = ITEM_TYPE::FUSION, .id_tag = 20}}));
+  t_star_up_set step{.type_id = 6, .now_star = 0};
+  step.item_ids = std::vector<int>{5, 5, 5, 5, 5, 5};
+  step.numbers = std::vector<int>{3, 3, 3, 3, 3};  // none is asked for the last one
+  step.value_ids = std::vector<int>{1, 1, 2, 1, 1, 1};
+  step.now_val_id = 3;
+  step.all_star_weight = 8;
+  auto next = step;
+  next.now_star = 1;
+  SetupStarUpData(Rows<t_star_up_set>({step, next}));
+  SetupStarUpValue(Rows<t_star_up_value>({{1, 10, 0, 0}, {2, 0, 20, 0}, {3, 0, 0, 5}}));
+  const auto owned = MakeRow(Owned("7", "A", 1, 20));
+  m_warehouse_chars["7"] = owned;
+  EXPECT_FALSE(CheckCharStarFusionState());
+  AddWarehouseFusionItemAmount("", "5", 3);
+  EXPECT_TRUE(CheckCharStarFusionState());
+  owned->level = 19;
+  EXPECT_EQ(CheckStarUpFusion(5, 3, 19), FUSION_STATE::LOCK_LEVEL);
+  EXPECT_EQ(CheckStarUpFusion(5, 4, 20), FUSION_STATE::NONE);
+  EXPECT_FALSE(CheckCharStarFusionState());
+
+  owned->star_ups = std::vector<int>{1, 0, 1, 0, 0, 0};
+  const auto values = [&] {
+    const auto all = GetStarUpValuesInChar(owned);
+    return std::tuple(all[0], all[2], all[4]);
+  };
+  EXPECT_EQ(values(), std::tuple(10, 20, 5));
+  owned->star = 1;
+  EXPECT_EQ(values(), std::tuple(60, 40, 10));
+  owned->star_ups = std::vector<int>(6, 1);
+  EXPECT_TRUE(CheckCharStarFusionState());
+  owned->star = 2;  // the highest
+  EXPECT_FALSE(CheckCharStarFusionState());
+  EXPECT_EQ(GetStarWeightByStar("A", 1), 0);
+  EXPECT_EQ(GetStarWeightByStar("A", 2), 8);
+}
+
+TEST_F(Store, RaisesAllHeroesWithTheMasterLevel) {
+  SetupMasterLevelData(
+      Rows<t_master_level_data>({{.lv = 1, .hp = 10, .cdr = 3, .fight_points = 7}, {.lv = 2, .hp = 20}}));
+  m_account_master_level = MakeRow(t_account_master_level{.guid = "me", .lv = 1});
+  for (const int lv : {1, 2}) SetupOtherPlayerMasterData(MakeRow(t_account_master_level{.guid = "you", .lv = lv}));
+  SetupOtherPlayerMasterData(MakeRow(t_account_master_level{.guid = "me", .lv = 2}));
+  SetupOtherPlayerMasterData(MakeRow(t_account_master_level{.guid = "far", .lv = 99}));
+  EXPECT_EQ(GetAccountMasterFightPoints("me"), 7);
+  EXPECT_EQ(GetAccountMasterValues("me")[0], 10);
+  EXPECT_EQ(GetAccountMasterValues("me")[9], 3);
+  EXPECT_EQ(GetAccountMasterValues("you")[0], 20);
+  for (const auto* guid : {"", "nobody", "far"}) {
+    EXPECT_EQ(GetAccountMasterFightPoints(guid), 0);
+    EXPECT_EQ(GetAccountMasterValues(guid), EquipValues{});
+  }
+}
+
+TEST_F(Store, ListsTheSkillsOfAHero) {
+  auto hero = Hero("A", 1);
+  hero.spell_id_1 = 101, hero.spell_id_2 = 102, hero.spell_id_3 = 103, hero.support_spell_id = 102;
+  SetupCharacterDef(Rows<t_character_data>({hero, Hero("B", 1)}));
+  SetupCharacterPassive(Rows<t_character_passive_data>({{"A", 1, 7}, {"A", 3, 503}, {"A", 1, 501}}));
+  m_warehouse_chars["7"] = MakeRow(Owned("7", "A"));
+  EXPECT_EQ(GetCharInnateSkillIds("7"), (std::vector{101, 102, 103, 501, 102}));
+  EXPECT_TRUE(GetCharInnateSkillIds("8").empty());
+  EXPECT_EQ(GetCharSupportSkillIdx("7"), 1);
+  EXPECT_EQ(GetCharSupportSkillIdx(GetCharacterDef("B")), 0);
+  SetupCharSpecialityData(Rows<t_character_speciality_data>({{"A", "", 4}, {"A", "", 5}, {"A", "", 4}}));
+  SetupSpecialityDefData(Rows<t_speciality_def>({{4}}));
+  const auto specialities = GetCharSpecialityByCid("A");
+  EXPECT_EQ(specialities.size(), 3u);
+  EXPECT_EQ(specialities[2], GetSpecailityDataById(4));
+  EXPECT_FALSE(specialities[1]);
+  EXPECT_FALSE(GetCharSpecialityByCid("B"));
 }
 
 }  // namespace

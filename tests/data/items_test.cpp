@@ -51,4 +51,144 @@ TEST(ItemValues, HaveAPlaceForWhatFightsKnow) {
   }
 }
 
+// The values as pairs of type and amount.
+std::map<int, int> Given(const EquipValues& values) {
+  std::map<int, int> given;
+  for (int type = 0, index; type <= ITEM_EFFECT::FIGHT_POINT; ++type) {
+    if (TryGetEquipValuesIndexByType(type, index) && values[index] != 0) given[type] = values[index];
+  }
+  return given;
+}
+
+// Weapon 1 with stars, artifact 2, material 3, accessory 4 and armour 5, which raises HP.
+class Equipment : public Store {
+ protected:
+  Equipment() {
+    using namespace ITEM_EFFECT;
+    auto weapon = Item(1, "", ITEM_TYPE::EQUIP, ITEM_TYPE::WEAPON, 3);
+    weapon.base_type = ATK, weapon.base_value = 120, weapon.plus_type_1 = ATK_P, weapon.plus_value_1 = 300;
+    weapon.rank_tag = 8, weapon.sell_money = 50;
+    auto enchanting = Item(3, "", ITEM_TYPE::FUSION, ITEM_TYPE::ENCHANT);
+    enchanting.base_type = CRI, enchanting.base_value = 11;
+    auto acc = Item(4, "", ITEM_TYPE::EQUIP, ITEM_TYPE::ACC, 3);
+    acc.base_type = HP, acc.base_value = 70, acc.plus_type_2 = AURA_ASSET, acc.string_tag = "glow";
+    auto armor = Item(5, "", ITEM_TYPE::EQUIP, ITEM_TYPE::ARMOR, 3);
+    armor.base_type = HP, armor.base_value = 70;
+    SetupItemData(
+        Rows<t_item_data>({weapon, Item(2, "", ITEM_TYPE::ARTIFACT, ITEM_TYPE::ATK_ARTIFACT), enchanting, acc, armor}));
+    SetupStrengthenData({}, Rows<t_strengthen_data>({{3, 0, 21, 5}, {3, 2, 21, 7}, {3, 2, 21, 999}, {3, 3, 21, 9}}), {},
+                        {}, {}, Rows<t_strengthen_equip_gap>({{21, 3, 5}, {22, 3, 5}}));
+    SetupStrengthenArtifactValue(Rows<t_strengthen_artifact_value>(
+        {{2, 0, DEF, 99}, {2, 0, DEF, 1, DMG, 10}, {2, 1, DEF, 2}, {2, 3, DEF, 4}, {9, 0, DEF, 50}}));
+    SetupStarUpData_EquipAbility(Rows<t_star_up_equip_ability_set>(
+        {{8, 1, SPD, 1}, {8, 2, AURA_ASSET, 2, "fire"}, {8, 3, SPD, 40}, {8, 1, SPD, 1000}}));
+  }
+  static std::map<int, int> Values(t_account_warehouse_equip equip) { return Given(GetEquipValue(MakeRow(equip))); }
+};
+
+TEST_F(Equipment, GrowsWithLevelForgingAndStars) {
+  using namespace ITEM_EFFECT;
+  using Given = std::map<int, int>;
+  const std::pair<t_account_warehouse_equip, Given> cases[] = {
+      {{.equip_id = 1}, {{ATK, 120}, {ATK_P, 300}}},
+      {{.equip_id = 1, .equip_level = 10}, {{ATK, 180}, {ATK_P, 300}}},
+      {{.equip_id = 1, .equip_level = 10, .forging = 40}, {{ATK, 198}, {ATK_P, 330}}},
+      {{.equip_id = 1, .star = 2}, {{ATK, 120}, {ATK_P, 300}, {SPD, 1}, {AURA_ASSET, 2}}},
+      {{.equip_id = 4, .equip_level = 10}, {{HP, 70}}},  // no step for its rank
+      {{.equip_id = 5, .equip_level = 10}, {{HP, 70}}},  // only its defence would grow
+      {{.equip_id = 2, .equip_level = -1}, {}},
+      {{.equip_id = 2, .equip_level = 0}, {{DEF, 1}, {DMG, 10}}},
+      {{.equip_id = 2, .equip_level = 3}, {{DEF, 7}, {DMG, 10}}},
+      {{.equip_id = 2, .equip_level = INT_MAX}, {{DEF, 7}, {DMG, 10}}},
+      {{.equip_id = 3}, {}},
+      {{.equip_id = 77}, {}},
+  };
+  for (const auto& [equip, values] : cases) {
+    EXPECT_EQ(Values(equip), values) << equip.equip_id << " " << equip.equip_level;
+  }
+  EXPECT_EQ(GetEquipBaseValue(2), GetEquipValue(MakeRow(t_account_warehouse_equip{.equip_id = 2})));
+}
+
+TEST_F(Equipment, CountsForTheHeroWhoWearsIt) {
+  using namespace ITEM_EFFECT;
+  const auto hero = MakeRow(t_account_warehouse_char{.sn = "7", .cid = "H1"});
+  m_warehouse_chars["7"] = hero;
+  AddWarehouseEquips_Mine(
+      Rows<t_account_warehouse_equip>({{.sn = "a", .equip_id = 2, .equip_char_sn = "7"}}), {}, {},
+      Rows<t_account_warehouse_equip>({{.sn = "w", .equip_id = 1, .equip_char_sn = "7", .enchanting = 3, .star = 2},
+                                       {.sn = "acc", .equip_id = 4, .equip_char_sn = "7"},
+                                       {.sn = "other", .equip_id = 5, .equip_char_sn = "8"},
+                                       {.sn = "none", .equip_id = 77, .equip_char_sn = "7"}}));
+  EXPECT_EQ(GetEquipsOfChar("7"), (std::array<std::string, 5>{"w", "0", "acc", "a", "0"}));
+  EXPECT_EQ(Given(GetEquipValuesInChar(hero)),
+            (std::map<int, int>{
+                {HP, 70}, {ATK, 120}, {ATK_P, 300}, {DEF, 1}, {CRI, 11}, {SPD, 1}, {DMG, 10}, {AURA_ASSET, 2}}));
+  EXPECT_EQ(GetEquipAurasInChar("7"), (std::vector<std::string>{"fire", "glow"}));
+}
+
+TEST_F(Equipment, SellsForWhatItsLevelsCost) {
+  const auto price = [](int level) {
+    return GetSellEquipMoney(MakeRow(t_account_warehouse_equip{.equip_id = 1, .equip_level = level}), GetItemDef(1));
+  };
+  EXPECT_EQ(price(0), 50);
+  EXPECT_EQ(price(3), 62);
+  EXPECT_EQ(price(INT_MAX), 71);
+  EXPECT_EQ(GetSellEquipMoney("nobody's", ITEM_TYPE::WEAPON), 0);
+  AddWarehousePiecesItemAmount("1", 12);
+  EXPECT_EQ(GetSellEquipPieceMoney("1"), 600);
+  EXPECT_EQ(GetSellEquipPieceUnitPrice("1"), 50);
+  EXPECT_EQ(GetSellEquipPieceMoney("2"), 0);
+}
+
+TEST_F(Store, TellsHowFarAnArtifactIs) {
+  EXPECT_EQ(Get_Artifact_ItemExpState(1, 0, 0)->now_level, 0);
+  // The first one is of another type.
+  Build_Artifact_Strengthen_DataRows(Rows<t_strengthen_data_artifact_level>(
+      {{2, 5, 10, 900, 1}, {1, 0, 100, 0, 1}, {1, 1, 200, 100, 1}, {1, 2, 300, 300, 10}, {1, 3, 0, 600, 20}}));
+  struct {
+    int team_level, now, total;
+    int level, exp, next, next_lock, target, target_lock, limit;
+    float percent;
+  } const cases[] = {
+      {1, 0, 0, 0, 0, 1, 1, 0, 1, 1, 0},         {1, 100, 150, 1, 50, 2, 10, 1, 1, 1, 0.25f},
+      {1, 300, 600, 1, 500, 2, 10, 3, 20, 1, 1}, {10, 300, 300, 2, 0, 3, 20, 2, 10, 2, 0},
+      {20, 600, 600, 3, 0, 0, 0, 3, 20, 3, 1},
+  };
+  for (const auto& c : cases) {
+    m_account_level->team_level = c.team_level;
+    const auto state = Get_Artifact_ItemExpState(1, c.now, c.total);
+    EXPECT_EQ(
+        std::tuple(state->now_level, state->now_exp, state->next_level, state->next_lockLevel, state->target_level,
+                   state->target_LockLevel, state->itemLimitLevel_lockByTeamLevel, state->percent),
+        std::tuple(c.level, c.exp, c.next, c.next_lock, c.target, c.target_lock, c.limit, c.percent))
+        << c.team_level << " " << c.now;
+  }
+  m_game_cost_data["equip_artifact_max_lv"] = MakeRow(t_game_cost_data{._value = 1});
+  EXPECT_EQ(Get_Artifact_ItemExpState(1, 100, 100)->next_level, 1);
+}
+
+TEST_F(Store, MakesMaterialsOutOfOthers) {
+  auto piece = Item(90, "", ITEM_TYPE::PIECE, ITEM_TYPE::SUNDRIES);
+  piece.id_tag = 3, piece.int_tag = 10;
+  SetupItemData(Rows<t_item_data>({piece}));
+  const auto recipe = [](int id, std::vector<int> from, std::vector<int> numbers) {
+    t_merge_fusion_data row{.id = id};
+    row.fusion_ids = from, row.numbers = numbers;
+    return row;
+  };
+  std::vector<t_merge_fusion_data> recipes{recipe(1, {2, 3}, {2, 1}), recipe(5, {6}, {1}), recipe(6, {5}, {1})};
+  // Each needs the next one twice over: too many ways to try them all.
+  for (int id = 100; id < 100000; ++id) recipes.push_back(recipe(id, {id + 1, id + 1}, {1, 1}));
+  SetupFusionData(Rows(recipes));
+  AddWarehouseFusionItemAmount("", "2", 7);
+  AddWarehousePiecesItemAmount("90", 30);
+  EXPECT_TRUE(CheckMergeFuison(1, 3));
+  EXPECT_FALSE(CheckMergeFuison(1, 4));
+  EXPECT_TRUE(ShowGreenHintByCheckFusion_Piece(3, 3));
+  EXPECT_FALSE(CheckMergeFuison(2, 0));
+  EXPECT_FALSE(CheckMergeFuison(5, 1));
+  EXPECT_FALSE(CheckMergeFuison(100, 1));
+  EXPECT_FALSE(CheckMergeFusion(nullptr, 0));
+}
+
 }  // namespace

@@ -1,0 +1,78 @@
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/MultilanguageManager.h"
+
+namespace GameDataSystem {
+
+using MultilanguageManager::GetStringValue;
+
+void SetupCharacterPassive(const List<Row<t_character_passive_data>>& rows) {
+  m_character_passive_data.clear();
+  for (const auto& row : rows) m_character_passive_data[row->cid][row->passive_sn] = row->passive_id;
+}
+
+void SetupCharacterPassiveUnlock(const List<Row<t_character_passive_unlock_data>>& rows) {
+  m_character_passive_unlock_data.clear();
+  for (const auto& row : rows) AddOnce(m_character_passive_unlock_data, row->unlock_order, row->unlock_value);
+}
+
+const OrderedMap<int, int>* GetCharacterPassive(const std::string& charKey) {
+  const auto passives = m_character_passive_data.find(charKey);
+  return passives == m_character_passive_data.end() ? nullptr : &passives->second;
+}
+
+std::vector<int> GetCharInnateSkillIds(const std::string& a_char_sn) {
+  const auto hero = GetChar(a_char_sn);
+  return hero ? GetCharInnateSkillIds_byCid(hero->cid) : std::vector<int>();
+}
+
+std::vector<int> GetCharInnateSkillIds_byCid(const std::string& a_cid) {
+  const auto hero = GetCharacterDef(a_cid);
+  if (!hero) return {};
+  std::vector<int> skills{hero->spell_id_1, hero->spell_id_2, hero->spell_id_3};
+  if (const auto* const passives = GetCharacterPassive(a_cid)) {
+    for (int sn = 1; sn <= static_cast<int>(passives->size()); ++sn) {
+      if (const auto passive = passives->find(sn); passive != passives->end()) skills.push_back(passive->second);
+    }
+  }
+  skills.push_back(hero->support_spell_id);
+  return skills;
+}
+
+int GetCharSupportSkillIdx(const std::string& a_char_sn) {
+  const auto hero = GetMyChar(a_char_sn);
+  return hero ? GetCharSupportSkillIdx(GetCharacterDef(hero->cid)) : 0;
+}
+
+int GetCharSupportSkillIdx(const Row<t_character_data>& char_data) {
+  if (!char_data || char_data->support_spell_id <= 0) return 0;
+  const std::array spells{char_data->spell_id_1, char_data->spell_id_2, char_data->spell_id_3};
+  const auto found = std::find(spells.begin(), spells.end(), char_data->support_spell_id);
+  return found == spells.end() ? 0 : static_cast<int>(found - spells.begin());
+}
+
+void SetupCharSpecialityData(const List<Row<t_character_speciality_data>>& rows) {
+  if (!rows) return;
+  m_character_speciality_data.clear();
+  for (const auto& row : rows) {
+    row->c_name = GetStringValue(row->c_name);
+    m_character_speciality_data[row->cid].push_back(row->speciality_id);
+  }
+}
+
+void SetupSpecialityDefData(const List<Row<t_speciality_def>>& data_rows) {
+  if (!data_rows) return;
+  m_speciality_def_data.clear();
+  for (const auto& row : data_rows) {
+    row->description = GetStringValue(row->description);
+    AddOnce(m_speciality_def_data, row->speciality_id, row);
+  }
+}
+
+List<Row<t_speciality_def>> GetCharSpecialityByCid(const std::string& cid) {
+  List<Row<t_speciality_def>> specialities;
+  for (const int id : Lookup(m_character_speciality_data, cid)) specialities.push_back(GetSpecailityDataById(id));
+  return specialities;
+}
+
+}  // namespace GameDataSystem
