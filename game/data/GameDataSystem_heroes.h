@@ -11,6 +11,11 @@ enum class GameMode;
 struct CharData;
 struct CharSettings;
 struct t_account_master_level;
+struct t_account_team;
+struct t_account_warehouse_char;
+struct t_account_warehouse_char_evo;
+struct t_account_warehouse_char_evo_slot;
+struct t_account_warehouse_equip;
 
 // Whether a star's material can go into its slot.
 enum class FUSION_STATE { NONE, CAN_EQUIP, LOCK_LEVEL, CAN_MERGE, EQUIPPED };
@@ -87,6 +92,9 @@ Row<t_character_value_float> Get_Growth_Values(const std::string& cid, int c_ran
 int GetCharMaxLevel(int char_rank, int char_star);  // the same for all
 int GetCharMaxLevel(const std::string& char_sn);    // 0 for a hero that nobody has
 bool CheckCharMaxLevel(const std::string& char_sn);
+// The bar of a hero who has gained `addExp` in all, and its length.
+void GetCharExp(const std::string& charKey, int level, int addExp, int& exp, int& totalExp);
+inline int GetCharDisplayRank(int rank) { return rank; }
 
 // ---- Stars. Each step takes six materials.
 void SetupStarUpData(const List<Row<t_star_up_set>>& star_up_set_rows);
@@ -128,5 +136,79 @@ Row<CharData> GetCharSettingById(const std::string& cid);  // the template itsel
 std::string GetCharHeadTexName(const std::string& cid);
 void SetupCharSettingsWithDatabase();  // templates take the names of the definitions
 void ClearCharSettings();
+
+// ---- Evolution into another hero, with slots that raise him
+void SetupGameEvolutionData(const List<Row<t_game_evolution_data>>& data_rows);
+void SetupEvolutionCharacterData(const List<Row<t_evolution_character_data>>& data_rows);
+void SetupEvolutionCostData(const List<Row<t_evolution_cost_data>>& data_rows);
+void SetupEvolutionSlot(const List<Row<t_evolution_slot>>& data_rows);
+void SetupEvolutionTypeSlotData(const List<Row<t_evolution_type_slot_data>>& data_rows);
+void SetupEvolutionSlotCostData(const List<Row<t_evolution_slot_cost>>& data_rows);
+void SetupAccountCharEvoData(const List<Row<t_account_warehouse_char_evo>>& data_rows);
+void UpdateAccountCharEvoData(const List<Row<t_account_warehouse_char_evo>>& data_rows);
+void SetupAccountCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slot>>& data_rows);
+void UpdateAccountCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slot>>& data_rows);
+void UpdateOthersCharEvoData(const List<Row<t_account_warehouse_char_evo>>& data_rows);
+void UpdateOthersCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slot>>& data_rows);
+std::array<int, 23> GetAccountEvoValues(const std::string& char_sn, const std::string& cid);
+
+// ---- Bonds (karma) of heroes with others, with equipment and with skills. `kind` is a KARMA_TYPE.
+void SetupKarmaData(const List<Row<t_karma_data>>& rows);
+void SetupCharacterKarmaData(const List<Row<t_character_karma_data>>& rows);
+bool CheckKarmaCondition(const Row<t_karma_data>& karma, const Row<t_account_warehouse_char>& hero);
+bool CheckKarma_Char(const Row<t_karma_data>& karma, const std::string& sn, int kind);  // in the current fight team
+bool CheckKarma_CharByTeamChar(const Row<t_karma_data>& karma, const std::string& sn, int kind,
+                               const Row<t_account_team>& team);
+inline bool CheckKarma_CharLevel(const Row<t_karma_data>& karma, const std::string& sn) {
+  return CheckKarma_Char(karma, sn, KARMA_TYPE::CHAR_LEVEL);
+}
+inline bool CheckKarma_CharStrength(const Row<t_karma_data>& karma, const std::string& sn) {
+  return CheckKarma_Char(karma, sn, KARMA_TYPE::CHAR_STRENGTH);
+}
+inline bool CheckKarma_CharStar(const Row<t_karma_data>& karma, const std::string& sn) {
+  return CheckKarma_Char(karma, sn, KARMA_TYPE::CHAR_STAR);
+}
+inline bool CheckKarma_CharByWarehouseChar_Level(const Row<t_karma_data>& karma, const std::string& sn) {
+  return CheckKarma_Char(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_LEVEL);
+}
+inline bool CheckKarma_CharByWarehouseChar_Strength(const Row<t_karma_data>& karma, const std::string& sn) {
+  return CheckKarma_Char(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_STRENGTH);
+}
+inline bool CheckKarma_CharByWarehouseChar_Star(const Row<t_karma_data>& karma, const std::string& sn) {
+  return CheckKarma_Char(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_STAR);
+}
+// Goes by the first target that this hero stands for.
+bool CheckKarma_CharByWarehouseChar_One(const Row<t_karma_data>& karma, const std::string& sn, int kind);
+inline bool CheckKarma_CharByWarehouseChar_Level_One(const Row<t_karma_data>& karma, const std::string& sn) {
+  return CheckKarma_CharByWarehouseChar_One(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_LEVEL);
+}
+inline bool CheckKarma_CharByWarehouseChar_Strength_One(const Row<t_karma_data>& karma, const std::string& sn) {
+  return CheckKarma_CharByWarehouseChar_One(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_STRENGTH);
+}
+inline bool CheckKarma_CharByWarehouseChar_Star_One(const Row<t_karma_data>& karma, const std::string& sn) {
+  return CheckKarma_CharByWarehouseChar_One(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_STAR);
+}
+bool CheckKarma_Equip(const Row<t_karma_data>& karma, const std::string& sn);
+bool CheckKarma_Equip(const Row<t_karma_data>& karma, const std::string& sn, int kind);
+bool CheckKarma_EquipStrength(const Row<t_karma_data>& karma, const std::string& sn);
+bool CheckKarma_EquipStar(const Row<t_karma_data>& karma, const std::string& sn);
+bool CheckEquipInChar(const Row<t_karma_data>& karma, const std::string& sn, Row<t_account_warehouse_equip>& equip);
+bool CheckKarma_Spell(const Row<t_karma_data>& karma, const std::string& sn);
+int GetGroupOfChar(const std::string& sn);
+std::string GetCharSnByGroup(int group);  // the account's first hero of a group, or "0"
+inline bool CheckCharGroup(int group) { return GetCharSnByGroup(group) != "0"; }
+std::vector<int> GetSpellIdsOfChar(const std::string& sn);
+std::array<int, 5> GetSpellLvsOfChar(const std::string& sn);
+List<int> GetKarmaEquipIds(const std::string& sn);
+List<int> GetKarmaSpellIds(const std::string& sn);
+// Each group begins with the first level of a bond.
+bool TryGetKarmaByChar(const std::string& cid, List<List<Row<t_karma_data>>>& groups);
+std::array<int, 23> GetKarmaValuesInChar(const Row<t_account_warehouse_char>& hero);
+// What the server said of the hero's team counts, whatever holds here.
+std::array<int, 23> GetKarmaValuesInChar_ByTeamData(const Row<t_account_warehouse_char>& hero, bool& applied);
+List<int> GetKarmaAchievesByChar(const Row<t_account_warehouse_char>& hero);  // 1 holds, 0 does not, -1 unknown
+// Bonds of a team travel as "501,31-1,0,0,0;502,0,0,12-2,0;".
+std::string GetKarmaAchievesStringByChar(const std::string& sn);
+void SetupKarmaByTeamData(const std::string& text);
 
 }  // namespace GameDataSystem

@@ -95,4 +95,20 @@ bool CheckCharMaxLevel(const std::string& char_sn) {
   return hero && hero->level >= GetCharMaxLevel(0, 0);
 }
 
+void GetCharExp(const std::string& charKey, int level, int addExp, int& exp, int& totalExp) {
+  exp = totalExp = 1;
+  const auto hero = GetCharacterDef(charKey);
+  const auto type = hero ? Lookup(m_exp_type_data, hero->exp_type) : nullptr;
+  if (!type) return;
+  const auto levels = type->data_dict.find(hero->rank);
+  const auto row = levels == type->data_dict.end() ? nullptr : Lookup(levels->second, level);
+  if (!row) return;
+  if (row->exp == 0) {
+    exp = totalExp = row->add_exp;
+    return;
+  }
+  totalExp = row->exp;
+  exp = addExp >= 1 && addExp == row->add_exp ? row->exp : addExp - row->add_exp;
+}
+
 }  // namespace GameDataSystem

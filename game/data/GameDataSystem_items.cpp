@@ -11,6 +11,7 @@ using MultilanguageManager::GetStringValue;
 void SetupItemData(const List<Row<t_item_data>>& rows) {
   m_item_data.clear();
   m_item_data_by_rank.clear();
+  m_item_data_by_tag.clear();
   m_char_piece_data.clear();
   m_char_piece_ids.clear();
   m_piece_to_fusion_dict.clear();
@@ -28,7 +29,10 @@ void SetupItemData(const List<Row<t_item_data>>& rows) {
     if (row->item_type == ITEM_TYPE::PIECE && row->id_tag > 0) m_piece_to_fusion_dict[row->id_tag] = row;
   }
   m_item_data_list = Values(m_item_data);
-  for (const auto& item : m_item_data_list) m_item_data_by_rank.emplace(std::pair(item->sub_type, item->rank), item);
+  for (const auto& item : m_item_data_list) {
+    m_item_data_by_rank.emplace(std::pair(item->sub_type, item->rank), item);
+    m_item_data_by_tag.emplace(item->id_tag, item);
+  }
   for (const auto& [id, cid] : m_char_piece_data) m_char_piece_ids[cid] = id;
 }
 

@@ -5,6 +5,10 @@
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
 
+struct t_activity_pieces_fusion_data;
+struct t_activity_pieces_fusion_schedule;
+struct t_exchange_train_cost_data;
+
 // What a hero gains in all: a sum for each ITEM_EFFECT that fights know. Those in percent count hundredths.
 using EquipValues = std::array<int, 23>;
 
@@ -27,6 +31,7 @@ namespace GameDataSystem {
 // ---- Definitions
 PER_LOGIN(m_item_data, OrderedMap<int, Row<t_item_data>>);  // by guid
 KEPT(m_item_data_list, List<Row<t_item_data>>);
+KEPT(m_item_data_by_tag, std::multimap<int, Row<t_item_data>>);              // by id_tag
 KEPT(m_item_data_by_rank, std::map<std::pair<int, int>, Row<t_item_data>>);  // the first of a sub_type and rank
 PER_LOGIN(m_char_piece_data, OrderedMap<int, std::string>);                  // item guid -> string_tag
 PER_LOGIN(m_char_piece_ids, OrderedMap<std::string, int>);                   // and back, the last one of a hero
@@ -89,6 +94,21 @@ void AddStarUpValues(EquipValues& now_values, int value_id);
 int GetStarUpDataByCharId(const std::string& cid);
 float GetStarWeightByStar(const std::string& cid, int now_star);
 
+// ---- The kinds of values to show for an item, and beside them the auras
+void AddEquipValuesType(int base_type, const std::string& aura_asset, std::vector<int>& type_list,
+                        std::vector<std::string>& aura_list);
+void AssignEquipBaseValuesType(const Row<t_item_data>& item_data, std::vector<int>& value_type,
+                               std::vector<std::string>& aura_asset);
+void AssignEquipStarValuesType(const Row<t_item_data>& item_data, int now_star, std::vector<int>& value_type,
+                               std::vector<std::string>& aura_asset);
+void AssignArtifactValuesType(int level, const Row<t_item_data>& item_data, std::vector<int>& value_type,
+                              std::vector<std::string>& aura_asset);
+inline void AssignArtifactValuesType(const Row<t_account_warehouse_equip>& equip_data,
+                                     const Row<t_item_data>& item_data, std::vector<int>& value_type,
+                                     std::vector<std::string>& aura_asset) {
+  AssignArtifactValuesType(equip_data->equip_level, item_data, value_type, aura_asset);
+}
+
 // ---- What a sale brings
 int GetSellEquipMoney(const Row<t_account_warehouse_equip>& nowEquip, const Row<t_item_data>& nowItem);
 int GetSellEquipMoney(const std::string& equip_sn, int sub_type);
@@ -125,5 +145,32 @@ bool CheckMergeFusionByPiece(int material, int amount);
 inline bool ShowGreenHintByCheckFusion_Piece(int material, int amount) {
   return CheckMergeFusionByPiece(material, amount);
 }
+
+List<int> GetEquipStarUpExpFusion();  // what equipment takes in for its stars
+void InitEquipStarUpExpFusion();
+void BuildActivityPiecesFusionSchedule(const List<Row<t_activity_pieces_fusion_schedule>>& rows);
+void BuildActivityPiecesFusionData(const List<Row<t_activity_pieces_fusion_data>>& rows);
+
+// ---- Pieces of heroes for tokens and money. False without a price.
+int CalcExchangeHeroPoints(int crank, int talent, int level, int& hero_points, int& hero_exp);
+bool TryGetExcCharPieceUnitPrice(int crank, int talent, int& hero_points, int& money);
+bool TryGetExcCharPieceValues(int crank, int talent, int pieces, int& hero_points, int& money);
+void SetupExchangeTrainCostData(const List<Row<t_exchange_train_cost_data>>& rows);
+
+// ---- Magic weapons raise all heroes of an account
+void BuildMagicWeaponUnlockData(const List<Row<t_magic_weapon_unlock_data>>& rows);
+void BuildMagicWeaponCostData(const List<Row<t_magic_weapon_cost_data>>& rows);
+void BuildMagicWeaponValuesLimitData(const List<Row<t_magic_weapon_values_limit>>& rows);
+void BuildMagicWeaponIconData(const List<Row<t_magic_weapon_icon_data>>& rows);
+void BuildAccountMagicWeaponData(const List<Row<t_account_magic_weapon>>& rows);
+void UpdateAccountMagicWeaponData(const List<Row<t_account_magic_weapon>>& rows);
+void BuildAccountMagicWeaponUnlockData(const List<Row<t_account_magic_weapon_unlock>>& rows);
+void UpdateAccountMagicWeaponUnlockData(const List<Row<t_account_magic_weapon_unlock>>& rows);
+void BuildAccountMagicWeaponValuesData(const List<Row<t_account_magic_weapon_values>>& rows);
+void UpdateAccountMagicWeaponValuesData(const List<Row<t_account_magic_weapon_values>>& rows);
+void SetupOthersMagicWeaponData(const List<Row<t_account_magic_weapon_values>>& rows);
+void UpdateQueueMagicWeaponValuesData(const List<Row<t_account_magic_weapon_change_values>>& rows);
+EquipValues GetAccountMagicWeaponValues(const std::string& guid);
+int GetAccountMagicWeaponFightPoints(const std::string& guid);
 
 }  // namespace GameDataSystem

@@ -1,7 +1,10 @@
 #include <limits>
 #include <unordered_map>
 
+#include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
 
@@ -64,5 +67,53 @@ bool CheckMergeFusion(const Row<t_merge_fusion_data>& recipe, int amount) {
   return recipe && amount <= Makeable().Count(*recipe);
 }
 bool CheckMergeFusionByPiece(int material, int amount) { return amount <= Makeable::CountByPiece(material); }
+
+List<int> GetEquipStarUpExpFusion() {
+  if (m_equip_star_up_exp_fusion.empty()) InitEquipStarUpExpFusion();
+  return m_equip_star_up_exp_fusion;
+}
+
+void InitEquipStarUpExpFusion() {
+  m_equip_star_up_exp_fusion = std::vector<int>();
+  const auto count = GetGameCostData("equip_star_fusion_cnt");
+  for (int i = 1; count && i <= count->_value; ++i) {
+    const auto item = GetGameCostData("equip_star_fusion_" + std::to_string(i));
+    if (!item) break;
+    m_equip_star_up_exp_fusion.push_back(item->_value);
+  }
+  if (m_equip_star_up_exp_fusion.empty()) m_equip_star_up_exp_fusion = std::vector{877, 878, 879, 880, 881};
+}
+
+void BuildActivityPiecesFusionSchedule(const List<Row<t_activity_pieces_fusion_schedule>>& rows) {
+  m_activity_pieces_fusion_schedule.clear();
+  for (const auto& row : rows) m_activity_pieces_fusion_schedule[row->schedule_sn].push_back(row);
+}
+void BuildActivityPiecesFusionData(const List<Row<t_activity_pieces_fusion_data>>& rows) {
+  m_activity_pieces_fusion_data.clear();
+  for (const auto& row : rows) m_activity_pieces_fusion_data[row->fusion_type].push_back(row);
+}
+
+int CalcExchangeHeroPoints(int crank, int talent, int level, int& hero_points, int& hero_exp) {
+  const auto row = Lookup(m_market_exchange_hero_data_dict, Join("-", crank, talent));
+  if (!row) return 0;
+  hero_points = row->points_base;
+  hero_exp = 0;
+  return row->money_base + level * row->exp_level_base;
+}
+
+bool TryGetExcCharPieceUnitPrice(int crank, int talent, int& hero_points, int& money) {
+  return TryGetExcCharPieceValues(crank, talent, 1, hero_points, money);
+}
+bool TryGetExcCharPieceValues(int crank, int talent, int pieces, int& hero_points, int& money) {
+  const auto row = Lookup(m_market_exchange_hero_data_dict, Join("-", crank, talent));
+  const bool has_price = row && (row->points_base > 0 || row->money_base > 0);
+  hero_points = has_price ? pieces * row->points_base : 0;
+  money = has_price ? pieces * row->money_base : 0;
+  return has_price;
+}
+
+void SetupExchangeTrainCostData(const List<Row<t_exchange_train_cost_data>>& rows) {
+  for (const auto& row : rows) m_exchange_train_cost_data[row->max_rank] = row;
+}
 
 }  // namespace GameDataSystem

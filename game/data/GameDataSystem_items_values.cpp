@@ -187,6 +187,39 @@ float GetStarWeightByStar(const std::string& cid, int now_star) {
   return sum;
 }
 
+void AddEquipValuesType(int base_type, const std::string& aura_asset, std::vector<int>& type_list,
+                        std::vector<std::string>& aura_list) {
+  if (std::find(type_list.begin(), type_list.end(), base_type) != type_list.end()) return;
+  type_list.push_back(base_type);
+  aura_list.push_back(aura_asset);
+}
+
+void AssignEquipBaseValuesType(const Row<t_item_data>& item_data, std::vector<int>& value_type,
+                               std::vector<std::string>& aura_asset) {
+  if (item_data->item_type != ITEM_TYPE::EQUIP) return;
+  for (const int type : {item_data->base_type, item_data->plus_type_1, item_data->plus_type_2}) {
+    AddEquipValuesType(type, item_data->string_tag, value_type, aura_asset);
+  }
+}
+
+void AssignEquipStarValuesType(const Row<t_item_data>& item_data, int now_star, std::vector<int>& value_type,
+                               std::vector<std::string>& aura_asset) {
+  if (item_data->item_type != ITEM_TYPE::EQUIP) return;
+  ForAbilities(*item_data, now_star, [&](const t_star_up_equip_ability_set& row) {
+    int index;
+    if (TryGetEquipValuesIndexByType(row.effect_type, index)) {
+      AddEquipValuesType(row.effect_type, row.string_tag, value_type, aura_asset);
+    }
+  });
+}
+
+void AssignArtifactValuesType(int level, const Row<t_item_data>& item_data, std::vector<int>& value_type,
+                              std::vector<std::string>& aura_asset) {
+  if (const auto row = Lookup(m_strengthen_artifact_value, Join("-", item_data->guid, level))) {
+    for (const int type : {row->type_1, row->type_2}) AddEquipValuesType(type, "", value_type, aura_asset);
+  }
+}
+
 int GetSellEquipMoney(const Row<t_account_warehouse_equip>& nowEquip, const Row<t_item_data>& nowItem) {
   if (!nowEquip || !nowItem) return 0;
   int money = nowItem->sell_money;

@@ -82,6 +82,14 @@ void ReplaceWarehouseChar(const std::string& char_sn, const Row<t_account_wareho
 void RenewWarehouseChar(const List<Row<t_account_warehouse_char>>& char_rows);
 void RenewWarehouseChar(const std::string& char_sn, const Row<t_account_warehouse_char>& data);
 void ClearWareHouse();  // before all comes anew
+// Heroes of another player, with what they wear.
+void SetupOtherPlayerWarehouse(const List<Row<t_account_warehouse_char>>& m_chars,
+                               const List<Row<t_account_warehouse_spell_book>>& m_books,
+                               const List<Row<t_account_warehouse_equip>>& m_weapons,
+                               const List<Row<t_account_warehouse_equip>>& m_armors,
+                               const List<Row<t_account_warehouse_equip>>& m_accs,
+                               const List<Row<t_account_warehouse_equip>>& m_artifacts,
+                               const List<Row<t_account_warehouse_char_evo_slot>>& m_evos);
 void SetupObservedWarehouseChars(const List<Row<t_account_warehouse_char>>& m_chars);
 void SetupGVGObservedWarehouseChars(const List<Row<t_account_warehouse_char>>& m_chars);
 // The hero leaves all teams but those of the escort; his books go with him, his equipment stays.
@@ -172,5 +180,33 @@ int CheckEquipsCountMax();         // of the kind that there is most of
 bool CheckWarehouseEquipCntMax();  // whether that is as many as the account may have
 int GetEquipStrengthenMaxLevel(int star);
 int GetEquipStrengthenMaxLevel(const std::string& equip_sn, int sub_type);
+
+// ---- Artifacts and their pieces
+void AddWarehouseArtifactPiecesItemData(const Row<t_account_warehouse_artifact_pieces>& piece);
+inline void UpdateWarehouseArtifactPiecesItemData(const Row<t_account_warehouse_artifact_pieces>& piece) {
+  AddWarehouseArtifactPiecesItemData(piece);
+}
+inline Row<t_account_warehouse_artifact_pieces_data> GetWarehouseArtifactPiecesData(int artifact_id) {
+  return Lookup(m_warehouse_artifact_pieces_data, artifact_id);
+}
+bool CheckWarehouseArtifactPiecesEmpty(int artifact_id);
+List<Row<t_item_data>> GetAllArtifactItemData();
+List<Row<t_item_data>> GetCanFightArtifactItemData();  // those of rank 4, and those that there are pieces of
+OrderedMap<int, Row<t_item_data>> GetAllArtifactPieceData(int artifact_id);  // by position
+
+// ---- What the dots on buttons tell
+int GetEquipMainValue(const std::string& equip_sn, int sub_type);
+bool CheckBetterEquipExist(int sub_type, const std::string& char_sn);
+bool CompareSingleEquip(int sub_type, const Row<t_account_warehouse_equip>& char_equip,
+                        const List<Row<t_account_warehouse_equip>>& equip_data);
+bool CheckEquipLevelLess(int sub_type, const std::string& char_sn);
+bool m_CheckWAALevelLess(const Row<t_account_warehouse_equip>& now_Equip);
+bool m_CheckArtLevelLess(const Row<t_account_warehouse_equip>& now_Equip);
+bool CheckEquipLessStar(int sub_type, const std::string& char_sn);
+bool CheckPieceEnough(const Row<t_account_warehouse_char>& hero, const Row<t_item_data>& piece);
+void GetCharPieceState(bool& can_strengthen, bool& piece_to_hero);
+bool CheckAllPieceEnough();
+bool CheckAllChestEnough();
+std::string GetSourceDisplay(int source);
 
 }  // namespace GameDataSystem

@@ -85,6 +85,7 @@ void ClearWareHouse() {
   m_warehouse_store_items.clear();
   m_warehouse_pieces.clear();
   m_warehouse_artifact_pieces.clear();
+  m_warehouse_artifact_pieces_data.clear();
   for (const auto* tables : {&m_my_warehouse_equips, &m_other_warehouse_equips}) {
     for (const auto& [sub_type, equips] : *tables) equips->clear();
   }
@@ -98,6 +99,25 @@ void ClearWareHouse() {
   m_force_warehouse_char_dict.clear();
   m_force_warehouse_char_other_dict.clear();
   m_force_event_broadcast_records.clear();
+}
+
+void SetupOtherPlayerWarehouse(const List<Row<t_account_warehouse_char>>& m_chars,
+                               const List<Row<t_account_warehouse_spell_book>>& m_books,
+                               const List<Row<t_account_warehouse_equip>>& m_weapons,
+                               const List<Row<t_account_warehouse_equip>>& m_armors,
+                               const List<Row<t_account_warehouse_equip>>& m_accs,
+                               const List<Row<t_account_warehouse_equip>>& m_artifacts,
+                               const List<Row<t_account_warehouse_char_evo_slot>>& m_evos) {
+  for (const auto& hero : m_chars) m_other_player_chars[hero->sn] = hero;
+  for (const auto& book : m_books) {
+    m_other_player_books[book->sn] = book;
+    const auto hero = Lookup(m_other_player_chars, book->equip_char_sn);
+    if (hero && book->pos >= 1 && book->pos <= static_cast<int>(hero->spell_sns.size())) {
+      hero->spell_sns[book->pos - 1] = book->sn;
+    }
+  }
+  AddWarehouseEquips_Others(m_weapons, m_armors, m_accs, m_artifacts);
+  UpdateOthersCharEvoSlotData(m_evos);
 }
 
 void SetupObservedWarehouseChars(const List<Row<t_account_warehouse_char>>& m_chars) {

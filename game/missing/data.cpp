@@ -8,12 +8,6 @@ namespace GameDataSystem {
 
 void InitMarketDef() {}
 void RefreshAccountAchievementStatus_ByGroup(int, int) {}
-void AddWarehouseArtifactPiecesItemData(const Row<t_account_warehouse_artifact_pieces>& piece) {
-  m_warehouse_artifact_pieces[piece->piece_id] = piece;
-  auto& group = m_warehouse_artifact_pieces_data[piece->complete_item_id];
-  if (!group) group = MakeRow<t_account_warehouse_artifact_pieces_data>();
-  group->AddData(piece);
-}
 void AddAccountAchievementValue(int id, int amount) { m_account_achievement_values[id] += amount; }
 void SetAccountAchievementValue(int id, int value) {
   if (m_account_achievement_values.contains(id)) m_account_achievement_values[id] = value;

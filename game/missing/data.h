@@ -5,7 +5,6 @@
 
 struct t_account_rich_records;
 struct t_account_team_lv_reward_records;
-struct t_account_warehouse_artifact_pieces;
 struct t_account_warehouse_char;
 struct t_character_value;
 struct t_character_value_float;
@@ -15,7 +14,6 @@ enum class GameMode;
 namespace GameDataSystem {
 void InitMarketDef();
 void RefreshAccountAchievementStatus_ByGroup(int group, int sub_type);
-void AddWarehouseArtifactPiecesItemData(const Row<t_account_warehouse_artifact_pieces>& piece);
 void AddAccountAchievementValue(int id, int amount);
 void SetAccountAchievementValue(int id, int value);
 void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission);

@@ -1,7 +1,6 @@
 #include "game/missing/net.h"
 
 Row<t_account_team> GameDataSystem::GetFightTeam(int) { return nullptr; }
-std::string GameDataSystem::GetKarmaAchievesStringByChar(const std::string&) { return ""; }
 std::string GameDataSystem::GetFinalGameLog() { return ""; }
 void GameDataSystem::ResetFightStageInfo() {}
 void GameDataSystem::ClearAfterStageAdvRecords() {}

@@ -16,7 +16,6 @@
 
 namespace GameDataSystem {
 Row<t_account_team> GetFightTeam(int kind);
-std::string GetKarmaAchievesStringByChar(const std::string& sn);
 std::string GetFinalGameLog();
 void ResetFightStageInfo();
 void ClearAfterStageAdvRecords();

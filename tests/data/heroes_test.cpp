@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/settings.h"
@@ -246,6 +247,168 @@ TEST_F(Store, ListsTheSkillsOfAHero) {
   EXPECT_EQ(specialities[2], GetSpecailityDataById(4));
   EXPECT_FALSE(specialities[1]);
   EXPECT_FALSE(GetCharSpecialityByCid("B"));
+}
+
+TEST_F(Store, FillsTheExperienceBar) {
+  auto hero = Hero("A", 2);
+  hero.exp_type = "slow";
+  SetupCharacterDef(Rows<t_character_data>({hero}));
+  SetupExpData(Rows<t_exp_data>({{"slow", 2, 5, 500, 1200}, {"slow", 2, 5, 1, 1}, {"slow", 2, 6, 0, 8000}}));
+  struct {
+    const char* key;
+    int level, gained, exp, total;
+  } const cases[] = {{"A-9", 5, 1500, 300, 500}, {"A", 5, 1200, 500, 500}, {"A", 5, 0, -1200, 500},
+                     {"A", 6, 9000, 8000, 8000}, {"A", 7, 1500, 1, 1},     {"B", 5, 1500, 1, 1}};
+  for (const auto& c : cases) {
+    int exp, total;
+    GetCharExp(c.key, c.level, c.gained, exp, total);
+    EXPECT_EQ(std::tuple(exp, total), std::tuple(c.exp, c.total)) << c.key << " " << c.level << " " << c.gained;
+  }
+}
+
+TEST_F(Store, RaisesEvolvedHeroesByTheirSlots) {
+  SetupEvolutionCharacterData(Rows<t_evolution_character_data>({{"A", "0", 1}, {"B", "A", 1}}));
+  EXPECT_EQ(m_evolution_character_data.size(), 2u);
+  EXPECT_EQ(m_can_evolution_char_data.size(), 1u);
+  EXPECT_EQ(m_evolutioned_char_data["A"], "B");
+  SetupEvolutionTypeSlotData(Rows<t_evolution_type_slot_data>(
+      {{1, 1, 3, ITEM_EFFECT::HP, 120}, {1, 2, 3, ITEM_EFFECT::ATK, 35}, {1, 1, 3, ITEM_EFFECT::HP, 999}}));
+  SetupEvolutionTypeSlotData(nullptr);  // changes nothing
+  SetupAccountCharEvoSlotData(
+      Rows<t_account_warehouse_char_evo_slot>({{"7", 1, 2}, {"7", 2, 3}, {"7", 1, 3}, {"7", 3, 1}}));
+  UpdateOthersCharEvoSlotData(Rows<t_account_warehouse_char_evo_slot>({{"7", 1, 1}, {"8", 1, 3}}));
+  EquipValues both{}, first{};
+  both[0] = first[0] = 120, both[2] = 35;
+  EXPECT_EQ(GetAccountEvoValues("7", "A"), both);
+  EXPECT_EQ(GetAccountEvoValues("8", "A"), first);
+  EXPECT_EQ(GetAccountEvoValues("7", "C"), EquipValues{});
+  EXPECT_EQ(GetAccountEvoValues("", "A"), EquipValues{});
+}
+
+// Heroes 1 to 3 of the groups 11 to 13 are the account's, 9 of group 14 is an opponent's.
+class Bonds : public Store {
+ protected:
+  Bonds() {
+    std::vector<t_character_data> definitions;
+    for (int i = 1; i <= 4; ++i) {
+      definitions.push_back(Hero("H" + std::to_string(i), 1));
+      definitions.back().group_id = 10 + i;
+      definitions.back().spell_id_1 = 100 * i;
+    }
+    SetupCharacterDef(Rows(definitions));
+    for (int i = 1; i <= 3; ++i) {
+      const auto n = std::to_string(i);
+      auto hero = Owned(n, "H" + n, 1, 10 * i);
+      hero.star = i;
+      hero.spell_lv_1 = 5;
+      AddWarehouseChar(n, MakeRow(hero));
+    }
+    m_other_player_chars["9"] = MakeRow(Owned("9", "H4"));
+    SetupItemData(Rows<t_item_data>({{.guid = 50, .item_type = ITEM_TYPE::EQUIP, .sub_type = ITEM_TYPE::ACC}}));
+    m_warehouse_equips_acc["e"] = MakeRow(
+        t_account_warehouse_equip{.sn = "e", .equip_id = 50, .equip_level = 10, .equip_char_sn = "1", .star = 2});
+    m_curr_fight_team->ResetTeamSns({"1", "0", "0", "2", "3"});
+  }
+  static t_karma_data Karma(int kind, std::vector<int> targets, int limit = 0, int id = 1, int sub_id = 1) {
+    targets.resize(5);
+    return {.id = id,
+            .sub_id = sub_id,
+            .target_type = kind,
+            .target_id_1 = targets[0],
+            .target_id_2 = targets[1],
+            .target_id_3 = targets[2],
+            .target_id_4 = targets[3],
+            .target_id_5 = targets[4],
+            .target_limit_value = limit,
+            .effect_type = ITEM_EFFECT::HP,
+            .effect_value = 5};
+  }
+};
+
+TEST_F(Bonds, HoldByTheirKind) {
+  using namespace KARMA_TYPE;
+  struct {
+    const char* sn;
+    t_karma_data karma;
+    bool holds;
+  } const cases[] = {
+      {"1", Karma(CHAR, {11, 12}), true},
+      {"1", Karma(CHAR, {12, 14}), false},
+      {"9", Karma(CHAR, {12}), false},  // is not in the team
+      {"1", Karma(CHAR, {}), false},
+      {"1", Karma(CHAR_BACK, {12, 13}), false},  // stands in front
+      {"2", Karma(CHAR_BACK, {13}), true},
+      {"2", Karma(CHAR_BACK, {11}), false},
+      {"1", Karma(EQUIP, {50}), true},
+      {"1", Karma(EQUIP, {50, 51}), false},
+      {"2", Karma(ARTIFACT, {50}), false},
+      {"1", Karma(EQUIP_STRENGTH, {50}, 10), true},
+      {"1", Karma(ARTIFACT_STRENGTH, {50}, 11), false},
+      {"1", Karma(EQUIP_STAR, {50}, 2), true},
+      {"1", Karma(SPELL, {100}, 5), true},
+      {"1", Karma(SPELL, {100}, 6), false},
+      {"1", Karma(SPELL, {200}, 0), false},
+      {"1", Karma(CHAR_LEVEL, {13}, 30), true},
+      {"1", Karma(CHAR_LEVEL, {14}, 0), false},
+      {"1", Karma(CHAR_STAR, {12}, 3), false},
+      {"1", Karma(WAREHOUSE_CHAR_LEVEL, {12, 13}, 20), true},
+      {"1", Karma(WAREHOUSE_CHAR_STAR, {12, 13}, 3), false},
+      {"9", Karma(CHAR_LEVEL, {13}, 30), false},  // an opponent gains nothing from the account's heroes
+      {"1", Karma(7, {11}), false},
+      {"1", Karma(18, {11}), false},
+  };
+  for (const auto& c : cases) {
+    SetupKarmaData(Rows<t_karma_data>({c.karma}));
+    EXPECT_EQ(CheckKarmaCondition(m_karma_data[1][1], GetChar(c.sn)), c.holds)
+        << c.sn << " " << c.karma.target_type << " " << c.karma.target_id_1;
+  }
+}
+
+TEST_F(Bonds, TravelWithTheTeam) {
+  SetupKarmaData(Rows<t_karma_data>({Karma(KARMA_TYPE::CHAR, {14}, 0, 31), Karma(KARMA_TYPE::CHAR, {12}, 0, 12, 2),
+                                     Karma(KARMA_TYPE::CHAR, {14}, 0, 12, 1)}));
+  SetupCharacterKarmaData(Rows<t_character_karma_data>({{"H1", 12, 2},
+                                                        {"H1", 31, 1},
+                                                        {"H1", 12, 2},
+                                                        {"H1", 77, 1},
+                                                        {"H2", 31, 1},
+                                                        {"H2", 31, 1},
+                                                        {"H2", 31, 1},
+                                                        {"H2", 31, 1},
+                                                        {"H3", 31, 1}}));
+  EXPECT_EQ(GetKarmaAchievesStringByChar("1"), "1,12-2,0,12-2,0");
+  EXPECT_EQ(GetKarmaAchievesStringByChar("2"), "");
+  EXPECT_EQ(GetKarmaAchievesStringByChar("3"), "3,0");
+  EXPECT_EQ(GetKarmaAchievesByChar(GetChar("1"))[3], -1);
+  EXPECT_FALSE(GetKarmaAchievesByChar(GetChar("9")));
+  EXPECT_EQ(GetKarmaValuesInChar(GetChar("1"))[0], 10);
+
+  List<List<Row<t_karma_data>>> groups;
+  EXPECT_TRUE(TryGetKarmaByChar("H1", groups));
+  EXPECT_EQ(groups.size(), 1u);  // what comes before a first level belongs to none
+  EXPECT_EQ(groups[0].size(), 2u);
+  EXPECT_FALSE(TryGetKarmaByChar("H4", groups));
+
+  const auto given = [](const std::string& text) {
+    SetupKarmaByTeamData(text);
+    bool applied;
+    const int hp = GetKarmaValuesInChar_ByTeamData(GetChar("9"), applied)[0];
+    EXPECT_EQ(applied, hp != 0);
+    return hp;
+  };
+  EXPECT_EQ(given("9,0,31,12-2,x-1,12-2,7-x;1,0;"), 10);
+  EXPECT_EQ(given("9,12-3"), 0);
+  EXPECT_EQ(given(";;9;"), 0);
+}
+
+TEST_F(Store, ShowsHeroesOfOthersWithTheirBooks) {
+  const auto book = [](const char* hero, int pos) {
+    return Rows<t_account_warehouse_spell_book>({{.sn = "b", .equip_char_sn = hero, .pos = pos}});
+  };
+  SetupOtherPlayerWarehouse(Rows<t_account_warehouse_char>({Owned("9", "A")}), book("9", 2), {}, {}, {}, {}, {});
+  for (const int pos : {3, 0, 6}) SetupOtherPlayerWarehouse({}, book("9", pos), {}, {}, {}, {}, {});
+  SetupOtherPlayerWarehouse({}, book("8", 1), {}, {}, {}, {}, {});
+  EXPECT_EQ(*GetChar("9")->spell_sns, (std::vector<std::string>{"0", "b", "b", "0", "0"}));
 }
 
 }  // namespace

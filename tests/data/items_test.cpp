@@ -1,3 +1,4 @@
+#include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -189,6 +190,153 @@ TEST_F(Store, MakesMaterialsOutOfOthers) {
   EXPECT_FALSE(CheckMergeFuison(5, 1));
   EXPECT_FALSE(CheckMergeFuison(100, 1));
   EXPECT_FALSE(CheckMergeFusion(nullptr, 0));
+}
+
+TEST_F(Equipment, NamesTheKindsOfValuesToShow) {
+  using namespace ITEM_EFFECT;
+  std::vector<int> types;
+  std::vector<std::string> auras;
+  AssignEquipBaseValuesType(GetItemDef(1), types, auras);
+  AssignEquipStarValuesType(GetItemDef(1), 2, types, auras);
+  AssignArtifactValuesType(0, GetItemDef(2), types, auras);
+  AssignArtifactValuesType(2, GetItemDef(2), types, auras);
+  AssignEquipBaseValuesType(GetItemDef(3), types, auras);
+  EXPECT_EQ(types, (std::vector<int>{ATK, ATK_P, 0, SPD, AURA_ASSET, DEF, DMG}));
+  EXPECT_EQ(auras, (std::vector<std::string>{"", "", "", "", "fire", "", ""}));
+}
+
+TEST_F(Equipment, HintsAtWhatIsBetterOrCanGrow) {
+  m_warehouse_chars["7"] = MakeRow(t_account_warehouse_char{.sn = "7"});
+  const auto weapon =
+      MakeRow(t_account_warehouse_equip{.sn = "w", .equip_id = 1, .equip_level = 9, .equip_char_sn = "8"});
+  m_warehouse_equips_weapon["w"] = weapon;
+  EXPECT_FALSE(CheckBetterEquipExist(ITEM_TYPE::WEAPON, "7"));
+  weapon->equip_char_sn = "0";
+  EXPECT_TRUE(CheckBetterEquipExist(ITEM_TYPE::WEAPON, "7"));
+  EXPECT_FALSE(CheckBetterEquipExist(ITEM_TYPE::WEAPON, "nobody"));
+  EXPECT_FALSE(CheckEquipLevelLess(ITEM_TYPE::WEAPON, "7"));
+  weapon->equip_char_sn = "7";
+  m_warehouse_equips_weapon["x"] = MakeRow(*weapon);
+  m_warehouse_equips_weapon["x"]->equip_char_sn = "0";
+  EXPECT_FALSE(CheckBetterEquipExist(ITEM_TYPE::WEAPON, "7"));  // is only as good
+  m_account_level->team_level = 10;
+  EXPECT_TRUE(CheckEquipLevelLess(ITEM_TYPE::WEAPON, "7"));
+  m_account_level->team_level = 9;
+  EXPECT_FALSE(CheckEquipLevelLess(ITEM_TYPE::WEAPON, "7"));
+
+  SetupStarUpData_EquipExp(Rows<t_star_up_equip_exp_set>({{0, 1, 0, 0, 8}, {0, 1, 0, 0, 99}}));
+  EXPECT_TRUE(CheckEquipLessStar(ITEM_TYPE::WEAPON, "7"));
+  weapon->equip_level = 8;
+  EXPECT_FALSE(CheckEquipLessStar(ITEM_TYPE::WEAPON, "7"));
+  weapon->star = 1;
+  EXPECT_FALSE(CheckEquipLessStar(ITEM_TYPE::WEAPON, "7"));
+}
+
+TEST_F(Store, HintsAtPiecesAndChests) {
+  auto hero_piece = Item(42, "", ITEM_TYPE::PIECE, ITEM_TYPE::CHAR_PIECE), new_piece = hero_piece, any = hero_piece;
+  hero_piece.string_tag = "A";
+  new_piece.guid = 43, new_piece.string_tag = "B", new_piece.int_tag = 10;
+  any.guid = 44, any.id_tag = 1, any.int_tag = 1;
+  auto weapon_piece = Item(21, "", ITEM_TYPE::PIECE, ITEM_TYPE::WEAPON), chest = Item(315, "", ITEM_TYPE::STORE, 43);
+  weapon_piece.int_tag = 5;
+  chest.id_tag = 400;
+  SetupItemData(Rows<t_item_data>({hero_piece, new_piece, any, weapon_piece, chest}));
+  SetupCharacterDef(Rows<t_character_data>({{.cid = "A", .talent = 2}}));
+  SetupStrengthenData(Rows<t_strengthen_data_char>({{.rank = 3, .talent = 2, .strengthen = 5, .pieces = 4}}), {}, {},
+                      {}, {}, {});
+  m_warehouse_chars_cids["A"] = MakeRow(t_account_warehouse_char{.cid = "A", .rank = 3, .strengthen = 5});
+  const auto hints = [] {
+    bool can_strengthen, piece_to_hero;
+    GetCharPieceState(can_strengthen, piece_to_hero);
+    return std::pair(can_strengthen, piece_to_hero);
+  };
+  for (const auto* id : {"42", "43", "44"}) AddWarehousePiecesItemAmount(id, 9);
+  EXPECT_EQ(hints(), std::pair(false, false));  // nothing says how strong heroes may get
+  m_game_cost_data["char_strengthen_max"] = MakeRow(t_game_cost_data{._value = 6});
+  EXPECT_EQ(hints(), std::pair(true, false));
+  AddWarehousePiecesItemAmount("43", 1);
+  m_game_cost_data["char_strengthen_max"]->_value = 5;
+  EXPECT_EQ(hints(), std::pair(false, true));
+
+  EXPECT_FALSE(CheckAllPieceEnough());
+  AddWarehousePiecesItemAmount("21", 5);
+  EXPECT_FALSE(CheckAllPieceEnough());  // not counted again yet
+  m_isPieceTipNeedRefresh = true;
+  EXPECT_TRUE(CheckAllPieceEnough());
+  EXPECT_TRUE(m_isWeaponEnough);
+  EXPECT_FALSE(m_isArmorEnough);
+
+  AddWarehouseStoreItemAmount("", "315", 2);
+  EXPECT_FALSE(CheckAllChestEnough());
+  AddWarehouseStoreItemAmount("", "400", 1);
+  EXPECT_TRUE(CheckAllChestEnough());
+  EXPECT_EQ(GetSourceDisplay(15), "");
+}
+
+TEST_F(Store, FightsForArtifactsThatItHasPiecesOf) {
+  auto piece = Item(70, "", ITEM_TYPE::PIECE, ITEM_TYPE::ARTIFACT_PIECE), twin = piece;
+  piece.id_tag = 61, piece.int_tag = 2;
+  twin = piece, twin.guid = 71;
+  SetupItemData(Rows<t_item_data>({Item(60, "", ITEM_TYPE::ARTIFACT, ITEM_TYPE::ATK_ARTIFACT, 4), piece, twin,
+                                   Item(61, "", ITEM_TYPE::ARTIFACT, ITEM_TYPE::DEF_ARTIFACT, 3),
+                                   Item(63, "", ITEM_TYPE::ARTIFACT, ITEM_TYPE::ARTIFACT_EXP, 4)}));
+  EXPECT_EQ(GetAllArtifactItemData().size(), 2u);
+  EXPECT_EQ(GetCanFightArtifactItemData().size(), 1u);
+  EXPECT_EQ(GetAllArtifactPieceData(61)[2]->guid, 70);
+  EXPECT_TRUE(GetAllArtifactPieceData(60).empty());
+  const auto held = MakeRow(
+      t_account_warehouse_artifact_pieces{.complete_item_id = 61, .piece_pos = 2, .piece_id = 70, .numbers = 1});
+  AddWarehouseArtifactPiecesItemData(held);
+  EXPECT_EQ(GetCanFightArtifactItemData().size(), 2u);
+  held->numbers = 0;
+  EXPECT_TRUE(CheckWarehouseArtifactPiecesEmpty(61));
+  EXPECT_EQ(GetCanFightArtifactItemData().size(), 1u);
+}
+
+TEST_F(Store, AddsTheMagicWeaponsOfAnAccount) {
+  using namespace ITEM_EFFECT;
+  GameGlobalVariables::account_guid = "me";
+  EXPECT_EQ(GetAccountMagicWeaponValues("me"), EquipValues{});
+  const auto rows = Rows<t_account_magic_weapon_values>(
+      {{"", 1, HP, 999}, {"", 1, HP, 300}, {"", 2, HP, 200}, {"", 2, FIGHT_POINT, 150}});
+  BuildAccountMagicWeaponValuesData(rows);
+  SetupOthersMagicWeaponData(Rows<t_account_magic_weapon_values>({{"me", 1, HP, 1}, {"you", 1, ATK, 7}}));
+  EXPECT_EQ(Given(GetAccountMagicWeaponValues("me")), (std::map<int, int>{{HP, 500}}));
+  EXPECT_EQ(GetAccountMagicWeaponFightPoints("me"), 150);
+  EXPECT_EQ(Given(GetAccountMagicWeaponValues("you")), (std::map<int, int>{{ATK, 7}}));
+  EXPECT_EQ(GetAccountMagicWeaponFightPoints(""), 0);
+
+  BuildAccountMagicWeaponUnlockData(Rows<t_account_magic_weapon_unlock>({{"", 1, 1, 5}, {"", 1, 2, 5}}));
+  UpdateAccountMagicWeaponUnlockData(Rows<t_account_magic_weapon_unlock>({{"", 1, 3, 5}, {"", 1, 1, 6}}));
+  EXPECT_EQ(m_account_magic_weapon_unlock[1].size(), 3u);
+  EXPECT_EQ(m_account_magic_weapon_unlock[1][0]->_value, 6);
+}
+
+TEST_F(Store, CountsWhatItHolds) {
+  SetupItemData(Rows<t_item_data>({Item(1, "", ITEM_TYPE::SPELL, 11), Item(2, "", ITEM_TYPE::FUSION, 31),
+                                   Item(3, "", ITEM_TYPE::STORE, 43), Item(4, "", ITEM_TYPE::PIECE, 42),
+                                   Item(5, "", ITEM_TYPE::EQUIP, 21)}));
+  for (const auto* sn : {"a", "b"})
+    m_warehouse_spell_books[sn] = MakeRow(t_account_warehouse_spell_book{.sn = sn, .spell_id = 1});
+  for (const int id : {2, 6})
+    AddWarehouseFusionItemData(MakeRow(t_account_warehouse_fusion_item{.fusion_item_id = id, .numbers = 7}));
+  AddWarehouseStoreItemData(MakeRow(t_account_warehouse_store_item{.store_item_id = 3, .numbers = 8}));
+  AddWarehousePiecesItemData(MakeRow(t_account_warehouse_pieces{.sn = "p", .piece_id = 4, .numbers = 9}));
+  m_warehouse_equips_weapon["w"] = MakeRow(t_account_warehouse_equip{.sn = "w", .equip_id = 5});
+  const int amounts[] = {0, 2, 7, 8, 9, 0, 0};
+  for (int id = 0; id <= 6; ++id) EXPECT_EQ(GetItemAmount(id), amounts[id]) << id;
+  DelWarehouseFusionItemAmount("2", 99);
+  EXPECT_EQ(GetFusionItemCounter(), 1);
+  EXPECT_EQ(GetFusionItemList().size(), 2u);
+  EXPECT_EQ(GetPiecesItemByType("p", ITEM_TYPE::CHAR_PIECE), GetItemDef(4));
+  EXPECT_FALSE(GetPiecesItemByType("p", ITEM_TYPE::WEAPON));
+
+  AddCurrency(54, "equip_cnt_max", 500);
+  SetAccountResource("equip_cnt_max", 2);
+  m_warehouse_equips_acc["x"] = m_warehouse_equips_acc["y"] = nullptr;
+  EXPECT_TRUE(CheckWarehouseEquipCntMax());
+  m_warehouse_equips_acc.erase("x");  // one of each kind is left
+  EXPECT_FALSE(CheckWarehouseEquipCntMax());
 }
 
 }  // namespace
