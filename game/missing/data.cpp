@@ -4,6 +4,9 @@
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_warehouse.h"
 
+REGISTER(CharDataLink)
+REGISTER(CharDataLinkExtra)
+
 namespace GameDataSystem {
 
 void InitMarketDef() {}
