@@ -3,7 +3,7 @@
 //   PER_ACCOUNT  until another account logs in
 //   PER_LOGIN    until the return to login
 // Headers only declare the fields, since every source that makes so many maps takes seconds to compile. In stored/, one
-// source for each topic makes them: there MAKE_FIELDS is set. Not once: each topic starts with this.
+// source for each topic makes them: it sets MAKE_FIELDS. No #pragma once, since every topic starts with this.
 #include "game/data/GameDataSystem.h"
 
 #undef KEPT

@@ -1,8 +1,13 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_escort.h"
+#include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_rewards.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -202,6 +207,46 @@ TEST_F(AccountLog, KeepsActivitiesUpToDate) {
   EXPECT_FALSE(m_refresh_activity_records);
   Replay("ref_activity_records_time,0,2024-1-1 9:0:0");
   EXPECT_TRUE(m_refresh_activity_records);
+}
+
+TEST_F(AccountLog, KeepsRecordsOfAllElse) {
+  m_daily_mission_record_list = Rows<t_daily_mission_record>({{5, 1}, {6, 1}, {5, 2}});
+  m_my_friends = Rows<t_account_friends_info>({{"a", 3, 1}, {"b", 4, 1}});
+  m_account_mails_arr = Rows<t_account_mail_info>({{"m1"}, {"m2"}});
+  for (const auto& mail : m_account_mails_arr) m_account_mails[mail->sn] = mail;
+  m_account_master_level = MakeRow(t_account_master_level{"me"});
+  Replay(
+      "update-daily-mission,5,0,7;confirm-xiatravel-reward,0,3;delete-mail,0,m1;+master_exp,you,5;+master_exp,me,4;"
+      "setup-vip,6;shop_rec,0,3,17,2;shop_rec,0,9,1,4;shop_rec,0,5,1,4;shop_rec,0,3,17;add_buy_money_record,me,1,2,3,4;"
+      "+buy_vip_package_records,6,900;confirm_team_level_reward,0,12,2024-1-1;stage-first-play-log,1,2,3;"
+      "+pvp_af_account,g1,0,5001;+pvp_af_account,g1,0,5001;+pvp_af_account,g2,2,5001;pvp-af-match-result,0,0,3,1;"
+      "escort-robed-data,you,1,2,3,0,QVMB0001,8;gvg_fight_reward,0,1,2,3;block-force-id,2;block-force-id,2;"
+      "xiatravel-change-mission,0,1,5;ach-v=,7,5;+ach-v,7,2;ach-v=,7,5");
+  const std::pair<std::string, std::string> cases[] = {
+      {Changes(*m_daily_mission_record_list[0]), "mission_type:5 order:1 cur_value:7 "},
+      {Changes(*m_daily_mission_record_list[1]), "mission_type:6 order:1 "},
+      {Changes(*m_my_friends[0]), R"(friend_guid:"a" mission_order:3 )"},
+      {Changes(*m_my_friends[1]), R"(friend_guid:"b" mission_order:4 mission_state:1 )"},
+      {Join(" ", m_account_mails_arr.size(), m_account_mails.size(), m_account_mails_arr[0]->sn), "1 1 m2"},
+      {Changes(*m_account_master_level), R"(guid:"me" add_exp:4 )"},
+      {Changes(*m_account_level), "vip:6 "},
+      {Changes(*m_market_item_record_dict[17]), "shop_id:3 shop_item_id:17 shop_counter:2 "},
+      {Changes(*m_buy_pvp_af_ap_shop_records), "shop_id:9 shop_item_id:1 shop_counter:4 "},
+      {Changes(*m_account_buy_money_records[0]), R"(guid:"me" times:1 cost_cnt:2 receive_cnt:3 crit_ratio:4 )"},
+      {Changes(*m_account_vip_package_records_dict[6][0]), R"(guid:"me" vip_level:6 package_id:900 )"},
+      {Changes(*m_team_lv_reward_records_dict[12]), R"(guid:"me" team_level:12 received_date:"2024-1-1" )"},
+      {m_account_first_clear_reward_dict.begin()->first, "1-2-3"},
+      {Join(" ", m_pvp_af_match_opponents_pc[5001]->opponent_guids.size(), m_pvp_af_match_opponents_npc_h.size(),
+            m_pvp_af_match_refresh.size(), m_pvp_af_now_match_logs),
+       "1 1 1 3,1"},
+      {Join(" ", m_escort_robed_string_data[0], m_escort_robed_string_data[2], m_escort_robed_int_data[2],
+            m_now_escort_robed_augur_id),
+       "you QVMB0001 3 8"},
+      {Join(" ", m_force_battle_reward->force_merit_point, m_BlockForceIds.size(),
+            m_account_xiatravel_change_mission_dict[1], m_account_achievement_values[7]),
+       "2 1 5 5"},
+  };
+  for (const auto& [got, wanted] : cases) EXPECT_EQ(got, wanted);
 }
 
 }  // namespace
