@@ -43,10 +43,10 @@ class Reader {
   // As it is written.
   std::string_view Token() {
     std::string_view token = at->raw_json_token();
-    while (token.size() > 1 && std::strchr(" \t\r\n", token.back())) token.remove_suffix(1);
+    while (token.size() > 1 && static_cast<unsigned char>(token.back()) <= ' ') token.remove_suffix(1);
     return token;
   }
-  template <class F> void ForEach(const char* wanted, F read) {
+  template <class F> void ForEach(std::string_view wanted, F read) {
     ondemand::array array;
     if (at->get_array().get(array)) Refuse(*this, wanted);
     if (++depth > kDeepest) throw Misfit{"too deep"};
@@ -95,7 +95,7 @@ void Read(Reader& in, float& value) {
   double wide = 0;
   Read(in, wide);
   value = static_cast<float>(wide);
-  if (!std::isfinite(value)) Refuse(in, "a smaller number");
+  if (!std::isfinite(value)) Refuse(in, "a number that fits");
 }
 
 long ReadWhole(Reader& in, long lowest, long highest) {
@@ -104,7 +104,7 @@ long ReadWhole(Reader& in, long lowest, long highest) {
   if (in.at->get_int64().get(value) && (in.at->get_string().get(text) || !ToNumber(text, value))) {
     Refuse(in, "a whole number");
   }
-  if (value < lowest || value > highest) Refuse(in, "a smaller number");
+  if (value < lowest || value > highest) Refuse(in, "a number that fits");
   return value;
 }
 
@@ -147,7 +147,7 @@ namespace {
 void ReadNumbers(Reader& in, float* values, std::size_t count) {
   const std::string wanted = std::to_string(count) + " numbers";
   std::size_t i = 0;
-  in.ForEach(wanted.c_str(), [&] {
+  in.ForEach(wanted, [&] {
     if (i == count) Refuse(in, wanted);
     Read(in, values[i++]);
   });
@@ -304,10 +304,12 @@ void Read(std::string_view text, const Kind& kind, void* value, Unknown unknown)
   source->text.assign(1, '[').append(text).append(1, ']').append(simdjson::SIMDJSON_PADDING, '\0');
   Reader in;
   in.unknown = unknown;
+  ondemand::document document;
+  bool begun = false;
   try {
-    ondemand::document document;
     ondemand::array whole;
     Check(source->parser.iterate(source->text.data(), size, source->text.size()).get(document));
+    begun = true;
     Check(document.get_array().get(whole));
     int count = 0;
     for (auto item : whole) {
@@ -320,7 +322,12 @@ void Read(std::string_view text, const Kind& kind, void* value, Unknown unknown)
     if (count == 0) throw Misfit{"is empty"};
     if (!document.current_location().error()) throw Misfit{"more than one value"};
   } catch (const Misfit& misfit) {
-    throw Error(std::string(kind.class_name) + ": " + misfit.what);
+    std::string place(kind.class_name.empty() ? "JSON" : kind.class_name);
+    const char* next = nullptr;
+    if (begun && !document.current_location().get(next)) {
+      place += ", line " + std::to_string(1 + std::count<const char*>(source->text.data(), next, '\n'));
+    }
+    throw Error(place + ": " + misfit.what);
   }
   spare = std::move(source);
 }

@@ -1,7 +1,6 @@
 // Records to JSON texts and back, and a free tree for texts whose form is only known when they are read.
 #pragma once
 
-#include <initializer_list>
 #include <string>
 #include <string_view>
 #include <utility>

@@ -68,9 +68,9 @@ TEST(Json, NumbersAndTheirTextsStandForEachOther) {
   EXPECT_EQ(WriteJson(hero.counts), R"({"b":3,"a":2})");  // an overwritten key keeps its place
 }
 
-std::string Complaint(const std::string& text) {
+template <class T = t_hero> std::string Complaint(const std::string& text) {
   try {
-    ReadJson<t_hero>(text);
+    ReadJson<T>(text);
   } catch (const Json::Error& error) {
     return error.what();
   }
@@ -80,6 +80,7 @@ std::string Complaint(const std::string& text) {
 TEST(Json, WhatDoesNotFitIsAnErrorThatNamesThePlace) {
   EXPECT_EQ(Complaint(R"({"extra":1})"), "t_hero: has no member \"extra\"");
   EXPECT_EQ(Complaint(R"({"spells":[{"id":1},{"id":"x"}]})"), "t_spell.id: expected a whole number, found \"x\"");
+  EXPECT_EQ(Complaint<Json::Value>("{\n\"a\": 1,\n\"b\" 2}").substr(0, 13), "JSON, line 3:");
   for (const std::string value : {"\"\"", "\"1 \"", "1.5", "true", "null", "[]", "3000000000", "99999999999999999999",
                                   "01", "\"0x1\"", "1e999", "-", "1 2", ""}) {
     EXPECT_NE(Complaint("{\"err_code\":" + value + "}"), "") << value;
