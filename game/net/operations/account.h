@@ -5,14 +5,12 @@
 #include "game/data/records/journeys.h"
 #include "game/data/records/missions.h"
 #include "game/data/records/stages.h"
+#include "game/net/CommonRequests.h"
 #include "game/net/HandlerBase.h"
 
 struct GetGameTipsHandler : Handler<GetGameTipsHandler> {
   static constexpr auto kSuccess = Success::kZeroOrOne;
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(std::string, md5);
-  };
+  using Request = KeptAnswerRequest;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_game_tips>>, game_tips);

@@ -5,6 +5,7 @@
 #include "game/data/records/shops.h"
 #include "game/data/records/team.h"
 #include "game/data/records/warehouse.h"
+#include "game/net/CommonRequests.h"
 #include "game/net/HandlerBase.h"
 #include "game/net/HeroesResponse.h"
 
@@ -159,10 +160,6 @@ struct PVPB_RefreshAccountPvpbShopHandler : Handler<PVPB_RefreshAccountPvpbShopH
 };
 
 struct PVPB_BuyPvpbShopItemHandler : Handler<PVPB_BuyPvpbShopItemHandler> {
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(int, shop_item_sn);
-    FIELD(int, shop_item_id);
-  };
+  using Request = ShopItemRequest;
   using Response = LogsResponse;
 };

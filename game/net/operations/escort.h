@@ -4,6 +4,7 @@
 #include "game/data/records/forces.h"
 #include "game/data/records/shops.h"
 #include "game/data/records/team.h"
+#include "game/net/CommonRequests.h"
 #include "game/net/HandlerBase.h"
 
 struct EscortShopRefreshItemHandler : Handler<EscortShopRefreshItemHandler> {
@@ -22,11 +23,7 @@ struct GetAccountEscortShopDataHandler : Handler<GetAccountEscortShopDataHandler
 };
 
 struct BuyEscortShopItemHandler : Handler<BuyEscortShopItemHandler> {
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(int, shop_item_sn);
-    FIELD(int, shop_item_id);
-  };
+  using Request = ShopItemRequest;
   using Response = LogsResponse;
 };
 
@@ -40,10 +37,7 @@ struct MarketBuyEscortRobPointsHandler : Handler<MarketBuyEscortRobPointsHandler
 
 struct GetEscortTipsHandler : Handler<GetEscortTipsHandler> {
   static constexpr auto kSuccess = Success::kZeroOrOne;
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(std::string, md5);
-  };
+  using Request = KeptAnswerRequest;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_escort_tips>>, escort_tips);

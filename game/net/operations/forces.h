@@ -4,6 +4,7 @@
 #include "game/data/records/forces.h"
 #include "game/data/records/shops.h"
 #include "game/data/records/warehouse.h"
+#include "game/net/CommonRequests.h"
 #include "game/net/HandlerBase.h"
 
 struct ForceJoinHandler : Handler<ForceJoinHandler> {
@@ -86,10 +87,6 @@ struct GetAccountForceShopDataHandler : Handler<GetAccountForceShopDataHandler> 
 };
 
 struct BuyForceShopItemHandler : Handler<BuyForceShopItemHandler> {
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(int, shop_item_sn);
-    FIELD(int, shop_item_id);
-  };
+  using Request = ShopItemRequest;
   using Response = LogsResponse;
 };

@@ -4,14 +4,12 @@
 #include "game/data/records/account.h"
 #include "game/data/records/heroes.h"
 #include "game/data/records/shops.h"
+#include "game/net/CommonRequests.h"
 #include "game/net/HandlerBase.h"
 
 struct GetMarketShopDataHandler : Handler<GetMarketShopDataHandler> {
   static constexpr auto kSuccess = Success::kZeroOrOne;
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(std::string, md5);
-  };
+  using Request = KeptAnswerRequest;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_market_shop_data>>, market_shop_rows);

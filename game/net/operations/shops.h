@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/data/records/shops.h"
+#include "game/net/CommonRequests.h"
 #include "game/net/HandlerBase.h"
 
 struct RefreshAccountSecretShopHandler : Handler<RefreshAccountSecretShopHandler> {
@@ -18,11 +19,7 @@ struct GetAccountSecretShopHandler : Handler<GetAccountSecretShopHandler> {
 };
 
 struct BuyAccountSecretShopHandler : Handler<BuyAccountSecretShopHandler> {
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(int, shop_item_sn);
-    FIELD(int, shop_item_id);
-  };
+  using Request = ShopItemRequest;
   using Response = LogsResponse;
 };
 
@@ -56,11 +53,7 @@ struct GetAccountRecycleShopDataHandler : Handler<GetAccountRecycleShopDataHandl
 };
 
 struct BuyRecycleShopItemHandler : Handler<BuyRecycleShopItemHandler> {
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(int, shop_item_sn);
-    FIELD(int, shop_item_id);
-  };
+  using Request = ShopItemRequest;
   using Response = LogsResponse;
 };
 

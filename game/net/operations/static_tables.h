@@ -10,14 +10,12 @@
 #include "game/data/records/shops.h"
 #include "game/data/records/social.h"
 #include "game/data/records/stages.h"
+#include "game/net/CommonRequests.h"
 #include "game/net/HandlerBase.h"
 
 struct GetStaticTable_Basic : Handler<GetStaticTable_Basic> {
   static constexpr auto kSuccess = Success::kZeroOrOne;
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(std::string, md5);
-  };
+  using Request = KeptAnswerRequest;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_game_cost_data>>, game_cost_data);
@@ -52,10 +50,7 @@ struct GetStaticTable_Basic : Handler<GetStaticTable_Basic> {
 
 struct GetStaticTable_Character : Handler<GetStaticTable_Character> {
   static constexpr auto kSuccess = Success::kZeroOrOne;
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(std::string, md5);
-  };
+  using Request = KeptAnswerRequest;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_character_data>>, character_data_rows);
@@ -101,10 +96,7 @@ struct GetStaticTable_Character : Handler<GetStaticTable_Character> {
 
 struct GetStaticTable_Stage : Handler<GetStaticTable_Stage> {
   static constexpr auto kSuccess = Success::kZeroOrOne;
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(std::string, md5);
-  };
+  using Request = KeptAnswerRequest;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_game_parameters>>, game_parameters);
@@ -137,10 +129,7 @@ struct GetStaticTable_Stage : Handler<GetStaticTable_Stage> {
 
 struct GetStaticTable_CrossArena : Handler<GetStaticTable_CrossArena> {
   static constexpr auto kSuccess = Success::kZeroOrOne;
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(std::string, md5);
-  };
+  using Request = KeptAnswerRequest;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_cross_arena_schedule_group>>, schedule_group);
@@ -151,10 +140,7 @@ struct GetStaticTable_CrossArena : Handler<GetStaticTable_CrossArena> {
 
 struct GetStringTableHandler : Handler<GetStringTableHandler> {
   static constexpr auto kSuccess = Success::kZeroOrOne;
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(std::string, md5);
-  };
+  using Request = KeptAnswerRequest;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_string_table>>, string_table);
@@ -164,10 +150,7 @@ struct GetStringTableHandler : Handler<GetStringTableHandler> {
 
 struct GetStaticMessageHandler : Handler<GetStaticMessageHandler> {
   static constexpr auto kSuccess = Success::kZeroOrOne;
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(std::string, md5);
-  };
+  using Request = KeptAnswerRequest;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_string_table>>, string_table);

@@ -3,6 +3,7 @@
 
 #include "game/data/records/arenas.h"
 #include "game/data/records/shops.h"
+#include "game/net/CommonRequests.h"
 #include "game/net/HandlerBase.h"
 #include "game/net/HeroesResponse.h"
 
@@ -154,11 +155,7 @@ struct PVPC_RefreshAccountPvpcShopHandler : Handler<PVPC_RefreshAccountPvpcShopH
 };
 
 struct PVPC_BuyPvpcShopItemHandler : Handler<PVPC_BuyPvpcShopItemHandler> {
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(int, shop_item_sn);
-    FIELD(int, shop_item_id);
-  };
+  using Request = ShopItemRequest;
   using Response = LogsResponse;
 };
 
