@@ -6,7 +6,7 @@
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppTime.h"
 #include "game/net/AccountCode.h"
-#include "game/net/NetworkIndicator.h"
+#include "game/ui/WaitIndicator.h"
 #include "game/net/WWWTestTool.h"
 #include "tests/net/Network.h"
 

@@ -1,0 +1,65 @@
+#include "game/ui/EscCapture.h"
+
+#include "engine/device/Device.h"
+#include "engine/device/Input.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/missing/ui.h"
+#include "game/ui/MenuManager.h"
+
+REGISTER(EscCapture)
+
+using GameEventManager::dispatchEventByName;
+
+void EscCapture::Awake() {
+  m_instance = this;
+  GameEventManager::addEventListener(GameEventDef::SHOW_HINT_WINDOW, {this, &EscCapture::HintWindowAddToShowingWindow},
+                                     false);
+  GameEventManager::addEventListener(GameEventDef::DEV_LUMO_LEAVE_PLATFORM, {this, &EscCapture::OnLeavePlatfrom},
+                                     false);
+}
+
+void EscCapture::OnDestroy() {
+  m_instance = nullptr;
+  GameEventManager::removeEventListener(GameEventDef::SHOW_HINT_WINDOW,
+                                        {this, &EscCapture::HintWindowAddToShowingWindow});
+  GameEventManager::removeEventListener(GameEventDef::DEV_LUMO_LEAVE_PLATFORM, {this, &EscCapture::OnLeavePlatfrom});
+}
+
+void EscCapture::OnLeavePlatfrom(GameEvent&) { Device::Quit(); }
+
+void EscCapture::HintWindowAddToShowingWindow(GameEvent& evt) {
+  MenuManager::AddShowingMenu(std::to_string(evt.id), {this, &EscCapture::HideHintWindow});
+}
+void EscCapture::ForgetHintWindow() {
+  if (m_instance) MenuManager::RemoveEscCallBack({m_instance.get(), &EscCapture::HideHintWindow});
+}
+void EscCapture::HideHintWindow() { dispatchEventByName(GameEventDef::HIDE_HINT_WINDOW); }
+
+void EscCapture::Update() {
+  const auto menus = MenuManager::instance;
+  if (!Input::Pressed(Key::kEscape) || m_IsBusy || GameGlobalVariables::m_bLockControl) return;
+  if (!menus || !menus->instantiateFinished()) return;
+  if (MenuManager::GetShowingMenuCnt() > 0) return MenuManager::HideShowingMenu();
+  if (TeachingManager::IsTutorialRunning()) return ShowQuitBox();
+  if (MenuManager::IsAnyMenuInPopupList()) {
+    if (const auto main = object().GetComponentInChildren<MainMenuUIManager>()) main->OnClickReturn();
+    return;
+  }
+  if (!menus->AutoDisplayActivityMenuMode()) return AskToLeave();
+  dispatchEventByName(GameEventDef::CUMULATED_LOGIN_ESC);
+  dispatchEventByName(GameEventDef::CUMULATED_LOGIN_TURN_OFF);
+}
+
+void EscCapture::AskToLeave() {
+  if (GameGlobalVariables::m_Channel_Login != CHANNEL_TYPE::DevLumo) return ShowQuitBox();
+  DevLumoSDK::Logout();  // tells when the player has left
+}
+
+void EscCapture::ShowQuitBox() {
+  GameEvent evt(GameEventDef::MESSAGE_BOX_SHOW_YESNO);
+  evt.strData = LanguageStringTable::GetText("ESC_GAME_1");
+  evt.btn_yes_callback = Device::Quit;
+  evt.btn_no_callback = +[] {};
+  GameEventManager::dispatchEvent(evt);
+}

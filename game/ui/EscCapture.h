@@ -1,0 +1,22 @@
+// The phone's back key in the lobby: one press closes one thing, and at last asks whether to leave the game.
+#pragma once
+
+#include "game/app/GameEventManager.h"
+
+class EscCapture : public Component {
+  COMPONENT(EscCapture, Component)
+  static inline Ref<EscCapture> m_instance;
+  static inline bool m_IsBusy = false;  // a screen does what must not be interrupted
+
+  void HintWindowAddToShowingWindow(GameEvent& evt);
+  static void ForgetHintWindow();  // it has closed
+  void OnLeavePlatfrom(GameEvent& evt);
+
+ private:
+  void Awake() override;
+  void Update() override;
+  void OnDestroy() override;
+  void AskToLeave();
+  void HideHintWindow();
+  void ShowQuitBox();
+};

@@ -1,0 +1,213 @@
+#include "game/ui/GameUISystem.h"
+
+#include "game/app/AppTime.h"
+#include "game/app/GameEventManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
+#include "game/missing/ui.h"
+#include "game/net/AppNetworkSystem.h"
+#include "game/ui/MenuManager.h"
+
+namespace GameUISystem {
+
+namespace {
+
+std::map<int, Row<t_ui_def>> m_ui_def_dict;
+
+// What an opening event carries; most screens need nothing.
+struct Fields {
+  int id = 0;
+  int iData = 0;
+  bool bFlag = false;
+};
+enum class Before { kClose, kReturn, kNothing };
+struct Way {
+  GameEventDef event;
+  Fields fields;
+  Before before = Before::kClose;
+  int state = 1;
+};
+
+const std::map<int, Way>& Ways() {
+  using Event = GameEventDef;
+  using enum Before;
+  static const std::map<int, Way> ways{
+      {UI_DEF::CHAR_STAR_UP, {Event::CHAR_INFO_SHOW}},
+      {UI_DEF::EQUIP_STRENTHEN, {Event::STRENGTHEN_UI_MAIN_SHOW, {.iData = 2}}},
+      {UI_DEF::SPELL_UP, {Event::CHAR_INFO_SHOW}},
+      {UI_DEF::EVENT_STAGE_MONEY, {Event::EVENT_STAGE_PREPARE_SHOW, {.id = 302}}},
+      {UI_DEF::EVENT_STAGE_EXP, {Event::EVENT_STAGE_PREPARE_SHOW, {.id = 301}}},
+      {UI_DEF::RECYCLE, {Event::RECASTING_UI_SHOW}},
+      {UI_DEF::PVP_AF, {Event::ARTIFACT_FIGHT_MENU_SHOW}},
+      {UI_DEF::PVP_B, {Event::PVPB_MAIN_MENU_SHOW, {.bFlag = true}}},
+      {UI_DEF::EQUIP_FORGING, {Event::STRENGTHEN_UI_MAIN_SHOW, {.id = 1, .iData = 21}}},
+      {UI_DEF::PVP_C, {Event::TREASURE_STAGE_SHOW}},
+      {UI_DEF::DAILY_BOSS, {Event::EVENT_STAGE_PREPARE_SHOW, {.id = 200}}},
+      {UI_DEF::EQUIP_STAR_UP, {Event::STRENGTHEN_UI_MAIN_SHOW, {.id = 3}}},
+      {UI_DEF::CHALL_STAGE, {Event::MAP_MENU_SHOW, {.iData = 2}}},
+      {UI_DEF::EVENT_STAGE, {Event::EVENT_STAGE_PREPARE_SHOW}},
+      {UI_DEF::MAIN_STAGE, {Event::MAP_MENU_SHOW, {.iData = 1}}},
+      {UI_DEF::DRAW_CARD, {Event::MARKET_UI_SUMMON_SHOW}},
+      {UI_DEF::ESCORT, {Event::ESCORT_MAIN_MENU_SHOW}},
+      {UI_DEF::NEWBIE_MISSION, {Event::NEWBIE_MISSION_SHOW, {.bFlag = true}}},
+      {UI_DEF::CUMULATIVE_LOGIN, {Event::CUMULATED_LOGIN_SHOW, {}, kReturn}},
+      {UI_DEF::DAILY_REWARD, {Event::SHOW_SPEC_ACTIVITY, {.id = 3}}},
+      {UI_DEF::SPEC_ACTIVITY, {Event::SHOW_SPEC_ACTIVITY}},
+      {UI_DEF::CHAR_LIST, {Event::CHAR_LIST_SHOW}},
+      {UI_DEF::FORCE_UI, {Event::FORCE_SHOW}},
+      {UI_DEF::RANKING_BOARD, {Event::PVPB_RANKLIST_SHOW}},
+      {UI_DEF::LIMIT_DRAW, {Event::LIMIT_DRAW_SHOW}},
+      {UI_DEF::ACTIVITY_TREASURE, {Event::SHOW_ACTIVITY_TREASURE, {}, kNothing}},
+      {UI_DEF::ACTIVITY_DAILY_PAY, {Event::SHOW_ACTIVITY_DAILYPAY, {}, kNothing}},
+      {UI_DEF::BUY_MONEY, {Event::VIP_BUY_RESOURCE, {.id = 1}, kNothing, 2}},
+      {UI_DEF::BUY_AP, {Event::VIP_BUY_RESOURCE, {.id = 4}, kNothing, 2}},
+      {UI_DEF::ACTIVITY_PIECE_FUSION, {Event::SHOW_ACTIVITY_PIECE_FUSION, {}, kNothing}},
+  };
+  return ways;
+}
+
+void ReturnToMainMenu() {
+  if (const auto menus = MenuManager::instance) menus->ReturnToMainMenu();
+}
+
+// ---- Who may go where. Each gives the reason why not, or nothing.
+
+using Reason = std::optional<std::string>;
+
+Reason NewbieMissions() {
+  const auto last = GameDataSystem::GetGameCostData("newbie_mission_end_day");
+  const bool runs = GameDataSystem::GetNewbieMissionCurrentDay() < (last ? last->_value : 15) ||
+                    AppTime::CurrentTime() < GameDataSystem::GetNewbieMissionEndTime();
+  return runs ? Reason() : LanguageStringTable::GetText("ACTIVITY_FINISHED");
+}
+
+Reason ChallengeStages() {
+  for (const auto& log : GameDataSystem::m_account_stage_logs) {
+    if (log && log->chapter_id >= 100 && log->chapter_id < 200) return {};
+  }
+  return StringTable::GetStringByKey("STAGE_UNAVAILABLE");
+}
+
+Reason TeamLevel(int unlock_teaching_id) {
+  if (unlock_teaching_id < 1) return {};
+  const int level = GameDataSystem::GetUnlockLevel(unlock_teaching_id);
+  if (GameDataSystem::team_level() >= level) return {};
+  return StringUtility::StringFormat(LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK"), level);
+}
+
+Reason WhyNot(const t_ui_def& def) {
+  switch (def.id) {
+    case UI_DEF::EQUIP_STRENTHEN:
+      if (GameDataSystem::CheckChallengeStageUnlock()) return {};
+      return LanguageStringTable::GetText("UI_CHALLENGE_STAGE_UNLOCK");
+    case UI_DEF::CHALL_STAGE:
+      return ChallengeStages();
+    case UI_DEF::NEWBIE_MISSION:
+      return NewbieMissions();
+    case UI_DEF::CUMULATIVE_LOGIN:
+    case UI_DEF::DAILY_REWARD:
+    case UI_DEF::SPEC_ACTIVITY:
+    case UI_DEF::FORCE_UI:
+    case UI_DEF::LIMIT_DRAW:
+    case UI_DEF::ACTIVITY_TREASURE:
+    case UI_DEF::ACTIVITY_DAILY_PAY:
+    case UI_DEF::ACTIVITY_PIECE_FUSION:
+    case UI_DEF::FB_INVITE_FRIEND:
+      return {};
+    default:
+      return TeamLevel(def.unlock_teaching_id);
+  }
+}
+
+}  // namespace
+
+void BuildUIDefData(const List<Row<t_ui_def>>& rows) {
+  m_ui_def_dict.clear();
+  for (const auto& row : rows) {
+    if (row) m_ui_def_dict[row->id] = row;
+  }
+}
+
+bool CheckGoToCondition(int id, bool show_msg) {
+  const auto def = Lookup(m_ui_def_dict, id);
+  if (!def) {
+    if (id != UI_DEF::LIMIT_DRAW) LogWarning("no rule says who may open screen " + std::to_string(id));
+    return id == UI_DEF::LIMIT_DRAW;
+  }
+  const auto reason = WhyNot(*def);
+  if (reason && show_msg) AppNetworkSystem::ShowMsgBox(*reason);
+  return !reason;
+}
+
+int GetGoToUIState(int id) {
+  if (m_ui_def_dict.empty()) return 0;
+  if (id == UI_DEF::FB_INVITE_FRIEND) {
+    if (CheckGoToCondition(id, true)) DevFacebookTools::OpenInvitation();
+    return 0;
+  }
+  const auto found = Ways().find(id);
+  // The event stages open with the first of them.
+  if (found == Ways().end() || !CheckGoToCondition(id == UI_DEF::EVENT_STAGE ? UI_DEF::EVENT_STAGE_MONEY : id, true)) {
+    return 0;
+  }
+  const Way& way = found->second;
+  if (way.before == Before::kClose) OffOtherMenu();
+  if (way.before == Before::kReturn) ReturnToMainMenu();
+  GameEvent evt(way.event);
+  evt.id = way.fields.id;
+  evt.iData = way.fields.iData;
+  evt.bFlag = way.fields.bFlag;
+  GameEventManager::dispatchEvent(evt);
+  return way.state;
+}
+
+bool GoToUI(int id) { return GetGoToUIState(id) > 0; }
+
+void HideMainMenu() {
+  GameEvent reset(GameEventDef::MAIN_BOTTOM_MENU_RESET);
+  GameEventManager::dispatchEvent(reset);
+  GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_HIDE);
+}
+
+void OffOtherMenu() {
+  ReturnToMainMenu();
+  HideMainMenu();
+  GameEventManager::dispatchEventByName(GameEventDef::SALESMAN_CLOSE);
+}
+
+// ---- Whether a reward waits
+
+bool CheckCumulativeLoginCanReceive() {
+  for (const auto& [key, day] : GameDataSystem::m_account_cumulative_login_dict) {
+    if (!day) continue;
+    if (day->confirm_flag < 1) return true;
+    const int vip = GameDataSystem::CheckCumulateLoginVipLevelByDay(day->day);
+    if (day->confirm_vip_flag < 1 && vip >= 0 && GameDataSystem::vip() >= vip) return true;
+  }
+  return false;
+}
+
+static int CountDailyGifts(bool taken) {
+  int count = 0;
+  for (const auto& gift : GameDataSystem::m_account_daily_gift_data) {
+    count += gift && (gift->reward_confirm_flag > 0) == taken;
+  }
+  return count;
+}
+
+bool CheckDailyRewardCanReceive() { return CountDailyGifts(false) > 0; }
+
+bool CheckDailyRewardValid(bool show_msg) {
+  const int gifts = static_cast<int>(GameDataSystem::m_daily_gift_def.size());
+  if (gifts == 0 || CountDailyGifts(true) < gifts) return true;
+  if (show_msg) AppNetworkSystem::ShowMsgBox(LanguageStringTable::GetText("ACTIVITY_FINISHED"));
+  return false;
+}
+
+}  // namespace GameUISystem

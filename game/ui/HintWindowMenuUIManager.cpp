@@ -1,0 +1,61 @@
+#include "game/ui/HintWindowMenuUIManager.h"
+
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/missing/ui.h"
+#include "game/ui/EscCapture.h"
+#include "game/ui/MenuManager.h"
+
+REGISTER(HintWindowMenuUIManager)
+
+static constexpr int kArtifact = 6;  // item_type
+
+void HintWindowMenuUIManager::Awake() {
+  objMaster->SetActive(false);
+  GameEventManager::addEventListener(GameEventDef::SHOW_HINT_WINDOW,
+                                     {this, &HintWindowMenuUIManager::ShowHintWindowByEvent}, false);
+  GameEventManager::addEventListener(GameEventDef::HIDE_HINT_WINDOW,
+                                     {this, &HintWindowMenuUIManager::HideHintWindowByEvent}, false);
+}
+void HintWindowMenuUIManager::Start() { objDisplay->SetActive(false); }
+
+void HintWindowMenuUIManager::OnDestroy() {
+  GameEventManager::removeEventListener(GameEventDef::SHOW_HINT_WINDOW,
+                                        {this, &HintWindowMenuUIManager::ShowHintWindowByEvent});
+  GameEventManager::removeEventListener(GameEventDef::HIDE_HINT_WINDOW,
+                                        {this, &HintWindowMenuUIManager::HideHintWindowByEvent});
+}
+
+void HintWindowMenuUIManager::ShowHintWindowByEvent(GameEvent& evt) {
+  const int type = evt.iDataArray[0], amount = evt.iDataArray[1], id = evt.iDataArray[2], kind = evt.iDataArray[3];
+  overlay_ = std::to_string(evt.id);
+  const auto item = GameDataSystem::GetItemDef(id);
+  const bool artifact = evt.strDataArray && item && item->item_type == kArtifact;
+  ArtifactCharList->SetActive(artifact);
+  if (artifact) ShowHeroes(evt.strDataArray);
+  objItemInfoWindow->Refresh(evt.gameObj, type, id, amount, kind);
+  spriteMask->object().SetActive(kind >= 1 && kind <= 3);
+  objDisplay->SetActive(true);
+}
+
+void HintWindowMenuUIManager::ShowHeroes(const List<std::string>& sns) {
+  std::vector<Row<t_account_warehouse_char>> heroes;
+  for (const auto& sn : sns) {
+    if (const auto hero = GameDataSystem::GetChar(sn)) heroes.push_back(hero);
+  }
+  std::stable_sort(heroes.begin(), heroes.end(), [](const auto& a, const auto& b) {
+    return std::tie(a->rank, a->level) < std::tie(b->rank, b->level);
+  });
+  for (std::size_t i = 0; i < Chars.size(); ++i) {
+    const bool used = i < heroes.size();
+    if (used) Chars[i]->Refresh(heroes[i]);
+    Chars[i]->object().SetActive(used);
+  }
+}
+
+void HintWindowMenuUIManager::OnClickCloseHintWindow() {
+  MenuManager::RemoveShowingMenu(overlay_);
+  EscCapture::ForgetHintWindow();
+  objDisplay->SetActive(false);
+  spriteMask->object().SetActive(false);
+}

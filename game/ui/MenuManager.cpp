@@ -1,0 +1,132 @@
+#include "game/ui/MenuManager.h"
+
+#include "game/app/GameGlobalMode.h"
+#include "game/app/MenuSoundManager.h"
+
+REGISTER(MenuManager)
+
+namespace {
+void Tell(GameEventDef event, bool flag) {
+  GameEvent evt(event);
+  evt.bFlag = flag;
+  GameEventManager::dispatchEvent(evt);
+}
+}  // namespace
+
+void MenuManager::ForgetCallbacks() {
+  m_callback = {};
+  m_gameObj_of_callback = nullptr;
+  m_leave_menu_callback = {};
+}
+
+void MenuManager::ForgetScreens() {
+  m_popup_menu_list.clear();
+  m_showing_menu_hash.clear();
+  _escCallback.clear();
+}
+
+// ---- The stack
+
+void MenuManager::AddToPopupMenuList(const Ref<SceneObject>& root, bool check_same) {
+  if (check_same && IsAnyMenuInPopupList() && m_popup_menu_list.back() == root) return;
+  m_popup_menu_list.push_back(root);
+}
+
+bool MenuManager::CheckAnchorInMenuList(const Ref<SceneObject>& root) {
+  return std::find(m_popup_menu_list.begin(), m_popup_menu_list.end(), root) != m_popup_menu_list.end();
+}
+
+void MenuManager::TurnOffLastPopupMenu(bool bRemoveFlag) {
+  ForgetCallbacks();
+  if (m_popup_menu_list.empty()) return;
+  const auto top = m_popup_menu_list.back();
+  if (!top) return;
+  if (bRemoveFlag) m_popup_menu_list.pop_back();
+  top->Send("HideMenu");
+}
+
+void MenuManager::RemoveToLastPopupMenu() {
+  if (m_iLockEscapeCnt > 0 || m_popup_menu_list.size() < 2) return;
+  const auto top = m_popup_menu_list.back();
+  if (!top || top->tag != "no_escape") m_popup_menu_list.pop_back();
+}
+
+void MenuManager::BackToLastPopupMenu() {
+  if (m_iLockEscapeCnt > 0) return;
+  if (m_popup_menu_list.size() < 2) return ReturnToMainMenu();
+  const auto top = m_popup_menu_list.back();
+  if (top && top->tag == "no_escape") return;
+  m_popup_menu_list.pop_back();
+  if (top) top->Send("HideMenu");
+  Tell(GameEventDef::MAIN_BOTTOM_MENU_RESET, false);
+  const auto next = m_popup_menu_list.empty() ? nullptr : m_popup_menu_list.back();
+  if (next) {
+    next->SetActive(true);
+    next->Send("ShowMenu");
+  } else {
+    ReturnToMainMenu();
+  }
+  GameEventManager::dispatchEventByName(GameEventDef::SALESMAN_CLOSE);
+  GameEventManager::dispatchEventByName(GameEventDef::CHAT_ROOM_MAIN_BTN_SHOW);
+}
+
+void MenuManager::ReturnToMainMenu() {
+  const auto screens = m_popup_menu_list;  // some push another one while they close
+  for (auto screen = screens.rbegin(); screen != screens.rend(); ++screen) {
+    if (*screen) (*screen)->Send("HideMenu");
+  }
+  m_popup_menu_list.clear();
+  m_showing_menu_hash.clear();
+  ForgetCallbacks();
+  GameGlobalMode::SetupGameMode(GameMode::UI_MODE, 1);
+  if (const auto sounds = MenuSoundManager::instance) {
+    sounds->ClearSpecialBGM(false);
+    sounds->RestartBGM();
+  }
+  for (const auto event : {GameEventDef::MAIN_MENU_SHOW, GameEventDef::MAIN_MENU_BG_SHOW, GameEventDef::MENU_UI_BG_HIDE,
+                           GameEventDef::SALESMAN_CLOSE, GameEventDef::CHAT_ROOM_MAIN_BTN_SHOW}) {
+    GameEventManager::dispatchEventByName(event);
+  }
+  Tell(GameEventDef::MAIN_BOTTOM_MENU_RESET, true);
+  m_iLockEscapeCnt = 0;
+  AutoDisplayActivityMenu();
+}
+
+// ---- Small windows
+
+void MenuManager::AddShowingMenu(const std::string& name, const Callback<>& escape) {
+  m_showing_menu_hash.insert(name);
+  if (std::find(_escCallback.begin(), _escCallback.end(), escape) == _escCallback.end()) _escCallback.push_back(escape);
+}
+
+void MenuManager::HideShowingMenu() {
+  for (const auto& escape : std::exchange(_escCallback, {})) escape();  // one may open the next window
+}
+
+// ---- Going back within a screen
+
+void MenuManager::RegisterBackCallback(const Ref<Object>& owner, const Callback<>& callback, bool isMany) {
+  m_gameObj_of_callback = owner;
+  m_callback = callback;
+  m_MostNum = isMany ? m_MostNum + 1 : 0;
+}
+
+bool MenuManager::ExecuteMenuCallback() {
+  if (!m_callback || !m_gameObj_of_callback) return false;
+  if (m_MostNum > 0) {
+    --m_MostNum;
+    m_callback();
+  } else {
+    m_callback();
+    m_callback = {};
+    m_gameObj_of_callback = nullptr;
+  }
+  return true;
+}
+
+bool MenuManager::ExecuteLeaveMenuCallback() {
+  bool leaves = true;
+  m_leave_menu_callback(leaves);
+  if (leaves) m_leave_menu_callback = {};
+  return leaves;
+}

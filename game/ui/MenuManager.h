@@ -1,0 +1,179 @@
+// The lobby's screens: which ones lie on top of each other, how the player gets back, and what brings them in.
+#pragma once
+
+#include <deque>
+
+#include "engine/core/Scenes.h"
+#include "game/app/GameEventManager.h"
+
+// A scene of its own for a few screens. It comes when one of them is to be shown for the first time.
+struct MenuStageData {
+  RECORD(MenuStageData)
+  FIELD(std::string, m_menu_engine_name);  // the scene
+  FIELD(bool, m_enabled) = true;
+  FIELD(std::vector<std::string>, m_GameEventForShow);  // "CHAR_LIST_SHOW": each event belongs to one scene
+};
+
+class MenuManager : public Component {
+  COMPONENT(MenuManager, Component)
+  FIELD(bool, m_EnableLoadLevelForMenu) = true;
+  FIELD(bool, m_EnableLoadBackground3D) = true;
+  FIELD(std::vector<MenuStageData>, m_menu_stage_data);
+  FIELD(Ref<SceneObject>, menu_root_node);  // above the screens of all those scenes
+
+  static inline Ref<MenuManager> instance;
+  void Release() { object().Destroy(); }
+
+  // ---- Screens on top of the main menu. A screen's root answers to "ShowMenu" and "HideMenu".
+  static void AddToPopupMenuList(const Ref<SceneObject>& root, bool check_same = false);
+  static void TurnOffLastPopupMenu(bool bRemoveFlag);  // hides it; what comes next is the caller's business
+  static void RemoveToLastPopupMenu();
+  static void RemoveAllPopupMenu() { m_popup_menu_list.clear(); }
+  static bool CheckAnchorInMenuList(const Ref<SceneObject>& root);
+  static bool IsAnyMenuInPopupList() { return !m_popup_menu_list.empty(); }
+  void BackToLastPopupMenu();
+  void ReturnToMainMenu();
+
+  // ---- Small windows over them: the back key closes these first.
+  static void AddShowingMenu(const std::string& name, const Callback<>& escape);
+  static void RemoveShowingMenu(const std::string& name) { m_showing_menu_hash.erase(name); }
+  static void RemoveEscCallBack(const Callback<>& escape) { std::erase(_escCallback, escape); }
+  static int GetShowingMenuCnt() { return static_cast<int>(m_showing_menu_hash.size()); }
+  static void HideShowingMenu();
+
+  // ---- What a screen does itself when the player goes back
+  // Instead of closing it: once, or one time more with each call that says so.
+  static void RegisterBackCallback(const Ref<Object>& owner, const Callback<>& callback, bool isMany = false);
+  static void RegisterClear() { m_MostNum = 0; }
+  static bool ExecuteMenuCallback();
+  // Asked before it is left. Who sets the flag to false keeps the player there.
+  static void RegisterLeaveCallback(const Callback<bool&>& callback) { m_leave_menu_callback = callback; }
+  static bool ExecuteLeaveMenuCallback();
+
+  // While anybody holds it, nothing goes back. Components had better keep an EscapeLock.
+  static void LockEscape() { ++m_iLockEscapeCnt; }
+  static void UnLockEscape() { m_iLockEscapeCnt = std::max(m_iLockEscapeCnt - 1, 0); }
+
+  // ---- Screens with scenes of their own. The longest unseen ones go when there are too many.
+  void ShowMenu(const std::string& scene, const GameEvent& evt);
+  void AttachMenu(const Ref<SceneObject>& root);
+  void EndAsyncLoadMenuFromStage();
+  bool IsMenuUIStillLoading() const { return !m_loading_scene_name.empty(); }
+  Ref<SceneObject> GetMenuAnchor(const std::string& scene) const { return Lookup(m_menu_anchor_dict, scene); }
+
+  // ---- Coming into the lobby
+  bool instantiateFinished() const { return m_bInstantiateFinished; }  // all screens are there
+  void DownloadResources();  // all that the game has, while the tutorial waits
+
+  // What opens when the player comes back from a fight.
+  enum class MENU {
+    NONE,
+    STAGE_CHOOSE,
+    EVENT_STAGE_CHOOSE,
+    EVENT_STAGE_TEAM_STAGE_SHOW,
+    PLAY_STAGE_AGAIN_FIGHT_PREPARE,
+    NEXT_STAGE_FIGHT_PREPARE,
+    PVPB_MAIN_MENU,
+    PVPC_MAIN_MENU,
+    TOWER_NEXT_STAGE,
+    PLAY_FIRST_STAGE_TEACHING_FIGHT,
+    PLAY_SECOND_STAGE_TEACHING_FIGHT,
+    PLAY_THIRD_STAGE_TEACHING_FIGHT,
+    PLAY_FOURTH_STAGE_TEACHING_FIGHT,
+    PLAY_FIFTH_STAGE_TEACHING_FIGHT,
+    EQUIP_STRENGTHEN,
+    CHAR,
+    PVP_AF_MAIN_MENU,
+    PVP_AF_FIGHT_MENU,
+    MARKET_SUMMON,
+    ESCORT_MENU,
+    CHAPTER_LORD_MENU,
+    FORCE_UI,
+    Dungeon_Map,
+    FORCE_WAR,
+    PLAY_CHALLENGE_STAGE_TEACHING_FIGHT,
+    REVENGE_PVPB_MENU,
+  };
+  static inline bool m_CheckForAdventureEvent = false;  // the last fight may have left encounters
+  static void SetInitMenu(MENU menu) { m_init_menu = menu; }
+  void InitMenu();
+  static void Check_Adventure_Event();
+
+  // Once after a login: the special activities, then the reward of the day.
+  void AutoDisplayActivityMenu();
+  bool AutoDisplayActivityMenuMode() const { return m_auto_menu_step != kNoStep; }
+  void TurnOffAutoDisplayActivityMenu() { m_auto_menu_step = kNoStep; }
+
+ private:
+  static constexpr int kNoStep = -1;
+
+  void Awake() override;
+  void Start() override;
+  void LateUpdate() override;
+  void OnDestroy() override;
+  void OnSceneLoaded(const std::string& scene) override;
+
+  static void ForgetCallbacks();
+  static void ForgetScreens();
+  void BindShowEvents();
+  void OnShowMenuEvent(GameEvent& evt);
+  Routine LoadMenu();
+  void SaveMenuShowingHistory(const std::string& scene);
+  void ReleaseOldestMenu();
+
+  void BeginLobby();
+  Routine StartLobby();
+  Routine LoadMainMenu();
+  Routine LoadHeldScene(std::string scene);
+  void StartLobbyNetwork();
+  void ShowRewards();
+  void EndDownload(int err_code);
+
+  void HideMainMenu();
+  void OpenInitMenu(GameEvent evt);
+  void OpenNextStage();
+  void Listener_SpecActivityTurnOff(GameEvent& evt);
+  void Listener_CumulateLoginTurnOff(GameEvent& evt);
+
+  static inline std::vector<Ref<SceneObject>> m_popup_menu_list;  // the last one is on top
+  static inline int m_iLockEscapeCnt = 0;
+  static inline Callback<> m_callback;
+  static inline Ref<Object> m_gameObj_of_callback;
+  static inline int m_MostNum = 0;  // how many more times the callback stays
+  static inline Callback<bool&> m_leave_menu_callback;
+  static inline std::set<std::string> m_showing_menu_hash;
+  static inline std::vector<Callback<>> _escCallback;
+  static inline MENU m_init_menu = MENU::NONE;
+
+  std::map<GameEventDef, std::string> m_show_menu_event_dict;
+  std::map<std::string, Ref<SceneObject>> m_menu_anchor_dict;
+  std::vector<std::string> m_menu_showing_history;  // the last one was seen last
+  std::string m_loading_scene_name;
+  std::optional<GameEvent> m_show_menu_event;  // what the scene on its way is to show
+  std::deque<GameEvent> m_queue_show_menu_events;
+  float m_fMemoryCollectTime = 0;
+  int m_MenuDestroyCounter = 0;
+
+  bool m_bInstantiateFinished = false;
+  bool m_bAppResourceDownloading = false;
+  bool m_goto_fight_stage = false;
+  bool m_goto_other_menu = false;
+  int m_auto_menu_step = kNoStep;  // the go-to id of the window that is open by itself
+};
+
+// Keeps the player from going back until it is released or goes, so a component that is destroyed never locks the game.
+class EscapeLock {
+ public:
+  EscapeLock() = default;
+  EscapeLock(const EscapeLock&) = delete;
+  ~EscapeLock() { Release(); }
+  void Take() {
+    if (!std::exchange(taken_, true)) MenuManager::LockEscape();
+  }
+  void Release() {
+    if (std::exchange(taken_, false)) MenuManager::UnLockEscape();
+  }
+
+ private:
+  bool taken_ = false;
+};

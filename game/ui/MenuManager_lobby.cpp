@@ -1,0 +1,134 @@
+#include "engine/ui/UITapArea.h"
+#include "game/app/AppManager.h"
+#include "game/app/GameGlobalFunctions.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/app/SoundManager.h"
+#include "game/data/GameDataSystem.h"
+#include "game/missing/app.h"
+#include "game/missing/data.h"
+#include "game/missing/net.h"
+#include "game/missing/ui.h"
+#include "game/net/AppNetworkSystem.h"
+#include "game/net/AppNetworkSystem_polling.h"
+#include "game/ui/MenuManager.h"
+#include "game/ui/MenuTemplateLoader.h"
+#include "game/ui/TimeStampManager.h"
+
+namespace {
+
+constexpr auto kBackground = "Lobby";  // the room that the player sees
+constexpr auto kStuff = "AppMainMenu_Stuff";
+constexpr auto kSounds = "AppMainMenu_Sound";
+
+// What steps of the tutorial do here.
+constexpr int kShowRewards = 5008;
+constexpr int kDownload = 1358;
+constexpr int kTutorialAfterDownload = 22;
+
+}  // namespace
+
+void MenuManager::Awake() {
+  object().KeepAcrossLoads();
+  instance = this;
+  AppManager::m_memory_check_points = 0;
+  GameGlobalVariables::EnableNetworkIndicator = true;
+  GameGlobalVariables::s_bInTheLobby = true;
+  EngineTimeScale::SetTimeScaleToBase();
+  SoundManager::EnableDynamicLoad(true);
+  ParticleEffectSystem::EnableDynamicLoad(true);
+  ParticleUnitManager::UpdateSetting();
+  GameDataSystem::SetStageFightingTimerEnable(false);
+  StageJsonManager::Init();
+  ForgetScreens();
+  BindShowEvents();
+  using Event = GameEventDef;
+  const auto listen = [this](Event event, void (MenuManager::*heard)(GameEvent&)) {
+    GameEventManager::addEventListener(event, {this, heard}, false);
+  };
+  listen(Event::SPEC_ACTIVITY_TURN_OFF, &MenuManager::Listener_SpecActivityTurnOff);
+  listen(Event::CUMULATED_LOGIN_TURN_OFF, &MenuManager::Listener_CumulateLoginTurnOff);
+  TeachingManager::RegisterTeachingBeginFuncByID(kShowRewards, {this, &MenuManager::ShowRewards});
+  TeachingManager::RegisterTeachingFuncByID(kDownload, {this, &MenuManager::DownloadResources});
+}
+
+void MenuManager::OnDestroy() {
+  TeachingManager::RemoveTeachingBeginFuncByID(kShowRewards);
+  TeachingManager::RemoveTeachingFuncByID(kDownload);
+  instance = nullptr;
+  GameGlobalVariables::s_bInTheLobby = false;
+  ForgetScreens();
+  ForgetCallbacks();
+  GameDataSystem::ClearAfterStageAdvRecords();
+}
+
+void MenuManager::Start() {
+  if (!m_EnableLoadBackground3D) return BeginLobby();
+  AppManager::ShowLoadingIndicator();
+  Scenes::Load(kBackground);
+}
+
+void MenuManager::OnSceneLoaded(const std::string& scene) {
+  if (m_EnableLoadBackground3D && scene == kBackground) BeginLobby();
+}
+
+void MenuManager::BeginLobby() {
+  AppManager::HideLoadingIndicator();
+  StartRoutine(StartLobby());
+}
+
+Routine MenuManager::StartLobby() {
+  GameDataSystem::StartUpdate();
+  do co_await EndOfFrame();
+  while (!MenuTemplateLoader::s_bInstantiateFinished);
+  InitMenu();
+  if (std::exchange(m_CheckForAdventureEvent, false)) Check_Adventure_Event();
+  if (!m_goto_other_menu && GetShowingMenuCnt() == 0) {
+    co_await EndOfFrame();
+    AutoDisplayActivityMenu();
+  }
+  AppNetworkSystem::StartUpdate();
+  if (TimeStampManager::CheckTimePass("LoadLobby", 300)) CallLater(0.9f, &MenuManager::StartLobbyNetwork);
+  if (!m_goto_fight_stage) co_await LoadMainMenu();
+}
+
+void MenuManager::StartLobbyNetwork() {
+  AppNetworkSystem::CheckGameAp();
+  AppNetworkSystem::CheckFreeGoldDrawAp();
+  AppNetworkSystem::CheckFreeMoneyDrawAp();
+}
+
+Routine MenuManager::LoadMainMenu() {
+  co_await LoadHeldScene(kStuff);
+  co_await LoadHeldScene(kSounds);
+  GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_TOP_MASK_HIDE);
+  GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE);
+  UIEvents::multi_touch = false;
+  GameEventManager::dispatchEventByName(GameEventDef::CHAT_ROOM_MAIN_BTN_SHOW);
+}
+
+// Lets the frame in which it is ready go by, so that what is made does not come on top of it.
+Routine MenuManager::LoadHeldScene(std::string scene) {
+  AppManager::ShowLoadingIndicator();
+  const auto loading = Scenes::LoadAdditive(scene, true);
+  while (loading->progress < 0.9f) co_await EndOfFrame();
+  co_await EndOfFrame();
+  loading->hold = false;
+  AppManager::HideLoadingIndicator();
+}
+
+// ---- What the tutorial asks for
+
+void MenuManager::ShowRewards() { RewardUIManager::Show(RewardUIManager::Window, true); }
+
+void MenuManager::DownloadResources() {
+  if (std::exchange(m_bAppResourceDownloading, true)) return;
+  AppResourceDownload::m_double_check_md5 = false;
+  AppResourceDownload::m_reset_app_when_failed = true;
+  AppResourceDownload::m_callback = {this, &MenuManager::EndDownload};
+  Scenes::LoadAdditive("AppResourceDownload");
+}
+
+void MenuManager::EndDownload(int) {
+  m_bAppResourceDownloading = false;
+  TeachingManager::Run(kTutorialAfterDownload, 2, false);
+}

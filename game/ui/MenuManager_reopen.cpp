@@ -1,0 +1,155 @@
+#include "game/app/SoundManager.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_journeys.h"
+#include "game/data/GameDataSystem_social.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "game/missing/ui.h"
+#include "game/net/AppNetworkSystem_force_war.h"
+#include "game/ui/GameUISystem.h"
+#include "game/ui/MenuManager.h"
+
+using GameDataSystem::m_current_chapter_id;
+using GameDataSystem::m_current_rank_id;
+using GameDataSystem::m_current_stage_id;
+
+namespace {
+
+// Screens that need nothing but their event.
+const std::map<MenuManager::MENU, GameEventDef> kScreens{
+    {MenuManager::MENU::PVPC_MAIN_MENU, GameEventDef::TREASURE_STAGE_SHOW},
+    {MenuManager::MENU::TOWER_NEXT_STAGE, GameEventDef::TOWER_NEXT_STAGE_SHOW},
+    {MenuManager::MENU::EQUIP_STRENGTHEN, GameEventDef::STRENGTHEN_UI_MAIN_SHOW},
+    {MenuManager::MENU::CHAR, GameEventDef::CHAR_LIST_SHOW},
+    {MenuManager::MENU::PVP_AF_MAIN_MENU, GameEventDef::ARTIFACT_FIGHT_MENU_SHOW},
+    {MenuManager::MENU::PVP_AF_FIGHT_MENU, GameEventDef::ARTIFACT_FIGHT_MATCH_SHOW},
+    {MenuManager::MENU::MARKET_SUMMON, GameEventDef::MARKET_UI_SUMMON_SHOW},
+    {MenuManager::MENU::ESCORT_MENU, GameEventDef::ESCORT_MAIN_MENU_SHOW},
+    {MenuManager::MENU::FORCE_UI, GameEventDef::FORCE_SHOW},
+    {MenuManager::MENU::FORCE_WAR, GameEventDef::FORCE_WAR_SHOW},
+    {MenuManager::MENU::REVENGE_PVPB_MENU, GameEventDef::SHOW_COMMUNITY_MENU},
+};
+// They lead straight into a fight.
+const std::map<MenuManager::MENU, GameEventDef> kTutorialFights{
+    {MenuManager::MENU::PLAY_FIRST_STAGE_TEACHING_FIGHT, GameEventDef::TEACHING_FIRST_STAGE_FIGHT},
+    {MenuManager::MENU::PLAY_SECOND_STAGE_TEACHING_FIGHT, GameEventDef::TEACHING_SECOND_STAGE_FIGHT},
+    {MenuManager::MENU::PLAY_THIRD_STAGE_TEACHING_FIGHT, GameEventDef::TEACHING_THIRD_STAGE_FIGHT},
+    {MenuManager::MENU::PLAY_FOURTH_STAGE_TEACHING_FIGHT, GameEventDef::TEACHING_FOURTH_STAGE_FIGHT},
+    {MenuManager::MENU::PLAY_FIFTH_STAGE_TEACHING_FIGHT, GameEventDef::TEACHING_FIFTH_STAGE_FIGHT},
+    {MenuManager::MENU::PLAY_CHALLENGE_STAGE_TEACHING_FIGHT, GameEventDef::TEACHING_CHALLENGE_STAGE_FIGHT},
+};
+
+GameEvent FightPrepare(int chapter, int stage, int rank) {
+  GameEvent evt(GameEventDef::FIGHT_PREPARE_SHOW);
+  evt.iDataArray = List<int>({chapter, stage, rank});
+  return evt;
+}
+
+GameEvent StageMenu() {
+  GameEvent evt(GameEventDef::STAGE_MENU_SHOW);
+  evt.id = m_current_chapter_id;
+  evt.iData = m_current_rank_id;
+  return evt;
+}
+
+GameEvent NextStage() {
+  const auto [chapter, stage, rank] =
+      GameDataSystem::GetNextStage(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
+  const bool open = GameDataSystem::GetAccountStageLog(chapter, stage, rank) != nullptr;
+  return open ? FightPrepare(chapter, stage, rank) : StageMenu();
+}
+
+// What shows the screen; none for NONE and for numbers that name no screen.
+std::optional<GameEvent> Opening(MenuManager::MENU menu) {
+  using enum MenuManager::MENU;
+  if (const auto event = kScreens.find(menu); event != kScreens.end()) return GameEvent(event->second);
+  if (const auto event = kTutorialFights.find(menu); event != kTutorialFights.end()) return GameEvent(event->second);
+  GameEvent event_stage(GameEventDef::EVENT_STAGE_PREPARE_SHOW);
+  event_stage.id = m_current_chapter_id;
+  switch (menu) {
+    case STAGE_CHOOSE:
+      return StageMenu();
+    case EVENT_STAGE_CHOOSE:
+      return event_stage;
+    case EVENT_STAGE_TEAM_STAGE_SHOW:
+      event_stage.iData = 2;
+      return event_stage;
+    case PLAY_STAGE_AGAIN_FIGHT_PREPARE:
+      return FightPrepare(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
+    case NEXT_STAGE_FIGHT_PREPARE:
+      return NextStage();
+    case PVPB_MAIN_MENU: {
+      GameEvent evt(GameEventDef::PVPB_MAIN_MENU_SHOW);
+      evt.bFlag = true;
+      return evt;
+    }
+    case CHAPTER_LORD_MENU: {
+      GameEvent evt(GameEventDef::CHAPTER_LORD_MENU_SHOW);
+      evt.id = m_current_stage_id;
+      evt.bData = true;
+      return evt;
+    }
+    case Dungeon_Map: {
+      GameEvent evt(GameEventDef::MAP_MENU_SHOW);
+      evt.iData = 3;
+      return evt;
+    }
+    default:
+      return std::nullopt;
+  }
+}
+
+}  // namespace
+
+void MenuManager::InitMenu() {
+  const auto menu = std::exchange(m_init_menu, MENU::NONE);
+  auto opening = Opening(menu);
+  m_goto_fight_stage = kTutorialFights.contains(menu);
+  m_goto_other_menu = opening.has_value();
+  m_auto_menu_step = kNoStep;
+  m_bInstantiateFinished = true;  // also if a screen fails to open
+  if (!opening) return;
+  if (menu == MENU::Dungeon_Map) AppNetworkSystem::GetForceStageProgress(GameDataSystem::m_account_force->force_id);
+  GameUISystem::HideMainMenu();
+  GameEventManager::dispatchEvent(*opening);
+}
+
+static bool IsTeaching() {
+  return TeachingManager::IsTutorialRunning() || TeachingManager::CheckNowShouldBeTeaching() != -1;
+}
+
+void MenuManager::Check_Adventure_Event() {
+  if (IsTeaching() || !GameDataSystem::m_after_stage_adv_records ||
+      GameDataSystem::m_after_stage_adv_records->empty()) {
+    return;
+  }
+  GameEventManager::dispatchEventByName(GameEventDef::ADVENTURE_CHECK_EVENT);
+}
+
+// ---- The windows that open by themselves
+
+void MenuManager::AutoDisplayActivityMenu() {
+  if (GameDataSystem::m_bEverReadAnnouncement || IsTeaching()) {
+    GameEvent evt(GameEventDef::MAIN_MARQUEE_SHOW);
+    evt.iData = 1;
+    GameEventManager::dispatchEvent(evt);
+    return;
+  }
+  GameDataSystem::m_bEverReadAnnouncement = true;  // the next step comes through here again
+  m_auto_menu_step = UI_DEF::SPEC_ACTIVITY;
+  GameUISystem::GoToUI(m_auto_menu_step);
+  SoundManager::PlaySound("teaching_voice_041");
+}
+
+void MenuManager::Listener_SpecActivityTurnOff(GameEvent&) {
+  if (m_auto_menu_step != UI_DEF::SPEC_ACTIVITY) return;
+  m_auto_menu_step = kNoStep;
+  if (!GameUISystem::CheckCumulativeLoginCanReceive()) return;
+  m_auto_menu_step = UI_DEF::CUMULATIVE_LOGIN;
+  GameUISystem::GoToUI(m_auto_menu_step);
+}
+
+void MenuManager::Listener_CumulateLoginTurnOff(GameEvent&) {
+  if (m_auto_menu_step == UI_DEF::CUMULATIVE_LOGIN) m_auto_menu_step = kNoStep;
+}

@@ -1,0 +1,101 @@
+#include "game/app/AppManager.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/missing/ui.h"
+#include "game/ui/AutoAttachToMainMenu.h"
+#include "game/ui/MenuManager.h"
+
+void MenuManager::BindShowEvents() {
+  if (!m_EnableLoadLevelForMenu) return;
+  for (const auto& row : m_menu_stage_data) {
+    if (row.m_menu_engine_name.empty() || !row.m_enabled) continue;
+    for (const auto& name : row.m_GameEventForShow) {
+      const auto event = GameEventManager::ConvertEventDef(name);
+      if (event == GameEventDef::UNDEFINED) continue;
+      m_show_menu_event_dict[event] = row.m_menu_engine_name;
+      GameEventManager::addEventListener(event, {this, &MenuManager::OnShowMenuEvent}, false);
+    }
+  }
+}
+
+void MenuManager::OnShowMenuEvent(GameEvent& evt) {
+  if (const auto found = m_show_menu_event_dict.find(evt.m_name); found != m_show_menu_event_dict.end()) {
+    ShowMenu(found->second, evt);
+  }
+}
+
+void MenuManager::ShowMenu(const std::string& scene, const GameEvent& evt) {
+  if (GetMenuAnchor(scene)) {  // its screens heard the event, too
+    if (std::erase(m_menu_showing_history, scene)) m_menu_showing_history.push_back(scene);
+    return;
+  }
+  if (IsMenuUIStillLoading()) {
+    m_queue_show_menu_events.push_back(evt);
+    return;
+  }
+  SaveMenuShowingHistory(scene);
+  const auto is_it = [&](const MenuStageData& row) { return row.m_menu_engine_name == scene; };
+  if (std::none_of(m_menu_stage_data.begin(), m_menu_stage_data.end(), is_it)) return;
+  m_loading_scene_name = scene;
+  m_show_menu_event.emplace(evt);
+  GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_TOP_UI_CO_SHOW);
+  StartRoutine(LoadMenu());
+}
+
+Routine MenuManager::LoadMenu() {
+  const auto loading = Scenes::LoadAdditive(m_loading_scene_name, true);
+  while (loading->progress < 0.9f) co_await EndOfFrame();
+  co_await EndOfFrame();
+  loading->hold = false;
+  while (!loading->done) co_await EndOfFrame();
+  // A scene that is missing, or attaches nothing, must not keep the others out.
+  if (m_loading_scene_name != loading->name || SceneObject::FindComponent<AutoAttachToMainMenu>()) co_return;
+  LogError("the scene \"" + loading->name + "\" brings no screen");
+  m_loading_scene_name.clear();
+  m_show_menu_event.reset();
+  EndAsyncLoadMenuFromStage();
+}
+
+void MenuManager::AttachMenu(const Ref<SceneObject>& root) {
+  if (!root) return;
+  root->AttachTo(menu_root_node);
+  m_menu_anchor_dict[m_loading_scene_name] = root;
+  m_loading_scene_name.clear();
+}
+
+void MenuManager::EndAsyncLoadMenuFromStage() {
+  if (auto shown = std::exchange(m_show_menu_event, std::nullopt)) GameEventManager::dispatchEvent(*shown);
+  GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE);
+  if (m_queue_show_menu_events.empty()) return;
+  GameEvent next = m_queue_show_menu_events.front();
+  m_queue_show_menu_events.pop_front();
+  GameEventManager::dispatchEvent(next);
+}
+
+void MenuManager::SaveMenuShowingHistory(const std::string& scene) {
+  std::erase(m_menu_showing_history, scene);
+  m_menu_showing_history.push_back(scene);
+  const std::size_t most = std::max(GameGlobalVariables::m_reserveMenuResCnt, 1);
+  if (m_menu_showing_history.size() <= most) return;
+  while (m_menu_showing_history.size() > most) ReleaseOldestMenu();
+  CachedTextureLoader::ReleaseCached();
+}
+
+void MenuManager::ReleaseOldestMenu() {
+  const auto scene = m_menu_showing_history.front();
+  m_menu_showing_history.erase(m_menu_showing_history.begin());
+  const auto root = GetMenuAnchor(scene);
+  m_menu_anchor_dict.erase(scene);
+  if (!root) return;
+  root->Destroy();
+  ++m_MenuDestroyCounter;
+}
+
+void MenuManager::LateUpdate() {
+  if (std::exchange(m_MenuDestroyCounter, 0) > 0) AppManager::IncreaseMemoryCheckPoints();
+  m_fMemoryCollectTime += Time::delta;
+  if (m_fMemoryCollectTime < 5) return;
+  m_fMemoryCollectTime = 0;
+  if (AppManager::m_memory_check_points <= 4) return;
+  AppManager::m_memory_check_points = 0;
+  CachedTextureLoader::ReleaseCached();
+}

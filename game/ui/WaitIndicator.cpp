@@ -1,0 +1,50 @@
+#include "game/ui/WaitIndicator.h"
+
+#include "game/app/GameGlobalVariables.h"
+
+REGISTER(WaitIndicator)
+REGISTER(NetworkIndicator)
+REGISTER(LoadingIndicator)
+
+void WaitIndicator::Listen(GameEventDef show, GameEventDef hide) {
+  GameEventManager::addEventListener(show, {this, &WaitIndicator::ShowLoading}, true);
+  GameEventManager::addEventListener(hide, {this, &WaitIndicator::HideLoading}, true);
+  m_ui_node->SetActive(false);
+  object().SetActive(false);
+}
+
+void WaitIndicator::ActiveIndicator(bool active) {
+  if (m_active_flag == active) return;
+  m_active_flag = active;
+  m_active_timer = 0;
+  if (active) object().SetActive(true);
+}
+
+void WaitIndicator::Update() {
+  if (m_active_flag) {
+    if (m_showing_flag) return;
+    m_active_timer += Time::real_delta;
+    if (m_active_timer < m_delay_show_time) return;
+    m_showing_flag = true;
+    m_ui_node->SetActive(MayShow());
+    return;
+  }
+  if (m_showing_flag) {
+    m_active_timer += Time::real_delta;
+    if (m_active_timer < m_delay_hide_time) return;
+    m_showing_flag = false;
+    m_ui_node->SetActive(false);
+  }
+  object().SetActive(false);
+}
+
+NetworkIndicator::NetworkIndicator() {
+  m_enable_ui = true;
+  m_delay_show_time = 1;
+  m_delay_hide_time = 0.1f;
+}
+void NetworkIndicator::Start() { Listen(GameEventDef::SHOW_NETWORK_INDICATOR, GameEventDef::HIDE_NETWORK_INDICATOR); }
+bool NetworkIndicator::MayShow() const { return GameGlobalVariables::EnableNetworkIndicator && m_enable_ui; }
+
+LoadingIndicator::LoadingIndicator() { m_delay_show_time = m_delay_hide_time = 0.01f; }
+void LoadingIndicator::Start() { Listen(GameEventDef::SHOW_LOADING_INDICATOR, GameEventDef::HIDE_LOADING_INDICATOR); }

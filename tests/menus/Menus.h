@@ -1,0 +1,76 @@
+// A lobby with screens that write down what they are told.
+#pragma once
+
+#include "engine/device/Input.h"
+#include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_social.h"
+#include "game/missing/ui.h"
+#include "game/ui/EscCapture.h"
+#include "game/ui/MenuManager.h"
+#include "game/ui/MenuTemplateLoader.h"
+#include "game/ui/TimeStampManager.h"
+#include "tests/app/App.h"
+
+inline std::string told;  // "show a hide b "
+
+class Screen : public Component {
+  COMPONENT(Screen, Component)
+  OPERATION(ShowMenu) { told += "show " + object().name + " "; }
+  OPERATION(HideMenu) { told += "hide " + object().name + " "; }
+};
+
+class Menus : public App {
+ protected:
+  Menus() {
+    told.clear();
+    GameDataSystem::m_bEverReadAnnouncement = true;
+    TimeStampManager::CheckTimePass("LoadLobby", 0);  // no server is asked
+    TeachingManager::running = false;
+    MenuManager::RegisterClear();
+  }
+  ~Menus() override {
+    SceneObject::ClearScene();
+    if (const auto menus = MenuManager::instance) menus->Release();
+    Run(0.1);
+    GameEventManager::ResetCallbackPool();
+  }
+
+  Ref<MenuManager> Lobby(const std::function<void(MenuManager&)>& set = [](MenuManager&) {}) {
+    auto object = SceneObject::MakeAsleep("MenuManager");
+    auto& menus = *object->AddComponent<MenuManager>();
+    menus.m_EnableLoadBackground3D = false;
+    set(menus);
+    const auto lobby = SceneObject::Place(std::move(object));
+    SceneObject::Make("UI")->AddComponent<MenuTemplateLoader>();
+    const auto keys = SceneObject::Make("Keys");
+    keys->AddComponent<EscCapture>();
+    keys->AddComponent<MainMenuUIManager>();
+    EXPECT_TRUE(RunUntil([&] { return menus.instantiateFinished(); }));
+    told.clear();
+    return lobby->GetComponent<MenuManager>();
+  }
+
+  static Ref<SceneObject> Open(const std::string& name) {
+    const auto screen = SceneObject::Make(name);
+    screen->AddComponent<Screen>();
+    MenuManager::AddToPopupMenuList(screen);
+    return screen;
+  }
+  static void PressBackKey() {
+    Input::Send(Key::kEscape, true);
+    Run(0.05);
+    Input::Send(Key::kEscape, false);
+    Run(0.05);
+  }
+  static std::string Told() { return std::exchange(told, ""); }
+
+  // Writes down that it was heard: "MAIN_MENU_SHOW ".
+  void Hear(GameEventDef event, const std::string& name) {
+    static std::map<GameEventDef, std::string> names;
+    names[event] = name;
+    GameEventManager::addEventListener(
+        event, GameEventManager::FGameEventCallbackFunc(+[](GameEvent& evt) { told += names[evt.m_name] + " "; }),
+        false);
+  }
+};

@@ -1,0 +1,101 @@
+#include "game/app/AppManager.h"
+#include "game/ui/AutoAttachToMainMenu.h"
+#include "tests/menus/Menus.h"
+
+// Hears its event and opens, as screens do.
+class Guest : public Component {
+  COMPONENT(Guest, Component)
+  static inline GameEventDef event;
+
+ private:
+  void Awake() override {
+    heard_ = event;
+    GameEventManager::addEventListener(heard_, {this, &Guest::Show}, false);
+  }
+  void OnDestroy() override { GameEventManager::removeEventListener(heard_, {this, &Guest::Show}); }
+  void Show(GameEvent&) { told += "open " + object().name + " "; }
+  GameEventDef heard_{};
+};
+
+REGISTER(Guest)
+
+namespace {
+
+class MenuScenes : public Menus {
+ protected:
+  MenuScenes() {
+    GameGlobalVariables::m_reserveMenuResCnt = 2;
+    // "Menu1" to "Menu4" show on TEST1 to TEST4; "Menu4" does not exist and "Menu5" brings nothing.
+    Scenes::make = [](const std::string& name) -> Scenes::Objects {
+      std::vector<std::unique_ptr<SceneObject>> objects;
+      if (name == "Menu4") return std::nullopt;
+      if (!name.starts_with("Menu") || name == "Menu5") return objects;
+      Guest::event = GameEventManager::ConvertEventDef("TEST" + name.substr(4));
+      auto root = SceneObject::MakeAsleep("Root" + name.substr(4));
+      root->AddComponent<Guest>();
+      auto attach = SceneObject::MakeAsleep("Attach");
+      attach->AddComponent<AutoAttachToMainMenu>()->m_anchor = root.get();
+      objects.push_back(std::move(root));
+      objects.push_back(std::move(attach));
+      return objects;
+    };
+    menus = Lobby([](MenuManager& made) {
+      for (const std::string number : {"1", "2", "3", "4", "5"}) {
+        made.m_menu_stage_data.push_back({"Menu" + number, true, {"TEST" + number, "NO_SUCH_EVENT"}});
+      }
+      made.menu_root_node = SceneObject::Make("Screens");
+    });
+  }
+  std::string Show(std::initializer_list<const char*> events) {
+    for (const auto* event : events) GameEventManager::dispatchEventByString(event);
+    Run(1);
+    return Told();
+  }
+  Ref<MenuManager> menus;
+};
+
+TEST_F(MenuScenes, ComeWhenTheyAreToBeShownAndGoWhenOthersAre) {
+  EXPECT_EQ(Show({"TEST1"}), "open Root1 ");
+  EXPECT_EQ(menus->GetMenuAnchor("Menu1")->parent()->name, "Screens");
+  EXPECT_EQ(Show({"TEST2"}), "open Root2 ");
+  EXPECT_EQ(Show({"TEST1"}), "open Root1 ");
+  EXPECT_EQ(Show({"TEST3"}), "open Root3 ");
+  EXPECT_FALSE(menus->GetMenuAnchor("Menu2"));  // the longest unseen
+  EXPECT_TRUE(menus->GetMenuAnchor("Menu1"));
+  EXPECT_EQ(Show({"TEST1"}), "open Root1 ");
+}
+
+TEST_F(MenuScenes, WaitForEachOther) { EXPECT_EQ(Show({"TEST1", "TEST2"}), "open Root1 open Root2 "); }
+
+TEST_F(MenuScenes, AreNotKeptOutByABrokenOne) {
+  EXPECT_EQ(Show({"TEST4", "TEST1"}), "open Root1 ");
+  EXPECT_EQ(Show({"TEST5", "TEST2"}), "open Root2 ");
+  EXPECT_FALSE(menus->IsMenuUIStillLoading());
+}
+
+TEST_F(Menus, OpenWhatThePlayerLeftForAFight) {
+  using Menu = MenuManager::MENU;
+  struct Case {
+    Menu menu;
+    const char* opened;
+  };
+  const Case cases[] = {{Menu::NONE, ""},
+                        {Menu::STAGE_CHOOSE, "MAIN_MENU_HIDE STAGE_MENU_SHOW "},
+                        {Menu::CHAR, "MAIN_MENU_HIDE CHAR_LIST_SHOW "},
+                        {Menu::PLAY_FIRST_STAGE_TEACHING_FIGHT, "MAIN_MENU_HIDE TEACHING_FIRST_STAGE_FIGHT "},
+                        {static_cast<Menu>(99), ""}};
+  const auto menus = Lobby();
+  Hear(GameEventDef::MAIN_MENU_HIDE, "MAIN_MENU_HIDE");
+  Hear(GameEventDef::STAGE_MENU_SHOW, "STAGE_MENU_SHOW");
+  Hear(GameEventDef::CHAR_LIST_SHOW, "CHAR_LIST_SHOW");
+  Hear(GameEventDef::TEACHING_FIRST_STAGE_FIGHT, "TEACHING_FIRST_STAGE_FIGHT");
+  for (const auto& one : cases) {
+    MenuManager::SetInitMenu(one.menu);
+    menus->InitMenu();
+    EXPECT_EQ(Told(), one.opened);
+    menus->InitMenu();
+    EXPECT_EQ(Told(), "");  // only once
+  }
+}
+
+}  // namespace
