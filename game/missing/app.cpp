@@ -5,8 +5,6 @@
 #include "engine/formats/Archive.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
-#include "game/app/AppPlayerPrefs.h"
-#include "game/app/GameGlobalMode.h"
 
 void AssetBundleLoadingManager::LoadAsset(const std::string& asset_name,
                                           Callback<const std::string&, const std::shared_ptr<ZipReader>&> callback) {
@@ -37,10 +35,4 @@ std::shared_ptr<const SoundClip> DynamicABLoader_Sound::GetResource(const std::s
   return found == clips_.end() ? nullptr : found->second;
 }
 
-REGISTER(ReadyToLoginStage)
-void ReadyToLoginStage::Start() {
-  AppPlayerPrefs::Save();
-  GameGlobalMode::UnLock();
-  GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
-  CallLater(0.01f, &ReadyToLoginStage::Open);
-}
+REGISTER(AssetBundleUpdater)

@@ -18,9 +18,13 @@ inline bool IsReady() { return false; }  // the static tables
 namespace SpriteNameTable {
 inline void Init() {}
 }  // namespace SpriteNameTable
-namespace AssetBundleUpdater {
-inline void CheckAndDeleteOldSettings() {}
-}  // namespace AssetBundleUpdater
+class AssetBundleUpdater : public Component {
+  COMPONENT(AssetBundleUpdater, Component)
+  static inline Ref<AssetBundleUpdater> instance;
+  static void CheckAndDeleteOldSettings() {}
+  static void StartCheckAbProcess(int, const Callback<int>& done, bool, bool) { done(0); }
+  void Release() {}
+};
 namespace AssetBundleLoadingManager {
 // There are no bundles yet.
 void LoadAsset(const std::string& asset_name, Callback<const std::string&, const std::shared_ptr<ZipReader>&> callback);
@@ -67,12 +71,3 @@ inline void Init() {}
 namespace RichDataSystem {
 inline void Initial() {}
 }  // namespace RichDataSystem
-
-// ---- game/login
-class ReadyToLoginStage : public Component {
-  COMPONENT(ReadyToLoginStage, Component)
-
- private:
-  void Start() override;
-  void Open() { Scenes::Load("AppLoginUI"); }
-};

@@ -1,0 +1,93 @@
+#include "game/login/LoadSceneAsync.h"
+
+#include "engine/core/Scenes.h"
+#include "game/app/AppPlayerPrefs.h"
+#include "game/app/AppSceneLoader.h"
+#include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalMode.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/assets/AppMenuTemplateManager.h"
+#include "game/missing/app.h"
+#include "game/missing/login.h"
+#include "game/missing/ui.h"
+#include "game/ui/MenuManager.h"
+
+REGISTER(LoadSceneAsync)
+REGISTER(ReadyToLoginStage)
+REGISTER(ReadyToExitStage)
+REGISTER(ReadyToLoadMainMenu)
+
+static void SavePreferences() {
+  AppPlayerPrefs::Save();
+  AppPlayerPrefsFile::SaveFile();
+  AccountPrefsFile::SaveFile();
+}
+
+void LoadSceneAsync::StartLoading(const std::string& scene) {
+  GameEventManager::ResetCallbackPool();
+  Scenes::Load(scene);
+}
+
+void LoadSceneAsync::ReleaseFight() {
+  TeachingManager::ClearFuncCache();
+  SpellSystem::Clear();
+  StageLoadingMenu::Release();
+  StageLoadingSystem::Release();
+  if (const auto templates = AppFightStageResource::instance) templates->Release();
+}
+
+void LoadSceneAsync::ReleaseLoaded() {
+  UIAtlasTextureLoader::ReleaseAll();
+  CachedTextureLoader::ReleaseAndUnload();
+  CharacterAssetBundleLoader::ReleaseAllCharAB();
+  AppSceneLoader::ReleaseAllSceneAB();
+}
+
+// ---- To the login
+
+void ReadyToLoginStage::Start() {
+  SavePreferences();
+  ReleaseFight();
+  if (const auto menus = MenuManager::instance) menus->Release();
+  ReleaseLoaded();
+  GameGlobalMode::UnLock();  // a fight that was left keeps its mode no longer
+  GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
+  StageJsonManager::Init();
+  CallLater(0.01f, &ReadyToLoginStage::OpenLogin);
+}
+
+void ReadyToLoginStage::OnDestroy() {
+  AppSceneLoader::ReleaseAllSceneAB();
+  CachedTextureLoader::ReleaseLoadingBg();
+}
+
+// ---- Into the lobby
+
+void ReadyToExitStage::LoadingHintIsReady() {
+  ReleaseFight();
+  ReleaseLoaded();
+  GameGlobalMode::UnLock();
+  GameGlobalMode::SetupGameMode(GameMode::UI_MODE, 1);
+  StartLoading("AppMainMenu");
+}
+
+void ReadyToExitStage::OnDestroy() { CachedTextureLoader::ReleaseLoadingBg(); }
+
+void ReadyToLoadMainMenu::Start() {
+  SavePreferences();
+  if (!GameGlobalVariables::m_bDownloadAB) return OpenLobby();
+  constexpr int kLoadingPictures = 1;
+  AssetBundleUpdater::StartCheckAbProcess(kLoadingPictures, {this, &ReadyToLoadMainMenu::OnDownloaded}, false, false);
+}
+
+// Whatever came of it: the lobby does not need them.
+void ReadyToLoadMainMenu::OnDownloaded(int) {
+  if (const auto updater = AssetBundleUpdater::instance) updater->Release();
+  OpenLobby();
+}
+
+void ReadyToLoadMainMenu::OpenLobby() {
+  GameGlobalMode::UnLock();
+  GameGlobalMode::SetupGameMode(GameMode::UI_MODE, 1);
+  StartLoading("AppMainMenu");
+}
