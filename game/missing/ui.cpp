@@ -9,6 +9,9 @@ REGISTER(AutoReleaseAtlas)
 REGISTER(MainMenuUIManager)
 REGISTER(CharInfoUnit)
 REGISTER(ItemHintUnit)
+REGISTER(ItemInfoUnit)
+REGISTER(AdventureUIManager)
+REGISTER(AdventureEvent_Base)
 
 void MainMenuUIManager::OnClickReturn() {
   MenuSoundManager::PlaySound("OPEN");

@@ -63,6 +63,22 @@ class ItemHintUnit : public Component {
   COMPONENT(ItemHintUnit, Component)
   void Refresh(const Ref<SceneObject>&, int, int, int, int) {}
 };
+class ItemInfoUnit : public Component {
+  COMPONENT(ItemInfoUnit, Component)
+};
+struct AdventureData {
+  std::string disappear_time;
+  int type = 0;
+};
+class AdventureUIManager : public Component {
+  COMPONENT(AdventureUIManager, Component)
+  void show_Event_MenuMode_callback(const Row<AdventureData>&) {}
+};
+class AdventureEvent_Base : public Component {
+  COMPONENT(AdventureEvent_Base, Component)
+  FIELD(Ref<AdventureUIManager>, manager);
+  Row<AdventureData> ref_AdventureData;
+};
 namespace RewardUIManager {
 enum ShowType { Window = 1 };
 inline void Show(ShowType, bool) {}

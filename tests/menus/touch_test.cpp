@@ -1,0 +1,67 @@
+#include "game/ui/HoldOnPress.h"
+#include "game/ui/UIScrollViewVisibleCheck.h"
+#include "tests/ui/Hand.h"
+
+using namespace engine;
+
+namespace {
+
+std::string heard;
+
+TEST_F(Hand, HoldsOrClicks) {
+  const auto button = AddButton("Thing", {0, 0}, {100, 100});
+  const auto hold = button->object().AddComponent<HoldOnPress>();
+  hold->onHold = +[](Ref<SceneObject>) { heard += "hold "; };
+  hold->onRelease = +[](Ref<SceneObject>) { heard += "release "; };
+  hold->onClick = +[](Ref<SceneObject>) { heard += "click "; };
+  const auto press = [&](float seconds) {
+    Press({0, 0});
+    Run(seconds);
+    Release({0, 0});
+    return std::exchange(heard, "");
+  };
+  EXPECT_EQ(press(0.2f), "release click ");
+  EXPECT_EQ(press(0.7f), "hold release ");
+  hold->disableHold = true;
+  EXPECT_EQ(press(0.7f), "release click ");
+}
+
+TEST_F(Hand, CellsOutOfViewAreOff) {
+  const auto list = Add("List", {0, 0}, {100, 300});
+  const auto panel = list->object().AddComponent<UIPanel>();
+  panel->m_region = {0, 0, 100, 300};
+  panel->m_clips = true;
+  const auto scroll = list->object().AddComponent<UIScrollView>();
+  const auto grid = Add("Grid", {0, 0}, {100, 300}, &list->object())->object().AddComponent<UIGrid>();
+  grid->m_cellHeight = grid->m_cellWidth = 100;
+  grid->m_maxPerLine = 1;
+  std::vector<Ref<UIScrollViewVisibleUnit>> cells;
+  for (int i = 0; i < 8; ++i) {
+    const auto widget = Add(std::to_string(i), {0, 0}, {90, 90}, &grid->object());
+    cells.push_back(widget->object().AddComponent<UIScrollViewVisibleUnit>());
+    cells.back()->m_visibleRect = widget;
+  }
+  grid->m_skipHidden = false;
+  const auto check = list->object().AddComponent<UIScrollViewVisibleCheck>();
+  check->m_grid = {grid};
+  Run(0.1f);
+  const auto seen = [&] {
+    std::string text;
+    for (const auto& cell : cells) text += cell->object().activeSelf() ? cell->object().name : "-";
+    return text;
+  };
+  const auto scroll_to = [&](float way) {
+    scroll->MoveRelative({0, way - list->object().localPosition().y});
+    return seen();
+  };
+  scroll_to(1);  // the first move finds the cells
+  EXPECT_EQ(scroll_to(2), "012----7");
+  EXPECT_EQ(scroll_to(350), "0--34567");
+  cells[4]->SetHide(true);
+  EXPECT_EQ(scroll_to(300), "0--3-5-7");
+  check->stopCheckVisible = true;
+  scroll_to(0);
+  EXPECT_EQ(scroll_to(2), "0--3-5-7");
+}
+
+}  // namespace
