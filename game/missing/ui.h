@@ -1,8 +1,11 @@
 // What the screens' framework needs and other folders do not have yet.
 #pragma once
 
+#include "game/data/records/items.h"
 #include "game/data/records/stages.h"
+#include "game/data/records/team.h"
 #include "game/game.h"
+#include "game/missing/data.h"
 
 struct t_account_warehouse_char;
 
@@ -17,6 +20,7 @@ inline int GetNewbieMissionCurrentDay() { return 1; }
 inline std::int64_t GetNewbieMissionEndTime() { return 0; }
 inline bool CheckChallengeStageUnlock() { return false; }
 inline int CheckCumulateLoginVipLevelByDay(int) { return -1; }
+inline List<Row<t_account_team>> GetAllTeams() { return {}; }
 }  // namespace GameDataSystem
 
 // ---- game/assets
@@ -43,6 +47,32 @@ inline void OpenInvitation() {}
 }  // namespace DevFacebookTools
 
 // ---- game/battle
+struct SpellAffectParameter {
+  float m_damageValue = 0, m_damagePower = 0, m_healPower = 0, m_healValue = 0;
+  float m_auraExitTime = 0, m_auraDotPower = 0, m_decSpellCD = 0;
+};
+struct SpellGrowthParameterMono {
+  struct Step {
+    int level, type;
+    float value;
+  };
+  std::vector<Step> steps;  // by level
+  SpellAffectParameter GetSpellAffectParameter(int level) const;
+  int GetSpellAffectTypeByLevel(int level) const;
+};
+class SpellParametersMono {
+ public:
+  float m_SpellCdTime = 0;
+  std::shared_ptr<SpellGrowthParameterMono> m_SpellGrowthParam;
+};
+inline List<std::string> NormalSkillIcons(const CharData&) { return {}; }
+inline List<std::string> PassiveSkillIcons(const CharData&) { return {}; }
+class UISkills : public Component {
+  COMPONENT(UISkills, Component)
+  void SetCharNormalSkill(const std::array<Row<t_item_data>, 3>&, const List<std::string>&, const List<int>&,
+                          int) {}
+  void SetCharSkillDetail(const std::string&, const List<std::string>&, const std::string&, int) {}
+};
 namespace ParticleUnitManager {
 inline void UpdateSetting() {}
 }  // namespace ParticleUnitManager
@@ -58,6 +88,10 @@ class MainMenuUIManager : public Component {
 class CharInfoUnit : public Component {
   COMPONENT(CharInfoUnit, Component)
   void Refresh(const Row<t_account_warehouse_char>&) {}
+};
+class UIKarma : public Component {
+  COMPONENT(UIKarma, Component)
+  void SetAchieve(const std::vector<int>&) {}
 };
 class ItemHintUnit : public Component {
   COMPONENT(ItemHintUnit, Component)
