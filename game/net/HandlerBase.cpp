@@ -86,7 +86,6 @@ bool HandlerBase::Succeeded() const {
   const int code = m_current->err_code;
   switch (form.success) {
     case Success::kZeroOrMore:
-    case Success::kAny:
       return code >= 0;
     case Success::kZero:
       return code == 0;
@@ -103,7 +102,8 @@ bool HandlerBase::Succeeded() const {
 void HandlerBase::HandleResponse() {
   if (Succeeded()) {
     OnSuccess();
-  } else if (!m_current->response || (m_current->err_code < 0 && form.success != Success::kAny)) {
+  } else if (m_current->response ? m_current->err_code < 0 && form.errors == Errors::kAll
+                                 : form.errors != Errors::kNone) {
     ShowResponseErrorCode();
   }
   if (m_current) ExecuteCallback();

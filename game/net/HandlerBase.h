@@ -6,7 +6,9 @@
 #include "game/net/MyWebRequest.h"
 
 // Which codes an operation takes as success.
-enum class Success { kZeroOrMore, kZero, kOne, kZeroOrOne, kOneOrMore, kAny };
+enum class Success { kZeroOrMore, kZero, kOne, kZeroOrOne, kOneOrMore };
+// Which failures the player is told of: all, only that no answer came that can be read, or none.
+enum class Errors { kAll, kNoAnswer, kNone };
 
 // There is one object of each class, for the whole run. A class is written as a Handler, below.
 class HandlerBase : public Object {
@@ -18,6 +20,7 @@ class HandlerBase : public Object {
     std::string (*write)(const WWWRequest& request);
     Row<WWWResponse> (*read)(std::string_view json);  // throws what is wrong with it
     Success success;
+    Errors errors;
     int last_answer_seconds;  // who asks the same again so soon gets the last answer
     bool secret;              // its messages never go into logs and reports
     // An operation with an `md5` keeps its answer on the device, and gets a whole one only when it has changed.
@@ -92,6 +95,7 @@ template <class T> class Handler : public HandlerBase {
   using Request = WWWRequest;
   using Response = WWWResponse;
   static constexpr auto kSuccess = Success::kZeroOrMore;
+  static constexpr auto kErrors = Errors::kAll;
   static constexpr int kLastAnswerSeconds = 0;
   static constexpr bool kSecret = false;
 
@@ -134,6 +138,7 @@ template <class T> class Handler : public HandlerBase {
           return response;
         },
         .success = T::kSuccess,
+        .errors = T::kErrors,
         .last_answer_seconds = T::kLastAnswerSeconds,
         .secret = T::kSecret,
     };

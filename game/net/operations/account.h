@@ -18,7 +18,7 @@ struct GetGameTipsHandler : Handler<GetGameTipsHandler> {
 };
 
 struct GetAccountDataHandler : Handler<GetAccountDataHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(Row<t_account_info>, account_info_row);
@@ -48,7 +48,7 @@ struct GetAccountDataHandler : Handler<GetAccountDataHandler> {
 };
 
 struct GetAccountResourceHandler : Handler<GetAccountResourceHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(Row<t_account_resource>, account_resource_row);
@@ -82,5 +82,5 @@ struct ApplyUsernameHandler : Handler<ApplyUsernameHandler> {
 };
 
 struct CheckCelebrityTitleHandler : Handler<CheckCelebrityTitleHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
 };

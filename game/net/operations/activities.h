@@ -22,7 +22,7 @@ struct GetActivityScheduleTableHandler : Handler<GetActivityScheduleTableHandler
 };
 
 struct CheckAccountActivityScheduleHandler : Handler<CheckAccountActivityScheduleHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, create_check_time);

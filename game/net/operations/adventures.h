@@ -5,7 +5,7 @@
 #include "game/net/HandlerBase.h"
 
 struct GetAccountAdventureDataHandler : Handler<GetAccountAdventureDataHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_adventure_record>>, record_rows);

@@ -121,7 +121,7 @@ struct PVPB_GetOpponentCharData_Handler : Handler<PVPB_GetOpponentCharData_Handl
 };
 
 struct PVPB_UpdateMyTeam_Handler : Handler<PVPB_UpdateMyTeam_Handler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, main_sn_1);
@@ -139,7 +139,7 @@ struct PVPB_UpdateMyTeam_Handler : Handler<PVPB_UpdateMyTeam_Handler> {
 };
 
 struct PVPB_GetRewardList_Handler : Handler<PVPB_GetRewardList_Handler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_pvpb_rewards>>, rewards);
@@ -147,7 +147,7 @@ struct PVPB_GetRewardList_Handler : Handler<PVPB_GetRewardList_Handler> {
 };
 
 struct PVPB_GetAccountPvpbShopHandler : Handler<PVPB_GetAccountPvpbShopHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   static constexpr int kLastAnswerSeconds = 1;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)

@@ -4,7 +4,7 @@
 #include "game/net/HandlerBase.h"
 
 struct AddAccountInputLog : Handler<AddAccountInputLog> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, log_type);
@@ -14,7 +14,7 @@ struct AddAccountInputLog : Handler<AddAccountInputLog> {
 };
 
 struct SendClientLogHandler : Handler<SendClientLogHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNone;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, log_type);
@@ -34,7 +34,7 @@ struct SendQAHandler : Handler<SendQAHandler> {
 };
 
 struct AddDlLogHandler : Handler<AddDlLogHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNone;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, log_time);

@@ -5,7 +5,7 @@
 
 // Whether both sides encipher alike.
 struct PacketTest : Handler<PacketTest> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNone;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, data) = "test";

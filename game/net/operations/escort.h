@@ -15,7 +15,7 @@ struct EscortShopRefreshItemHandler : Handler<EscortShopRefreshItemHandler> {
 };
 
 struct GetAccountEscortShopDataHandler : Handler<GetAccountEscortShopDataHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_market_escort_shop_data>>, rows);

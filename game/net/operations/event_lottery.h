@@ -6,7 +6,7 @@
 #include "game/net/HandlerBase.h"
 
 struct GetEventLotteryDataHandler : Handler<GetEventLotteryDataHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(Row<t_event_lottery_data>, event_lottery_data_row);

@@ -24,7 +24,7 @@ struct GetChapterLordTexHandler : Handler<GetChapterLordTexHandler> {
 };
 
 struct GetEventStageDataHandler : Handler<GetEventStageDataHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   static constexpr int kLastAnswerSeconds = 1;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
@@ -33,7 +33,7 @@ struct GetEventStageDataHandler : Handler<GetEventStageDataHandler> {
 };
 
 struct GetEventStageDailyBossDataHandler : Handler<GetEventStageDailyBossDataHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(Row<t_event_stage_daily_boss_data>, daily_boss_stage_data);

@@ -13,7 +13,7 @@ struct GetAccountFriendsDataHandler : Handler<GetAccountFriendsDataHandler> {
 };
 
 struct SearchFriendHandler : Handler<SearchFriendHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, friend_guid);
@@ -42,7 +42,7 @@ struct DelFriendHandler : Handler<DelFriendHandler> {
 };
 
 struct RandomSearchFriendHandler : Handler<RandomSearchFriendHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, mode);

@@ -6,7 +6,7 @@
 #include "game/net/HandlerBase.h"
 
 struct GetAccountDailyGiftHandler : Handler<GetAccountDailyGiftHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_daily_gift_def>>, m_list);
@@ -28,7 +28,7 @@ struct ConfirmAccountDailyGiftHandler : Handler<ConfirmAccountDailyGiftHandler> 
 };
 
 struct GetCumulativeLoginDataHandler : Handler<GetCumulativeLoginDataHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(Row<t_cumulative_login_schedule>, schedule);

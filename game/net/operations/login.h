@@ -4,7 +4,7 @@
 #include "game/net/HandlerBase.h"
 
 struct LoginHandler : Handler<LoginHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   static constexpr bool kSecret = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
@@ -46,7 +46,7 @@ struct HelloWorldHandler : Handler<HelloWorldHandler> {
 };
 
 struct FbLoginCheckHandler : Handler<FbLoginCheckHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   static constexpr bool kSecret = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)

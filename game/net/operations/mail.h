@@ -13,7 +13,7 @@ struct CheckAccountLatestMail : Handler<CheckAccountLatestMail> {
 };
 
 struct GetAccountMailListHandler : Handler<GetAccountMailListHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, last_sn) = "0";
@@ -73,7 +73,7 @@ struct CheckAccountLatestRevengeMail : Handler<CheckAccountLatestRevengeMail> {
 };
 
 struct GetAccountRevengeMailListHandler : Handler<GetAccountRevengeMailListHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(List<std::string>, last_sns);

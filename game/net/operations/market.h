@@ -21,7 +21,7 @@ struct GetMarketShopDataHandler : Handler<GetMarketShopDataHandler> {
 };
 
 struct GetMarketShopRecordsHandler : Handler<GetMarketShopRecordsHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_market_record_data>>, market_shop_records);

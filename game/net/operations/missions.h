@@ -38,7 +38,7 @@ struct ConfirmGetRewardFromAchievement_Handler : Handler<ConfirmGetRewardFromAch
 };
 
 struct GetDailyMissionDataHandler : Handler<GetDailyMissionDataHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_daily_mission_data>>, daily_mission_data);
@@ -46,7 +46,7 @@ struct GetDailyMissionDataHandler : Handler<GetDailyMissionDataHandler> {
 };
 
 struct GetDailyMissionRecordsHandler : Handler<GetDailyMissionRecordsHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_daily_mission_record>>, daily_mission_records);

@@ -10,7 +10,7 @@ struct RefreshAccountSecretShopHandler : Handler<RefreshAccountSecretShopHandler
 };
 
 struct GetAccountSecretShopHandler : Handler<GetAccountSecretShopHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   static constexpr int kLastAnswerSeconds = 1;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
@@ -24,7 +24,7 @@ struct BuyAccountSecretShopHandler : Handler<BuyAccountSecretShopHandler> {
 };
 
 struct RefreshAccountSpecialShopHandler : Handler<RefreshAccountSpecialShopHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
 };
 
 struct BuyAccountSpecialShopHandler : Handler<BuyAccountSpecialShopHandler> {
@@ -44,7 +44,7 @@ struct RecycleShopRefreshItemHandler : Handler<RecycleShopRefreshItemHandler> {
 };
 
 struct GetAccountRecycleShopDataHandler : Handler<GetAccountRecycleShopDataHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   static constexpr int kLastAnswerSeconds = 1;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
@@ -58,7 +58,7 @@ struct BuyRecycleShopItemHandler : Handler<BuyRecycleShopItemHandler> {
 };
 
 struct GetAccountMultipleShopDataHandler : Handler<GetAccountMultipleShopDataHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   static constexpr int kLastAnswerSeconds = 3;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)

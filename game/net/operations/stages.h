@@ -18,7 +18,7 @@ struct CheckGameMoneyHandler : Handler<CheckGameMoneyHandler> {
 };
 
 struct PlayStageFriendHandler : Handler<PlayStageFriendHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, team_id) = 1;

@@ -6,7 +6,7 @@
 #include "game/net/HandlerBase.h"
 
 struct PlayTutorialFriendHandler : Handler<PlayTutorialFriendHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, team_id) = 1;

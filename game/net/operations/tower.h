@@ -67,7 +67,7 @@ struct PVPC_GetKeeperData_Handler : Handler<PVPC_GetKeeperData_Handler> {
 };
 
 struct PVPC_UpdateMyTeam_Handler : Handler<PVPC_UpdateMyTeam_Handler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, stage_id);
@@ -142,7 +142,7 @@ struct PVPC_GetReward_Handler : Handler<PVPC_GetReward_Handler> {
 };
 
 struct PVPC_GetAccountPvpcShopHandler : Handler<PVPC_GetAccountPvpcShopHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   static constexpr int kLastAnswerSeconds = 1;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)

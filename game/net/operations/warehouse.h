@@ -6,7 +6,7 @@
 #include "game/net/HandlerBase.h"
 
 struct GetAccountWareHouseHandler : Handler<GetAccountWareHouseHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_team>>, account_team_rows);
@@ -103,7 +103,7 @@ struct SellPieceHandler : Handler<SellPieceHandler> {
 };
 
 struct SellTreasureHandler : Handler<SellTreasureHandler> {
-  static constexpr auto kSuccess = Success::kAny;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(List<std::string>, store_ids);
