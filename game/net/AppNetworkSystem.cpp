@@ -13,6 +13,7 @@
 #include "game/net/ServerSetting.h"
 #include "game/net/WebRequestDispatcher.h"
 #include "game/net/operations/session.h"
+#include "game/net/operations/stages.h"
 
 namespace AppNetworkSystem {
 
@@ -91,6 +92,7 @@ void SessionTest(const _OnResponseCallback& callback) {
   Post<SessionHandler>(callback);
 }
 void RefreshAccountSession() { Post<::RefreshAccountSession>(&OnResponse_RefreshAccountSession); }
+void CheckGameMoney() { Post<CheckGameMoneyHandler>({}); }
 
 int CheckCurrentTime(const std::string& start_time, const std::string& end_time) {
   const std::string date = Split(TimeTool::LongTimeToDateTimeString(AppTime::CurrentTime()), " ").front() + " ";

@@ -8,6 +8,7 @@
 
 struct CheckGameMoneyHandler : Handler<CheckGameMoneyHandler> {
   static constexpr auto kSuccess = Success::kZero;
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(int, game_money);
@@ -15,6 +16,7 @@ struct CheckGameMoneyHandler : Handler<CheckGameMoneyHandler> {
     FIELD(int, friend_points);
     FIELD(std::string, debug_data);
   };
+  void OnSuccess() override;
 };
 
 struct PlayStageFriendHandler : Handler<PlayStageFriendHandler> {
