@@ -12,6 +12,8 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/missing/app.h"
+#include "game/net/AppNetworkSystem_polling.h"
+#include "game/net/AppNetworkSystem_reports.h"
 #include "tests/net/Network.h"
 
 namespace {
@@ -66,6 +68,29 @@ TEST_F(Timers, RefillAmountsAndAskTheServerInTheLobby) {
   AppNetworkSystem::DoRefreshAccountSession();
   AppNetworkSystem::DoRefreshAccountSession();
   EXPECT_EQ(Posted().size(), 1u);
+}
+
+TEST_F(Timers, FollowTheServersAnswers) {
+  Define(3, "spell_points_time", 600);
+  GameDataSystem::m_market_cost_names["spell_points"] = 5;
+  AppTime::SetupCurrentTime(1000);
+  server.Answer("CheckSpellPointsHandler", R"({"ap_data":{"ap_name":"spell_points","ap_current":7},)"
+                                           R"("timer_data":{"timer_id":3,"timer_value":")" +
+                                               TimeTool::LongTimeToDateTimeString(900) + "\"}}");
+  AppNetworkSystem::CheckSpellPoints();
+  Finish();
+  EXPECT_EQ(GameDataSystem::GetAccountResource("spell_points"), 7);
+  Count(1);
+  EXPECT_NEAR(AppNetworkSystem::GetSpRecoveryTime(), 499, 1);
+
+  // Nobody has tapped, so nobody hears of refusals, nor of log messages that are lost.
+  server.Spoil("CheckSpellPointsHandler", peer::Fault::kRefusal);
+  server.Spoil("AddDlLogHandler", peer::Fault::kServerError);
+  AppNetworkSystem::CheckSpellPoints();
+  AppNetworkSystem::AddDlLog(1, 2, 3, 4, 5, 6);
+  Finish();
+  EXPECT_EQ(GameDataSystem::GetAccountResource("spell_points"), 7);
+  EXPECT_EQ(boxes.size(), 0u);
 }
 
 TEST_F(Timers, WithoutAHandlerStayDownUntilTheServerSetsThem) {

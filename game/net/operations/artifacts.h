@@ -4,7 +4,7 @@
 #include "game/data/records/account.h"
 #include "game/data/records/warehouse.h"
 #include "game/net/HandlerBase.h"
-#include "game/net/RecoveryResponse.h"
+#include "game/net/operations/recovery.h"
 
 struct FusionArtifactHandler : Handler<FusionArtifactHandler> {
   static constexpr auto kSuccess = Success::kZero;
@@ -28,10 +28,8 @@ struct GetArtifactPiecesHandler : Handler<GetArtifactPiecesHandler> {
   };
 };
 
-struct CheckBloodBooksHandler : Handler<CheckBloodBooksHandler> {
-  static constexpr auto kSuccess = Success::kZero;
+struct CheckBloodBooksHandler : RecoveryHandler<CheckBloodBooksHandler> {
   static constexpr int kLastAnswerSeconds = 1;
-  using Response = RecoveryResponse;
 };
 
 struct PVP_AF_GetMyOpponent_Handler : Handler<PVP_AF_GetMyOpponent_Handler> {

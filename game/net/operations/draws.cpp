@@ -1,5 +1,6 @@
 #include "game/net/operations/draws.h"
 
+#include "game/app/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(57, OpenChestHandler)
@@ -8,3 +9,6 @@ ENTER_HANDLER(87, MarketDrawItemHandler)
 ENTER_HANDLER(88, CheckFreeGoldDrawApHandler)
 ENTER_HANDLER(89, CheckFreeMoneyDrawApHandler)
 ENTER_HANDLER(90, RefreshFreeMoneyDrawTimerHandler)
+
+void CheckFreeMoneyDrawApHandler::OnSuccess() { AppNetworkSystem::SetupTimer(response().timer_data); }
+void RefreshFreeMoneyDrawTimerHandler::OnSuccess() { AppNetworkSystem::SetupTimer(response().timer_data); }

@@ -4,7 +4,7 @@
 #include "game/data/records/account.h"
 #include "game/data/records/warehouse.h"
 #include "game/net/HandlerBase.h"
-#include "game/net/RecoveryResponse.h"
+#include "game/net/operations/recovery.h"
 
 struct OpenChestHandler : Handler<OpenChestHandler> {
   struct Request : WWWRequest {
@@ -44,16 +44,16 @@ struct MarketDrawItemHandler : Handler<MarketDrawItemHandler> {
   };
 };
 
-struct CheckFreeGoldDrawApHandler : Handler<CheckFreeGoldDrawApHandler> {
+struct CheckFreeGoldDrawApHandler : RecoveryHandler<CheckFreeGoldDrawApHandler> {
   static constexpr auto kSuccess = Success::kOneOrMore;
-  using Response = RecoveryResponse;
 };
 
-struct CheckFreeMoneyDrawApHandler : Handler<CheckFreeMoneyDrawApHandler> {
+// These two are only about the timer.
+struct CheckFreeMoneyDrawApHandler : RecoveryHandler<CheckFreeMoneyDrawApHandler> {
   static constexpr auto kSuccess = Success::kOneOrMore;
-  using Response = RecoveryResponse;
+  void OnSuccess() override;
 };
-
-struct RefreshFreeMoneyDrawTimerHandler : Handler<RefreshFreeMoneyDrawTimerHandler> {
-  using Response = RecoveryResponse;
+struct RefreshFreeMoneyDrawTimerHandler : RecoveryHandler<RefreshFreeMoneyDrawTimerHandler> {
+  static constexpr auto kSuccess = Success::kZeroOrMore;
+  void OnSuccess() override;
 };

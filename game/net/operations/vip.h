@@ -2,8 +2,7 @@
 #pragma once
 
 #include "game/data/records/warehouse.h"
-#include "game/net/HandlerBase.h"
-#include "game/net/RecoveryResponse.h"
+#include "game/net/operations/recovery.h"
 
 struct ChangeApHandler : Handler<ChangeApHandler> {
   struct Request : WWWRequest {
@@ -13,10 +12,10 @@ struct ChangeApHandler : Handler<ChangeApHandler> {
   using Response = LogsResponse;
 };
 
-struct CheckGameApHandler : Handler<CheckGameApHandler> {
-  static constexpr auto kSuccess = Success::kZero;
+struct CheckGameApHandler : RecoveryHandler<CheckGameApHandler> {
+  static constexpr auto kErrors = Errors::kNone;
   static constexpr int kLastAnswerSeconds = 1;
-  using Response = RecoveryResponse;
+  void OnSuccess() override;
 };
 
 struct GetAccountVipRankDataHandler : Handler<GetAccountVipRankDataHandler> {};
