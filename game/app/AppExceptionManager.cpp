@@ -2,7 +2,6 @@
 
 #include <fstream>
 
-#include "engine/device/Web.h"
 #include "engine/formats/Text.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
@@ -18,7 +17,6 @@ constexpr int kHistory = 20;
 constexpr std::size_t kMostWaiting = 100;
 constexpr int kMostFiles = 50;  // of one category
 constexpr float kPause = 2;     // seconds between reports
-constexpr int kPatience_ms = 30000;
 
 std::deque<std::string> m_log_history;
 std::deque<std::string> m_exception_msg_queue;
@@ -83,7 +81,7 @@ void AppExceptionManager::ShowExceptionMessage(std::exception_ptr error) {
 const std::deque<std::string>& AppExceptionManager::GetLogHistory() { return m_log_history; }
 
 void AppExceptionManager::LateUpdate() {
-  if (m_posting || m_post_url.empty()) return;
+  if (m_www.IsWorking() || m_post_url.empty()) return;
   if (m_current_post_msg.empty()) {
     if (m_exception_msg_queue.empty()) return;
     m_current_post_msg = std::move(m_exception_msg_queue.front());
@@ -92,12 +90,8 @@ void AppExceptionManager::LateUpdate() {
   }
   m_post_timer += Time::real_delta;
   if (m_post_timer < kPause) return;
-  m_posting = true;
-  Web::Start({.address = m_post_url,
-              .headers = {{"Content-Type", "application/x-www-form-urlencoded;charset=utf-8"}},
-              .form = "msg=" + EscapeUrl(std::exchange(m_current_post_msg, "")),
-              .timeout_ms = kPatience_ms},
-             {this, &AppExceptionManager::OnPostExceptionDone});
+  m_www.Setup(m_post_url, {});
+  m_www.StartWork("msg=" + EscapeUrl(std::exchange(m_current_post_msg, "")));
 }
 
 void EngineCrashLog::Start() { AddLogListener({this, &EngineCrashLog::HandleLog}); }

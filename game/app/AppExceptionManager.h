@@ -3,11 +3,8 @@
 
 #include <deque>
 
-#include "game/game.h"
+#include "game/net/WWWTestTool.h"
 
-namespace engine {
-struct WebAnswer;
-}
 struct GameEvent;
 
 class AppExceptionManager : public Component {
@@ -32,11 +29,10 @@ class AppExceptionManager : public Component {
   void LateUpdate() override;
   void OnDestroy() override;
   void OnClientExceptionReport(GameEvent& evt);
-  void OnPostExceptionDone(const WebAnswer&) { m_posting = false; }
 
+  WWWTestTool m_www;
   std::string m_current_post_msg;
   float m_post_timer = 0;
-  bool m_posting = false;
 };
 
 // Keeps what the engine caught, each in a file of its own.

@@ -15,9 +15,13 @@ void WWWTestTool::StartWork(const std::optional<std::string>& wwwForm) {
   if (m_www) return;
   m_text_result.clear();
   WebHeaders headers;
-  if (!wwwForm) headers["Time"] = TimeTool::LongTimeToDateTimeString(AppTime::CurrentTime());
-  const auto dispatcher = WebRequestDispatcher::Instance;
-  if (wwwForm && dispatcher && !dispatcher->cookie().empty()) headers["Cookie"] = dispatcher->cookie();
+  if (wwwForm) {
+    headers["Content-Type"] = "application/x-www-form-urlencoded;charset=utf-8";
+    const auto dispatcher = WebRequestDispatcher::Instance;
+    if (dispatcher && !dispatcher->cookie().empty()) headers["Cookie"] = dispatcher->cookie();
+  } else {
+    headers["Time"] = TimeTool::LongTimeToDateTimeString(AppTime::CurrentTime());
+  }
   m_www = Web::Start({.address = m_url, .headers = headers, .form = wwwForm, .timeout_ms = timeout_ms},
                      {this, &WWWTestTool::OnAnswer});
 }

@@ -32,6 +32,7 @@ class Reports : public App {
 
 TEST_F(Reports, ReachTheServerOneAfterTheOther) {
   httplib::Server server;
+  server.set_keep_alive_max_count(1);  // or its end takes seconds
   std::mutex mutex;
   std::vector<std::string> got;
   server.Post("/report", [&](const auto& request, auto&) {
