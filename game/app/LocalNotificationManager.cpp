@@ -56,6 +56,7 @@ void LocalNotificationManager::SetupPushMessage(const List<Row<t_push_message>>&
     if (row.push_type / 100 == 1) s_static_push_msgs.push_back({row});
     if (row.push_type / 100 == 2) s_dynamic_push_msgs.push_back({row});
   }
+  if (Instance) Instance->SetStaticAlarm();  // it began before the login that brings the rows
 }
 
 void LocalNotificationManager::RegisterAlarm() {

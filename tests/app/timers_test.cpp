@@ -136,19 +136,24 @@ TEST_F(Timers, RemindOnlyWhoeverIsAway) {
   setenv("PATH", (folder + ":" + getenv("PATH")).c_str(), 1);
   const auto wait = [&](float seconds) {
     for (float i = 0; i < seconds; ++i) Frame::Run(1), Device::ShowDueNotices();
-    for (int i = 0; i < 40 && !FileExists(folder + "/notes"); ++i) usleep(5000);
+    usleep(100'000);  // they are programs of their own
     return ReadFile(folder + "/notes").value_or("");
   };
+  const auto soon = TimeTool::DateTimeToString(TimeTool::Now() + std::chrono::minutes(3));
   Define(1, "game_ap", 10);
   GameDataSystem::SetAccountResource("game_ap", 95);
   GameDataSystem::SetAccountResource("game_ap_max", 100);
-  LocalNotificationManager::SetupPushMessage(Rows<t_push_message>(
-      {{201, "", "full", "Come back", 1}, {202, "", "nobody has defined it", "", 1}, {201, "", "off", "", 0}}));
   SceneObject::Make("Notes")->AddComponent<LocalNotificationManager>();
+  LocalNotificationManager::SetupPushMessage(
+      Rows<t_push_message>({{201, "", "full", "Come back", 1},
+                            {202, "", "nobody has defined it", "", 1},
+                            {201, "", "off", "", 0},
+                            {101, Split(soon, " ")[1], "daily", "It is time", 1}}));
   EXPECT_EQ(wait(60), "");
   Frame::Pause(true);
   EXPECT_EQ(wait(49), "");
   EXPECT_EQ(wait(2), "[--][full][Come back]");
+  EXPECT_EQ(wait(75), "[--][full][Come back][--][daily][It is time]");
 }
 
 TEST_F(Timers, RunStepsOneAFrame) {
