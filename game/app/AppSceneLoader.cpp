@@ -12,7 +12,10 @@ std::string m_load_scene_id;
 std::shared_ptr<ZipReader> m_current_scene_assetbundle;
 _SceneLoadingDoneCallbackFunc m_callback;  // only while one loads
 
+std::string BundleOf(const std::string& scene) { return "scene/" + scene; }
+
 void OnSceneAssetLoadDone(const std::string& asset_name, const std::shared_ptr<ZipReader>& assetBundle) {
+  if (asset_name != BundleOf(m_load_scene_id)) return;  // nobody waits for it any more
   m_current_scene_assetbundle = assetBundle;
   std::exchange(m_callback, {})(asset_name, assetBundle);  // it may start the next one
 }
@@ -24,7 +27,7 @@ void StartLoadSceneAssetBundle(const std::string& scene_asset_name, _SceneLoadin
   UnloadCachedSceneAB();
   m_callback = std::move(callback);
   m_load_scene_id = scene_asset_name;
-  AssetBundleLoadingManager::LoadAsset("scene/" + scene_asset_name, &OnSceneAssetLoadDone);
+  AssetBundleLoadingManager::LoadAsset(BundleOf(scene_asset_name), &OnSceneAssetLoadDone);
 }
 
 void LoadLevelFromAssetBundle(bool bClearGameEvent) {
@@ -33,5 +36,9 @@ void LoadLevelFromAssetBundle(bool bClearGameEvent) {
 }
 
 void UnloadCachedSceneAB() { m_current_scene_assetbundle = nullptr; }
+void ReleaseAllSceneAB() {
+  UnloadCachedSceneAB();
+  m_callback = {};
+}
 
 }  // namespace AppSceneLoader

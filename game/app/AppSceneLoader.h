@@ -16,6 +16,7 @@ void StartLoadSceneAssetBundle(const std::string& scene_asset_name, _SceneLoadin
 // Opens the scene that was loaded last.
 void LoadLevelFromAssetBundle(bool bClearGameEvent);
 void UnloadCachedSceneAB();  // the running scene stays
-inline void ReleaseAllSceneAB() { UnloadCachedSceneAB(); }
+// On the way to another part of the game: also forgets a load whose caller goes.
+void ReleaseAllSceneAB();
 
 }  // namespace AppSceneLoader
