@@ -1,4 +1,5 @@
 #include "engine/device/Device.h"
+#include "engine/device/Web.h"
 #include "engine/ui/UILabel.h"
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppGameSettings.h"
@@ -10,6 +11,10 @@
 #include "game/app/SoundManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/net/AppNetworkSystem_servers.h"
+#include "game/net/ServerSetting.h"
+#include "game/net/WWWTestTool.h"
+#include "peer/Server.h"
 #include "tests/app/App.h"
 
 namespace {
@@ -58,6 +63,43 @@ TEST_F(Start, FindsTheWayBackToTheLoginFromAPausedFight) {
   EXPECT_EQ(news, "");  // the old scene's listeners are gone
 }
 
+std::vector<GameEvent> boxes;
+void Keep(GameEvent& evt) { boxes.push_back(evt); }
+
+TEST_F(Start, LosesItsServerAndReturnsToTheLogin) {
+  auto server = std::make_unique<peer::Server>();
+  ServerSetting::Get().port = server->port();
+  ASSERT_TRUE(StartGame());
+  GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW, &Keep, true);
+  int code = 1;
+  const _OnResponseCallback open(AppGameSettings::instance.get(),
+                                 [&](const auto&, int answer, auto&) { code = answer; });
+  const auto wait = [](const std::function<bool()>& done) { return RunUntil([&] { return Web::Wait(1) && done(); }); };
+  for (const float speed : {1.0f, 0.0f}) {  // the second time out of a paused fight
+    if (!server) server = std::make_unique<peer::Server>(ServerSetting::Get().port);
+    WWWTestTool portal;
+    portal.Setup(AppNetworkSystem::GetServerListUrl(), {});
+    portal.StartWork();
+    ASSERT_TRUE(wait([&] { return !portal.IsWorking(); }));
+    const auto row = WriteJson(ReadJson<Json::Value>(portal.text())["rows"][0]);
+    AppNetworkSystem::SetupGameServer(MakeRow(ReadJson<t_server_list>(row)));
+    AppNetworkSystem::SessionTest(open);
+    ASSERT_TRUE(wait([&] { return code == 0; }));
+
+    server.reset();
+    Time::scale = speed;
+    AppNetworkSystem::RefreshAccountSession();
+    ASSERT_TRUE(wait([] { return !boxes.empty(); }));
+    EXPECT_EQ(boxes[0].strData, StringTable::ConvertErrorCode(-9993, ""));
+    EXPECT_TRUE(AtLogin());
+    boxes[0].btn_yes_callback();
+    ASSERT_TRUE(RunUntil([] { return Scenes::Active() == "ReadyToLoginStage"; }));
+    EXPECT_TRUE(RunUntil(AtLogin));
+    boxes.clear();
+    code = 1;
+  }
+}
+
 TEST_F(Start, MeasuresHowLongThePlayerWasAway) {
   ASSERT_TRUE(StartGame());
   GameEventManager::addEventListener(GameEventDef::ON_APPLICATION_PAUSE_RESUME, &Tell, true);
@@ -94,6 +136,13 @@ TEST_F(Start, LoadsOneSceneBundleAtATime) {
   AppSceneLoader::StartLoadSceneAssetBundle("b", &OnLoaded);
   Run(0.1);
   EXPECT_EQ(loaded, "scene/a scene/c ");
+
+  loaded.clear();
+  AppSceneLoader::StartLoadSceneAssetBundle("d", &OnLoaded);
+  AppSceneLoader::ReleaseAllSceneAB();  // the player goes back to the login meanwhile
+  AppSceneLoader::StartLoadSceneAssetBundle("e", &OnLoaded);
+  Run(0.1);
+  EXPECT_EQ(loaded, "scene/e ");
 }
 
 }  // namespace
