@@ -1,3 +1,7 @@
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
 #include "tests/app/App.h"
@@ -68,6 +72,26 @@ TEST_F(Preferences, StayInTheirFolderAndWaitForSpace) {
   DeleteFile(DataFolder() + "/AppPlayerPrefs");
   EXPECT_TRUE(AccountPrefsFile::SaveFile());
   EXPECT_EQ(ListFiles(Path("")).size(), 1u);
+}
+
+TEST_F(Preferences, OutliveAKillWhileTheyAreSaved) {
+  AppPlayerPrefsFile::Init();
+  AppPlayerPrefsFile::SetString("LANGUAGE", "tw");
+  AppPlayerPrefsFile::SetString("team", std::string(20'000, 'x'));
+  AppPlayerPrefsFile::SaveFile();
+  for (int i = 0; i < 40; ++i) {
+    const pid_t game = fork();
+    while (game == 0) {
+      AppPlayerPrefsFile::SetString("team", std::string(20'000, 'y'));
+      AppPlayerPrefsFile::SaveFile();
+    }
+    usleep(200 + i * 50);
+    kill(game, SIGKILL);
+    waitpid(game, nullptr, 0);
+    AppPlayerPrefsFile::Init();
+    ASSERT_EQ(AppPlayerPrefsFile::GetString("LANGUAGE"), "tw");
+    ASSERT_EQ(AppPlayerPrefsFile::GetString("team").size(), 20'000u);
+  }
 }
 
 TEST_F(Preferences, PackTexts) {
