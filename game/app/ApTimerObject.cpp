@@ -10,6 +10,7 @@
 #include "game/missing/app.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/ui/TimeStampManager.h"
 
 ApTimerObject::ApTimerObject(int id)
     : m_id(id), m_last_dt(AppTime::CurrentTime()), m_next_dt(m_last_dt + m_interval_seconds) {}
@@ -139,10 +140,7 @@ void UpdateTimers() {
 }
 
 void DoRefreshAccountSession() {
-  static std::int64_t last = 0;
-  if (AppTime::CurrentTime() - last < 10) return;
-  last = AppTime::CurrentTime();
-  RefreshAccountSession();
+  if (TimeStampManager::CheckTimePass("DoRefreshAccountSession", 10)) RefreshAccountSession();
 }
 
 }  // namespace AppNetworkSystem
