@@ -26,15 +26,21 @@ std::string FirstLine(const std::string& path) {
   return line;
 }
 
-// Starts a program of the desktop with exactly these arguments, no shell between, and doesn't wait for its end.
-bool Launch(std::vector<std::string> command) {
+// Starts a program of the desktop with exactly these arguments, no shell between.
+std::optional<pid_t> Start(std::vector<std::string> command) {
   std::vector<char*> arguments;
   for (std::string& word : command) arguments.push_back(word.data());
   arguments.push_back(nullptr);
   pid_t process;
-  if (posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments.data(), environ) != 0) return false;
-  std::thread([process] { waitpid(process, nullptr, 0); }).detach();
-  return true;
+  if (posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments.data(), environ) != 0) return {};
+  return process;
+}
+
+// Doesn't wait for its end.
+bool Launch(std::vector<std::string> command) {
+  const auto process = Start(std::move(command));
+  if (process) std::thread([process] { waitpid(*process, nullptr, 0); }).detach();
+  return process.has_value();
 }
 
 struct Notice {
@@ -99,6 +105,13 @@ bool Device::OpenUrl(const std::string& address) {
   if (safe && Launch({"xdg-open", address})) return true;
   LogWarning(safe ? "no browser to open an address with" : "refused to open what is no web address");
   return false;
+}
+
+void Device::PlayFilm(const std::string& path) {
+  const auto player = Start({"ffplay", "-fs", "-autoexit", "-exitonmousedown", "-loglevel", "error", "-i", path});
+  int result = -1;
+  if (player) waitpid(*player, &result, 0);
+  if (result != 0) LogWarning("ffplay cannot show " + path);
 }
 
 void Device::Quit() { quitting = true; }

@@ -31,6 +31,9 @@ inline std::optional<Network> assume_network;  // for servers on this machine, w
 // In the system's browser. Only http and https: addresses also come from outside.
 bool OpenUrl(const std::string& address);
 
+// Shows a film on the whole screen and returns when it has ended, or when somebody has touched it.
+void PlayFilm(const std::string& path);
+
 void Quit();  // the frame that runs is the last one
 bool IsQuitting();
 

@@ -1,10 +1,12 @@
 #include "game/app/DebugTools.h"
 
+#include <chrono>
+
 #include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/device/Window.h"
-#include "engine/formats/File.h"
+#include "engine/formats/Json.h"
 #include "engine/formats/Text.h"
 #include "engine/ui/UILabel.h"
 #include "game/app/GameEventManager.h"
@@ -12,6 +14,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/missing/app.h"
+#include "game/net/WWWResponse.h"
 
 REGISTER(FpsCounter)
 REGISTER(ShowMemInfo)
@@ -24,6 +27,9 @@ REGISTER(EditorCameraLookAt)
 REGISTER(AutoDestroy)
 REGISTER(AudioTest)
 REGISTER(WaterMarkGuiText)
+REGISTER(TestEngineWebRequest)
+REGISTER(ForTest_NewAnimation_Exposion_Use)
+REGISTER(dict_test)
 REGISTER(TestStuff)
 
 static void Show(const Component& component, const std::string& text) {
@@ -105,6 +111,51 @@ void AudioTest::StopAudio() { m_source.Stop(); }
 
 void WaterMarkGuiText::Start() {
   if (const auto label = object().GetComponent<UILabel>()) label->SetFontSize(static_cast<float>(Window::Width() / 60));
+}
+
+namespace {
+struct CreateAccountRequest : WWWRequest {
+  RECORD(CreateAccountRequest, WWWRequest)
+  FIELD(std::string, device_id) = Device::UniqueId();
+  FIELD(std::string, nickname) = "tester";
+};
+struct LoginRequest : WWWRequest {
+  RECORD(LoginRequest, WWWRequest)
+  FIELD(std::string, account) = "tester";
+  FIELD(std::string, password) = "test";
+};
+template <class T> void Measure() {
+  LogInfo("the request would have " + std::to_string(WriteJson(T()).size()) + " bytes");
+}
+}  // namespace
+void TestEngineWebRequest::OnClick_CreateAccount() { Measure<CreateAccountRequest>(); }
+void TestEngineWebRequest::OnClick_SendRequest() { Measure<LoginRequest>(); }
+
+void ForTest_NewAnimation_Exposion_Use::Start() { StartRoutine(AutoSetting_True()); }
+Routine ForTest_NewAnimation_Exposion_Use::AutoSetting_True() {
+  for (int i = 0; i < 3; ++i) co_await EndOfFrame();
+  const auto burst = player ? player->GetComponent<PowerExplosionProcess>() : nullptr;
+  if (burst) burst->m_New_Power_CameraAnimation = true;
+}
+
+constexpr int kEntries = 1'000'000;
+
+void dict_test::Awake() {
+  for (int k = 0; k < kEntries; ++k) map1[k] = map2[std::to_string(k)] = false;
+}
+void dict_test::Start() {
+  std::vector<std::string> texts;
+  for (int k = 0; k < kEntries; ++k) texts.push_back(std::to_string(k));
+  const auto measure = [](const char* map, auto look_up) {
+    using namespace std::chrono;
+    const auto begin = steady_clock::now();
+    for (int k = 0; k < kEntries; ++k) look_up(k);
+    const auto time = duration_cast<milliseconds>(steady_clock::now() - begin).count();
+    LogWarning(ToText(static_cast<float>(Time::real_now)) + " [" + map + "] " + std::to_string(time) + " ms.");
+  };
+  measure("map1", [this](int k) { map1.at(k); });
+  measure("map2", [this](int k) { map2.at(std::to_string(k)); });
+  measure("map2", [&](int k) { map2.at(texts[k]); });
 }
 
 void TestStuff::Awake() {

@@ -1,7 +1,10 @@
 // What the makers put into scenes to see and measure them.
 #pragma once
 
+#include <unordered_map>
+
 #include "engine/device/Sound.h"
+#include "engine/formats/File.h"
 #include "game/app/OfflineMode.h"
 
 namespace engine {
@@ -105,6 +108,40 @@ class WaterMarkGuiText : public Component {
  private:
   void Start() override;
 };
+
+// Requests as they would go out, which none of them does.
+class TestEngineWebRequest : public Component {
+  COMPONENT(TestEngineWebRequest, Component)
+  OPERATION(OnClick_CreateAccount);
+  OPERATION(OnClick_GetDeck) {}
+  OPERATION(OnClick_SendRequest);
+};
+
+// Has a fighter's burst filmed by the newer camera.
+class ForTest_NewAnimation_Exposion_Use : public Component {
+  COMPONENT(ForTest_NewAnimation_Exposion_Use, Component)
+  FIELD(Ref<SceneObject>, player);
+
+ private:
+  void Start() override;
+  Routine AutoSetting_True();
+};
+
+// How long a million look-ups take, by numbers and by texts. It stops the game for a while.
+class dict_test : public Component {
+  COMPONENT(dict_test, Component)
+
+ private:
+  void Awake() override;
+  void Start() override;
+  std::unordered_map<int, bool> map1;
+  std::unordered_map<std::string, bool> map2;
+};
+
+namespace TextWritter {
+inline bool IO_WriteAllText(const std::string& fpath, const std::string& txt) { return WriteFile(fpath, txt); }
+inline std::string ReadFromTxt(const std::string& full_path) { return ReadText(full_path).value_or(""); }
+}  // namespace TextWritter
 
 // Readies a scene that is started by itself.
 class TestStuff : public SystemStuff {

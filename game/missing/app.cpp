@@ -36,3 +36,4 @@ std::shared_ptr<const SoundClip> DynamicABLoader_Sound::GetResource(const std::s
 }
 
 REGISTER(AssetBundleUpdater)
+REGISTER(PowerExplosionProcess)

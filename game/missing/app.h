@@ -62,6 +62,10 @@ namespace StageCharSystem {
 inline void Release() {}
 inline void EnableCollectResourceFromChar(bool) {}
 }  // namespace StageCharSystem
+class PowerExplosionProcess : public Component {
+  COMPONENT(PowerExplosionProcess, Component)
+  FIELD(bool, m_New_Power_CameraAnimation) = true;
+};
 namespace ParticleEffectSystem {
 inline void EnableDynamicLoad(bool) {}
 }  // namespace ParticleEffectSystem

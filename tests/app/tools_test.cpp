@@ -1,6 +1,9 @@
+#include <sys/stat.h>
+
 #include "engine/device/Input.h"
 #include "engine/ui/UILabel.h"
 #include "game/app/DebugTools.h"
+#include "game/app/DuzuzMoviePlayer.h"
 #include "tests/app/App.h"
 
 namespace {
@@ -40,6 +43,27 @@ TEST_F(Tools, MoveCameras) {
     Frame::Run(0.01f);
   }
   EXPECT_EQ(camera->position(), Vec3(0, 0, 0.1f));  // once, when twelve pixels had come together
+}
+
+// A desktop whose player writes down what it is to show.
+TEST_F(Tools, ShowAFilmAndThenTheNextScene) {
+  const auto folder = DataFolder() + "/bin";
+  WriteFile(folder + "/ffplay",
+            "#!/bin/sh\nwhile [ $# -gt 1 ]; do shift; done\nprintf '%s' \"$1\" > " + folder + "/film\n");
+  chmod((folder + "/ffplay").c_str(), 0700);
+  setenv("PATH", (folder + ":" + getenv("PATH")).c_str(), 1);
+  const auto shown = [&] {
+    auto player = SceneObject::Make("Film")->AddComponent<DuzuzMoviePlayer>();
+    player->m_video_filename = "a.mp4";
+    player->m_next_stage = "stage_menu";
+    Run(0.2);
+    return ReadFile(folder + "/film");
+  };
+  EXPECT_EQ(shown(), "android/Video/a.mp4");
+  Run(0.3);
+  EXPECT_EQ(Scenes::Active(), "stage_menu");
+  WriteFile(DataFolder() + "/Video/a.mp4", "downloaded");
+  EXPECT_EQ(shown(), DataFolder() + "/Video/a.mp4");
 }
 
 }  // namespace
