@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "engine/ui/UIInput.h"
+#include "engine/ui/UIScrollView.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -29,7 +30,10 @@ void CustomerService::SetGMMessage(const std::string& text) {
   m_GMLabel->SetText(lines);
 }
 
-void CustomerService::DefaultState() { m_inputUI->SetValue(""); }
+void CustomerService::DefaultState() {
+  m_inputUI->SetValue("");
+  m_inputScrollView->ResetPosition();
+}
 
 void CustomerService::Submit() {
   MenuSoundManager::PlaySound("SELECT2");

@@ -6,6 +6,7 @@
 namespace engine {
 class UIInput;
 class UILabel;
+class UIScrollView;
 }  // namespace engine
 struct WWWResponse;
 
@@ -13,6 +14,7 @@ class CustomerService : public Component {
   COMPONENT(CustomerService, Component)
   FIELD(Ref<UILabel>, m_GMLabel);  // what those people have to say first
   FIELD(Ref<UIInput>, m_inputUI);  // keeps its own place for "write here"
+  FIELD(Ref<UIScrollView>, m_inputScrollView);
 
   OPERATION(Submit);
   OPERATION(Cancle);
