@@ -1,4 +1,6 @@
 // Starts the game, or goes to one of its screens and takes a picture of it.
+#include <time.h>
+
 #include <chrono>
 #include <thread>
 
@@ -150,18 +152,25 @@ void GoTo(const Options& options) {
 
 // ---- Playing
 
+// In seconds. It goes on while the device sleeps, as the server's clock does.
+double RealTime() {
+  timespec time;
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
 void Play() {
-  auto last = Clock::now();
+  double last = RealTime();
   for (bool paused = false; !Device::IsQuitting();) {
-    const auto now = Clock::now();
-    Frame::Run(std::chrono::duration<float>(now - last).count());
-    last = now;
+    const auto begin = Clock::now();
+    const double now = RealTime();
+    Frame::Run(static_cast<float>(now - std::exchange(last, now)));
     if (Window::Paused() != paused) Frame::Pause(paused = !paused);
     Device::ShowDueNotices();
     UIRoot::SetPixels(Vec2(Window::Width(), Window::Height()));
     Picture::Draw();
     Window::Swap();
-    std::this_thread::sleep_until(now + std::chrono::duration<double>(1.0 / EngineTimeScale::s_frame_rate));
+    std::this_thread::sleep_until(begin + std::chrono::duration<double>(1.0 / EngineTimeScale::s_frame_rate));
   }
   Frame::Pause(true);  // all that has to be kept is saved
 }

@@ -33,7 +33,8 @@ struct Reading {
 
 // What a PHP server puts before its answer when something is wrong with it says more than the reader's complaint.
 std::string ProblemOf(const std::string& text, const Form& form, const std::exception& error) {
-  const auto notice = form.secret ? std::string::npos : text.find("Notice:", 1);
+  if (form.secret) return "cannot be read";  // the complaint quotes what it stumbled over
+  const auto notice = text.find("Notice:", 1);
   return notice == std::string::npos ? error.what() : text.substr(notice, text.find("</tr>", notice) - notice);
 }
 
