@@ -77,45 +77,62 @@ Rect ReadRect(const Json::Value& numbers) {
   return {numbers[0].Float(), numbers[1].Float(), numbers[2].Float(), numbers[3].Float()};
 }
 
-// The theme's atlases, by the names of their sprites. Many atlases lie on one sheet.
-std::map<std::string, AtlasPtr, std::less<>> ReadSprites() {
+// The theme's atlases, by their names and by those of their sprites. Many atlases lie on one sheet.
+using Atlases = std::map<std::string, AtlasPtr, std::less<>>;
+struct Theme {
+  Atlases by_name, by_sprite;
+};
+Theme ReadSprites() {
   const std::string& folder = Current().folder;
   const Json::Value file = ReadTree(folder + "/sprites.json");
   std::vector<TexturePtr> sheets;
   for (const auto& sheet : file["sheets"].list()) {
     sheets.push_back(Assets::MakeTexture(sheet.Text(), folder + '/' + sheet.Text()));
   }
-  std::map<std::string, AtlasPtr, std::less<>> atlases, by_sprite;
+  Theme theme;
   for (const auto& row : file["sprites"].list()) {
-    AtlasPtr& atlas = atlases[row["atlas"].Text()];
+    AtlasPtr& atlas = theme.by_name[row["atlas"].Text()];
     if (!atlas) {
       atlas = std::make_shared<Atlas>();
       atlas->name = row["atlas"].Text();
       atlas->texture = sheets.at(row["sheet"].Int());
     }
-    Sprite sprite{.place = ReadRect(row["place"]), .size = {row["ui"][0].Float(), row["ui"][1].Float()}};
-    if (const auto* border = row.Find("border")) border->Fill(KindOf<Vec4>(), &sprite.border);
-    const std::string& fill = row["fill"].Text();
-    if (fill == "tile") sprite.middle = Sprite::Middle::kTile;
-    if (fill == "tile_x") sprite.middle = Sprite::Middle::kTileAcross;
-    atlas->sprites[row["name"].Text()] = sprite;
-    by_sprite[row["name"].Text()] = atlas;
+    atlas->sprites[row["name"].Text()] = ReadSprite(row);
+    theme.by_sprite[row["name"].Text()] = atlas;
   }
-  return by_sprite;
+  return theme;
+}
+
+const Theme& CurrentTheme() {
+  static const auto theme = ReadSprites();
+  return theme;
+}
+AtlasPtr Find(const Atlases& atlases, std::string_view name) {
+  const auto found = atlases.find(name);
+  return found == atlases.end() ? nullptr : found->second;
 }
 
 }  // namespace
 
-AtlasPtr AtlasOf(std::string_view sprite) {
-  static const auto atlases = ReadSprites();
-  const auto found = atlases.find(sprite);
-  return found == atlases.end() ? nullptr : found->second;
+AtlasPtr AtlasOf(std::string_view sprite) { return Find(CurrentTheme().by_sprite, sprite); }
+AtlasPtr AtlasNamed(std::string_view name) { return Find(CurrentTheme().by_name, name); }
+
+Sprite ReadSprite(const Json::Value& row) {
+  Sprite sprite{.place = ReadRect(row["place"]), .size = {row["ui"][0].Float(), row["ui"][1].Float()}};
+  if (const auto* border = row.Find("border")) border->Fill(KindOf<Vec4>(), &sprite.border);
+  const std::string& fill = row["fill"].Text();
+  if (fill == "tile") sprite.middle = Sprite::Middle::kTile;
+  if (fill == "tile_x") sprite.middle = Sprite::Middle::kTileAcross;
+  return sprite;
 }
 
 // ---- Pictures by name
 
 void LoadTexture(const std::string& name, TextureDone done) {
-  if (texture_source) return texture_source(name, std::move(done));
+  texture_source ? texture_source(name, std::move(done)) : LoadOwnTexture(name, std::move(done));
+}
+
+void LoadOwnTexture(const std::string& name, TextureDone done) {
   Frame::Next([name, done = std::move(done)] {
     static std::map<std::string, std::weak_ptr<Texture>> shown;  // all who ask for one name share it
     auto texture = shown[name].lock();

@@ -20,14 +20,17 @@ std::optional<std::string> Path(Kind kind, std::string_view name);
 // A table as it stands; null, and a line in the log, where it cannot be read.
 Json::Value ReadTable(const std::string& name);
 
-// The atlas of the theme that holds a sprite, or none.
+// The atlas of the theme that holds a sprite, or has that name; else none.
 AtlasPtr AtlasOf(std::string_view sprite);
+AtlasPtr AtlasNamed(std::string_view name);
+Sprite ReadSprite(const Json::Value& row);  // as the build writes it
 
 // Answers once, in a later frame, with none when there is no such picture. All who ask for one name share it. The game
 // replaces the source when its pictures come out of bundles.
 using TextureDone = std::function<void(TexturePtr)>;
 void LoadTexture(const std::string& name, TextureDone done);
 inline std::function<void(const std::string& name, TextureDone done)> texture_source;
+void LoadOwnTexture(const std::string& name, TextureDone done);  // of the application itself
 // A picture from a file or from bytes; what is no picture becomes a small placeholder.
 TexturePtr MakeTexture(std::string name, std::string file);
 TexturePtr MakeTexture(std::string name, std::shared_ptr<std::string> bytes);

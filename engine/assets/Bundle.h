@@ -27,10 +27,12 @@ class Bundle {
   // Assets have the names of their files; capitals make no difference. No name means the first one of the bundle. None
   // when it is missing or something else. Asked for twice, it is the same asset.
   TexturePtr LoadTexture(const std::string& name = "");
+  AtlasPtr LoadAtlas(const std::string& name);  // a picture, and a table of its sprites
   std::shared_ptr<const SoundClip> LoadSound(const std::string& name = "");
   Template<SceneObject> LoadTemplate(const std::string& name = "");
   std::optional<std::string> LoadText(const std::string& name = "") const;
   std::optional<std::string> LoadTable(const std::string& name = "") const;  // as it is written, for Settings
+  const std::vector<File>& files() const { return files_; }
 
   // With its assets, pictures that are still shown go blank at once. What an earlier call has left alone stays for
   // good.

@@ -1,12 +1,13 @@
 #include "game/app/AppGameSettings.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/formats/Archive.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/assets/AssetBundleLoadingManager.h"
+#include "game/assets/SpriteNameTable.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"
@@ -45,11 +46,10 @@ void AppGameSettings::StartReloadSettingsFromAB(Callback<> callback) {
 }
 
 // A bundle holds the asset and the text files that it names.
-void AppGameSettings::OnAssetLoadDone(const std::string& asset_name, const std::shared_ptr<ZipReader>& assetBundle) {
-  for (const auto& file : assetBundle ? assetBundle->Names() : std::vector<std::string>()) {
-    const auto text = assetBundle->Read(file);
-    if (text && file.ends_with(".json")) ReplaceSettingSo(asset_name.substr(kFolder.size()), *text);
-    if (text && file.ends_with(".txt")) texts[ToLower(file.substr(0, file.size() - 4))] = *text;
+void AppGameSettings::OnAssetLoadDone(const std::string& asset_name, const BundlePtr& assetBundle) {
+  for (const auto& file : assetBundle ? assetBundle->files() : std::vector<Bundle::File>()) {
+    if (file.ending == "json") ReplaceSettingSo(asset_name.substr(kFolder.size()), *file.bytes);
+    if (file.ending == "txt") texts[ToLower(file.name)] = *file.bytes;
   }
   if (--m_loading_done_cnt == 0) std::exchange(m_reload_done_callback, {})();
 }

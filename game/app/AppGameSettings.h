@@ -2,11 +2,8 @@
 #pragma once
 
 #include "engine/assets/Settings.h"
+#include "engine/assets/Bundle.h"
 #include "game/game.h"
-
-namespace engine {
-class ZipReader;
-}
 
 class AppGameSettings : public Component {
   COMPONENT(AppGameSettings, Component)
@@ -34,7 +31,7 @@ class AppGameSettings : public Component {
   void Start() override;
   void StartReloadGameSettings();
   void OnFirstGameSettingsReloadDone();
-  void OnAssetLoadDone(const std::string& asset_name, const std::shared_ptr<ZipReader>& assetBundle);
+  void OnAssetLoadDone(const std::string& asset_name, const BundlePtr& assetBundle);
 
   int m_loading_done_cnt = 0;
   Callback<> m_reload_done_callback;

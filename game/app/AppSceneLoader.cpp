@@ -2,19 +2,19 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalFunctions.h"
-#include "game/missing/app.h"
+#include "game/assets/AssetBundleLoadingManager.h"
 
 namespace AppSceneLoader {
 
 namespace {
 
 std::string m_load_scene_id;
-std::shared_ptr<ZipReader> m_current_scene_assetbundle;
+BundlePtr m_current_scene_assetbundle;
 _SceneLoadingDoneCallbackFunc m_callback;  // only while one loads
 
 std::string BundleOf(const std::string& scene) { return "scene/" + scene; }
 
-void OnSceneAssetLoadDone(const std::string& asset_name, const std::shared_ptr<ZipReader>& assetBundle) {
+void OnSceneAssetLoadDone(const std::string& asset_name, const BundlePtr& assetBundle) {
   if (asset_name != BundleOf(m_load_scene_id)) return;  // nobody waits for it any more
   m_current_scene_assetbundle = assetBundle;
   std::exchange(m_callback, {})(asset_name, assetBundle);  // it may start the next one

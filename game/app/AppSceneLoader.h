@@ -1,15 +1,12 @@
 // Scenes out of bundles: stages and what lies around a fight. One bundle at a time is kept.
 #pragma once
 
+#include "engine/assets/Bundle.h"
 #include "game/game.h"
-
-namespace engine {
-class ZipReader;
-}
 
 namespace AppSceneLoader {
 
-using _SceneLoadingDoneCallbackFunc = Callback<const std::string&, const std::shared_ptr<ZipReader>&>;
+using _SceneLoadingDoneCallbackFunc = Callback<const std::string&, const BundlePtr&>;
 
 // While one loads, another one is refused and its callback never comes.
 void StartLoadSceneAssetBundle(const std::string& scene_asset_name, _SceneLoadingDoneCallbackFunc callback);

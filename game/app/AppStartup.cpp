@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalFunctions.h"
+#include "game/assets/CachedTextureLoader.h"
 #include "game/data/StringTable.h"
 #include "game/missing/app.h"
 #include "game/net/AppSecurity.h"
@@ -23,6 +24,7 @@ void AppStartup::Awake() {
   AppPlayerPrefsFile::Init();
   GameGlobalVariables::m_currentLanguageId = AppPlayerPrefsFile::GetString("LANGUAGE");
   GameGlobalFunctions::SetupQualityLevel("Simple");
+  CachedTextureLoader::Initial();
   InitChannelTools();
 }
 

@@ -3,6 +3,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/StringTable.h"
+#include "game/assets/SpriteNameTable.h"
 #include "game/missing/app.h"
 
 REGISTER(SystemStuff)

@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "game/app/AppPlayerPrefs.h"
+#include "game/assets/CachedABLoader.h"
 #include "game/missing/app.h"
 
 REGISTER(SoundAudioHandler)
@@ -35,8 +36,8 @@ float m_fMusicVolume = 1, m_fSoundVolume = 1;
 float m_fBGMFadeInTimer = kFadeTime, m_fBGMFadeOutTimer = kFadeTime;
 float m_fBGMResumeTimer = 0, m_fBGMResumeTimerMax = 0;
 
-CachedABLoader m_loader;
-DynamicABLoader_Sound m_dynamic_loader;
+CachedABLoader m_loader("Sound");
+DynamicABLoader m_dynamic_loader("Sound");
 bool m_bEnableDynamicLoad = false;
 
 std::deque<PlayTask> m_queue;
@@ -44,8 +45,8 @@ std::map<std::string, int> waiting;  // how often an id was queued since the que
 
 AudioClip FindClip(const std::string& id) {
   if (id.empty()) return nullptr;
-  if (auto clip = m_loader.GetResource(id)) return clip;
-  return m_bEnableDynamicLoad ? m_dynamic_loader.GetResource(id) : nullptr;
+  if (auto clip = m_loader.GetResource(id).sound) return clip;
+  return m_bEnableDynamicLoad ? m_dynamic_loader.GetResource(id).sound : nullptr;
 }
 
 void Duck(float effect) {
@@ -148,8 +149,8 @@ int SoundManager::Request(const std::string& id, int priority, bool voice, const
   const auto clip = FindClip(id);
   if (!clip) {
     if (!m_bEnableDynamicLoad || id.empty()) return kNotLoaded;
-    m_dynamic_loader.AddBackGroundLoadTask(id, [=](const AudioClip& loaded) {
-      if (loaded) Request(id, priority, voice, caster);
+    m_dynamic_loader.AddBackGroundLoadTask(id, [=](const BundleAsset& loaded) {
+      if (loaded.sound) Request(id, priority, voice, caster);
     });
     return kNotLoaded;
   }
@@ -210,7 +211,8 @@ int SoundManager::PlayBGM(const std::string& id) {
     PlayMusic(clip);
     return 0;
   }
-  if (m_bEnableDynamicLoad && !id.empty()) m_dynamic_loader.AddBackGroundLoadTask(id, PlayMusic);
+  if (m_bEnableDynamicLoad && !id.empty())
+    m_dynamic_loader.AddBackGroundLoadTask(id, [](const BundleAsset& loaded) { PlayMusic(loaded.sound); });
   return kNotLoaded;
 }
 
@@ -275,9 +277,7 @@ void SoundManager::SetSoundVolumn(float volume) {
 
 void SoundManager::EnableDynamicLoad(bool enable) { m_bEnableDynamicLoad = enable; }
 void SoundManager::PrepareResource(const std::string& id) { m_loader.PrepareResource(id); }
-void SoundManager::PrepareResources(const std::vector<std::string>& ids) {
-  for (const auto& id : ids) m_loader.PrepareResource(id);
-}
+void SoundManager::PrepareResources(const std::vector<std::string>& ids) { m_loader.PrepareResources(ids); }
 int SoundManager::GetLoadListCnt() { return static_cast<int>(m_loader.GetLoadList().size()); }
 void SoundManager::LoadResources(Callback<> done) { m_loader.StartLoad(std::move(done)); }
 

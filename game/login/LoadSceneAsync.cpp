@@ -7,6 +7,9 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AppMenuTemplateManager.h"
+#include "game/assets/CachedTextureLoader.h"
+#include "game/assets/CharacterAssetBundleLoader.h"
+#include "game/assets/UIAtlasLoader.h"
 #include "game/missing/app.h"
 #include "game/missing/login.h"
 #include "game/missing/ui.h"
@@ -37,7 +40,7 @@ void LoadSceneAsync::ReleaseFight() {
 }
 
 void LoadSceneAsync::ReleaseLoaded() {
-  UIAtlasTextureLoader::ReleaseAll();
+  UIAtlasLoader::ReleaseAll();
   CachedTextureLoader::ReleaseAndUnload();
   CharacterAssetBundleLoader::ReleaseAllCharAB();
   AppSceneLoader::ReleaseAllSceneAB();

@@ -5,49 +5,19 @@
 #include "engine/device/Sound.h"
 #include "game/game.h"
 
-namespace engine {
-class ZipReader;
-}
-
 // ---- game/data
 namespace GameDataSystem {
 inline bool IsReady() { return false; }  // the static tables
 }  // namespace GameDataSystem
 
 // ---- game/assets
-namespace SpriteNameTable {
-inline void Init() {}
-}  // namespace SpriteNameTable
 class AssetBundleUpdater : public Component {
   COMPONENT(AssetBundleUpdater, Component)
   static inline Ref<AssetBundleUpdater> instance;
   static void CheckAndDeleteOldSettings() {}
+  static void ResetAppVersionFlag() {}
   static void StartCheckAbProcess(int, const Callback<int>& done, bool, bool) { done(0); }
   void Release() {}
-};
-namespace AssetBundleLoadingManager {
-// There are no bundles yet.
-void LoadAsset(const std::string& asset_name, Callback<const std::string&, const std::shared_ptr<ZipReader>&> callback);
-}  // namespace AssetBundleLoadingManager
-
-struct CachedABLoader {
-  void PrepareResource(const std::string& id) { ids_.insert(id); }
-  const std::set<std::string>& GetLoadList() const { return ids_; }
-  void StartLoad(Callback<> done);
-  std::shared_ptr<const SoundClip> GetResource(const std::string& id) const;
-  void Release() { ids_.clear(), clips_.clear(); }
-
- private:
-  std::set<std::string> ids_;
-  std::map<std::string, std::shared_ptr<const SoundClip>> clips_;
-};
-struct DynamicABLoader_Sound {
-  void AddBackGroundLoadTask(const std::string& id, std::function<void(const std::shared_ptr<const SoundClip>&)> done);
-  std::shared_ptr<const SoundClip> GetResource(const std::string& id) const;
-  void Release() {}
-
- private:
-  std::map<std::string, std::shared_ptr<const SoundClip>> clips_;
 };
 
 // ---- game/tutorial, game/battle, game/events

@@ -5,7 +5,6 @@
 #include "game/net/AppNetworkSystem.h"
 #include "game/ui/MenuManager.h"
 
-REGISTER(AutoReleaseAtlas)
 REGISTER(MainMenuUIManager)
 REGISTER(CharInfoUnit)
 REGISTER(UISkills)

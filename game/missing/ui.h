@@ -24,13 +24,6 @@ inline List<Row<t_account_team>> GetAllTeams() { return {}; }
 }  // namespace GameDataSystem
 
 // ---- game/assets
-namespace CachedTextureLoader {
-inline void ReleaseCached() {}
-}  // namespace CachedTextureLoader
-class AutoReleaseAtlas : public Component {
-  COMPONENT(AutoReleaseAtlas, Component)
-  void FindAllAtlasTextures(const Callback<>& done) { done(); }
-};
 class AppResourceDownload {
  public:
   static inline bool m_double_check_md5 = false;
@@ -69,8 +62,7 @@ inline List<std::string> NormalSkillIcons(const CharData&) { return {}; }
 inline List<std::string> PassiveSkillIcons(const CharData&) { return {}; }
 class UISkills : public Component {
   COMPONENT(UISkills, Component)
-  void SetCharNormalSkill(const std::array<Row<t_item_data>, 3>&, const List<std::string>&, const List<int>&,
-                          int) {}
+  void SetCharNormalSkill(const std::array<Row<t_item_data>, 3>&, const List<std::string>&, const List<int>&, int) {}
   void SetCharSkillDetail(const std::string&, const List<std::string>&, const std::string&, int) {}
 };
 namespace ParticleUnitManager {

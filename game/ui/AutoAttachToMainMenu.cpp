@@ -2,7 +2,7 @@
 
 #include "engine/ui/UITexture.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/missing/ui.h"
+#include "game/assets/UIAtlasLoader.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(AutoAttachToMainMenu)

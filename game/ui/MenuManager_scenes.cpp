@@ -1,6 +1,6 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/missing/ui.h"
+#include "game/assets/CachedTextureLoader.h"
 #include "game/ui/AutoAttachToMainMenu.h"
 #include "game/ui/MenuManager.h"
 

@@ -1,3 +1,4 @@
+#include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "tests/app/App.h"
 
@@ -8,6 +9,7 @@ class Sounds : public App {
   Sounds() {
     setenv("SDL_AUDIODRIVER", "none such", 1);
     SceneObject::Make("Sound")->AddComponent<SoundManager>();
+    GameGlobalVariables::m_bAssetBundleMode = true;
     SoundManager::PrepareResources({"COINS", "LOBBY_BGM", "LOGIN_BGM"});
     SoundManager::LoadResources({});
     Run(0.1);

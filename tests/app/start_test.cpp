@@ -126,7 +126,7 @@ TEST_F(Start, MeasuresHowLongThePlayerWasAway) {
 }
 
 std::string loaded;
-void OnLoaded(const std::string& bundle, const std::shared_ptr<ZipReader>&) {
+void OnLoaded(const std::string& bundle, const BundlePtr&) {
   loaded += bundle + " ";
   if (bundle == "scene/a") AppSceneLoader::StartLoadSceneAssetBundle("c", &OnLoaded);
 }

@@ -1,0 +1,78 @@
+#include "game/assets/CachedTextureLoader.h"
+
+#include <filesystem>
+
+#include "engine/assets/Assets.h"
+#include "engine/core/Frame.h"
+#include "engine/formats/Text.h"
+#include "game/assets/AssetBundleLoadingManager.h"
+
+namespace CachedTextureLoader {
+
+namespace {
+
+constexpr int kMostLoading = 5;
+constexpr auto kAlpha = "_alpha";
+
+auto& m_cached_textures = *new std::map<std::string, TexturePtr>;  // by the name in small letters
+TexturePtr m_cached_loading_texture;
+
+BundleQueue& Queue() {
+  static auto& queue = *new BundleQueue(kMostLoading, kMostLoading);
+  return queue;
+}
+
+std::string FileName(const std::string& name) { return Trim(std::filesystem::path(Trim(name)).stem().string()); }
+
+TexturePtr Take(const std::string& name, const BundlePtr& bundle) {
+  const auto key = ToLower(name);
+  if (const auto known = Lookup(m_cached_textures, key)) return known;
+  const auto texture = bundle ? bundle->LoadTexture(name) : nullptr;
+  if (!texture) return nullptr;
+  m_cached_textures[key] = texture;
+  if (const auto alpha = bundle->LoadTexture(name + kAlpha)) m_cached_textures[key + kAlpha] = alpha;
+  return texture;
+}
+
+}  // namespace
+
+void LoadTexture(const std::string& tex_name, std::function<void(const TexturePtr&)> done) {
+  const auto name = FileName(tex_name);
+  const auto known = Lookup(m_cached_textures, ToLower(name));
+  if (name.empty() || known) return Frame::Next([=] { done(known); });
+  Queue().Load("textures/" + name, [=](const BundlePtr& bundle) { done(Take(name, bundle)); });
+}
+void LoadTexture(const std::string& tex_name, _CachedTextureLoadDoneCallback callback) {
+  LoadTexture(tex_name, [=](const TexturePtr& texture) { callback(FileName(tex_name), texture); });
+}
+
+TexturePtr GetAlphaTexOfTexture(const std::string& tex_name) {
+  return Lookup(m_cached_textures, ToLower(FileName(tex_name)) + kAlpha);
+}
+
+void ReleaseCached() {
+  if (Queue().idle()) m_cached_textures.clear();
+}
+void ReleaseAndUnload() {
+  for (const auto& [name, texture] : std::exchange(m_cached_textures, {})) {
+    if (texture != m_cached_loading_texture) Assets::Empty(*texture);
+  }
+}
+
+void SaveLoadingBg(const TexturePtr& texture) {
+  if (texture != m_cached_loading_texture) ReleaseLoadingBg();
+  m_cached_loading_texture = texture;
+}
+void ReleaseLoadingBg() {
+  if (m_cached_loading_texture) Assets::Empty(*m_cached_loading_texture);
+  m_cached_loading_texture = nullptr;
+}
+const TexturePtr& GetLoadingBg() { return m_cached_loading_texture; }
+
+void Initial() {
+  Assets::texture_source = [](const std::string& name, Assets::TextureDone done) {
+    LoadTexture(name, [=](const TexturePtr& texture) { texture ? done(texture) : Assets::LoadOwnTexture(name, done); });
+  };
+}
+
+}  // namespace CachedTextureLoader

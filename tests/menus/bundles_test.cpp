@@ -1,0 +1,169 @@
+#include "engine/assets/Image.h"
+#include "engine/formats/Archive.h"
+#include "engine/ui/UITexture.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/assets/AssetBundleLoadingManager.h"
+#include "game/assets/CachedABLoader.h"
+#include "game/assets/CachedTextureLoader.h"
+#include "game/assets/CharacterAssetBundleLoader.h"
+#include "game/assets/RuntimeAtlas.h"
+#include "game/assets/UIAtlasLoader.h"
+#include "tests/app/App.h"
+
+namespace {
+
+class Bundles : public App {
+ protected:
+  Bundles() {
+    GameGlobalVariables::m_ab_cache_folder = DataFolder();
+    GameGlobalVariables::m_bAssetBundleMode = true;
+    Bundle::patience = 10;
+    CachedTextureLoader::ReleaseCached();
+  }
+  ~Bundles() override { CharacterAssetBundleLoader::ReleaseAllCharAB(); }
+  static void Put(const std::string& key, const std::string& file, const std::string& bytes) {
+    WriteFile(DataFolder() + "/" + key + ".bytes", Zip(file, bytes).value());
+  }
+  Ref<SceneObject> owner = SceneObject::Make("Owner");
+  static std::string Dot(int width = 1, int height = 1) {
+    return Image{width, height, std::vector<std::uint8_t>(width * height * 4, 200)}.ToPng();
+  }
+};
+
+TEST_F(Bundles, OpenOnceForAllWhoAsk) {
+  Put("a", "A.txt", "a");
+  Put("b", "B.txt", "b");
+  std::string got;
+  std::vector<BundlePtr> bundles;
+  const auto ask = [&](const std::string& name) {
+    AssetBundleLoadingManager::LoadAsset(name, [&, name](const BundlePtr& bundle) {
+      got += name + (bundle ? " " : "- ");
+      bundles.push_back(bundle);
+      if (name == "A") throw std::runtime_error("on purpose");
+    });
+  };
+  for (const auto* name : {"A", "missing", "a", "b"}) ask(name);
+  EXPECT_EQ(got, "");
+  Run(0.5);
+  EXPECT_EQ(got, "A a missing- b ");
+  EXPECT_EQ(bundles[0], bundles[1]);
+  EXPECT_EQ(bundles[0]->LoadText("a"), "a");  // each may take what it needs
+}
+
+TEST_F(Bundles, HoldPicturesThatAreLoadedOnce) {
+  Put("textures/clouds", "Clouds.png", Dot());
+  std::vector<TexturePtr> got;
+  const auto ask = [&](const std::string& name) {
+    CachedTextureLoader::LoadTexture(name, [&](const TexturePtr& texture) { got.push_back(texture); });
+  };
+  ask("ui/sky/Clouds.png ");
+  ask("Clouds");
+  CachedTextureLoader::ReleaseCached();  // too early
+  Run(0.2);
+  ask("Clouds");
+  ask("");
+  ask("missing");
+  Run(0.2);
+  ASSERT_EQ(got.size(), 5);
+  EXPECT_TRUE(got[0] && got[0] == got[1] && got[0] == got[2]);
+  EXPECT_TRUE(!got[3] && !got[4]);
+
+  CachedTextureLoader::SaveLoadingBg(got[0]);
+  CachedTextureLoader::ReleaseAndUnload();
+  EXPECT_EQ(got[0]->decode().pixels[0], 200);  // the loading screen stays
+  CachedTextureLoader::ReleaseLoadingBg();
+  EXPECT_EQ(got[0]->decode().pixels[0], 0);
+}
+
+TEST_F(Bundles, BringAllThatASceneNeeds) {
+  Put("particles/fire", "Fire.json", R"({"name": "Fire"})");
+  CachedABLoader loader("Particles");
+  int done = 0;
+  loader.PrepareResource("Fire");
+  loader.PrepareResource("No such fire");
+  loader.StartLoad({owner.get(), [&] { ++done; }});
+  loader.StartLoad({owner.get(), [&] { ++done; }});
+  EXPECT_EQ(done, 0);
+  Run(0.5);
+  EXPECT_EQ(done, 1);
+  EXPECT_EQ(loader.GetResource("FIRE").scene_object->name, "Fire");
+  EXPECT_EQ(loader.GetResourcesCount(), 1);
+}
+
+TEST_F(Bundles, AnswerNobodyWhoHasLetGo) {
+  Put("particles/fire", "Fire.json", R"({"name": "Fire"})");
+  DynamicABLoader loader("Particles");
+  int answers = 0;
+  loader.AddBackGroundLoadTask("Fire", [&](const BundleAsset&) { ++answers; });
+  loader.Release();
+  Run(0.3);
+  EXPECT_FALSE(loader.GetResource("Fire"));
+  for (int i = 0; i < 2; ++i) loader.AddBackGroundLoadTask("Fire", [&](const BundleAsset& got) { answers += !!got; });
+  Run(0.3);
+  EXPECT_EQ(answers, 2);
+}
+
+TEST_F(Bundles, HoldFiguresAndTheirClips) {
+  namespace Loader = CharacterAssetBundleLoader;
+  Put("char/hero", "Hero.json", R"({"name": "Hero"})");
+  int done = 0;
+  const Callback<> count(owner.get(), [&] { ++done; });
+  Loader::PrepareLoadCharAB("Hero", true);
+  Loader::PrepareLoadCharAB("hero", false);
+  EXPECT_EQ(Loader::GetLoadListCnt(), 1);
+  EXPECT_TRUE(Loader::StartLoadingProcess(count));
+  EXPECT_FALSE(Loader::StartLoadingProcess(count));
+  Run(0.3);
+  EXPECT_EQ(done, 1);
+  EXPECT_EQ(Loader::GetCharAssetById("Char/Hero")->name, "Hero");
+
+  Loader::PrepareLoadCharAB("nobody", true);
+  Loader::StartLoadingProcess(count);
+  Run(0.3);
+  EXPECT_EQ(done, 1);
+  EXPECT_FALSE(Loader::IsLoading());
+}
+
+TEST_F(Bundles, HoldAtlasesAsLongAsScreensNeedThem) {
+  Put("uiatlas/frames", "Frames.png", Dot(8, 8));  // no table of its sprites: it is no atlas
+  const auto screen = SceneObject::Make("Screen");
+  const auto sprite = SceneObject::Make("Sprite", screen)->AddComponent<UISprite>();
+  sprite->SetAtlas(std::make_shared<Atlas>(Atlas{"frames", nullptr, {}}));
+  const auto before = sprite->atlas();
+  int done = 0;
+  screen->AddComponent<AutoReleaseAtlas>()->FindAllAtlasTextures({owner.get(), [&] { ++done; }});
+  Run(0.3);
+  EXPECT_EQ(done, 1);
+  EXPECT_EQ(sprite->atlas(), before);
+}
+
+TEST_F(Bundles, LetWidgetsShareOneSheet) {
+  auto object = SceneObject::MakeAsleep("Sheet");
+  const auto sheet = object->AddComponent<RuntimeAtlas>();
+  std::vector<Ref<UITexture>> widgets;
+  for (const int size : {10, 30, 20}) {
+    widgets.push_back(SceneObject::Make("Widget")->AddComponent<UITexture>());
+    auto texture = std::make_shared<Texture>();
+    texture->width = texture->height = size;
+    texture->decode = [size] {
+      return Image{size, size, std::vector<std::uint8_t>(size * size * 4, static_cast<std::uint8_t>(size))};
+    };
+    widgets.back()->SetTexture(texture);
+  }
+  sheet->UIDict = widgets;
+  SceneObject::Place(std::move(object));
+  Run(5.1);
+  const auto texture = widgets[0]->texture();
+  const Image merged = texture->decode();
+  for (std::size_t i = 0; i < widgets.size(); ++i) {
+    EXPECT_EQ(widgets[i]->texture(), texture);
+    const Vec4 part = widgets[i]->m_part;
+    const int size = std::vector{10, 30, 20}[i];
+    EXPECT_NEAR((part.z - part.x) * merged.width, size, 0.01);
+    const int x = static_cast<int>(part.x * merged.width + 0.5f), y = static_cast<int>(part.y * merged.height + 0.5f);
+    EXPECT_EQ(merged.pixels[(y * merged.width + x) * 4], size);
+    EXPECT_EQ(merged.pixels[((y + size - 1) * merged.width + x + size - 1) * 4], size);
+  }
+}
+
+}  // namespace
