@@ -5,6 +5,7 @@
 #include "game/data/StringTable.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/missing/app.h"
+#include "game/net/operations/static_tables.h"
 
 REGISTER(SystemStuff)
 
@@ -18,7 +19,10 @@ void OfflineMode::SetOffLineMode() {
   LogInfo("offline: there is what the application brings along, and none of the server's tables");
 }
 
-bool OfflineMode::IsOfflineModeReady() { return GameDataSystem::IsReady(); }
+bool OfflineMode::IsOfflineModeReady() {
+  return GetStaticTable_Basic::s_bDataReady && GetStaticTable_Character::s_bDataReady &&
+         GetStaticTable_Stage::s_bDataReady && GetStaticMessageHandler::s_bDataReady;
+}
 
 void SystemStuff::Awake() {
   if (GameGlobalVariables::m_bOfflineMode) OfflineMode::SetOffLineMode();

@@ -6,6 +6,7 @@
 namespace CheckWordSystem {
 
 void SetBadWords(const List<Row<t_bad_words_utf>>& words) {
+  if (!words) return;
   m_bad_words_utf.clear();
   for (const auto& word : words) {
     if (auto text = Trim(ToLower(word->keyword)); !text.empty()) m_bad_words_utf.push_back(std::move(text));

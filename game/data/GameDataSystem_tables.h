@@ -41,6 +41,9 @@ void SetupTeamLevelData(const List<Row<t_team_level_data>>& rows);
 void SetupTimerDef(const List<Row<t_timer_def>>& rows);
 
 inline Row<t_game_cost_data> GetGameCostData(const std::string& name) { return Lookup(m_game_cost_data, name); }
+inline List<Row<t_game_parameters>> GetGameParameters(const std::string& main_id) {
+  return Lookup(m_game_parameters, main_id);
+}
 inline Row<t_timer_def> GetTimerDef(int timer_id) { return Lookup(m_timer_def, timer_id); }
 inline Row<t_timer_def> GetTimerDef(const std::string& timer_name) { return Lookup(m_timer_names, timer_name); }
 inline bool IsSystemEnabled(int system_id) { return Lookup(m_system_flags, system_id) > 0; }

@@ -5,11 +5,6 @@
 #include "engine/device/Sound.h"
 #include "game/game.h"
 
-// ---- game/data
-namespace GameDataSystem {
-inline bool IsReady() { return false; }  // the static tables
-}  // namespace GameDataSystem
-
 // ---- game/assets
 class AssetBundleUpdater : public Component {
   COMPONENT(AssetBundleUpdater, Component)

@@ -13,9 +13,15 @@
 #include "game/net/CommonRequests.h"
 #include "game/net/HandlerBase.h"
 
-struct GetStaticTable_Basic : Handler<GetStaticTable_Basic> {
-  static constexpr auto kSuccess = Success::kZeroOrOne;
+// The device keeps these, and the store takes them in one after the other, over many frames.
+template <class T> struct StaticTableHandler : Handler<T> {
+  static constexpr auto kSuccess = Success::kAny;  // whoever asked shows what is wrong
   using Request = KeptAnswerRequest;
+  static inline bool s_bDataReady = false;  // the store has had a whole set in this run
+  void OnSuccess() override { this->SetupAfterResponse(); }
+};
+
+struct GetStaticTable_Basic : StaticTableHandler<GetStaticTable_Basic> {
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_game_cost_data>>, game_cost_data);
@@ -46,11 +52,10 @@ struct GetStaticTable_Basic : Handler<GetStaticTable_Basic> {
     FIELD(List<Row<t_team_stage_reward_cost>>, team_stage_reward_cost_rows);
     FIELD(List<Row<t_team_stage_boss_data>>, team_stage_boss_data_rows);
   };
+  Routine RebuildData(Row<WWWResponse> response) override;
 };
 
-struct GetStaticTable_Character : Handler<GetStaticTable_Character> {
-  static constexpr auto kSuccess = Success::kZeroOrOne;
-  using Request = KeptAnswerRequest;
+struct GetStaticTable_Character : StaticTableHandler<GetStaticTable_Character> {
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_character_data>>, character_data_rows);
@@ -92,11 +97,10 @@ struct GetStaticTable_Character : Handler<GetStaticTable_Character> {
     FIELD(List<Row<t_evolution_type_slot_data>>, evolution_type_slot_data_rows);
     FIELD(List<Row<t_evolution_slot_cost>>, evolution_slot_cost_rows);
   };
+  Routine RebuildData(Row<WWWResponse> response) override;
 };
 
-struct GetStaticTable_Stage : Handler<GetStaticTable_Stage> {
-  static constexpr auto kSuccess = Success::kZeroOrOne;
-  using Request = KeptAnswerRequest;
+struct GetStaticTable_Stage : StaticTableHandler<GetStaticTable_Stage> {
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_game_parameters>>, game_parameters);
@@ -125,32 +129,29 @@ struct GetStaticTable_Stage : Handler<GetStaticTable_Stage> {
     FIELD(List<Row<t_force_battle_ranking_reward>>, force_battle_ranking_reward);
     FIELD(List<Row<t_stage_first_clear_reward>>, stage_first_clear_reward);
   };
+  Routine RebuildData(Row<WWWResponse> response) override;
 };
 
-struct GetStaticTable_CrossArena : Handler<GetStaticTable_CrossArena> {
-  static constexpr auto kSuccess = Success::kZeroOrOne;
-  using Request = KeptAnswerRequest;
+struct GetStaticTable_CrossArena : StaticTableHandler<GetStaticTable_CrossArena> {
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_cross_arena_schedule_group>>, schedule_group);
     FIELD(List<Row<t_cross_arena_schedule_match>>, schedule_match);
     FIELD(List<Row<t_cross_arena_reward_data>>, reward_data);
   };
+  Routine RebuildData(Row<WWWResponse> response) override;
 };
 
-struct GetStringTableHandler : Handler<GetStringTableHandler> {
-  static constexpr auto kSuccess = Success::kZeroOrOne;
-  using Request = KeptAnswerRequest;
+struct GetStringTableHandler : StaticTableHandler<GetStringTableHandler> {
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_string_table>>, string_table);
     FIELD(List<Row<t_bad_words_utf>>, bad_words_utf);
   };
+  Routine RebuildData(Row<WWWResponse> response) override;
 };
 
-struct GetStaticMessageHandler : Handler<GetStaticMessageHandler> {
-  static constexpr auto kSuccess = Success::kZeroOrOne;
-  using Request = KeptAnswerRequest;
+struct GetStaticMessageHandler : StaticTableHandler<GetStaticMessageHandler> {
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_string_table>>, string_table);
@@ -160,6 +161,7 @@ struct GetStaticMessageHandler : Handler<GetStaticMessageHandler> {
     FIELD(List<Row<t_push_message>>, push_message);
     FIELD(List<Row<t_bad_words_utf>>, bad_words_utf);
   };
+  Routine RebuildData(Row<WWWResponse> response) override;
 };
 
 struct GetMultilanguageTable : Handler<GetMultilanguageTable> {
