@@ -7,7 +7,7 @@ import json
 import re
 
 import items
-from headers import CLASSES, ENUMS
+from headers import ENUMS, unknown
 from kit import HOME, design, text, write
 from roster import ELEMENT, people, style
 
@@ -178,7 +178,7 @@ def road_maps():
         if name == "Flag":
             return {"kind": "ArpgAI_CheckCharFlagBoolean", "m_flag_name": FLAG[arguments]}
         kind = prefix + name
-        if kind not in CLASSES:
+        if unknown([kind], "ArpgAI_RoadMap_Settings"):
             raise ValueError(f"no such kind: {kind}")
         return {"kind": kind, **members((arguments or "").replace(",", " "))}
 

@@ -7,7 +7,7 @@ from collections import Counter, defaultdict
 sys.dont_write_bytecode = True
 
 import check_art
-from headers import MEMBERS, OPERATIONS, RECORDS
+from headers import OPERATIONS, RECORDS, unknown
 from kit import HOME, LANGUAGES, fields, written
 
 problems = []
@@ -56,7 +56,7 @@ def typed(where, value, kind):
 def record(where, value, name):
     declared = fields(name)
     for member, v in value.items():
-        if declared.get(member, {}).get("wire") != "yes":
+        if member not in declared:
             wrong(where, f"{name} does not carry {member}")
         else:
             typed(f"{where}.{member}", v, declared[member]["type"])
@@ -66,13 +66,12 @@ def record(where, value, name):
 def answers(folder):
     for path in sorted((HOME / folder).glob("*.json")):
         operation = path.name.split(".")[0]
-        response = OPERATIONS[operation]["response"] if operation in OPERATIONS else RECORDS[f"LoginUI.{operation}"]["fields"]
-        declared = {f["name"]: f["type"] for f in response} | {"err_code": "int"}
+        declared = fields(OPERATIONS.get(operation, operation))
         for member, value in load(path).items():
             if member not in declared:
                 wrong(path.name, f"{operation} does not answer {member}")
             else:
-                typed(f"{path.name} {member}", value, declared[member])
+                typed(f"{path.name} {member}", value, declared[member]["type"])
 
 
 # --- references -----------------------------------------------------------------------------------------------------------------
@@ -268,7 +267,7 @@ def campaign():
     layouts = {p.stem: load(p) for p in (HOME / "settings/StageSettings").glob("*.json")}
     for name, layout in layouts.items():
         points = [p for member in layout.values() if isinstance(member, list) for p in member]
-        for member in {*layout, *(m for p in points for m in p)} - MEMBERS:
+        for member in unknown({*layout, *(m for p in points for m in p)}, "StageJsonData"):
             wrong(name, f"a layout has no {member}")
         if len({p["inst_gid"] for p in points}) != len(points):
             wrong(name, "two points share an id")
@@ -301,14 +300,13 @@ ROAD_MAPS = {f"ArpgAI_{m}" for m in ("Enemy001", "EscortGuardHorse", "EscortGuar
 
 def battle():
     """Spells, auras, characters and road maps: known members, known names."""
-    known = MEMBERS | {"kind", "name"}
     settings = {p.stem: load(p) for p in (HOME / "settings").glob("*.json")}
 
     def members(value, where):
         if isinstance(value, dict):
-            for k, v in value.items():
-                if k not in known:
-                    wrong(where, f"no such member {k}")
+            for k in unknown(value, where) - {"kind", "name"}:
+                wrong(where, f"no such member {k}")
+            for v in value.values():
                 members(v, where)
         elif isinstance(value, list):
             for v in value:
@@ -363,8 +361,8 @@ def stories():
     for id in played - {None} ^ set(scripts):
         wrong("StorySettings", f"{id} is not both written and played")
     for key, u in steps.items():
-        if set(u) - MEMBERS:
-            wrong(f"step {key}", f"has no {set(u) - MEMBERS}")
+        if odd := unknown(u, "TeachingSettings"):
+            wrong(f"step {key}", f"has no {odd}")
         for to in ("m_iNextSubId", "m_iNextSubIdForWait", "m_iNextSubIdForWait_StageEnd"):
             if u.get(to) and (key[0], u[to]) not in steps:
                 wrong(f"step {key}", f"{to} leads nowhere")

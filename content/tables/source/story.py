@@ -3,12 +3,13 @@ import json
 import math
 import re
 
-from battle import ENUM, members
+from battle import members
+from headers import ENUMS
 from kit import LANGUAGES, CONTENT, design, named, write
 
 page = design("story")
 WORD = named(page["Words of the steps"], "word", "fields")
-ACTION = ENUM["TeachingFuncID"]
+ACTION = ENUMS["TeachingFuncID"]
 
 
 def place(layouts):

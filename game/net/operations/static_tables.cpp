@@ -2,6 +2,7 @@
 
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppManager.h"
+#include "game/app/AppTime.h"
 #include "game/app/LocalNotificationManager.h"
 #include "game/data/CheckWordSystem.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -63,6 +64,8 @@ template <class T> Routine FillAtOnce(Row<WWWResponse> response, Steps<T> steps)
   for (const auto step : steps) Run<T>(*response, step);
   co_await EndOfFrame();
   T::s_bDataReady = true;
+  LogInfo(
+      Join(" ", TimeTool::LongTimeToDateTimeString(AppTime::CurrentTime()), ClassName<T>(), "RebuildData() done !"));
 }
 
 void BuildStringTable(const List<Row<t_string_table>>& rows) {
