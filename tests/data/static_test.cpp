@@ -8,7 +8,6 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
-#include "game/net/AppNetworkHandlerManager.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/operations/static_tables.h"
 #include "tests/net/Network.h"
@@ -19,20 +18,13 @@ class StaticTables : public Network {
  protected:
   void SetUp() override {
     Network::SetUp();
-    SceneObject::Make("Tables")->AddComponent<AppNetworkHandlerManager>();
     GameDataSystem::Initial();
     OpenSession();
-    const auto count = [this](GameEvent& event) {
-      shown += event.m_name == GameEventDef::SHOW_LOADING_INDICATOR ? 1 : -1;
-    };
-    GameEventManager::addEventListener(GameEventDef::SHOW_LOADING_INDICATOR, {&caller, count}, true);
-    GameEventManager::addEventListener(GameEventDef::HIDE_LOADING_INDICATOR, {&caller, count}, true);
-  }
-  // All answers and all that they fill.
-  void Load() {
-    Finish();
-    ASSERT_TRUE(RunUntil([] { return !AppNetworkHandlerManager::Instance->Busy(); }));
-    EXPECT_EQ(shown, 0);
+    // One set after the other: the indicator is never shown twice.
+    GameEventManager::addEventListener(GameEventDef::SHOW_LOADING_INDICATOR,
+                                       {&caller, [this](GameEvent&) { EXPECT_EQ(++shown, 1); }}, true);
+    GameEventManager::addEventListener(GameEventDef::HIDE_LOADING_INDICATOR,
+                                       {&caller, [this](GameEvent&) { EXPECT_EQ(--shown, 0); }}, true);
   }
   // What the caller was told last; each is told once.
   const Caller::Told& Told() {
@@ -51,11 +43,8 @@ TEST_F(StaticTables, FillTheStoreOneAfterTheOther) {
                            GetStaticData_CrossArena, GetStaticMsgs}) {
       get(caller.Call());
     }
-    Finish();  // long before the last table is filled in
-    EXPECT_LT(caller.told.size(), 6u);
     EXPECT_EQ(OfflineMode::IsOfflineModeReady(), kept);
-    Load();
-
+    Finish();
     ASSERT_EQ(caller.told.size(), 6u);
     const auto requests = server.requests();
     for (int i = 0; i < 6; ++i) {
@@ -86,20 +75,20 @@ TEST_F(StaticTables, SurviveWhatIsWrong) {
   Finish();
   EXPECT_EQ(Told().code, -5);
   EXPECT_TRUE(boxes.empty());
-  EXPECT_FALSE(AppNetworkHandlerManager::Instance->Busy());
+  EXPECT_EQ(GameDataSystem::m_team_level_data.size(), 1u);
 
   // A table that cannot be filled in keeps no other from it, and nobody waits for ever.
   server.Answer("GetStaticTable_Basic", R"({"err_code":0,"game_cost_data":[null],
       "team_level_data":[{"team_level":7},{"team_level":8}]})");
   AppNetworkSystem::GetStaticData_Basic(caller.Call());
-  Load();
+  Finish();
   EXPECT_EQ(Told().code, 0);
   EXPECT_EQ(GameDataSystem::m_team_level_data.size(), 2u);
 
   server.Answer("GetStaticTable_CrossArena", "{}");
   GameDataSystem::m_cross_arena_schedule_match_data = Rows<t_cross_arena_schedule_match>({{}});
   AppNetworkSystem::GetStaticData_CrossArena(caller.Call());
-  Load();
+  Finish();
   EXPECT_EQ(Told().code, 0);
   EXPECT_FALSE(GameDataSystem::m_cross_arena_schedule_match_data);
 }
@@ -111,7 +100,7 @@ TEST_F(StaticTables, BringMessagesInThePlayersLanguage) {
       {"err_code":5,"err_key":"A","err_msg":"first"}, {"err_code":5,"err_key":"B","err_msg":"<HELLO>"},
       {"err_code":6,"err_key":"A","err_msg":"<UNKNOWN>"}], "bad_words_utf":[{"keyword":" FOOL "}]})");
   AppNetworkSystem::GetStringTable(caller.Call());
-  Load();
+  Finish();
   EXPECT_EQ(StringTable::GetStringByCode(5), "Good day");
   EXPECT_EQ(StringTable::GetStringByCode(6), "<UNKNOWN>");
   EXPECT_EQ(CheckWordSystem::m_bad_words_utf, std::vector<std::string>{"fool"});

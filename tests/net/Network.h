@@ -5,6 +5,7 @@
 
 #include "engine/device/Web.h"
 #include "game/app/GameEventManager.h"
+#include "game/net/AppNetworkHandlerManager.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/AppSecurity.h"
 #include "game/net/ServerSetting.h"
@@ -40,6 +41,7 @@ class Network : public App {
     object->AddComponent<WebRequestDispatcher>();
     object->AddComponent<WebResponseDispatcher>();
     object->AddComponent<AppNetworkSystem::Facade>();
+    object->AddComponent<AppNetworkHandlerManager>();
     auto row = std::make_shared<t_server_list>();
     row->server_ip = "127.0.0.1";
     row->server_port = std::to_string(server.port());
@@ -57,7 +59,8 @@ class Network : public App {
       Web::Wait(1);
       Step();
       ASSERT_LT(std::chrono::steady_clock::now(), end);
-    } while (WebRequestDispatcher::Instance->Busy() || WebResponseDispatcher::Instance->Busy());
+    } while (WebRequestDispatcher::Instance->Busy() || WebResponseDispatcher::Instance->Busy() ||
+             AppNetworkHandlerManager::Instance->Busy());
   }
   void OpenSession() {
     AppNetworkSystem::SessionTest(caller.Call());
