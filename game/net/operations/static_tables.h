@@ -15,7 +15,7 @@
 
 // The device keeps these, and the store takes them in one after the other, over many frames.
 template <class T> struct StaticTableHandler : Handler<T> {
-  static constexpr auto kSuccess = Success::kAny;  // whoever asked shows what is wrong
+  static constexpr auto kErrors = Errors::kNoAnswer;  // a refusal is shown by whoever asked
   using Request = KeptAnswerRequest;
   static inline bool s_bDataReady = false;  // the store has had a whole set in this run
   void OnSuccess() override { this->SetupAfterResponse(); }
