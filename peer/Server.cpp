@@ -56,8 +56,9 @@ Server::Server(int port, const std::string& account) : state_(std::make_unique<S
   const ServerSetting& setting = ServerSetting::Get();
   const std::string root = "/" + setting.web_root + "/";
   state.http.Post(root + setting.route_php, [&](const auto& request, auto& answer) { state.Route(request, answer); });
-  state.http.Get(root + setting.server_list_php,
-                 [&](const auto&, auto& answer) { answer.set_content(state.ServerList(), "application/json"); });
+  const auto list = [&](const auto&, auto& answer) { answer.set_content(state.ServerList(), "application/json"); };
+  state.http.Get(root + setting.server_list_php, list);
+  state.http.Post(root + setting.server_list_php, list);
   state.http.Get(root + setting.news_php, [&](const auto&, auto& answer) {
     const std::lock_guard lock(state.mutex);
     answer.set_content(state.game.Answer("GetNewsResponse", {}), "application/json");

@@ -117,8 +117,8 @@ void Press(const std::string& name) {
     if (!widget) return false;
     const Rect rect = widget->rect();
     const Vec3 middle = object->ToWorld({rect.x + rect.width / 2, rect.y + rect.height / 2, 0});
-    touch.position = UIRoot::ToPixels(Vec2(middle));
-    return IsBelow(UIEvents::Under(touch.position), object);
+    const Vec2 last = std::exchange(touch.position, UIRoot::ToPixels(Vec2(middle)));
+    return last == touch.position && IsBelow(UIEvents::Under(touch.position), object);  // it has come to rest
   });
   for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
     touch.phase = phase;
@@ -145,9 +145,10 @@ void GoTo(const Options& options) {
     Press(Trim(line));
     Settle();
   }
-  if (!options.until.empty() && Scenes::Active() != options.until && !SceneObject::Find(options.until)) {
-    throw std::runtime_error("the touches lead to " + Scenes::Active());
-  }
+  if (options.until.empty()) return;
+  RunUntil("the touches lead to " + Scenes::Active() + ",",
+           [&] { return Scenes::Active() == options.until || SceneObject::Find(options.until); });
+  Settle();
 }
 
 // ---- Playing

@@ -11,6 +11,8 @@ class AssetBundleUpdater : public Component {
   static inline Ref<AssetBundleUpdater> instance;
   static void CheckAndDeleteOldSettings() {}
   static void ResetAppVersionFlag() {}
+  static void StartInit(const Callback<int>& done) { done(0); }
+  static void SaveAppVersionToCache() {}
   static void StartCheckAbProcess(int, const Callback<int>& done, bool, bool) { done(0); }
   void Release() {}
 };
@@ -18,6 +20,7 @@ class AssetBundleUpdater : public Component {
 // ---- game/tutorial, game/battle, game/events
 namespace TeachingManager {
 inline void SetEnable(bool) {}
+inline void ForceBegin() {}
 inline void ForceEnd() {}
 inline void ForceClear() {}
 inline void Close() {}

@@ -1,11 +1,46 @@
 #include "game/net/AppNetworkSystem_login.h"
 
+#include "game/app/AppManager.h"
 #include "game/net/operations/account.h"
 #include "game/net/operations/chat.h"
+#include "game/net/operations/login.h"
 #include "game/net/operations/static_tables.h"
 #include "game/net/operations/warehouse.h"
 
 namespace AppNetworkSystem {
+
+void LoginByAccount(const std::string& account, const std::string& hash, bool gm, _OnResponseCallback callback) {
+  LoginData data;
+  data.account_email = account;
+  data.account_passwd_md5 = hash;
+  data.channel_id = ToText(ChannelId);
+  data.gm = gm;
+  GetHandler<HelloWorldHandler>()->Login(data, std::move(callback));
+}
+
+void RegisterByAccount(const std::string& account, const std::string& hash, const std::string& name,
+                       _OnResponseCallback callback) {
+  LoginData data;
+  data.account_email = account;
+  data.account_passwd_md5 = hash;
+  data.account_username = name;
+  data.channel_id = ToText(ChannelId);
+  data.is_new = true;
+  GetHandler<HelloWorldHandler>()->Login(data, std::move(callback));
+}
+
+void LoginByAccount_SDK(_OnResponseCallback callback) {
+  LoginData data;
+  data.channel_id = ToText(ChannelId);
+  data.channel_token = ChannelToken;
+  GetHandler<HelloWorldHandler>()->Login(data, std::move(callback));
+}
+
+void LoginByDeviceID(_OnResponseCallback callback) {
+  LoginData data;
+  data.channel_token = AppManager::GetDeviceID();
+  GetHandler<HelloWorldHandler>()->Login(data, std::move(callback));
+}
 
 void GetMultilanguageTable(const std::string& country_id, _OnResponseCallback callback) {
   Post<::GetMultilanguageTable>(callback, [&](auto& request) { request.country_id = country_id; });

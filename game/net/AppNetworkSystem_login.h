@@ -5,6 +5,14 @@
 
 namespace AppNetworkSystem {
 
+// ---- Who comes in: a password only travels as its digest
+void LoginByAccount(const std::string& account, const std::string& hash, bool gm, _OnResponseCallback callback);
+void RegisterByAccount(const std::string& account, const std::string& hash, const std::string& name,
+                       _OnResponseCallback callback);
+void LoginByAccount_SDK(_OnResponseCallback callback);  // as the channel has signed the player in
+void LoginByDeviceID(_OnResponseCallback callback);
+
+// ---- What is loaded then
 void GetMultilanguageTable(const std::string& country_id, _OnResponseCallback callback = {});
 void GetStringTable(_OnResponseCallback callback = {});
 void GetStaticData_Basic(_OnResponseCallback callback = {});

@@ -1,8 +1,10 @@
 #include "game/ui/WaitIndicator.h"
 
+#include "engine/ui/UISprite.h"
 #include "game/app/GameGlobalVariables.h"
 
 REGISTER(WaitIndicator)
+REGISTER(WaitSprite)
 REGISTER(NetworkIndicator)
 REGISTER(LoadingIndicator)
 
@@ -48,3 +50,9 @@ bool NetworkIndicator::MayShow() const { return GameGlobalVariables::EnableNetwo
 
 LoadingIndicator::LoadingIndicator() { m_delay_show_time = m_delay_hide_time = 0.01f; }
 void LoadingIndicator::Start() { Listen(GameEventDef::SHOW_LOADING_INDICATOR, GameEventDef::HIDE_LOADING_INDICATOR); }
+
+void WaitSprite::Update() {
+  constexpr int kPictures = 6, kSpeed = 12;
+  const int picture = static_cast<int>(static_cast<long>(Time::real_now * kSpeed) % kPictures) + 1;
+  if (const auto sprite = object().GetComponent<UISprite>()) sprite->SetSprite("wait_" + std::to_string(picture));
+}

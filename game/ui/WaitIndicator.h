@@ -28,6 +28,13 @@ class WaitIndicator : public Component {
   bool m_showing_flag = false;  // also while nothing may be seen
 };
 
+// Paper that folds as long as something takes its time.
+class WaitSprite : public Component {
+  COMPONENT(WaitSprite, Component)
+ private:
+  void Update() override;
+};
+
 // An answer is awaited.
 class NetworkIndicator : public WaitIndicator {
   COMPONENT(NetworkIndicator, WaitIndicator)

@@ -101,6 +101,8 @@ TEST_F(Start, LosesItsServerAndReturnsToTheLogin) {
 }
 
 TEST_F(Start, MeasuresHowLongThePlayerWasAway) {
+  const peer::Server portal;
+  ServerSetting::Get().port = portal.port();
   ASSERT_TRUE(StartGame());
   GameEventManager::addEventListener(GameEventDef::ON_APPLICATION_PAUSE_RESUME, &Tell, true);
   GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW, &Tell, true);

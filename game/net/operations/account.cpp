@@ -1,5 +1,12 @@
 #include "game/net/operations/account.h"
 
+#include "game/app/ApTimerObject.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "game/data/StringTable.h"
+#include "game/missing/data.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(17, GetGameTipsHandler)
@@ -9,3 +16,53 @@ ENTER_HANDLER(26, ChangeUsernameHandler)
 ENTER_HANDLER(27, RandomUsernameHandler)
 ENTER_HANDLER(28, ApplyUsernameHandler)
 ENTER_HANDLER(281, CheckCelebrityTitleHandler)
+
+void GetGameTipsHandler::OnSuccess() { GameDataSystem::SetGameTips(response().game_tips); }
+
+void GetAccountDataHandler::OnSuccess() {
+  const auto& account = response();
+  GameDataSystem::m_account_info = account.account_info_row;
+  if (account.account_level) GameDataSystem::m_account_level = account.account_level;
+  if (account.account_master_level) GameDataSystem::m_account_master_level = account.account_master_level;
+  GameDataSystem::Rebuild_Account_Resource_Dict(account.account_warehouse_resources);
+  AppNetworkSystem::InitialAllTimer(account.account_warehouse_timer);
+  GameDataSystem::m_account_stage_logs = account.account_stage_logs;
+  GameDataSystem::RebuildAccountStageLogs();
+  for (const auto& log : account.account_tutorial_logs) {
+    if (log->pass_state == 1) TeachingManager::Pass(log->tutorial_id);
+  }
+}
+
+void GetAccountResourceHandler::OnSuccess() {
+  GameDataSystem::Rebuild_Account_Resource_Dict(response().account_warehouse_resources);
+  GameDataSystem::DispatchGameApUpdate();
+}
+
+// ---- Names
+
+void RandomUsernameHandler::OnSuccess() { GameDataSystem::username_array = response().username_array; }
+
+void ApplyUsernameHandler::HandleResponse() {
+  if (!m_current->response) {
+    ShowResponseErrorCode();
+  } else if (!Succeeded()) {
+    AppNetworkSystem::ShowMsgBox(StringTable::GetStringByCode(response().err_code));
+  } else {
+    GameGlobalVariables::account_username = sent().account_username;
+    OnSuccess();
+  }
+  ExecuteCallback();
+}
+
+void ChangeUsernameHandler::HandleResponse() {
+  if (!m_current->response) {
+    ShowResponseErrorCode();
+  } else if (!Succeeded()) {
+    AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey("CHANGE_USENAME_FAILED"));
+  } else {
+    GameGlobalVariables::account_username = sent().account_username;
+    OnSuccess();
+    AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey("CHANGE_USENAME_SUCCESS"));
+  }
+  ExecuteCallback();
+}

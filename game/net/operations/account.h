@@ -15,6 +15,9 @@ struct GetGameTipsHandler : Handler<GetGameTipsHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_game_tips>>, game_tips);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountDataHandler : Handler<GetAccountDataHandler> {
@@ -45,6 +48,9 @@ struct GetAccountDataHandler : Handler<GetAccountDataHandler> {
     FIELD(List<Row<t_account_rich_mission_reward_logs>>, account_rich_mission_reward_logs);
     FIELD(List<Row<t_account_first_clear_reward_records>>, account_first_clear_reward_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountResourceHandler : Handler<GetAccountResourceHandler> {
@@ -54,6 +60,9 @@ struct GetAccountResourceHandler : Handler<GetAccountResourceHandler> {
     FIELD(Row<t_account_resource>, account_resource_row);
     FIELD(List<Row<t_account_warehouse_resources>>, account_warehouse_resources);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ChangeUsernameHandler : Handler<ChangeUsernameHandler> {
@@ -63,6 +72,9 @@ struct ChangeUsernameHandler : Handler<ChangeUsernameHandler> {
     FIELD(std::string, account_username);
   };
   using Response = LogsResponse;
+
+ private:
+  void HandleResponse() override;
 };
 
 struct RandomUsernameHandler : Handler<RandomUsernameHandler> {
@@ -70,6 +82,9 @@ struct RandomUsernameHandler : Handler<RandomUsernameHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_username>>, username_array);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ApplyUsernameHandler : Handler<ApplyUsernameHandler> {
@@ -79,6 +94,9 @@ struct ApplyUsernameHandler : Handler<ApplyUsernameHandler> {
     FIELD(std::string, account_username);
   };
   using Response = LogsResponse;
+
+ private:
+  void HandleResponse() override;
 };
 
 struct CheckCelebrityTitleHandler : Handler<CheckCelebrityTitleHandler> {

@@ -24,8 +24,49 @@ struct LoginHandler : Handler<LoginHandler> {
   };
 };
 
+// What servers are told of the device.
+struct ClientSystemInfo {
+  RECORD(ClientSystemInfo)
+  FIELD(std::string, platform);
+  FIELD(std::string, deviceName);
+  FIELD(std::string, deviceModel);
+  FIELD(std::string, operatingSystem);
+  FIELD(std::string, processorCount);
+  FIELD(std::string, systemMemorySize);  // MB
+  FIELD(std::string, graphicsDeviceName);
+  FIELD(std::string, graphicsDeviceVendor);
+  FIELD(std::string, graphicsDeviceVersion);
+  FIELD(std::string, graphicsShaderLevel);
+  FIELD(std::string, graphicsMemorySize);
+  FIELD(std::string, screenWidth);  // pixels
+  FIELD(std::string, screenHeight);
+
+  static ClientSystemInfo CollectSystemInfo();
+};
+
+// Who wants to come in, and how. Made with the chosen server and the present time.
+struct LoginData {
+  RECORD(LoginData)
+  LoginData();
+  FIELD(std::string, svn_revision);
+  FIELD(std::string, server_code);
+  FIELD(std::string, account_email);
+  FIELD(std::string, account_passwd_md5);
+  FIELD(std::string, account_username);  // of a new account
+  FIELD(std::string, channel_id) = "0";
+  FIELD(std::string, channel_token);  // the device's identifier when it is all that there is
+  FIELD(std::string, accountId);
+  FIELD(std::string, creator);
+  FIELD(std::string, nickName);
+  FIELD_NAMED("register", is_new, bool) = false;
+  FIELD(bool, gm);
+  FIELD(std::string, t);
+  FIELD(std::string, persistentDataPath);
+};
+
 struct HelloWorldHandler : Handler<HelloWorldHandler> {
   static constexpr bool kSecret = true;
+  void Login(const LoginData& data, _OnResponseCallback callback);
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, device_id);
@@ -43,6 +84,10 @@ struct HelloWorldHandler : Handler<HelloWorldHandler> {
     FIELD(int, diff_device_flag);
     FIELD(std::string, debug);
   };
+
+ private:
+  void HandleResponse() override;
+  void TakeIdentity();
 };
 
 struct FbLoginCheckHandler : Handler<FbLoginCheckHandler> {

@@ -1,0 +1,316 @@
+#include "game/login/LoginUI.h"
+
+#include "engine/device/Device.h"
+#include "engine/formats/Json.h"
+#include "engine/ui/UIButton.h"
+#include "game/app/AppManager.h"
+#include "game/app/AppPlayerPrefs.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/data/GameDataSystem.h"
+#include "game/data/GameDataSystem_social.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/MultilanguageManager.h"
+#include "game/data/StringTable.h"
+#include "game/missing/app.h"
+#include "game/missing/login.h"
+#include "game/missing/ui.h"
+#include "game/net/AppNetworkSystem_servers.h"
+#include "game/net/operations/login.h"
+#include "game/ui/TimeStampManager.h"
+#include "game/ui/UIStars.h"
+
+REGISTER(LoginUI)
+
+namespace {
+
+constexpr int kHostError = -9950;
+constexpr auto kLastServer = "LastLoginServerCode";
+constexpr auto kOtherLastServer = "Last2LoginServerCode";
+
+struct HostListResponse : WWWResponse {
+  RECORD(HostListResponse, WWWResponse)
+  FIELD(List<Row<t_server_list>>, rows);
+  FIELD(int, debug);  // above 0, errors show their codes
+};
+struct GetNewsResponse : WWWResponse {
+  RECORD(GetNewsResponse, WWWResponse)
+  FIELD(List<Row<t_announce_list>>, rows);
+  FIELD(List<Row<t_announce_description>>, rows_des);
+  FIELD(List<Row<t_announce_country>>, rows_country);
+  FIELD(int, debug);
+};
+
+// None when no answer came, or one that is none.
+template <class T> std::optional<T> Read(int result, const std::string& text) {
+  if (result == 1) try {
+      return ReadJson<T>(text);
+    } catch (const Json::Error& error) {
+      LogError(std::string("the portal's answer: ") + error.what());
+    }
+  return std::nullopt;
+}
+
+Ref<UILabel> Label(const Ref<SceneObject>& object, const char* name) {
+  const auto child = object ? object->FindChild(name) : nullptr;
+  return child ? child->GetComponent<UILabel>() : nullptr;
+}
+void Replace(std::string& text, std::string_view old, std::string_view with) {
+  for (auto at = text.find(old); at != std::string::npos; at = text.find(old, at + with.size())) {
+    text.replace(at, old.size(), with);
+  }
+}
+
+}  // namespace
+
+void LoginUI::Awake() {
+  GameDataSystem::ClearAll();
+  TimeStampManager::ClearAll();
+  SetAccount("");
+  labelDeviceID->SetText(AppManager::GetDeviceID());
+  labelDeviceInfo->SetText(Device::OperatingSystem());
+  labelVersionInfo->SetText(std::to_string(GameGlobalVariables::m_svn_revision));
+  m_updater_message->SetText("");
+  m_tips_message->SetText(LanguageStringTable::GetText("UI_UPDATER_DOWNLOAD_TIPS_MSG"));
+  for (const auto& window : {objUpdaterBar, objUpdaterMsg, objLoginBinding, objLanguageSetting, m_objChannelLogin,
+                             objFirstLogin, objLoginNotBinding, objNews, objServerOption, objChangeAccount, objRegister,
+                             objFindBackPassword, objNameWindow}) {
+    window->SetActive(false);
+  }
+  using Event = GameEventDef;
+  const auto listen = [this](Event event, void (LoginUI::*heard)(GameEvent&)) {
+    GameEventManager::addEventListener(event, {this, heard}, false);
+  };
+  listen(Event::ASSET_BUNDLE_DOWNLOAD_START, &LoginUI::OnABDownloadStart);
+  listen(Event::ASSET_BUNDLE_DOWNLOAD_END, &LoginUI::ShowDownloadDetail);
+  listen(Event::DEV_LUMO_LEAVE_PLATFORM, &LoginUI::OnLeavePlatfrom);
+  listen(Event::DEV_LUMO_LOGIN_DONE, &LoginUI::OnDevLumoLoginDone);
+  listen(Event::DEV_LUMO_GET_APP_CONFIG, &LoginUI::OnDevLumoGetAppConfig);
+  listen(Event::DEV_DUNMERE_LOGIN_DONE, &LoginUI::OnDevDunmereLoginDone);
+  listen(Event::DEV_FACEBOOK_LOGIN_DONE, &LoginUI::OnDevFacebookLoginDone);
+  listen(Event::DEV_BRENLO_LOGIN_DONE, &LoginUI::OnDevBrenloLoginDone);
+  for (const auto event :
+       {Event::DEV_DUNMERE_LOGIN_FAIL, Event::DEV_FACEBOOK_LOGIN_FAIL, Event::DEV_BRENLO_LOGIN_FAIL}) {
+    listen(event, &LoginUI::OnChannelLoginFailed);
+  }
+  GameEventManager::addEventListener(
+      Event::START_GET_HOST_LIST,
+      GameEventManager::FGameEventCallbackFunc(this, [this](GameEvent&) { StartGettingServerList(); }), false);
+}
+
+void LoginUI::OnDestroy() { AppPlayerPrefsFile::SaveFile(); }
+void LoginUI::Update() {
+  if (!m_bLock) CheckUserInput();
+}
+void LoginUI::OnLeavePlatfrom(GameEvent&) { Device::Quit(); }
+void LoginUI::PlayLoginBGM() { MenuSoundManager::PlayBGM("LOGIN_BGM"); }
+
+void LoginUI::ShowLoadingIndicator() {
+  AppManager::ShowLoadingIndicator();
+  m_bLock = true;
+}
+void LoginUI::HideLoadingIndicator() {
+  AppManager::HideLoadingIndicator();
+  m_bLock = false;
+}
+
+void LoginUI::ShowMessage(Text text, const _GameEventCallback& confirmed) {
+  GameEvent evt(GameEventDef::MESSAGE_BOX_SHOW);
+  evt.strData = text;
+  evt.btn_yes_callback = confirmed;
+  GameEventManager::dispatchEvent(evt);
+}
+
+void LoginUI::ShowHostErrorMessage(int code, Text message) {
+  HideLoadingIndicator();
+  GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);
+  ShowMessage(AppNetworkSystem::ConvertErrorCodeToMsg(code, message), AppManager::BackToLoginStage);
+}
+
+// ---- Servers
+
+void LoginUI::OnStartLoginUI() {
+  HideLoadingIndicator();
+  if (!AppNetworkSystem::Instance) return;
+  if (GameGlobalVariables::m_Channel_Login == CHANNEL_TYPE::DevLumo) return DevLumoSDK::GetAppConfig();
+  GameEventManager::dispatchEventByName(GameEventDef::START_GET_HOST_LIST);
+}
+
+void LoginUI::StartGettingServerList() {
+  if (!AppManager::CheckNetworkReachable()) return OnAbDownloadMgrFailed();
+  ShowLoadingIndicator();
+  const std::pair<const char*, std::string> fields[] = {
+      {"svn", ToText(GameGlobalVariables::m_svn_revision)},
+      {"bundle_id", GameGlobalVariables::m_AppName},
+      {"channel_id", ToText(static_cast<int>(GameGlobalVariables::m_Channel_Login))},
+      {"channel_pid", GameGlobalVariables::m_Channel_Pid},
+      {"platform", Device::kPlatform},
+      {"device_id", AppManager::GetDeviceID()},
+      {"device_info", WriteJson(ClientSystemInfo::CollectSystemInfo())}};
+  std::string form;
+  for (const auto& [name, value] : fields)
+    form += (form.empty() ? "" : "&") + std::string(name) + "=" + EscapeUrl(value);
+  m_hostTestTool.Setup(AppNetworkSystem::GetServerListUrl(), {this, &LoginUI::OnGettingServerListDone});
+  m_hostTestTool.StartWork(form);
+}
+
+void LoginUI::OnGettingServerListDone(int result) {
+  HideLoadingIndicator();
+  const auto answer = Read<HostListResponse>(result, m_hostTestTool.text());
+  if (!answer || answer->rows.empty()) return ShowHostErrorMessage(kHostError);
+  AppNetworkSystem::m_server_list_data = answer->rows;
+  GameGlobalVariables::show_debug_code = answer->debug;
+  ChooseServer();
+  StartGetNews();
+}
+
+// The one of last time, if it is still there.
+void LoginUI::ChooseServer() {
+  m_last_server_code = AppPlayerPrefsFile::GetString(kLastServer, m_last_server_code);
+  if (!AppNetworkSystem::FindServer(m_last_server_code)) {
+    m_last_server_code = AppNetworkSystem::m_server_list_data[0]->server_code;
+  }
+  AppPlayerPrefsFile::SetString(kLastServer, m_last_server_code);
+}
+
+void LoginUI::StartGetNews() {
+  ShowLoadingIndicator();
+  m_hostTestTool.Setup(AppNetworkSystem::GetNewsUrl() + "?svn=" + ToText(GameGlobalVariables::m_svn_revision),
+                       {this, &LoginUI::OnGetNewsResult});
+  m_hostTestTool.StartWork();
+}
+
+void LoginUI::OnGetNewsResult(int result) {
+  HideLoadingIndicator();
+  const auto news = Read<GetNewsResponse>(result, m_hostTestTool.text());
+  GameDataSystem::SetAnnounceList(news ? news->rows : nullptr);
+  if (news) {
+    GameDataSystem::SetAnnounceDescription(news->rows_des);
+    GameDataSystem::SetAnnounceCountry(news->rows_country);
+    GameDataSystem::BuildAnnounceByCountry(GameGlobalVariables::m_currentLanguageId);
+  }
+  ShowLoginUI();
+  CallLater(0.01f, &LoginUI::InitAssetBundleUpdater);
+}
+
+void LoginUI::ShowLoginUI() {
+  GameGlobalVariables::EnableNetworkIndicator = true;
+  for (const auto& row : AppNetworkSystem::m_server_list_data) CreateServerOption(row, gridServerOption);
+  for (const auto& code : {m_last_server_code, AppPlayerPrefsFile::GetString(kOtherLastServer, "1")}) {
+    CreateServerOption(AppNetworkSystem::FindServer(code), gridLastLoginServerOption);
+  }
+  gridServerOption->Reposition();
+  gridLastLoginServerOption->Reposition();
+  scrollViewServerOption->ResetPosition();
+  for (const auto& panel : {objFirstLogin, objLoginBinding, objLoginNotBinding}) panel->SetActive(false);
+  ShowNewsUI();
+}
+
+void LoginUI::CreateServerOption(const Row<t_server_list>& row, const Ref<UIGrid>& grid) {
+  if (!row) return;
+  const auto option = Copy(cloneServerOption, &grid->object());
+  option->name = row->server_code;
+  option->SetActive(row->server_flag != -2);
+  if (const auto name = Label(option, "Label - Name")) name->SetText(row->server_name);
+  if (const auto number = Label(option, "Label - Number")) number->SetText(row->server_code);
+  if (const auto button = option->GetComponentInChildren<UIButton>()) button->SetClickable(row->server_status > 0);
+  ShowServerStatus(option, *row);
+}
+
+void LoginUI::ShowServerStatus(const Ref<SceneObject>& option, const t_server_list& row) {
+  const auto found = option ? option->FindChild("Sprite - Status") : nullptr;
+  const auto sprite = found ? found->GetComponent<UISprite>() : nullptr;
+  const bool known = row.server_flag == 1 || row.server_flag == 2;
+  if (sprite) sprite->SetSprite("server_" + std::to_string(row.server_status < 1 ? 3 : known ? row.server_flag : 0));
+}
+
+// ---- News
+
+void LoginUI::ShowNewsUI() {
+  m_objChannelLogin->SetActive(false);
+  objNews->SetActive(true);
+  const auto& rows = GameDataSystem::AnnounceList();
+  if (!rows) return;
+  std::string text;
+  for (const auto& row : rows) text += row->announce_title + "\n\t[sub]" + row->announce_content + "[/sub]\n\n";
+  Replace(text, "[br]", "\n");
+  labelNewsInfo->SetText(text);
+  m_panelNews->ResetPosition();
+}
+
+void LoginUI::HideNewsUI() { OnClick_ShowChannelLoginUI(); }
+
+// ---- Languages
+
+void LoginUI::LanguageButtonsSet() {
+  const auto& countries = GameDataSystem::GetAnnounceCountry();
+  if (countries.empty()) return;
+  while (ButtonObjList.size() < countries.size()) ButtonObjList.push_back(Copy(obj_LanguageButton, m_languages));
+  for (std::size_t i = 0; i < ButtonObjList.size(); ++i) {
+    const bool used = i < countries.size();
+    ButtonObjList[i]->SetActive(used);
+    if (!used) continue;
+    ButtonObjList[i]->name = std::to_string(i) + "-" + countries[i]->_c;
+    if (const auto label = Label(ButtonObjList[i], "Label - Text")) label->SetText(countries[i]->btn_label);
+  }
+  if (const auto grid = m_languages->GetComponent<UIGrid>()) grid->Reposition();
+  objLanguageSetting->SetActive(true);
+}
+
+void LoginUI::OnClick_SettingLanguage(Ref<SceneObject> button) {
+  while (button && std::ranges::find(ButtonObjList, button) == ButtonObjList.end()) button = button->parent();
+  const auto parts = Split(button ? button->name : "", "-");
+  if (parts.size() < 2 || parts[1].empty()) return;
+  MultilanguageManager::SwitchLanguage(parts[1], true, {this, &LoginUI::OnSwitchLanguageCallback});
+}
+
+void LoginUI::OnSwitchLanguageCallback() {
+  AppPlayerPrefsFile::SetString("LANGUAGE", GameGlobalVariables::m_currentLanguageId);
+  AppPlayerPrefsFile::SaveFile();
+  GameEventManager::dispatchEventByName(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);
+  objLanguageSetting->SetActive(false);
+}
+
+// ---- Bundles
+
+void LoginUI::InitAssetBundleUpdater() {
+  AssetBundleUpdater::StartInit({this, &LoginUI::OnAssetBundleUpdater_InitDone});
+}
+void LoginUI::OnAssetBundleUpdater_InitDone(int) {
+  AssetBundleUpdater::SaveAppVersionToCache();
+  if (const auto updater = AssetBundleUpdater::instance) updater->Release();
+}
+
+void LoginUI::ShowProgressBar(bool shown) {
+  objUpdaterMsg->SetActive(shown);
+  objUpdaterBar->SetActive(shown);
+}
+
+void LoginUI::OnABDownloadStart(GameEvent& evt) {
+  GameGlobalVariables::EnableNetworkIndicator = false;
+  ShowProgressBar(true);
+  ShowDownloadDetail(evt);
+}
+
+// "( 3/20 )512.0 kb/s 7 sec."
+void LoginUI::ShowDownloadDetail(GameEvent& evt) {
+  std::string text = "( " + Join("/", evt.iData, evt.iValue) + " )";
+  if (evt.fData > 0) text += Format("{0:0.0} kb/s ", evt.fData).text;
+  if (evt.fValue > 0) text += Format("{0:0} sec.", evt.fValue).text;
+  m_updater_message->SetText(text);
+  m_updater_slider->SetValue(static_cast<float>(evt.iData) / static_cast<float>(std::max(evt.iValue, 1)));
+}
+
+void LoginUI::OnAbDownloadMgrFailed() {
+  ShowMessage(StringTable::GetStringByKey("AB_DOWNLOAD_FAILED"), AppManager::BackToLoginStage);
+}
+
+// ---- For the makers
+
+void LoginUI::OnClick_DebugInfo() {
+  if (++m_debug_info_clicked_cnt < 3) return;
+  m_debug_info_clicked_cnt = 0;
+  const std::string& folder = GameGlobalVariables::m_ab_cache_folder;
+  const auto line = Cut(folder, 64);
+  ShowMessage(line.size() < folder.size() ? line + "\n" + folder.substr(line.size()) : folder);
+}
