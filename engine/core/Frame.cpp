@@ -41,6 +41,12 @@ template <auto step> void StepList::Run(const char* name) {
   for (std::size_t i = 0; i < components_.size(); ++i) components_[i]->places_[kind_] = static_cast<int>(i);
 }
 
+Routines& Frame::routines_ = []() -> Routines& {
+  auto& routines = *new Routines;
+  routines.on_error = [](std::exception_ptr error) { LogException(error, "a routine"); };
+  return routines;
+}();
+
 void Frame::Run(float seconds) {
   static float behind = 0;  // game time that the physics has still to catch up with
   ++Time::frame;

@@ -49,7 +49,7 @@ class Frame {
   // Never destroyed: at the end of the program nothing may run any more.
   static inline auto& steps_ = *new std::array<StepList, 4>{StepList(0), StepList(1), StepList(2), StepList(3)};
   static inline auto& starts_ = *new std::vector<Ref<Component>>;
-  static inline auto& routines_ = *new Routines;
+  static Routines& routines_;
   static inline auto& calls_ = *new std::vector<Call>;
   static inline auto& next_ = *new std::vector<std::function<void()>>;
   static inline auto& dead_ = *new Dead;

@@ -52,6 +52,11 @@ class Worker : public Component {
     co_await Seconds(0.01);
     story += "never";
   }
+  Routine Fail() {
+    co_await NextFrame();
+    throw std::runtime_error("on purpose");
+  }
+  Routine FailWithin() { co_await Fail(); }
 
  private:
   void Update() override {
@@ -161,6 +166,18 @@ TEST(Life, TimedCallsAndRoutines) {
 }
 
 TEST(Life, PlacesInTheWorld) {
+TEST(Life, WhatRoutinesThrowIsLogged) {
+  AddLogListener(Callback<LogKind, const std::string&>(
+      [](LogKind kind, const std::string& text) { story += kind == LogKind::kException ? text + "; " : ""; }));
+  auto worker = SceneObject::Make("a")->AddComponent<Worker>();
+  worker->done = {1};
+  worker->StartRoutine(worker->Fail());
+  worker->StartRoutine(worker->FailWithin());
+  EXPECT_EQ(story, "");
+  Step(3);
+  EXPECT_EQ(story, "a routine: on purpose; a routine: on purpose; ");
+}
+
   auto a = SceneObject::Make("a");
   auto b = SceneObject::Make("b", a);
   a->SetLocalPosition({1, 2, 3});
