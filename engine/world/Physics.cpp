@@ -18,6 +18,9 @@ namespace {
 // lasting touch is one contact, however much they jostle.
 constexpr float kOverlap = 0.005f, kGap = 0.02f;
 
+// Who is farther away than this after one step has not gone there but was put there.
+constexpr float kJump = 10;
+
 btVector3 ToBullet(const Vec3& v) { return {v.x, v.y, v.z}; }
 Vec3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 
@@ -32,16 +35,18 @@ struct Item {
   unsigned moves = 0;
   Vec3 centre{0};
   Collider::Shape shape;
+  std::optional<btVector3> before;  // where the last step found it
 };
 
 struct Contact {
   Item* a;  // the older one
   Item* b;
   bool trigger;
+  float when = 0;  // the part of the way that a fast one had gone when it got there
   auto operator<=>(const Contact& other) const {
     return std::tuple(a->id, b->id, trigger) <=> std::tuple(other.a->id, other.b->id, other.trigger);
   }
-  bool operator==(const Contact&) const = default;
+  bool operator==(const Contact& other) const { return (*this <=> other) == 0; }
 };
 
 std::unique_ptr<btConvexShape> MakeForm(const Collider::Shape& shape) {
@@ -108,13 +113,15 @@ class Bodies {
     Follow();
     auto old = FindContacts();
     std::vector<std::pair<Ref<Collider>, Ref<Collider>>> left = std::exchange(left_, {}), come, hit;
+    std::vector<Contact> begun;
     for (auto& contact : old) {
       if (contact.trigger && !std::ranges::binary_search(contacts_, contact)) {
         left.emplace_back(contact.a->collider, contact.b->collider);
       }
     }
-    for (auto& contact : contacts_) {
-      if (std::ranges::binary_search(old, contact)) continue;
+    std::ranges::set_difference(contacts_, old, std::back_inserter(begun));
+    std::ranges::stable_sort(begun, {}, &Contact::when);
+    for (auto& contact : begun) {
       (contact.trigger ? come : hit).emplace_back(contact.a->collider, contact.b->collider);
     }
     // From here on anything can be moved, switched off or destroyed.
@@ -176,11 +183,11 @@ class Bodies {
   std::vector<Contact> FindContacts() {
     world_.computeOverlappingPairs();
     auto old = std::exchange(contacts_, {});
+    for (auto& item : items_) FindPassed(*item);
     const auto& pairs = broadphase_.getOverlappingPairCache()->getOverlappingPairArray();
     for (int i = 0; i < pairs.size(); ++i) {
       Item *a = &ItemOf(pairs[i].m_pProxy0), *b = &ItemOf(pairs[i].m_pProxy1);
-      if (a->carrier == b->carrier || a->collider->destroyed_ || b->collider->destroyed_) continue;
-      if (!Physics::LayersTouch(a->collider->object().layer, b->collider->object().layer)) continue;
+      if (!MayTouch(*a, *b)) continue;
       if (a->id > b->id) std::swap(a, b);
       const btPointCollector nearest = Measure(*a, *b);
       const Contact contact{a, b, a->collider->trigger || b->collider->trigger};
@@ -189,8 +196,43 @@ class Bodies {
       contacts_.push_back(contact);
       if (!contact.trigger) Part(*a, *b, FromBullet(nearest.m_normalOnBInWorld), -nearest.m_distance - kOverlap);
     }
-    std::ranges::sort(contacts_);
+    std::ranges::stable_sort(contacts_);
+    const auto twice = std::ranges::unique(contacts_);
+    contacts_.erase(twice.begin(), twice.end());
     return old;
+  }
+
+  // Solid colliders that this one met on its way since the last step, also where it is past them by now.
+  void FindPassed(Item& item) {
+    struct Passed : btCollisionWorld::ConvexResultCallback {
+      Item* item;
+      std::vector<Contact>* contacts;
+      bool needsCollision(btBroadphaseProxy* proxy) const override {
+        const Item& other = ItemOf(proxy);
+        return !other.collider->trigger && MayTouch(*item, other);
+      }
+      btScalar addSingleResult(btCollisionWorld::LocalConvexResult& result, bool) override {
+        Item* other = static_cast<Item*>(result.m_hitCollisionObject->getUserPointer());
+        const auto [a, b] = std::minmax(item, other, [](auto* a, auto* b) { return a->id < b->id; });
+        contacts->push_back({a, b, item->collider->trigger, result.m_hitFraction});
+        return m_closestHitFraction;  // goes on
+      }
+    };
+    const btTransform& to = item.body.getWorldTransform();
+    const btVector3 before = std::exchange(item.before, to.getOrigin()).value_or(to.getOrigin());
+    const float way = before.distance(to.getOrigin());
+    // Short of half its own width it cannot miss anybody.
+    const Vec3 half = item.shape.half + item.shape.radius;
+    if (way < std::min({half.x, half.y, half.z}) || way > kJump || item.collider->destroyed_) return;
+    Passed passed;
+    passed.item = &item;
+    passed.contacts = &contacts_;
+    world_.convexSweepTest(item.form.get(), btTransform(to.getBasis(), before), to, passed);
+  }
+
+  static bool MayTouch(const Item& a, const Item& b) {
+    return &a != &b && (a.carrier != b.carrier) && !a.collider->destroyed_ && !b.collider->destroyed_ &&
+           Physics::LayersTouch(a.collider->object().layer, b.collider->object().layer);
   }
 
   // The normal leads from b to a; the distance is negative where they overlap.

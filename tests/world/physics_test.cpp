@@ -116,6 +116,31 @@ TEST(Contacts, HandlersMayDestroyAnything) {
   EXPECT_EQ(Told(), "hero starts. 1 starts. 2 starts. 3 starts. hero meets 1. ");
 }
 
+TEST(Contacts, TheFastHitAllThatTheyPass) {
+  MakeFighter("far", {1.6f, 0, 0});
+  MakeFighter("near", {0.9f, 0, 0});
+  MakeFighter("beside", {0.9f, 0, 1});
+  auto bullet = MakeArea("bullet", {0, 1, 0}, Vec3(0.2f));
+  bullet->AddComponent<Witness>();
+  Step();
+  Told();
+  bullet->SetPosition({2.5f, 1, 0});
+  Step();
+  EXPECT_EQ(Told(), "bullet meets near. bullet meets far. ");
+  Step();
+  EXPECT_EQ(Told(), "bullet leaves far. bullet leaves near. ");
+  bullet->SetPosition({-8, 1, 0});  // nothing flies so fast: it was put there
+  Step();
+  EXPECT_EQ(Told(), "");
+
+  auto stone = MakeFighter("stone", {-5, 0, 0});
+  stone->AddComponent<Witness>();
+  Step();
+  stone->GetComponent<RigidBody>()->velocity = {450, 0, 0};
+  Step();
+  EXPECT_EQ(Told(), "stone starts. stone hits near. stone hits far. ");
+}
+
 TEST(Contacts, LayersCanLeaveEachOtherAlone) {
   const int player = Layer("Player"), spell = Layer("Player-Spell");
   auto hero = MakeFighter("hero", {0, 0, 0});
