@@ -117,6 +117,7 @@ void Frame::RunStarts() {
 }
 
 void Frame::RunCalls() {
+  if (Time::delta == 0) return;  // the game stands still
   std::vector<Call> due;
   for (auto& call : calls_) {
     if (call.due <= Time::now && call.made < Time::frame) due.push_back(call);

@@ -160,6 +160,7 @@ TEST(Life, TimedCallsAndRoutines) {
   EXPECT_EQ(worker->done[0], start + 1);
   EXPECT_EQ(worker->done[1], worker->done[2]);
   Time::scale = 0;
+  worker->CallLater(0, &Worker::Work);
   worker->CallLater(0.01f, &Worker::Work);
   Step(10);
   EXPECT_EQ(worker->done.size(), 3u);
