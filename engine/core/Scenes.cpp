@@ -21,6 +21,7 @@ const std::string& Active() { return active; }
 bool Busy() { return !waiting.empty(); }
 
 void Change() {
+  std::erase_if(waiting, [](auto& loading) { return loading->hold && loading.use_count() == 1; });  // for ever
   for (auto& loading : std::vector(waiting)) {
     if (loading->hold) {
       loading->progress = 0.9f;

@@ -5,7 +5,7 @@
 
 namespace engine::Scenes {
 
-// A scene on its way. A load that is held back waits at progress 0.9.
+// A scene on its way. A load that is held back waits at progress 0.9, as long as somebody keeps this.
 struct Loading {
   std::string name;
   bool additive = false;

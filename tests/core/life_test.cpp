@@ -166,7 +166,6 @@ TEST(Life, TimedCallsAndRoutines) {
   EXPECT_EQ(worker->done.size(), 3u);
 }
 
-TEST(Life, PlacesInTheWorld) {
 TEST(Life, WhatRoutinesThrowIsLogged) {
   AddLogListener(Callback<LogKind, const std::string&>(
       [](LogKind kind, const std::string& text) { story += kind == LogKind::kException ? text + "; " : ""; }));
@@ -179,6 +178,7 @@ TEST(Life, WhatRoutinesThrowIsLogged) {
   EXPECT_EQ(story, "a routine: on purpose; a routine: on purpose; ");
 }
 
+TEST(Life, PlacesInTheWorld) {
   auto a = SceneObject::Make("a");
   auto b = SceneObject::Make("b", a);
   a->SetLocalPosition({1, 2, 3});
@@ -219,6 +219,9 @@ TEST(Life, ScenesReplaceAddAndWait) {
   menu->hold = false;
   Step();
   EXPECT_TRUE(menu->done && SceneObject::Find("Menu"));
+  Scenes::LoadAdditive("Forgotten", true);
+  Step();
+  EXPECT_FALSE(Scenes::Busy());
   EXPECT_EQ(Scenes::Active(), "One");
   Scenes::Load("Unknown");
   Step();
