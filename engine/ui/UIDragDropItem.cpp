@@ -1,5 +1,6 @@
 #include "engine/ui/UIDragDropItem.h"
 
+#include "engine/device/Input.h"
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UIScrollView.h"
@@ -9,6 +10,15 @@ namespace engine {
 
 REGISTER(UIDragDropContainer)
 REGISTER(UIDragDropItem)
+
+namespace {
+// The phone has taken the touch away: nobody let go on purpose.
+bool IsCanceled(int touch) {
+  const auto& touches = Input::Touches();
+  const auto found = std::ranges::find(touches, touch, &Touch::id);
+  return found != touches.end() && found->phase == TouchPhase::kCanceled;
+}
+}  // namespace
 
 void UIDragDropItem::OnPress(bool pressed) {
   touch_ = pressed && m_interactable ? UIEvents::Current() : -1;
@@ -61,10 +71,23 @@ void UIDragDropItem::OnDrag(Vec2 delta) {
 }
 
 void UIDragDropItem::OnDragEnd() {
-  if (!std::exchange(carried_, false)) return;
+  if (!carried_) return;
+  if (IsCanceled(UIEvents::Current())) return GoHome();
   const auto under = UIEvents::Under(UIEvents::Finger());
-  if (const auto area = object().GetComponent<UITapArea>()) area->SetEnabled(true);
+  LetGo();
   OnCarryRelease(under);
+}
+
+void UIDragDropItem::LetGo() {
+  carried_ = false;
+  if (const auto area = object().GetComponent<UITapArea>()) area->SetEnabled(true);
+}
+
+void UIDragDropItem::GoHome() {
+  LetGo();
+  if (is_copy_ || !home_) return object().Destroy();  // nobody misses it, or its home went meanwhile
+  PutInto(home_, home_place_);
+  object().SetSiblingIndex(home_index_);
 }
 
 void UIDragDropItem::OnCarryRelease(Ref<SceneObject> under) {
@@ -73,9 +96,7 @@ void UIDragDropItem::OnCarryRelease(Ref<SceneObject> under) {
     is_copy_ = false;
     return PutInto(container->m_reparentTarget ? container->m_reparentTarget : &container->object(), Vec3(0));
   }
-  if (is_copy_ || !home_) return object().Destroy();  // nobody misses it, or its home went meanwhile
-  PutInto(home_, home_place_);
-  object().SetSiblingIndex(home_index_);
+  GoHome();
 }
 
 void UIDragDropItem::PutInto(const Ref<SceneObject>& parent, const Vec3& place) {

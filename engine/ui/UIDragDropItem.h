@@ -38,6 +38,8 @@ class UIDragDropItem : public Component {
 
  private:
   void PickUp();
+  void LetGo();
+  void GoHome();
   void PutInto(const Ref<SceneObject>& parent, const Vec3& place);
   Ref<SceneObject> home_;
   Vec3 home_place_{0};

@@ -45,6 +45,12 @@ TEST_F(Carrying, FollowsTheFingerIntoAnotherSlot) {
   EXPECT_EQ(item->object().parent().get(), b.get());
 }
 
+TEST_F(Carrying, EndsAtHomeWhenTheFingerIsTakenAway) {
+  Press({-300, 0}), Move({-200, 0}), Move({300, 0});
+  Touch({300, 0}, TouchPhase::kCanceled);
+  EXPECT_EQ(item->object().parent().get(), a.get()) << "nobody dropped it there";
+}
+
 TEST_F(Carrying, LeavesACopysOriginalWhereItIs) {
   item->m_clones = true;
   Drag({-300, 0}, {0, 200});
