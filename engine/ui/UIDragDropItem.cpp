@@ -1,5 +1,6 @@
 #include "engine/ui/UIDragDropItem.h"
 
+#include "engine/core/Frame.h"
 #include "engine/device/Input.h"
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIRoot.h"
@@ -76,6 +77,14 @@ void UIDragDropItem::OnDragEnd() {
   const auto under = UIEvents::Under(UIEvents::Finger());
   LetGo();
   OnCarryRelease(under);
+}
+
+// Hidden things do not hear that the finger lifts. Later, since this may also be the end of the item.
+void UIDragDropItem::OnDisable() {
+  if (!carried_) return;
+  Frame::Next([item = Ref<UIDragDropItem>(this)] {
+    if (item && item->carried_) item->GoHome();
+  });
 }
 
 void UIDragDropItem::LetGo() {

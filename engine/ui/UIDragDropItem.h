@@ -34,6 +34,7 @@ class UIDragDropItem : public Component {
   void OnDragStart() override;
   void OnDrag(Vec2 delta) override;
   void OnDragEnd() override;
+  void OnDisable() override;
   void Update() override;
 
  private:

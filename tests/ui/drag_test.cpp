@@ -49,6 +49,14 @@ TEST_F(Carrying, EndsAtHomeWhenTheFingerIsTakenAway) {
   Press({-300, 0}), Move({-200, 0}), Move({300, 0});
   Touch({300, 0}, TouchPhase::kCanceled);
   EXPECT_EQ(item->object().parent().get(), a.get()) << "nobody dropped it there";
+
+  Press({-300, 0}), Move({-200, 0}), Move({300, 0});
+  item->object().SetActive(false);
+  Release({300, 0});
+  item->object().SetActive(true);
+  EXPECT_EQ(item->object().parent().get(), a.get());
+  Drag({-300, 0}, {300, 0});
+  EXPECT_EQ(item->object().parent().get(), b.get()) << "it was hidden, and can still be carried";
 }
 
 TEST_F(Carrying, LeavesACopysOriginalWhereItIs) {
