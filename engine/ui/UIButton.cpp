@@ -10,7 +10,9 @@ REGISTER(UIEventListener)
 REGISTER(UIToggle)
 
 void UIButton::Awake() {
-  if (const auto widget = object().GetComponent<UIWidget>()) colour_ = shown_colour_ = widget->colour();
+  const auto widget = object().GetComponent<UIWidget>();
+  // A copy knows its normal look already.
+  if (widget && Vec3(widget->colour()) != shown_colour_) colour_ = shown_colour_ = widget->colour();
   const auto sprite = object().GetComponent<UISprite>();
   if (!sprite) return;
   shown_sprite_ = sprite->spriteName();

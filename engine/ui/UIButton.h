@@ -37,10 +37,10 @@ class UIButton : public Component {
   void Squeeze(bool squeezed);
   // As the button has set them last.
   std::string shown_sprite_;
-  Vec3 shown_colour_{1};
-  Vec3 colour_{1};
+  FIELD(Vec3, shown_colour_) = Vec3(1);
+  FIELD(Vec3, colour_) = Vec3(1);
   Vec3 scale_{1};
-  bool clickable_ = true;
+  FIELD(bool, clickable_) = true;
   bool squeezed_ = false;
 };
 

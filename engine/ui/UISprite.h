@@ -37,8 +37,8 @@ class UISprite : public UIWidget {
   void MakePixelPerfect() override;
 
  private:
-  mutable AtlasPtr atlas_;
-  bool own_atlas_ = false;
+  FIELD(mutable AtlasPtr, atlas_);
+  FIELD(bool, own_atlas_) = false;
 };
 
 }  // namespace engine

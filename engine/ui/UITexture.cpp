@@ -9,11 +9,12 @@ namespace engine {
 REGISTER(UITexture)
 
 void UITexture::Awake() {
-  if (!m_textureName.empty() && !texture_) Load(m_textureName);
+  if (!m_textureName.empty() && !settled_) Load(m_textureName);
 }
 
 void UITexture::Load(const std::string& name, Callback<Ref<UITexture>> done) {
   m_textureName = name;
+  settled_ = false;
   Assets::LoadTexture(name, [self = Ref<UITexture>(this), asked = ++asked_, done](TexturePtr texture) {
     if (!self || self->asked_ != asked) return;  // something else has been asked for, or shown, since
     self->SetTexture(std::move(texture));
@@ -23,6 +24,7 @@ void UITexture::Load(const std::string& name, Callback<Ref<UITexture>> done) {
 
 void UITexture::SetTexture(TexturePtr texture) {
   ++asked_;
+  settled_ = true;
   texture_ = std::move(texture);
   MarkChanged();
 }

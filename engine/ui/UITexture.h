@@ -40,7 +40,9 @@ class UITexture : public UIWidget {
 
  private:
   void Awake() override;
-  TexturePtr texture_, alpha_texture_;
+  FIELD(TexturePtr, texture_);
+  FIELD(TexturePtr, alpha_texture_);
+  FIELD(bool, settled_) = false;  // it shows what it was told to last; else the picture of its name is on the way
   Ref<Camera> camera_;
   int asked_ = 0;
 };

@@ -138,6 +138,16 @@ TEST_F(Controls, PicturesShowTheLastOneAskedFor) {
   widget->SetTexture(nullptr);  // the cell is empty now
   answer("late");
   EXPECT_EQ(widget->texture(), nullptr);
+
+  const auto copied = [&] { return Copy(widget->object())->GetComponent<UITexture>(); };
+  EXPECT_EQ(copied()->texture(), nullptr) << "what was asked for before is no longer wanted";
+  const auto portrait = std::make_shared<Texture>();
+  widget->SetTexture(portrait);
+  EXPECT_EQ(copied()->texture(), portrait);
+  widget->Load("coming");
+  const auto copy = copied();
+  answer("coming");
+  EXPECT_EQ(copy->texture()->name, "coming");
   Assets::texture_source = nullptr;
 }
 
