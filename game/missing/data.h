@@ -20,7 +20,6 @@ void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission);
 void AddTeamLvRewardRecords(const Row<t_account_team_lv_reward_records>& record);
 
 // Tables of the server. The real one of these is called as soon as operations/static_tables.cpp includes its header.
-template <class... T> void BuildCrossArenaGroupData(const List<Row<T>>&...) {}
 template <class... T> void BuildDrawCardFakeRandomData(const List<Row<T>>&...) {}
 template <class... T> void BuildEscortAugurData(const List<Row<T>>&...) {}
 template <class... T> void BuildEscortCartData(const List<Row<T>>&...) {}
@@ -62,6 +61,15 @@ class CharDataLink : public Component {
 class CharDataLinkExtra : public Component {
   COMPONENT(CharDataLinkExtra, Component)
 };
+namespace ElementPowerMap {
+// [attacker][target]; above 1 the attacker is strong.
+inline constexpr std::array<std::array<float, 6>, 6> m_Map{{{1, 1, 1, 1, 1, 1},
+                                                            {1, 1, 1.05f, 1, 1, 1},
+                                                            {1, 1, 1, 1.05f, 1, 1},
+                                                            {1, 1.05f, 1, 1, 1, 1},
+                                                            {1, 1, 1, 1, 1, 1.05f},
+                                                            {1, 1, 1, 1, 1.05f, 1}}};
+}  // namespace ElementPowerMap
 struct CharData {
   RECORD(CharData)
   FIELD(std::string, m_id);

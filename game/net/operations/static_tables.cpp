@@ -185,7 +185,10 @@ Routine GetStaticTable_CrossArena::RebuildData(Row<WWWResponse> response) {
         if (!r.schedule_group) LogWarning("CROSS_ARENA: response.schedule_group is null !");
         BuildCrossArenaGroupData(r.schedule_group);
       },
-      [](auto& r) { m_cross_arena_schedule_match_data = r.schedule_match; },
+      [](auto& r) {
+        m_cross_arena_schedule_match_data = r.schedule_match;
+        m_cross_arena_schedule_match_data_dic.clear();  // made again when it is asked for
+      },
       [](auto& r) { m_cross_arena_reward_data = r.reward_data; },
   };
   return FillStepByStep<GetStaticTable_CrossArena>(std::move(response), steps);
