@@ -25,12 +25,8 @@ void ProcessChatData(const List<std::string>& texts) {
   }
 }
 
-bool DeleteMail(const std::string& sn) {
-  const auto mail = Lookup(m_account_mails, sn);
-  if (!mail) return false;
-  if (m_account_mails_arr) std::erase(*m_account_mails_arr, mail);
-  m_account_mails.erase(sn);
-  return true;
+void BuildFriendCountLimitData(const List<Row<t_friend_count_limit_data>>& rows) {
+  if (rows) m_friend_count_limit_data = rows;
 }
 
 void BuildAnnounceDescriptionByCountry(const std::string& country_id) {

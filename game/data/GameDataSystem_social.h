@@ -48,7 +48,19 @@ void SetupMyLeaderInfo(const Row<t_account_leader_info>& row);
 void SetupLeaderInfoDict(const List<Row<t_account_leader_info>>& rows);
 // Each text is the JSON of one message.
 void ProcessChatData(const List<std::string>& texts);
+
+// ---- Mails, by the order in which they came
+void UpdateMail(const Row<t_account_mail_info>& mail);  // a new one, or news of one
+void AddMails(const List<Row<t_account_mail_info>>& mails);
 bool DeleteMail(const std::string& sn);
+int GetMailUnreadCount();
+// The account was attacked and may strike back. Each kind (mail_tag, 0 to 2) keeps its latest 100.
+void UpdateRevengeMail(const Row<t_account_revenge_mail_info>& mail);
+void AddRevengeMails(const List<Row<t_account_revenge_mail_info>>& mails);
+void DeleteRevengeMail(int a_type, const std::string& sn);
+bool SetRevengeMailBeRevenged(int a_type, const std::string& sn);  // false when there is no such mail
+
+void BuildFriendCountLimitData(const List<Row<t_friend_count_limit_data>>& rows);
 
 inline void SetAnnounceList(const List<Row<t_announce_list>>& rows) { m_announce_list = rows; }
 inline void SetAnnounceDescription(const List<Row<t_announce_description>>& rows) { m_announce_description = rows; }

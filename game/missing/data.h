@@ -30,7 +30,6 @@ template <class... T> void BuildForceMissionData(const List<Row<T>>&...) {}
 template <class... T> void BuildForceRankNameData(const List<Row<T>>&...) {}
 template <class... T> void BuildForceResourceCostData(const List<Row<T>>&...) {}
 template <class... T> void BuildForceTreasureData(const List<Row<T>>&...) {}
-template <class... T> void BuildFriendCountLimitData(const List<Row<T>>&...) {}
 template <class... T> void BuildGameForceData(const List<Row<T>>&...) {}
 template <class... T> void BuildTeamLvPackageData(const List<Row<T>>&...) {}
 template <class... T> void BuildTeamLvRewardData(const List<Row<T>>&...) {}
@@ -113,6 +112,9 @@ struct CharData {
 namespace MailCacheSystem {
 inline void DeleteMail(const std::string&) {}
 }  // namespace MailCacheSystem
+namespace RevengeMailCacheSystem {
+inline void DeleteMail(int, const std::string&) {}
+}  // namespace RevengeMailCacheSystem
 namespace RichDataSystem {
 inline OrderedMap<int, int> m_account_rich_mission_value_dict;
 inline List<std::string> m_account_rich_mission_records_list;
