@@ -3,6 +3,7 @@
 
 #include "game/data/Stored.h"
 #include "game/data/records/journeys.h"
+#include "game/data/records/shops.h"
 #include "game/data/records/stages.h"
 
 namespace GameDataSystem {
@@ -33,5 +34,20 @@ inline int m_team_stage_now_room_min_level = 1;
 PER_ACCOUNT(m_team_stage_now_ex_reward_data_list, List<Row<t_team_stage_reward_data>>);
 PER_ACCOUNT(m_team_stage_already_get_ex_reward_dic, OrderedMap<int, int>);
 PER_ACCOUNT(m_team_stage_now_fight_reward_data_list, List<Row<t_team_stage_reward_data>>);
+
+void BuildTeamStageCharData(const List<Row<t_team_stage_char_data>>& rows);
+void BuildTeamStageRewardCost(const List<Row<t_team_stage_reward_cost>>& rows);
+void BuildTeamStageBossData(const List<Row<t_team_stage_boss_data>>& rows);
+// How often a room may win, as the _value1 of each kind of stage.
+OrderedMap<int, Row<t_game_parameters>> GetNowRoomChallengeTimesMax();
+
+// The player has one room for each kind of stage.
+void UpdateTeamStageRoomData(const std::string& room_id, const std::string& guid, int type, const std::string& cid,
+                             int all_challenge_times, int complete_flag, int numbers, const List<std::string>& members);
+void RemoveTeamStageRoom(int type);
+// Rooms that others have opened.
+void ResetTeamStageRoomListData(int type);
+void UpdateTeamStageRoomListData(const std::string& room_id, int type, const std::string& cid,
+                                 const std::string& owner_name, int numbers);
 
 }  // namespace GameDataSystem

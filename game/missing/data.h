@@ -33,9 +33,6 @@ template <class... T> void BuildForceTreasureData(const List<Row<T>>&...) {}
 template <class... T> void BuildGameForceData(const List<Row<T>>&...) {}
 template <class... T> void BuildTeamLvPackageData(const List<Row<T>>&...) {}
 template <class... T> void BuildTeamLvRewardData(const List<Row<T>>&...) {}
-template <class... T> void BuildTeamStageBossData(const List<Row<T>>&...) {}
-template <class... T> void BuildTeamStageCharData(const List<Row<T>>&...) {}
-template <class... T> void BuildTeamStageRewardCost(const List<Row<T>>&...) {}
 template <class... T> void BuildVipData(const List<Row<T>>&...) {}
 template <class... T> void RebuildChapterData(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageData(const List<Row<T>>&...) {}
