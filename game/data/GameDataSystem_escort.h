@@ -53,4 +53,22 @@ PER_LOGIN(m_escort_fight_percents, List<float>);
 PER_ACCOUNT(m_escort_guard_refresh_counts, OrderedMap<int, Row<t_account_escort_guard_cart_refresh_records>>);
 KEPT(m_escort_tips, List<Row<t_escort_tips>>);
 
+// ---- Tables
+void BuildEscortCartData(const List<Row<t_escort_cart_data>>& rows);
+void BuildEscortAugurData(const List<Row<t_escort_augur_data>>& rows);
+void BuildEscortGuardEventData(const List<Row<t_escort_guard_event_data>>& rows);
+void BuildEscortGuardResultData(const List<Row<t_escort_guard_result_data>>& rows);
+void BuildEscortPathNpcRobData(const List<Row<t_escort_path_npc_rob_data>>& rows);
+void BuildEscortCartRefreshData(const List<Row<t_escort_cart_refresh_data>>& rows);
+void BuildEscortTips(const List<Row<t_escort_tips>>& rows);
+
+// ---- The account's carts, and the robbers on their way
+void BuildEscortCartRefreshCounts(const List<Row<t_account_escort_guard_cart_refresh_records>>& rows);
+void BuildEscortGuardEventLogsData(const List<Row<t_account_escort_guard_event_logs>>& rows);
+void BuildEscortGuardFightTeamData(const List<Row<EscortRobTeamData>>& rows);      // players
+void BuildEscortGuardFightTeamData_NPC(const List<Row<EscortRobTeamData>>& rows);  // the computer's
+int GetNpcRobCount(int path_id);                                                   // drawn anew by each call
+// What is left of the goods. Bad luck takes it below 0.
+int CalGuardGoodsFinalPercent(int robed_count, int percent_bonus, int npc_robed_count);
+
 }  // namespace GameDataSystem

@@ -27,7 +27,7 @@ PER_ACCOUNT(m_force_Mission, List<int>);
 PER_ACCOUNT(m_mission_records, List<Row<t_force_mission_records>>);
 
 // ---- Force war
-inline constexpr std::array m_force_rank_range{0, 1, 2, 3, 4, 5, 6, 7, 8, 18, 1000, 99999};
+inline List<int> m_force_rank_range = std::vector{0, 1, 2, 3, 4, 5, 6, 7, 8, 18, 1000, 99999};
 PER_LOGIN(m_force_battle_ranking, OrderedMap<int, Row<t_force_battle_ranking>>);  // by force_id
 PER_ACCOUNT(m_gvg_opponent_team, Row<t_account_team>);
 PER_ACCOUNT(m_gvg_observe_team, Row<t_account_team>);
@@ -76,5 +76,37 @@ PER_LOGIN(m_force_stage_progress, List<Row<t_force_stage_progress>>);
 PER_LOGIN(m_force_stage_progress_dict, OrderedMap<std::string, Row<t_force_stage_progress>>);
 PER_ACCOUNT(m_current_force_stage_boss_max_hp, float);
 KEPT(m_force_stage_reward, OrderedMap<int, List<Row<t_force_stage_reward>>>);
+
+// ---- Tables
+void BuildGameForceData(const List<Row<t_game_force_data>>& rows);
+void BuildForceMissionData(const List<Row<t_force_mission_data>>& rows);
+void BuildForceTreasureData(const List<Row<t_force_treasure_data>>& rows);
+void SetupForceStagRewardData(const List<Row<t_force_stage_reward>>& rows);
+void BuildForceResourceCostData(const List<Row<t_force_resource_cost_data>>& rows);
+void SetUseItemTimes(int resource_id, int use_times);  // from which number of uses on a resource has another price
+void BuildForceRankNameData(const List<Row<t_force_rank_name>>& rows);
+
+// ---- The account in its force
+void BuildAccountForceWorshipRecord(const List<Row<t_account_force_worship_record>>& rows);
+void BuildAccountForceGreetingsRecord(const List<Row<t_account_force_greetings_record>>& rows);
+void BuildAccountForceResourceUseTimes(const List<Row<t_account_force_resource_use_times>>& rows);
+void Update_AccountForceMissionRecords(const List<Row<t_account_force_mission_records>>& rows);
+
+// ---- The war
+void BuildForceBattleRanking(const List<Row<t_force_battle_ranking>>& rows);
+void Update_GVG_WarehouseCharData(const List<Row<t_force_warehouse_char>>& rows);
+void Update_GVG_WarehouseCharData_Other(const List<Row<t_force_warehouse_char>>& rows);
+void Update_GVG_EventBroadcastRecords(const List<Row<t_force_event_broadcast_records>>& records);
+void SetAllForceRankCommand(const List<Row<t_force_command_records>>& force_commands);
+
+// ---- How far the force is in its dungeon. All members fight the same bosses.
+void SetupMyTreasureRecord(const List<Row<t_force_treasure_record>>& rows);
+void SetupStageProgressData(const List<Row<t_force_stage_progress>>& rows);
+void RefreshForceStageLog();  // shows that progress on the stage map
+void Refresh_Account_Stage_Log_ByForce(const std::string& str_stage, int win);
+void Unlock_Account_Stage_Log_ByForce(int chapter_id, int stage_id, int rank_id);
+// What the next boss has left when the fight begins.
+inline void SetForceStageBossMaxHp(float max_hp) { m_current_force_stage_boss_max_hp = max_hp; }
+inline float GetForceStageBossMaxHp() { return m_current_force_stage_boss_max_hp; }
 
 }  // namespace GameDataSystem

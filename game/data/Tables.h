@@ -13,6 +13,14 @@ template <class Map> std::vector<typename Map::mapped_type> Values(const Map& ma
   return values;
 }
 
+// A table that takes the place of the one before; of rows with the same key, the last one counts. An answer without the
+// table changes nothing.
+template <class Map, class T, class Key> void Replace(Map& map, const List<Row<T>>& rows, Key T::*key) {
+  if (!rows) return;
+  map.clear();
+  for (const auto& row : rows) map[*row.*key] = row;
+}
+
 // For tables of tables: the row joins those of its key.
 template <class Map, class T> void AddToGroup(Map& groups, const typename Map::key_type& key, const Row<T>& row) {
   auto& group = groups[key];

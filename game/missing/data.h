@@ -21,16 +21,6 @@ void AddTeamLvRewardRecords(const Row<t_account_team_lv_reward_records>& record)
 
 // Tables of the server. The real one of these is called as soon as operations/static_tables.cpp includes its header.
 template <class... T> void BuildDrawCardFakeRandomData(const List<Row<T>>&...) {}
-template <class... T> void BuildEscortAugurData(const List<Row<T>>&...) {}
-template <class... T> void BuildEscortCartData(const List<Row<T>>&...) {}
-template <class... T> void BuildEscortGuardEventData(const List<Row<T>>&...) {}
-template <class... T> void BuildEscortGuardResultData(const List<Row<T>>&...) {}
-template <class... T> void BuildEscortPathNpcRobData(const List<Row<T>>&...) {}
-template <class... T> void BuildForceMissionData(const List<Row<T>>&...) {}
-template <class... T> void BuildForceRankNameData(const List<Row<T>>&...) {}
-template <class... T> void BuildForceResourceCostData(const List<Row<T>>&...) {}
-template <class... T> void BuildForceTreasureData(const List<Row<T>>&...) {}
-template <class... T> void BuildGameForceData(const List<Row<T>>&...) {}
 template <class... T> void BuildTeamLvPackageData(const List<Row<T>>&...) {}
 template <class... T> void BuildTeamLvRewardData(const List<Row<T>>&...) {}
 template <class... T> void BuildVipData(const List<Row<T>>&...) {}
@@ -40,7 +30,6 @@ template <class... T> void RebuildStageFirstClearReward(const List<Row<T>>&...) 
 template <class... T> void RebuildStageFullStarReward(const List<Row<T>>&...) {}
 template <class... T> void SetMarketCostType(const List<Row<T>>&...) {}
 template <class... T> void SetupDailyBossRewards(const List<Row<T>>&...) {}
-template <class... T> void SetupForceStagRewardData(const List<Row<T>>&...) {}
 template <class... T> void SetupGameParameters(const List<Row<T>>&...) {}
 template <class... T> void SetupStageLoadingData(const List<Row<T>>&...) {}
 template <class... T> void SetupXiaTravelChangeMissionData(const List<Row<T>>&...) {}

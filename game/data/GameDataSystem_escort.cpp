@@ -1,0 +1,105 @@
+#include "game/data/GameDataSystem_escort.h"
+
+#include "engine/core/Random.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/MultilanguageManager.h"
+#include "game/data/Tables.h"
+#include "game/net/operations/escort_guard.h"
+
+namespace GameDataSystem {
+
+using MultilanguageManager::GetStringValue;
+
+namespace {
+
+// Their heroes join those of other players, so that the fight finds them.
+void SetTeams(OrderedMap<std::string, Row<EscortRobTeamData>>& teams, List<std::string>& guids,
+              const List<Row<EscortRobTeamData>>& rows) {
+  if (!rows) return;
+  Replace(teams, rows, &EscortRobTeamData::guid);
+  guids = std::vector<std::string>();
+  for (const auto& [guid, team] : teams) guids.push_back(guid);
+  for (const auto& team : rows) SetupOtherPlayerWarehouse(team->m_chars, {}, {}, {}, {}, {}, {});
+}
+
+}  // namespace
+
+void BuildEscortCartData(const List<Row<t_escort_cart_data>>& rows) {
+  if (!rows) return;
+  m_escort_cart_data_dict.clear();
+  for (const auto& row : rows) m_escort_cart_data_dict[Join("-", row->id, row->lv)] = row;
+}
+
+void BuildEscortAugurData(const List<Row<t_escort_augur_data>>& rows) {
+  for (const auto& row : rows) {
+    row->augur_text = GetStringValue(row->augur_text);
+    row->augur_description = GetStringValue(row->augur_description);
+  }
+  Replace(m_escort_augur_data_dict, rows, &t_escort_augur_data::augur_id);
+}
+
+void BuildEscortGuardEventData(const List<Row<t_escort_guard_event_data>>& rows) {
+  for (const auto& row : rows) {
+    row->title = GetStringValue(row->title);
+    row->description = GetStringValue(row->description);
+    row->button_text = GetStringValue(row->button_text);
+  }
+  Replace(m_escort_guard_event_data_dict, rows, &t_escort_guard_event_data::event_id);
+}
+
+void BuildEscortGuardResultData(const List<Row<t_escort_guard_result_data>>& rows) {
+  for (const auto& row : rows) row->description = GetStringValue(row->description);
+  Replace(m_escort_guard_result_data_dict, rows, &t_escort_guard_result_data::result_id);
+}
+
+void BuildEscortPathNpcRobData(const List<Row<t_escort_path_npc_rob_data>>& rows) {
+  if (!rows) return;
+  m_escort_path_npc_rob_data_dict.clear();
+  for (const auto& row : rows) m_escort_path_npc_rob_data_dict[row->path_id].push_back(row);
+}
+
+void BuildEscortCartRefreshData(const List<Row<t_escort_cart_refresh_data>>& rows) {
+  if (!rows) return;
+  m_escort_cart_refresh_data_dict.clear();
+  for (const auto& row : rows) m_escort_cart_refresh_data_dict[row->refresh_order].push_back(row);
+}
+
+void BuildEscortTips(const List<Row<t_escort_tips>>& rows) {
+  for (const auto& row : rows) row->tip_content = GetStringValue(row->tip_content);
+  m_escort_tips = rows;
+}
+
+void BuildEscortCartRefreshCounts(const List<Row<t_account_escort_guard_cart_refresh_records>>& rows) {
+  Replace(m_escort_guard_refresh_counts, rows, &t_account_escort_guard_cart_refresh_records::path_id);
+}
+
+void BuildEscortGuardEventLogsData(const List<Row<t_account_escort_guard_event_logs>>& rows) {
+  Replace(m_escort_guard_event_logs_dict, rows, &t_account_escort_guard_event_logs::event_sn);
+}
+
+void BuildEscortGuardFightTeamData(const List<Row<EscortRobTeamData>>& rows) {
+  SetTeams(m_escort_guard_fight_team_data_dict, m_escort_guard_fight_team_list, rows);
+}
+
+void BuildEscortGuardFightTeamData_NPC(const List<Row<EscortRobTeamData>>& rows) {
+  for (const auto& team : rows) team->name = LanguageStringTable::GetText("ESCORT_NPC_ROB_NAME");
+  SetTeams(m_escort_guard_npc_fight_team_data_dict, m_escort_guard_npc_fight_team_list, rows);
+}
+
+int GetNpcRobCount(int path_id) {
+  const int roll = Random::Int(1, 10001);
+  for (const auto& row : Lookup(m_escort_path_npc_rob_data_dict, path_id)) {
+    if (row->weight_down <= roll && roll <= row->weight_up) return row->npc_count;
+  }
+  return 0;
+}
+
+int CalGuardGoodsFinalPercent(int robed_count, int percent_bonus, int npc_robed_count) {
+  const auto cost = GetGameCostData("escort_npc_rob_value");
+  const int taken_by_players = robed_count <= 2 ? 10 * robed_count : 20;
+  return 100 + percent_bonus - taken_by_players - npc_robed_count * (cost ? cost->_value : 10);
+}
+
+}  // namespace GameDataSystem

@@ -1,0 +1,49 @@
+#include "engine/formats/Text.h"
+#include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_stages.h"
+
+namespace GameDataSystem {
+
+void SetupMyTreasureRecord(const List<Row<t_force_treasure_record>>& rows) { m_my_treasure_record = rows; }
+
+void SetupStageProgressData(const List<Row<t_force_stage_progress>>& rows) {
+  m_force_stage_progress = rows;
+  m_force_stage_progress_dict.clear();
+  for (const auto& row : rows) {
+    m_force_stage_progress_dict.emplace(Join("-", row->chapter_id, row->stage_id, row->rank_id), row);
+  }
+}
+
+// First what won stages open, so that stages with progress of their own keep it.
+void RefreshForceStageLog() {
+  for (const auto& row : m_force_stage_progress) {
+    if (row->win == 1) Unlock_Account_Stage_Log_ByForce(row->chapter_id, row->stage_id, row->rank_id);
+  }
+  for (const auto& row : m_force_stage_progress) {
+    Refresh_Account_Stage_Log_ByForce(Join("-", row->chapter_id, row->stage_id, row->rank_id), row->win);
+  }
+}
+
+void Refresh_Account_Stage_Log_ByForce(const std::string& str_stage, int win) {
+  const auto ids = Split(str_stage, "-");
+  if (!m_account_stage_logs || ids.size() != 3) return;
+  auto& log = m_dict_account_stage_logs[str_stage];
+  if (!log) {
+    log = MakeRow<t_account_stage_log>();
+    log->chapter_id = ToInt(ids[0]);
+    log->stage_id = ToInt(ids[1]);
+    log->rank_id = ToInt(ids[2]);
+  }
+  log->win_times = win == 1;
+  RebuildAccountStageLogs();
+}
+
+// Only the first of the stages that a win opens.
+void Unlock_Account_Stage_Log_ByForce(int chapter_id, int stage_id, int rank_id) {
+  const auto stage = GetStageData(chapter_id, stage_id, rank_id);
+  if (stage && !stage->unlock_stages.empty()) {
+    Refresh_Account_Stage_Log_ByForce(Split(stage->unlock_stages, ",")[0], 0);
+  }
+}
+
+}  // namespace GameDataSystem
