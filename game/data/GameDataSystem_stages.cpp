@@ -1,14 +1,143 @@
 #include "game/data/GameDataSystem_stages.h"
 
+#include "engine/formats/Text.h"
+#include "game/data/MultilanguageManager.h"
+
 namespace GameDataSystem {
+
+namespace {
+
+// What each stage can drop, and which stages drop an item.
+void BuildDrops(const List<Row<t_stage_reward_group_prop>>& normal,
+                const List<Row<t_stage_reward_group_prop_rare>>& rare) {
+  OrderedMap<std::string, std::vector<int>> groups;
+  for (const auto& row : normal) {
+    auto& of_stage = groups[Join("-", row->chapter_id, row->stage_id, row->rank_id)];
+    if (row->group_prop >= 1) of_stage.push_back(row->group_id);
+  }
+  for (const auto& row : rare) {
+    groups[Join("-", row->chapter_id, row->stage_id, row->rank_id)].push_back(row->group_id);
+  }
+
+  m_stage_reward_dict.clear();
+  m_stage_reward_item_source_dict.clear();
+  for (const auto& [stage, of_stage] : groups) {
+    List<int> items = std::vector<int>();
+    for (const int group : of_stage) {
+      for (const int item : Lookup(m_stage_reward_group_items_dict, group)) {
+        if (item < 1 || std::ranges::find(items, item) != items.end()) continue;
+        items.push_back(item);
+        m_stage_reward_item_source_dict[item].push_back(stage);
+      }
+    }
+    m_stage_reward_dict[stage] = items;
+  }
+}
+
+std::vector<int> Numbers(const std::string& stage_key) {
+  std::vector<int> numbers;
+  for (const auto& part : Split(stage_key, "-")) numbers.push_back(ToInt(part));
+  return numbers;
+}
+
+}  // namespace
+
+// ---- Stages
+
+void RebuildStageData(const List<Row<t_stage_data>>& stage_data,
+                      const List<Row<t_stage_reward_group_items>>& stage_reward_group_items,
+                      const List<Row<t_stage_reward_group_prop>>& stage_reward_group_prop,
+                      const List<Row<t_stage_reward_group_prop_rare>>& stage_reward_group_prop_rare) {
+  m_stage.clear();
+  m_stage_dict.clear();
+  m_unlock_stage_dict.clear();
+  for (const auto& stage : stage_data) {
+    AddOnce(m_stage_dict, stage->ToString(), stage);
+    if (m_stage_dict[stage->ToString()] != stage) continue;
+    stage->stage_name = MultilanguageManager::GetStringValue(stage->stage_name);
+    m_stage[stage->chapter_id].push_back(stage);
+    for (const auto& key : Split(stage->unlock_stages, ",")) m_unlock_stage_dict[key] = stage;
+  }
+  ReloadStageCondition();
+
+  m_stage_reward_group_items_dict.clear();
+  for (const auto& row : stage_reward_group_items) {
+    m_stage_reward_group_items_dict[row->group_id].push_back(row->item_id);
+  }
+  BuildDrops(stage_reward_group_prop, stage_reward_group_prop_rare);
+}
 
 Row<t_stage_data> GetStageData(int chapter_id, int stage_id, int rank_id) {
   return Lookup(m_stage_dict, Join("-", chapter_id, stage_id, rank_id));
 }
 
+bool SortByName(const std::string& a, const std::string& b) { return Numbers(a) < Numbers(b); }
+
+List<std::string> GetItemSourceStageList(int item_id) {
+  const auto stages = Lookup(m_stage_reward_item_source_dict, item_id);
+  std::ranges::sort(stages, SortByName);
+  return stages;
+}
+
+// ---- The account's logs
+
+void Rebuild_Account_Stage_Logs_Dict() {
+  if (!m_account_stage_logs) return;
+  m_dict_account_stage_logs.clear();
+  for (const auto& log : m_account_stage_logs) {
+    AddOnce(m_dict_account_stage_logs, Join("-", log->chapter_id, log->stage_id, log->rank_id), log);
+  }
+}
+
 void RebuildAccountStageLogs() {
   m_account_stage_logs = std::vector<Row<t_account_stage_log>>();
   for (const auto& [key, log] : m_dict_account_stage_logs) m_account_stage_logs.push_back(log);
+}
+
+Row<t_account_stage_log> GetAccountStageLog(int chapter_id, int stage_id, int rank_id) {
+  return Lookup(m_dict_account_stage_logs, Join("-", chapter_id, stage_id, rank_id));
+}
+
+void Add_Account_Stage_Log(const std::string& str_stage, int win, int play_times, int stage_star, int special_mode) {
+  const auto ids = Numbers(str_stage);
+  if (!m_account_stage_logs || ids.size() != 3) return;
+  const bool won = win == 1 || special_mode == 1;
+  auto& log = m_dict_account_stage_logs[str_stage];
+  const bool first = !log;
+  if (first) log = MakeRow(t_account_stage_log{.chapter_id = ids[0], .stage_id = ids[1], .rank_id = ids[2]});
+  log->play_times += play_times;
+  if (won) {
+    log->win_times += first ? 1 : play_times;
+    log->play_times_per_day += play_times;
+    log->stage_star = std::max(log->stage_star, stage_star);
+  }
+  RebuildAccountStageLogs();
+}
+
+// ---- The stage chosen on the map
+
+void CacheCurrentSelectedStage(int chapter_id, int stage_id, int rank_id) {
+  const auto stage = GetStageData(chapter_id, stage_id, rank_id);
+  if (!stage) return LogWarning("There is no stage " + Join("-", chapter_id, stage_id, rank_id) + " to choose");
+  m_current_selected_stage_data = stage;
+  m_current_selected_chapter = chapter_id;
+  m_current_selected_stage = stage_id;
+  m_current_selected_rank = rank_id;
+  LogInfo("Chose the stage " + stage->ToString());
+}
+
+void ClearCurrentSelectedStage() {
+  m_current_selected_stage_data = nullptr;
+  m_current_selected_chapter = m_current_selected_stage = m_current_selected_rank = -1;
+}
+
+void SetupStageLoadingData(const List<Row<t_stage_loading_hint>>& stage_loading_hints,
+                           const List<Row<t_stage_loading_pic>>& stage_loading_pics) {
+  for (const auto& hint : stage_loading_hints) {
+    hint->hint_content = MultilanguageManager::GetStringValue(hint->hint_content);
+  }
+  m_stage_loading_hints = stage_loading_hints;
+  m_stage_loading_pics = stage_loading_pics;
 }
 
 }  // namespace GameDataSystem

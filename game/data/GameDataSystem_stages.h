@@ -6,21 +6,19 @@
 
 struct ChapterData;
 struct chapter_lord_score;
-struct stage_reward_display;
 
 namespace GameDataSystem {
 
 // ---- Stages and what they drop
 PER_LOGIN(m_stage, OrderedMap<int, List<Row<t_stage_data>>>);
-PER_LOGIN(m_stage_dict, OrderedMap<std::string, Row<t_stage_data>>);  // by chapter, stage and rank joined by "-"
-PER_LOGIN(m_unlock_stage_dict, std::vector<std::pair<Row<t_stage_data>, std::string>>);  // with its unlock_stages
-KEPT(m_stage_reward_group_items_dict, OrderedMap<int, List<int>>);                       // items by reward group
-KEPT(m_stage_reward_item_source_dict, OrderedMap<int, List<std::string>>);               // stages by item
-KEPT(m_stage_reward_dict, OrderedMap<std::string, List<int>>);                           // items by stage
+PER_LOGIN(m_stage_dict, OrderedMap<std::string, Row<t_stage_data>>);         // by chapter, stage and rank joined by "-"
+PER_LOGIN(m_unlock_stage_dict, OrderedMap<std::string, Row<t_stage_data>>);  // the stage whose clear opens this one
+KEPT(m_stage_reward_group_items_dict, OrderedMap<int, List<int>>);           // items by reward group
+KEPT(m_stage_reward_item_source_dict, OrderedMap<int, List<std::string>>);   // stages by item
+KEPT(m_stage_reward_dict, OrderedMap<std::string, List<int>>);               // items by stage
 PER_LOGIN(m_stage_first_clear_reward_dict, OrderedMap<std::string, Row<t_stage_first_clear_reward>>);
 PER_LOGIN(m_stage_first_clear_reward_data, List<Row<t_stage_first_clear_reward>>);
 PER_LOGIN(m_stage_fullStar_reward_dict, OrderedMap<std::string, Row<t_stage_fullstar_reward_data>>);
-KEPT(m_stage_reward_display_dict, OrderedMap<std::string, Row<stage_reward_display>>);
 KEPT(m_stage_loading_hints, List<Row<t_stage_loading_hint>>);
 KEPT(m_stage_loading_pics, List<Row<t_stage_loading_pic>>);
 
@@ -56,7 +54,33 @@ KEPT(m_current_selected_stage, int);
 KEPT(m_current_selected_rank, int);
 KEPT(m_current_selected_stage_data, Row<t_stage_data>);
 
+// ---- Stages. Tables may be missing in an answer.
+void RebuildStageData(const List<Row<t_stage_data>>& stage_data,
+                      const List<Row<t_stage_reward_group_items>>& stage_reward_group_items,
+                      const List<Row<t_stage_reward_group_prop>>& stage_reward_group_prop,
+                      const List<Row<t_stage_reward_group_prop_rare>>& stage_reward_group_prop_rare);
 Row<t_stage_data> GetStageData(int chapter_id, int stage_id, int rank_id);
+// Orders stage keys by their numbers: 1-2-3 comes before 1-10-1.
+bool SortByName(const std::string& a, const std::string& b);
+List<std::string> GetItemSourceStageList(int item_id);  // the stages that drop it; none when no stage does
+
+// ---- The account's log of each stage that it has played or opened
+void Rebuild_Account_Stage_Logs_Dict();
 void RebuildAccountStageLogs();
+Row<t_account_stage_log> GetAccountStageLog(int chapter_id, int stage_id, int rank_id);
+// Sweeps and daily bosses (special_mode 1) always count as won. A log without a win: the stage is open.
+void Add_Account_Stage_Log(const std::string& str_stage, int win, int play_times, int stage_star, int special_mode);
+
+// ---- The stage chosen on the map
+void CacheCurrentSelectedStage(int chapter_id, int stage_id, int rank_id);
+void ClearCurrentSelectedStage();
+inline Row<t_stage_data> GetCurrentSelectedStage() { return m_current_selected_stage_data; }
+
+// ---- What stages give
+// Where a kind of reward stands among those of a fight.
+int GetFightStageAwardOrder(int item_type, int sub_type);
+
+void SetupStageLoadingData(const List<Row<t_stage_loading_hint>>& stage_loading_hints,
+                           const List<Row<t_stage_loading_pic>>& stage_loading_pics);
 
 }  // namespace GameDataSystem

@@ -79,6 +79,11 @@ void SetupTimerDef(const List<Row<t_timer_def>>& rows) {
   for (const auto& row : rows) m_timer_def[row->timer_id] = m_timer_names[row->timer_name] = row;
 }
 
+void SetupGameParameters(const List<Row<t_game_parameters>>& rows) {
+  m_game_parameters.clear();
+  for (const auto& row : rows) m_game_parameters[row->main_id].push_back(row);
+}
+
 std::string GetSystemMessage(int id) {
   const auto found = m_system_messages.find(id);
   if (found != m_system_messages.end()) return found->second;

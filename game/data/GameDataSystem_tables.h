@@ -39,6 +39,7 @@ void SetupTeamlevelUnlockData(const List<Row<t_team_level_unlock_data>>& rows);
 void SetupTipsLevelData(const List<Row<t_tips_level_data>>& rows);
 void SetupTeamLevelData(const List<Row<t_team_level_data>>& rows);
 void SetupTimerDef(const List<Row<t_timer_def>>& rows);
+void SetupGameParameters(const List<Row<t_game_parameters>>& rows);
 
 inline Row<t_game_cost_data> GetGameCostData(const std::string& name) { return Lookup(m_game_cost_data, name); }
 inline List<Row<t_game_parameters>> GetGameParameters(const std::string& main_id) {

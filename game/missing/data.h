@@ -25,13 +25,10 @@ template <class... T> void BuildTeamLvPackageData(const List<Row<T>>&...) {}
 template <class... T> void BuildTeamLvRewardData(const List<Row<T>>&...) {}
 template <class... T> void BuildVipData(const List<Row<T>>&...) {}
 template <class... T> void RebuildChapterData(const List<Row<T>>&...) {}
-template <class... T> void RebuildStageData(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageFirstClearReward(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageFullStarReward(const List<Row<T>>&...) {}
 template <class... T> void SetMarketCostType(const List<Row<T>>&...) {}
 template <class... T> void SetupDailyBossRewards(const List<Row<T>>&...) {}
-template <class... T> void SetupGameParameters(const List<Row<T>>&...) {}
-template <class... T> void SetupStageLoadingData(const List<Row<T>>&...) {}
 template <class... T> void SetupXiaTravelChangeMissionData(const List<Row<T>>&...) {}
 template <class... T> void SetupXiaTravelMatchData(const List<Row<T>>&...) {}
 }  // namespace GameDataSystem

@@ -15,7 +15,6 @@ struct StageKey {
   int chapter_id, stage_id, rank_id;
 };
 inline StageKey GetNextStage(int chapter, int stage, int rank) { return {chapter, stage + 1, rank}; }
-inline Row<t_account_stage_log> GetAccountStageLog(int, int, int) { return nullptr; }
 inline int GetNewbieMissionCurrentDay() { return 1; }
 inline std::int64_t GetNewbieMissionEndTime() { return 0; }
 inline bool CheckChallengeStageUnlock() { return false; }

@@ -15,6 +15,8 @@
 
 class Network : public App {
  protected:
+  explicit Network(const std::string& account = "new") : server(0, account) {}
+
   // Whoever asked: what it was told, in order.
   class Caller : public Object {
    public:

@@ -27,7 +27,7 @@ void GetAccountDataHandler::OnSuccess() {
   GameDataSystem::Rebuild_Account_Resource_Dict(account.account_warehouse_resources);
   AppNetworkSystem::InitialAllTimer(account.account_warehouse_timer);
   GameDataSystem::m_account_stage_logs = account.account_stage_logs;
-  GameDataSystem::RebuildAccountStageLogs();
+  GameDataSystem::Rebuild_Account_Stage_Logs_Dict();
   for (const auto& log : account.account_tutorial_logs) {
     if (log->pass_state == 1) TeachingManager::Pass(log->tutorial_id);
   }

@@ -155,7 +155,7 @@ Routine GetStaticTable_Stage::RebuildData(Row<WWWResponse> response) {
       [](auto& r) { SetupGameParameters(r.game_parameters); },
       [](auto& r) {
         RebuildStageData(r.stage_data, r.stage_reward_group_items, r.stage_reward_group_prop,
-                         r.stage_reward_group_prop_rare, r.stage_reward_slot);
+                         r.stage_reward_group_prop_rare);
       },
       // Chapters are made of their stages.
       [](auto& r) { RebuildChapterData(r.chapter_data, r.chapter_reward); },
