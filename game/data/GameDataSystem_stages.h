@@ -4,8 +4,21 @@
 #include "game/data/Stored.h"
 #include "game/data/records/stages.h"
 
-struct ChapterData;
+// One chapter: what its stages tell, and its own row.
+struct ChapterData {
+  int chapter_id = 0;
+  int ranks_cnt = 0;   // difficulty ranks that it has
+  int stage_cnt = 0;   // stages at rank 1
+  int team_level = 0;  // opens it
+  int flag = 0;        // 0 when the map may open it
+  std::string chapter_name;
+  std::string chapter_icon;
+};
+
 struct chapter_lord_score;
+
+// Which test of fight points stands before a fight.
+enum class FPLimitType { Stage, Pvpb, Pvpc, Escort };
 
 namespace GameDataSystem {
 
@@ -54,6 +67,10 @@ KEPT(m_current_selected_stage, int);
 KEPT(m_current_selected_rank, int);
 KEPT(m_current_selected_stage_data, Row<t_stage_data>);
 
+struct StageId {
+  int chapter_id, stage_id, rank_id;
+};
+
 // ---- Stages. Tables may be missing in an answer.
 void RebuildStageData(const List<Row<t_stage_data>>& stage_data,
                       const List<Row<t_stage_reward_group_items>>& stage_reward_group_items,
@@ -70,6 +87,34 @@ void RebuildAccountStageLogs();
 Row<t_account_stage_log> GetAccountStageLog(int chapter_id, int stage_id, int rank_id);
 // Sweeps and daily bosses (special_mode 1) always count as won. A log without a win: the stage is open.
 void Add_Account_Stage_Log(const std::string& str_stage, int win, int play_times, int stage_star, int special_mode);
+
+// ---- Chapters
+void RebuildChapterData(const List<Row<t_chapter_data>>& chapter_data,
+                        const List<Row<t_chapter_reward>>& chapter_reward);
+inline int GetMaxMainChapter() { return m_max_main_chapter; }
+inline int GetMaxChallengeChapter() { return m_max_challenge_chapter; }
+Row<ChapterData> GetChapterData(int chapter_id);
+List<int> GetUnlockChapter(int level);  // what opens at a team level; none when nothing does
+StageId GetNextStage(int curr_chapter, int curr_stage, int curr_rank);
+bool CheckChallengeStageUnlock();
+
+// ---- Their rewards, one for all stars at a difficulty rank
+Row<t_chapter_reward> GetChapterRewardData(int chapter, int rank);
+Row<t_account_chapter_reward> GetAccountChapterReward(int chapter, int rank);  // none until it is claimed
+void UpdateAccountChapterReward(const List<Row<t_account_chapter_reward>>& data_rows);
+void AddAccountChapterReward(const Row<t_account_chapter_reward>& data);
+int CheckChapterRewardState(int chapter, int rank, bool& can_receive);  // the stars that the account has there
+
+// ---- Who may play where, and how often today
+bool IsAvailableStage(int chapter_id, int stage_id, int rank_id);
+bool CheckFightPointLimitPass(FPLimitType type, int target_points, int fight_points);
+// 1 when the team is stronger than the stage asks for, -1 when it is weaker.
+int CheckStageFightPoints(int chapter_id, int stage_id, int rank_id, int team_fight_points);
+Row<t_stage_data> CheckUnlockStage(const std::string& target_stage);  // whose clear opens the target
+bool CheckNewStageOrNot();                                            // whether a stage is open and not yet won
+int GetCanStagePlayTimes(int chapter_id, int stage_id, int rank_id);
+int GetStageResetCount(int chapter_id, int stage_id, int rank_id);
+int GetEventStageResetCount(int chapter_id);
 
 // ---- The stage chosen on the map
 void CacheCurrentSelectedStage(int chapter_id, int stage_id, int rank_id);

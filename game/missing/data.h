@@ -24,7 +24,6 @@ template <class... T> void BuildDrawCardFakeRandomData(const List<Row<T>>&...) {
 template <class... T> void BuildTeamLvPackageData(const List<Row<T>>&...) {}
 template <class... T> void BuildTeamLvRewardData(const List<Row<T>>&...) {}
 template <class... T> void BuildVipData(const List<Row<T>>&...) {}
-template <class... T> void RebuildChapterData(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageFirstClearReward(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageFullStarReward(const List<Row<T>>&...) {}
 template <class... T> void SetMarketCostType(const List<Row<T>>&...) {}

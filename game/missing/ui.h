@@ -11,13 +11,8 @@ struct t_account_warehouse_char;
 
 // ---- game/data
 namespace GameDataSystem {
-struct StageKey {
-  int chapter_id, stage_id, rank_id;
-};
-inline StageKey GetNextStage(int chapter, int stage, int rank) { return {chapter, stage + 1, rank}; }
 inline int GetNewbieMissionCurrentDay() { return 1; }
 inline std::int64_t GetNewbieMissionEndTime() { return 0; }
-inline bool CheckChallengeStageUnlock() { return false; }
 inline int CheckCumulateLoginVipLevelByDay(int) { return -1; }
 inline List<Row<t_account_team>> GetAllTeams() { return {}; }
 }  // namespace GameDataSystem

@@ -52,12 +52,20 @@ TEST_F(Campaign, IsThereAfterEachLogin) {
     SCOPED_TRACE(login);
     EXPECT_EQ(m_stage_dict.size(), 276u);
     EXPECT_EQ(GetStageData(1, 6, 1)->condition_data.size(), 3u);
+    EXPECT_EQ(Key(CheckUnlockStage("101-1-1")), "1-6-1");
+    EXPECT_EQ(std::pair(GetMaxMainChapter(), GetMaxChallengeChapter()), std::pair(10, 110));
+    EXPECT_EQ(*GetUnlockChapter(24), (std::vector{105, 401, 402}));
     EXPECT_EQ(GetGameParameters("pvp_op_param").size(), 4u);
     EXPECT_EQ(GetFightStageAwardOrder(5, 42), 2);
 
     EXPECT_EQ(GetItemSourceStageList(1111)[12], "101-1-1");
 
     EXPECT_EQ(m_account_stage_logs.size(), 66u);
+    EXPECT_TRUE(CheckChallengeStageUnlock());
+    EXPECT_TRUE(CheckNewStageOrNot());
+    bool can_receive;
+    EXPECT_EQ(CheckChapterRewardState(1, 2, can_receive), 18);
+    EXPECT_TRUE(can_receive);
 
     GameDataSystem::ClearAll();  // back to login
     EXPECT_FALSE(GetAccountStageLog(1, 1, 1));
@@ -107,6 +115,99 @@ TEST_F(Store, LogsEachPlayOfAStage) {
   Add_Account_Stage_Log("1-4", 1, 1, 3, 0);
   EXPECT_EQ(m_account_stage_logs.size(), 3u);
   EXPECT_EQ(GetAccountStageLog(1, 3, 1), m_account_stage_logs[2]);
+}
+
+TEST_F(Store, LeadsFromChapterToChapter) {
+  std::vector<t_stage_data> stages;
+  for (const int chapter : {1, 3, 2}) {
+    for (int i = 1; i <= 3; ++i) stages.push_back(Stage(chapter, i));
+  }
+  stages.push_back(Stage(1, 1, 2));
+  stages.push_back(Stage(1, 3));  // a second time
+  RebuildStageData(Rows(stages), {}, {}, {});
+  RebuildChapterData(Rows<t_chapter_data>({{3, "", "", 0, 15}, {9, "icon", "Far", 1, 20}, {2, "", "", 0, 15}}),
+                     Rows<t_chapter_reward>({{1, 2, 7}, {1, 2, 8}}));
+  EXPECT_EQ(GetMaxMainChapter(), 2);
+  EXPECT_EQ(*GetUnlockChapter(15), (std::vector{2, 3}));
+  EXPECT_FALSE(GetUnlockChapter(16));
+  EXPECT_EQ(std::pair(GetChapterData(1)->ranks_cnt, GetChapterData(1)->stage_cnt), std::pair(2, 3));
+  EXPECT_EQ(GetChapterData(9)->chapter_name, "Far");
+  EXPECT_EQ(GetChapterRewardData(1, 2)->reward_resource_type, 7);
+
+  const std::pair<std::array<int, 2>, std::string> cases[] = {
+      {{1, 2}, "1-3-2"}, {{1, 3}, "2-1-2"}, {{3, 3}, "3-3-2"}, {{8, 3}, "8-3-2"}};
+  for (const auto& [from, to] : cases) {
+    const auto next = GetNextStage(from[0], from[1], 2);
+    EXPECT_EQ(Join("-", next.chapter_id, next.stage_id, next.rank_id), to);
+  }
+}
+
+TEST_F(Store, RewardsAllStarsOfAChapterOnce) {
+  RebuildStageData(Rows<t_stage_data>({Stage(1, 1), Stage(1, 2), Stage(1, 1, 2)}), {}, {}, {});
+  auto hard = Log(1, 1, 1, 3), far = Log(9, 1, 1, 3);
+  hard.rank_id = 2;
+  SetLogs({Log(1, 1, 1, 3), Log(1, 2, 1, 2), hard, far});
+  const auto state = [](int chapter, int rank) {
+    bool can_receive;
+    const int stars = CheckChapterRewardState(chapter, rank, can_receive);
+    return std::pair(stars, can_receive);
+  };
+  EXPECT_EQ(state(1, 1), std::pair(5, false));
+  EXPECT_EQ(state(1, 2), std::pair(3, true));  // has fewer stages
+  EXPECT_EQ(state(1, 3), std::pair(0, false));
+  EXPECT_EQ(state(9, 1), std::pair(3, false));  // an event that is over
+  UpdateAccountChapterReward(Rows<t_account_chapter_reward>({{"me", 1, 2}, {"me", 1, 2}}));
+  EXPECT_EQ(state(1, 2), std::pair(3, false));
+}
+
+TEST_F(Store, ComparesFightPoints) {
+  auto strong = Stage(1, 1), weak = Stage(1, 2);
+  strong.fight_points = 1000, weak.fight_points = 10;
+  RebuildStageData(Rows<t_stage_data>({strong, weak}), {}, {}, {});
+  const std::array<int, 3> asked[] = {{1, 1050, 1}, {1, 1049, 0}, {1, 950, 0}, {1, 949, -1},
+                                      {2, 10, 1},   {2, 9, -1},   {3, 9, 0}};
+  for (const auto& [stage, points, result] : asked) EXPECT_EQ(CheckStageFightPoints(1, stage, 1, points), result);
+
+  using enum FPLimitType;
+  EXPECT_TRUE(CheckFightPointLimitPass(Escort, 999999, 1));  // no parameter, no limit
+  SetupGameParameters(Rows<t_game_parameters>({{"pvp_b_fight_points_limit", 2, 2000},
+                                               {"pvp_b_fight_points_limit", 1, 5},
+                                               {"escort_rob_fight_points_limit", 1, 0}}));
+  struct {
+    FPLimitType type;
+    int target, own;
+    bool pass;
+  } const cases[] = {{Stage, 0, 0, true},         {Stage, 5000, 4999, false}, {Pvpc, 5000, 5000, true},
+                     {Pvpb, 3000, 1000, true},    {Pvpb, 3001, 1000, false},  {Pvpb, 1, 1000, true},
+                     {Escort, 999999, 1000, true}};
+  for (const auto& c : cases) {
+    EXPECT_EQ(CheckFightPointLimitPass(c.type, c.target, c.own), c.pass) << c.target << " " << c.own;
+  }
+}
+
+TEST_F(Store, KnowsWhichStagesAreOpen) {
+  auto open = Stage(1, 1, 1, "1-2-1,2-1-1"), closed = Stage(1, 5, 1, "2-1-1");
+  open.flag = 1, closed.flag = 2, open.play_limit_per_day = 5;
+  RebuildStageData(Rows<t_stage_data>({open, closed}), {}, {}, {});
+  EXPECT_EQ(Key(CheckUnlockStage("1-2-1")), "1-1-1");
+  EXPECT_EQ(Key(CheckUnlockStage("2-1-1")), "1-5-1");
+  EXPECT_EQ(Key(CheckUnlockStage("3-1-1")), "");
+  EXPECT_TRUE(IsAvailableStage(1, 1, 1));
+  EXPECT_FALSE(IsAvailableStage(1, 5, 1) || IsAvailableStage(1, 6, 1));
+
+  EXPECT_EQ(GetCanStagePlayTimes(1, 1, 1), 5);
+  auto first = Log(1, 1, 1), event = Log(301, 1, 1), other_event = Log(301, 2, 0);
+  first.play_times_per_day = 2, first.reset_counter = 4, event.reset_counter = 1, other_event.reset_counter = 2;
+  SetLogs({first, event, other_event});
+  EXPECT_EQ(GetCanStagePlayTimes(1, 1, 1), 3);
+  EXPECT_EQ(GetCanStagePlayTimes(1, 6, 1), 0);
+  EXPECT_EQ(GetStageResetCount(1, 1, 1), 4);
+  EXPECT_EQ(GetStageResetCount(301, 2, 1), 3);
+  EXPECT_FALSE(CheckNewStageOrNot());
+  EXPECT_FALSE(CheckChallengeStageUnlock());
+  Add_Account_Stage_Log("101-1-1", 0, 0, 0, 0);
+  EXPECT_TRUE(CheckNewStageOrNot());
+  EXPECT_FALSE(CheckChallengeStageUnlock());
 }
 
 TEST_F(Store, KeepsTheChosenStage) {

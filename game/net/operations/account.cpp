@@ -28,6 +28,7 @@ void GetAccountDataHandler::OnSuccess() {
   AppNetworkSystem::InitialAllTimer(account.account_warehouse_timer);
   GameDataSystem::m_account_stage_logs = account.account_stage_logs;
   GameDataSystem::Rebuild_Account_Stage_Logs_Dict();
+  GameDataSystem::UpdateAccountChapterReward(account.account_chapter_reward);
   for (const auto& log : account.account_tutorial_logs) {
     if (log->pass_state == 1) TeachingManager::Pass(log->tutorial_id);
   }
