@@ -15,7 +15,16 @@ struct ChapterData {
   std::string chapter_icon;
 };
 
-struct chapter_lord_score;
+// The last fight against a chapter's lords.
+struct chapter_lord_score {
+  float team_hp = 0;  // left at the end
+  float game_timer = 0;
+  float score = 0;
+  float score_gap = 0;
+  int win = 0;
+  int rankup_order = 0;      // the place reached; the first three are the lords
+  bool rankup_flag = false;  // for the lords' screen
+};
 
 // Which test of fight points stands before a fight.
 enum class FPLimitType { Stage, Pvpb, Pvpc, Escort };
@@ -115,6 +124,25 @@ bool CheckNewStageOrNot();                                            // whether
 int GetCanStagePlayTimes(int chapter_id, int stage_id, int rank_id);
 int GetStageResetCount(int chapter_id, int stage_id, int rank_id);
 int GetEventStageResetCount(int chapter_id);
+
+// ---- Event stages, which open on some days, and the daily boss, one of them
+void BuildEventStageData(const List<Row<t_event_stage_data>>& stage_data);
+void RebuildDailyBossEventStageData(const Row<t_event_stage_daily_boss_data>& daily_boss_data);
+bool CheckEventStageDateState(const std::string& key, Row<t_event_stage_data>& stage);  // whether it is open today
+bool CheckEventStageDateState(int key);                                                 // the same for a chapter
+void GetEventStagePlayTimes(int chapter_id, int& play_times, int& play_max_times);
+int GetEventStageRemainTimes(int iChapter);
+void SetupDailyBossRewards(const List<Row<t_daily_boss_rewards>>& daily_boss_rewards);
+
+// ---- Chapter lords, the best players of a stage. Keys are "chapter-stage".
+void BuildChapterLordsData(const List<Row<t_chapter_lords_records>>& data);
+List<Row<t_chapter_lords_records>> GetChapterLordDataByKey(const std::string& key);
+// With take_new_record 1 the lords of now, else those that the last such call gave: a screen shows who rose.
+List<Row<t_chapter_lords_records>> GetChapterLordDataByState(const std::string& key, int take_new_record);
+inline void SetChapterLordTexAmount(int amount) { m_chapter_lord_tex_amount = amount; }
+inline int GetChapterLordTexAmount() { return m_chapter_lord_tex_amount; }
+void SetChapterLordScoreData(float team_hp, float game_timer, float score, float score_gap, int win, int rankup_order);
+inline Row<chapter_lord_score> GetChapterLordScoreData() { return m_chapter_lord_score; }
 
 // ---- The stage chosen on the map
 void CacheCurrentSelectedStage(int chapter_id, int stage_id, int rank_id);

@@ -27,7 +27,6 @@ template <class... T> void BuildVipData(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageFirstClearReward(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageFullStarReward(const List<Row<T>>&...) {}
 template <class... T> void SetMarketCostType(const List<Row<T>>&...) {}
-template <class... T> void SetupDailyBossRewards(const List<Row<T>>&...) {}
 template <class... T> void SetupXiaTravelChangeMissionData(const List<Row<T>>&...) {}
 template <class... T> void SetupXiaTravelMatchData(const List<Row<T>>&...) {}
 }  // namespace GameDataSystem

@@ -41,8 +41,9 @@ class Campaign : public Network {
     AppNetworkSystem::GetStaticData_Basic(caller.Call());
     AppNetworkSystem::GetStaticData_Stage(caller.Call());
     AppNetworkSystem::GetAccountData(caller.Call());
+    AppNetworkSystem::GetEventSatgeData(caller.Call());
     Finish();
-    ASSERT_EQ(caller.told.size(), 3u);
+    ASSERT_EQ(caller.told.size(), 4u);
     caller.told.clear();
   }
 };
@@ -57,6 +58,7 @@ TEST_F(Campaign, IsThereAfterEachLogin) {
     EXPECT_EQ(*GetUnlockChapter(24), (std::vector{105, 401, 402}));
     EXPECT_EQ(GetGameParameters("pvp_op_param").size(), 4u);
     EXPECT_EQ(GetFightStageAwardOrder(5, 42), 2);
+    EXPECT_EQ(m_daily_boss_rewards[1].size(), 5u);
 
     EXPECT_EQ(GetItemSourceStageList(1111)[12], "101-1-1");
 
@@ -71,6 +73,16 @@ TEST_F(Campaign, IsThereAfterEachLogin) {
     EXPECT_FALSE(GetAccountStageLog(1, 1, 1));
     Load();
   }
+}
+
+TEST_F(Campaign, HasOneDailyBossOfMany) {
+  EXPECT_TRUE(m_event_stage_dict.contains("200-1-1"));
+  server.Answer("GetEventStageDailyBossDataHandler", R"({"err_code":1,"daily_boss_stage_data":{"boss_stage_id":3}})");
+  AppNetworkSystem::GetDailyBossData();
+  Finish();
+  EXPECT_FALSE(m_event_stage_dict.contains("200-1-1"));
+  EXPECT_TRUE(m_event_stage_dict.contains("200-3-1"));
+  EXPECT_EQ(m_daily_boss_data->boss_stage_id, 3);
 }
 
 TEST_F(Store, TellsWhatStagesDrop) {
@@ -208,6 +220,58 @@ TEST_F(Store, KnowsWhichStagesAreOpen) {
   Add_Account_Stage_Log("101-1-1", 0, 0, 0, 0);
   EXPECT_TRUE(CheckNewStageOrNot());
   EXPECT_FALSE(CheckChallengeStageUnlock());
+}
+
+TEST_F(Store, OpensEventStagesByTheDay) {
+  const auto event = [](int chapter, int stage, int rank, int date_state) {
+    t_event_stage_data row;
+    row.chapter_id = chapter, row.stage_id = stage, row.rank_id = rank, row.date_state = date_state;
+    return row;
+  };
+  BuildEventStageData(
+      Rows<t_event_stage_data>({event(301, 1, 1, 0), event(301, 2, 1, 1), event(301, 1, 1, 1), event(200, 1, 1, 1),
+                                event(200, 2, 1, 1), event(200, 2, 2, 1), event(201, 1, 1, 1)}));
+  RebuildDailyBossEventStageData(MakeRow(t_event_stage_daily_boss_data{.boss_stage_id = 2}));
+  std::string left;
+  for (const auto& [key, stage] : m_event_stage_dict) left += key + " ";
+  EXPECT_EQ(left, "301-1-1 301-2-1 200-2-1 200-2-2 201-1-1 ");
+  Row<t_event_stage_data> stage;
+  EXPECT_TRUE(CheckEventStageDateState("301-2-1", stage));
+  EXPECT_FALSE(CheckEventStageDateState("301-1-1", stage));
+  EXPECT_EQ(stage->stage_id, 1);
+  EXPECT_FALSE(CheckEventStageDateState("200-1-1", stage));
+  EXPECT_FALSE(stage);
+  EXPECT_FALSE(CheckEventStageDateState(301));
+  EXPECT_TRUE(CheckEventStageDateState(200));
+  EXPECT_FALSE(CheckEventStageDateState(302));
+
+  auto first = Stage(302, 1), second = Stage(302, 2);
+  first.play_limit_per_day = 3, second.play_limit_per_day = 5;
+  RebuildStageData(Rows<t_stage_data>({first, second}), {}, {}, {});
+  EXPECT_EQ(GetEventStageRemainTimes(302), 0);  // nobody is logged in
+  SetLogs({{.chapter_id = 302, .stage_id = 1, .rank_id = 1, .play_times_per_day = 2},
+           {.chapter_id = 302, .stage_id = 2, .rank_id = 1, .play_times_per_day = 1},
+           {.chapter_id = 303, .stage_id = 1, .rank_id = 1, .play_times_per_day = 1}});
+  EXPECT_EQ(GetEventStageRemainTimes(302), 5);
+  EXPECT_EQ(GetEventStageRemainTimes(303), -1);
+}
+
+TEST_F(Store, KeepsTheLordsThatAScreenHasShown) {
+  EXPECT_FALSE(GetChapterLordDataByState("3-7", 0));
+  BuildChapterLordsData(Rows<t_chapter_lords_records>({{3, 7, "a", 1}, {4, 1, "c", 1}, {3, 7, "b", 2}}));
+  EXPECT_EQ(GetChapterLordDataByState("3-7", 1)[1]->guid, "b");
+  BuildChapterLordsData(Rows<t_chapter_lords_records>({{3, 7, "me", 1}}));
+  EXPECT_EQ(GetChapterLordDataByState("3-7", 0).size(), 2u);
+  EXPECT_EQ(GetChapterLordDataByState("3-7", 1)[0]->guid, "me");
+  BuildChapterLordsData(nullptr);
+  EXPECT_FALSE(m_chapter_lords_data);
+  EXPECT_EQ(GetChapterLordDataByKey("3-7").size(), 1u);
+
+  SetChapterLordScoreData(50, 60, 700, 80, 1, 2);
+  GetChapterLordScoreData()->rankup_flag = true;
+  SetChapterLordScoreData(51, 60, 701, 80, 0, 3);
+  EXPECT_EQ(GetChapterLordScoreData()->score, 701);
+  EXPECT_FALSE(GetChapterLordScoreData()->rankup_flag);
 }
 
 TEST_F(Store, KeepsTheChosenStage) {

@@ -10,6 +10,9 @@ struct GetChapterLordsDataHandler : Handler<GetChapterLordsDataHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_chapter_lords_records>>, data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetChapterLordTexHandler : Handler<GetChapterLordTexHandler> {
@@ -21,6 +24,9 @@ struct GetChapterLordTexHandler : Handler<GetChapterLordTexHandler> {
     RECORD(Response, WWWResponse)
     FIELD(int, amount);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetEventStageDataHandler : Handler<GetEventStageDataHandler> {
@@ -30,6 +36,9 @@ struct GetEventStageDataHandler : Handler<GetEventStageDataHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_event_stage_data>>, event_stage_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetEventStageDailyBossDataHandler : Handler<GetEventStageDailyBossDataHandler> {
@@ -38,4 +47,7 @@ struct GetEventStageDailyBossDataHandler : Handler<GetEventStageDailyBossDataHan
     RECORD(Response, WWWResponse)
     FIELD(Row<t_event_stage_daily_boss_data>, daily_boss_stage_data);
   };
+
+ private:
+  void OnSuccess() override;
 };

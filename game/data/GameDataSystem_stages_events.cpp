@@ -1,0 +1,54 @@
+#include "game/data/GameDataSystem_stages.h"
+#include "game/data/MultilanguageManager.h"
+
+namespace GameDataSystem {
+
+void BuildEventStageData(const List<Row<t_event_stage_data>>& stage_data) {
+  m_event_stage_dict.clear();
+  m_event_stage_state_dict.clear();
+  for (const auto& stage : stage_data) {
+    AddOnce(m_event_stage_dict, Join("-", stage->chapter_id, stage->stage_id, stage->rank_id), stage);
+    m_event_stage_state_dict.emplace(stage->chapter_id, stage->date_state == 1);  // the first one speaks for all
+  }
+}
+
+void RebuildDailyBossEventStageData(const Row<t_event_stage_daily_boss_data>& daily_boss_data) {
+  OrderedMap<std::string, Row<t_event_stage_data>> stages;
+  for (const auto& [key, stage] : m_event_stage_dict) {
+    const bool boss = stage->chapter_id == EVENT_STAGE_ID::DAILY_BOSS_STAGE;
+    if (!boss || stage->stage_id == daily_boss_data->boss_stage_id) stages[key] = stage;
+  }
+  m_event_stage_dict = stages;
+}
+
+bool CheckEventStageDateState(const std::string& key, Row<t_event_stage_data>& stage) {
+  stage = Lookup(m_event_stage_dict, key);
+  return stage && stage->date_state == 1;
+}
+
+bool CheckEventStageDateState(int key) { return Lookup(m_event_stage_state_dict, key); }
+
+void GetEventStagePlayTimes(int chapter_id, int& play_times, int& play_max_times) {
+  play_times = play_max_times = 0;
+  if (!m_account_stage_logs) return;
+  for (const auto& log : m_account_stage_logs) {
+    if (log->chapter_id == chapter_id) play_times += log->play_times_per_day;
+  }
+  for (const auto& stage : Lookup(m_stage, chapter_id)) play_max_times += stage->play_limit_per_day;
+}
+
+int GetEventStageRemainTimes(int iChapter) {
+  int play_times, play_max_times;
+  GetEventStagePlayTimes(iChapter, play_times, play_max_times);
+  return play_max_times - play_times;
+}
+
+void SetupDailyBossRewards(const List<Row<t_daily_boss_rewards>>& daily_boss_rewards) {
+  m_daily_boss_rewards.clear();
+  for (const auto& row : daily_boss_rewards) {
+    row->reward_description = MultilanguageManager::GetStringValue(row->reward_description);
+    m_daily_boss_rewards[row->boss_stage_id].push_back(row);
+  }
+}
+
+}  // namespace GameDataSystem
