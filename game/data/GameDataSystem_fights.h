@@ -44,4 +44,17 @@ PER_ACCOUNT(m_char_data_instance_dict, OrderedMap<int, Row<CharData>>);    // by
 PER_ACCOUNT(m_char_data_sn_dict, OrderedMap<std::string, Row<CharData>>);  // by m_char_sn
 PER_ACCOUNT(m_fight_player_char_data, List<Row<CharData>>);
 
+// ---- The record of the fight. It stays readable until the next one starts.
+void ResetFightStageInfo();  // what the layout holds
+void ResetFightStage(int chapter_id, int stage_id, int rank_id);
+void AddFightStageDeadEnemy(const std::string& cid);
+int GetFightStageDeadEnemyCnt(const std::string& cid);
+// What enemies drop flies to the player, and counts when it arrives.
+void AddFightStageMoney(int amount);
+void AddFightStageItemCnt(int count);
+void SaveFightStageMoney();
+void SaveFightStageItemCnt();
+// For the server: attacks, skills, highest damage dealt and taken, hits taken, changes of the hero.
+std::string GetFinalGameLog();
+
 }  // namespace GameDataSystem

@@ -16,8 +16,6 @@
 
 namespace GameDataSystem {
 Row<t_account_team> GetFightTeam(int kind);
-std::string GetFinalGameLog();
-void ResetFightStageInfo();
 void ClearAfterStageAdvRecords();
 }  // namespace GameDataSystem
 

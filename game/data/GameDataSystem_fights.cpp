@@ -1,0 +1,70 @@
+#include "game/data/GameDataSystem_fights.h"
+
+#include "engine/formats/Text.h"
+#include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_arenas.h"
+
+namespace GameDataSystem {
+
+namespace {
+
+void BookOldest(List<int>& in_flight, int& total, bool is_money) {
+  if (in_flight.empty()) return;
+  GameEvent event(GameEventDef::IN_FIGHT_DATA_UPDATE);
+  event.bData = is_money;
+  event.iData = in_flight[0];
+  in_flight->erase(in_flight.begin());
+  total += event.iData;
+  GameEventManager::dispatchEvent(event);
+}
+
+}  // namespace
+
+void ResetFightStageInfo() {
+  m_fight_stage_total_enemies_cnt = 0;
+  m_fight_stage_total_key_man_cnt = 0;
+  m_fight_stage_block_cnt = 1;
+}
+
+void ResetFightStage(int chapter_id, int stage_id, int rank_id) {
+  m_pvp_op_mode = 0;
+  m_current_chapter_id = chapter_id;
+  m_current_stage_id = stage_id;
+  m_current_rank_id = rank_id;
+  m_current_rank_lv = 0;
+  m_current_block_id = 1;
+  m_fight_stage_money_total = 0;
+  m_fight_stage_item_total = 0;
+  m_fight_stage_money_list = nullptr;
+  m_fight_stage_item_list = nullptr;
+  ClearStageFightingTimer();
+  m_fight_stage_total_killed_enemies = 0;
+  m_fight_stage_total_killed_player = 0;
+  m_fight_stage_killed_enemies.clear();
+  m_fight_stage_player_attack_cnt = 0;
+  m_fight_stage_player_spellcast_cnt = 0;
+  m_fight_stage_player_attack_damage_max = 0;
+  m_fight_stage_player_beattack_damage_max = 0;
+  m_fight_stage_player_beattack_hit_cnt = 0;
+  m_fight_stage_player_change_member_cnt = 0;
+  m_called_friend = false;
+  GameGlobalVariables::m_bGameResult = false;
+  GameGlobalVariables::m_bGameOver = false;
+}
+
+void AddFightStageDeadEnemy(const std::string& cid) { ++m_fight_stage_killed_enemies[cid]; }
+int GetFightStageDeadEnemyCnt(const std::string& cid) { return Lookup(m_fight_stage_killed_enemies, cid); }
+
+void AddFightStageMoney(int amount) { m_fight_stage_money_list.push_back(amount); }
+void AddFightStageItemCnt(int count) { m_fight_stage_item_list.push_back(count); }
+void SaveFightStageMoney() { BookOldest(m_fight_stage_money_list, m_fight_stage_money_total, true); }
+void SaveFightStageItemCnt() { BookOldest(m_fight_stage_item_list, m_fight_stage_item_total, false); }
+
+std::string GetFinalGameLog() {
+  return Join(",", m_fight_stage_player_attack_cnt, m_fight_stage_player_spellcast_cnt,
+              ToText(m_fight_stage_player_attack_damage_max), ToText(m_fight_stage_player_beattack_damage_max),
+              m_fight_stage_player_beattack_hit_cnt, m_fight_stage_player_change_member_cnt);
+}
+
+}  // namespace GameDataSystem
