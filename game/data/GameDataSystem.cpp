@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"

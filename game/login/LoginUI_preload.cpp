@@ -5,6 +5,7 @@
 #include "game/app/SoundManager.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"

@@ -9,7 +9,6 @@ REGISTER(CharDataLinkExtra)
 
 namespace GameDataSystem {
 
-void InitMarketDef() {}
 void RefreshAccountAchievementStatus_ByGroup(int, int) {}
 void AddAccountAchievementValue(int id, int amount) { m_account_achievement_values[id] += amount; }
 void SetAccountAchievementValue(int id, int value) {

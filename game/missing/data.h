@@ -12,7 +12,6 @@ struct t_daily_mission_data;
 enum class GameMode;
 
 namespace GameDataSystem {
-void InitMarketDef();
 void RefreshAccountAchievementStatus_ByGroup(int group, int sub_type);
 void AddAccountAchievementValue(int id, int amount);
 void SetAccountAchievementValue(int id, int value);
@@ -20,13 +19,10 @@ void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission);
 void AddTeamLvRewardRecords(const Row<t_account_team_lv_reward_records>& record);
 
 // Tables of the server. The real one of these is called as soon as operations/static_tables.cpp includes its header.
-template <class... T> void BuildDrawCardFakeRandomData(const List<Row<T>>&...) {}
 template <class... T> void BuildTeamLvPackageData(const List<Row<T>>&...) {}
 template <class... T> void BuildTeamLvRewardData(const List<Row<T>>&...) {}
-template <class... T> void BuildVipData(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageFirstClearReward(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageFullStarReward(const List<Row<T>>&...) {}
-template <class... T> void SetMarketCostType(const List<Row<T>>&...) {}
 template <class... T> void SetupXiaTravelChangeMissionData(const List<Row<T>>&...) {}
 template <class... T> void SetupXiaTravelMatchData(const List<Row<T>>&...) {}
 }  // namespace GameDataSystem

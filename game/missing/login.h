@@ -26,11 +26,6 @@ namespace DevFacebookTools {
 inline void Login() {}
 }  // namespace DevFacebookTools
 
-// ---- game/data
-namespace GameDataSystem {
-inline void InitVipData() {}
-}  // namespace GameDataSystem
-
 // ---- game/battle
 namespace SpellSystem {
 inline bool m_spell_dict_dirty = false;

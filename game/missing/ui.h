@@ -13,7 +13,6 @@ struct t_account_warehouse_char;
 namespace GameDataSystem {
 inline int GetNewbieMissionCurrentDay() { return 1; }
 inline std::int64_t GetNewbieMissionEndTime() { return 0; }
-inline int CheckCumulateLoginVipLevelByDay(int) { return -1; }
 inline List<Row<t_account_team>> GetAllTeams() { return {}; }
 }  // namespace GameDataSystem
 

@@ -18,6 +18,9 @@ struct GetMarketShopDataHandler : Handler<GetMarketShopDataHandler> {
     FIELD(List<Row<t_package_def>>, package_def_rows);
     FIELD(List<Row<t_package_reward_data>>, package_reward_data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetMarketShopRecordsHandler : Handler<GetMarketShopRecordsHandler> {
@@ -26,6 +29,9 @@ struct GetMarketShopRecordsHandler : Handler<GetMarketShopRecordsHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_market_record_data>>, market_shop_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct MarketBuyStoreItemHandler : Handler<MarketBuyStoreItemHandler> {

@@ -1,5 +1,6 @@
 #include "game/net/operations/shops.h"
 
+#include "game/data/GameDataSystem_shops.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(75, RefreshAccountSecretShopHandler)
@@ -13,3 +14,7 @@ ENTER_HANDLER(82, BuyRecycleShopItemHandler)
 ENTER_HANDLER(136, GetAccountMultipleShopDataHandler)
 ENTER_HANDLER(137, BuyAccountMultipleShopHandler)
 ENTER_HANDLER(138, AccountShopRefreshItemHandler)
+
+void GetAccountMultipleShopDataHandler::OnSuccess() {
+  if (const auto& rows = response().rows) GameDataSystem::RefreshMultipleShopById(sent().shop_id, rows);
+}

@@ -68,6 +68,9 @@ struct GetAccountMultipleShopDataHandler : Handler<GetAccountMultipleShopDataHan
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_multiple_shop_data>>, rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct BuyAccountMultipleShopHandler : Handler<BuyAccountMultipleShopHandler> {
