@@ -135,7 +135,7 @@ LOG_COMMAND("escort-robed-data") {
   m_now_escort_robed_augur_id = augur;
 }
 
-LOG_COMMAND("del_adv_record") { m_account_adventure_records_dict.erase(log.Text(2)); }
+LOG_COMMAND("del_adv_record") { RemoveAccountAdvRecord(log.Text(2)); }
 
 LOG_COMMAND("gvg_fight_reward") { *m_force_battle_reward = {log.Number(2), log.Number(3), log.Number(4)}; }
 

@@ -50,4 +50,24 @@ void ResetTeamStageRoomListData(int type);
 void UpdateTeamStageRoomListData(const std::string& room_id, int type, const std::string& cid,
                                  const std::string& owner_name, int numbers);
 
+
+// ---- Travels
+void SetXiatravelMissionData(const List<Row<t_xiatravel_mission_data>>& rows);
+void SetupXiaTravelMatchData(const List<Row<t_xiatravel_match_ratio_data>>& rows);
+int GetXiaTravelMatchRatio(const std::string& cid, int mission_order);  // what a hero adds to the chances
+void SetupXiaTravelChangeMissionData(const List<Row<t_xiatravel_change_mission_cost>>& rows);
+void SetupAccountChangeMissionData(const List<Row<t_account_xiatravel_change_mission>>& rows);
+Row<t_xiatravel_change_mission_cost> GetXiaTravelChangeMissionCostByGroup(int group);  // of the next swap
+void SetupAccountXiaTravelMission(const List<Row<t_account_xiatravel_mission>>& rows);
+inline Row<t_account_xiatravel_mission> GetAccountXiaTravelMissionByOrder(int order) {
+  return Lookup(m_account_xiatravel_mission_dict, order);
+}
+int GetXiaTravelMissionGroupByOrder(int order);
+
+// ---- Adventures
+void AddAccountAdvRecordRows(const List<Row<t_account_adventure_record>>& records, bool after_stage_record);
+void AddAccountAdvRecord(const Row<t_account_adventure_record>& record, bool after_stage_record);
+void RemoveAccountAdvRecord(const std::string& record_sn);
+void ClearAfterStageAdvRecords();
+
 }  // namespace GameDataSystem

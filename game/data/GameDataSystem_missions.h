@@ -42,6 +42,18 @@ KEPT(m_team_level_package_data, List<Row<t_team_level_package_data>>);
 KEPT(m_team_level_package_data_dict, OrderedMap<int, List<Row<t_team_level_package_data>>>);
 PER_ACCOUNT(m_team_lv_package_records_dict, OrderedMap<int, OrderedMap<int, Row<t_account_team_lv_package_records>>>);
 
+void BuildTeamLvRewardData(const List<Row<t_team_level_reward_data>>& rows);
+Row<t_team_level_reward_data> GetTeamLvRewardData(int level);  // of that level, else of the next one that has any
+void AddTeamLvRewardRecords(const List<Row<t_account_team_lv_reward_records>>& records);
+void AddTeamLvRewardRecords(const Row<t_account_team_lv_reward_records>& record);
+void BuildTeamLvPackageData(const List<Row<t_team_level_package_data>>& rows);
+void AddTeamLvPackageRecords(const List<Row<t_account_team_lv_package_records>>& records);
+void AddTeamLvPackageRecords(const Row<t_account_team_lv_package_records>& record);
+
+// ---- Newbie missions that the lobby tells of
+List<Row<t_newbie_mission_list>> GetAllNewbieMissionListByDay();  // of the days open so far
+bool CheckNewbieMissionRedBall();
+
 // After each change of the VIP level.
 void CheckVipDailyMission();
 

@@ -15,9 +15,6 @@ void SetAccountAchievementValue(int id, int value) {
   if (m_account_achievement_values.contains(id)) m_account_achievement_values[id] = value;
 }
 void FixedVipDailyMissionData(const Row<t_daily_mission_data>&) {}
-void AddTeamLvRewardRecords(const Row<t_account_team_lv_reward_records>& record) {
-  m_team_lv_reward_records_dict[record->team_level] = record;
-}
 
 }  // namespace GameDataSystem
 

@@ -4,7 +4,6 @@
 #include "game/game.h"
 
 struct t_account_rich_records;
-struct t_account_team_lv_reward_records;
 struct t_account_warehouse_char;
 struct t_character_value;
 struct t_character_value_float;
@@ -16,15 +15,10 @@ void RefreshAccountAchievementStatus_ByGroup(int group, int sub_type);
 void AddAccountAchievementValue(int id, int amount);
 void SetAccountAchievementValue(int id, int value);
 void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission);
-void AddTeamLvRewardRecords(const Row<t_account_team_lv_reward_records>& record);
 
 // Tables of the server. The real one of these is called as soon as operations/static_tables.cpp includes its header.
-template <class... T> void BuildTeamLvPackageData(const List<Row<T>>&...) {}
-template <class... T> void BuildTeamLvRewardData(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageFirstClearReward(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageFullStarReward(const List<Row<T>>&...) {}
-template <class... T> void SetupXiaTravelChangeMissionData(const List<Row<T>>&...) {}
-template <class... T> void SetupXiaTravelMatchData(const List<Row<T>>&...) {}
 }  // namespace GameDataSystem
 
 // ---- game/battle

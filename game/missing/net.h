@@ -16,7 +16,6 @@
 
 namespace GameDataSystem {
 Row<t_account_team> GetFightTeam(int kind);
-void ClearAfterStageAdvRecords();
 }  // namespace GameDataSystem
 
 struct stage_blocks_info {

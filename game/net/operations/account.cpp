@@ -3,6 +3,9 @@
 #include "game/app/ApTimerObject.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_journeys.h"
+#include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/StringTable.h"
@@ -32,6 +35,12 @@ void GetAccountDataHandler::OnSuccess() {
   for (const auto& log : account.account_tutorial_logs) {
     if (log->pass_state == 1) TeachingManager::Pass(log->tutorial_id);
   }
+  GameDataSystem::BuildAccountVipPackageRecords(account.vip_package_records_rows);
+  GameDataSystem::BuildAccountBuyMoneyRecord(account.account_buy_money_records);
+  GameDataSystem::m_team_lv_reward_records_dict.clear();
+  GameDataSystem::AddTeamLvRewardRecords(account.account_team_lv_reward_records);
+  GameDataSystem::AddTeamLvPackageRecords(account.account_team_lv_package_records);
+  GameDataSystem::SetupAccountChangeMissionData(account.account_xiatravel_change_mission_rows);
 }
 
 void GetAccountResourceHandler::OnSuccess() {

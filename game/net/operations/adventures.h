@@ -10,6 +10,9 @@ struct GetAccountAdventureDataHandler : Handler<GetAccountAdventureDataHandler> 
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_adventure_record>>, record_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmAdventureRecordHandler : Handler<ConfirmAdventureRecordHandler> {

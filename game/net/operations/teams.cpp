@@ -1,8 +1,16 @@
 #include "game/net/operations/teams.h"
 
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_missions.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(101, PlayTutorialFriendHandler)
 ENTER_HANDLER(113, AccountTeamHandler)
 ENTER_HANDLER(210, ConfirmTeamLevelRewardHandler)
 ENTER_HANDLER(211, BuyTeamLevelPackageHandler)
+
+void BuyTeamLevelPackageHandler::OnSuccess() {
+  Handler::OnSuccess();
+  GameDataSystem::AddTeamLvPackageRecords(
+      MakeRow(t_account_team_lv_package_records{GameGlobalVariables::account_guid, sent().team_level, sent().idx}));
+}

@@ -44,4 +44,7 @@ struct BuyTeamLevelPackageHandler : Handler<BuyTeamLevelPackageHandler> {
     FIELD(int, idx);
   };
   using Response = LogsResponse;
+
+ private:
+  void OnSuccess() override;
 };

@@ -9,6 +9,9 @@ struct GetXiaTravelMissionDataHandler : Handler<GetXiaTravelMissionDataHandler> 
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_xiatravel_mission_data>>, xiatravel_mission_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct XiaTravelStartMissionHandler : Handler<XiaTravelStartMissionHandler> {
@@ -27,6 +30,9 @@ struct XiaTravelStartMissionHandler : Handler<XiaTravelStartMissionHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_xiatravel_mission>>, account_xiatravel_mission);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct XiaTravelChangeMissionHandler : Handler<XiaTravelChangeMissionHandler> {
@@ -38,6 +44,9 @@ struct XiaTravelChangeMissionHandler : Handler<XiaTravelChangeMissionHandler> {
     RECORD(Response, LogsResponse)
     FIELD(List<Row<t_account_xiatravel_mission>>, account_xiatravel_mission);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountXiaTravelMissionHandler : Handler<GetAccountXiaTravelMissionHandler> {
@@ -45,6 +54,9 @@ struct GetAccountXiaTravelMissionHandler : Handler<GetAccountXiaTravelMissionHan
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_xiatravel_mission>>, account_xiatravel_mission);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmXiaTravelMissionRewardHandler : Handler<ConfirmXiaTravelMissionRewardHandler> {

@@ -1,0 +1,77 @@
+#include "game/data/GameDataSystem_journeys.h"
+
+#include "engine/formats/Text.h"
+#include "game/data/MultilanguageManager.h"
+
+namespace GameDataSystem {
+
+// ---- Travels
+
+void SetXiatravelMissionData(const List<Row<t_xiatravel_mission_data>>& rows) {
+  for (const auto& row : rows) {
+    row->_title = MultilanguageManager::GetStringValue(row->_title);
+    row->_des = MultilanguageManager::GetStringValue(row->_des);
+  }
+  m_xiatravel_mission_data = rows;
+}
+
+void SetupXiaTravelMatchData(const List<Row<t_xiatravel_match_ratio_data>>& rows) {
+  if (!rows) return;
+  m_xiatravel_match_ratio_data.clear();
+  for (const auto& row : rows) {
+    m_xiatravel_match_ratio_data.emplace(Join("-", row->match_cid, row->mission_order), row->match_ratio);
+  }
+}
+
+int GetXiaTravelMatchRatio(const std::string& cid, int mission_order) {
+  return Lookup(m_xiatravel_match_ratio_data, Join("-", cid, mission_order));
+}
+
+void SetupXiaTravelChangeMissionData(const List<Row<t_xiatravel_change_mission_cost>>& rows) {
+  if (!rows) return;
+  m_xiatravel_change_mission_cost.clear();
+  for (const auto& row : rows) m_xiatravel_change_mission_cost[row->_count] = row;
+}
+
+void SetupAccountChangeMissionData(const List<Row<t_account_xiatravel_change_mission>>& rows) {
+  if (!rows) return;
+  m_account_xiatravel_change_mission_dict.clear();
+  for (const auto& row : rows) m_account_xiatravel_change_mission_dict[row->_group] = row->_count;
+}
+
+// The first two swaps cost the same, and all beyond the table as much as its last row says.
+Row<t_xiatravel_change_mission_cost> GetXiaTravelChangeMissionCostByGroup(int group) {
+  const int made = Lookup(m_account_xiatravel_change_mission_dict, group);
+  const int rows = static_cast<int>(m_xiatravel_change_mission_cost.size());
+  return Lookup(m_xiatravel_change_mission_cost, made >= rows ? rows : std::max(made, 1));
+}
+
+void SetupAccountXiaTravelMission(const List<Row<t_account_xiatravel_mission>>& rows) {
+  m_account_xiatravel_mission = rows;
+  m_account_xiatravel_mission_dict.clear();
+  for (const auto& row : rows) m_account_xiatravel_mission_dict.emplace(row->mission_order, row);
+}
+
+int GetXiaTravelMissionGroupByOrder(int order) {
+  for (const auto& mission : m_xiatravel_mission_data) {
+    if (mission->_order == order) return mission->mission_group;
+  }
+  return 0;
+}
+
+// ---- Adventures
+
+void AddAccountAdvRecordRows(const List<Row<t_account_adventure_record>>& records, bool after_stage_record) {
+  for (const auto& record : records) AddAccountAdvRecord(record, after_stage_record);
+}
+
+void AddAccountAdvRecord(const Row<t_account_adventure_record>& record, bool after_stage_record) {
+  if (!record || !m_account_adventure_records_dict.emplace(record->sn, record).second) return;
+  m_last_adv_record_sn = std::max(m_last_adv_record_sn, ToLong(record->sn));
+  if (after_stage_record) m_after_stage_adv_records.push_back(record);
+}
+
+void RemoveAccountAdvRecord(const std::string& record_sn) { m_account_adventure_records_dict.erase(record_sn); }
+void ClearAfterStageAdvRecords() { m_after_stage_adv_records = nullptr; }
+
+}  // namespace GameDataSystem
