@@ -1,6 +1,7 @@
 // Activities and rewards for being there.
 #pragma once
 
+#include "game/app/AppTime.h"
 #include "game/data/Stored.h"
 #include "game/data/records/activities.h"
 
@@ -58,5 +59,60 @@ PER_ACCOUNT(m_update_reward_preorder_record, bool);
 PER_ACCOUNT(m_update_reward_receive_record, bool);
 
 PER_ACCOUNT(m_iRedBallCount, int);
+
+// ---- Tables of activities. Texts come first: types and schedules take theirs from them.
+void BuildActivityDescription(const std::string& countryId, const List<Row<t_activity_description>>& rows);
+void BuildActivityType(const List<Row<t_activity_type>>& rows);
+void BuildActivitySchedule(const List<Row<t_activity_schedule>>& rows);
+void BuildActivityCondition(const List<Row<t_activity_condition>>& rows);
+void BuildActivityRewardData(const List<Row<t_activity_reward_data>>& rows);
+void AddAccountActivityRecords(const List<Row<t_account_activity_records>>& rows);
+void BuildTreasureBowlData(const List<Row<t_treasure_bowl_data>>& rows);
+
+// A key without a text is shown itself.
+std::string GetActivityTitle(const std::string& key);
+std::string GetActivityDescription(const std::string& key);
+// None for a schedule that has none.
+List<Row<t_activity_condition>> GetActivityCondition(const std::string& schedule_sn);
+List<Row<t_account_activity_records>> GetActivityAccountRecords(const std::string& schedule_sn);
+List<Row<t_activity_reward_data>> GetActivityReward(int activity_id);  // of all its schedules
+Row<t_activity_type> TryGetActivityTypeData(const std::string& schedule_sn);
+
+// ---- Which activities are open for the player
+bool CheckActivityValid(const Row<t_activity_schedule>& schedule, DateTime nowDate, int team_level, int add_gold,
+                        DateTime registerTime);
+bool CheckActivityValidDate(const std::string& start_date, const std::string& end_date, DateTime nowDate);
+bool IsFinishedActivityByReceivedCnt(const std::string& schedule_sn);
+
+// ---- What can be claimed, and the red dots that tell of it
+bool CheckActivityRedBall(const std::string& schedule_sn);
+bool CheckActivityRedBall();     // of the lobby's button
+bool CheckHasNotReadActivity();  // open ones that the player has never looked at
+
+// The hero whom the lobby shows beside the login activity, and the step that brings him.
+struct ActivityLoginDisplay {
+  std::string schedule_sn;
+  int c_order = -1;
+  bool can_receive = false;
+  std::string char_cid;
+};
+std::optional<ActivityLoginDisplay> TryGetActivityLoginDisplayInLobby();
+
+// ---- Event lottery. Its texts come first, too.
+void BuildEventLotteryDescription(const std::string& countryId, const List<Row<t_event_lottery_description>>& rows);
+void SetupEventLotteryData(const Row<t_event_lottery_data>& data);
+void BuildEventLotteryRewardData(const List<Row<t_event_lottery_reward>>& rows);
+void SetEventLotteryShowCharacters(const List<Row<t_event_lottery_show_characters>>& rows);
+void BuildEventLotteryRankRecords(const Row<t_account_event_lottery_record>& my_record,
+                                  const List<Row<t_account_event_lottery_record>>& rows);
+std::string GetEventLotteryDescription(const std::string& key);
+
+// ---- Rewards for staying online
+void AddOnlineRewardDef(const List<Row<t_online_reward_def>>& rows);
+void AddOnlineRewardData(const List<Row<t_online_reward_data>>& rows);
+void AddAccountOnlineRewardRecords(const List<Row<t_account_online_reward_records>>& rows);
+inline Row<t_account_online_reward_data> GetAccountOnlineRewardData(int type) {
+  return Lookup(m_account_online_reward_data_dict, type);
+}
 
 }  // namespace GameDataSystem

@@ -1,5 +1,7 @@
 #include "game/net/operations/activities.h"
 
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_activities.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(203, GetActivityScheduleTableHandler)
@@ -11,3 +13,29 @@ ENTER_HANDLER(288, GetAccountTreasureBowlRecordsHandler)
 ENTER_HANDLER(289, DrawTreasureBowlHandler)
 ENTER_HANDLER(326, GetActivityPiecesFusionDataHandler)
 ENTER_HANDLER(327, ActivityPiecesFusionHandler)
+
+using namespace GameDataSystem;
+
+void GetActivityScheduleTableHandler::OnSuccess() {
+  BuildActivityDescription(GameGlobalVariables::m_currentLanguageId, response().activity_description);
+  BuildActivityType(response().activity_type_rows);
+  BuildActivitySchedule(response().activity_schedule_rows);
+  BuildActivityCondition(response().activity_condition_rows);
+  BuildActivityRewardData(response().activity_reward_data_rows);
+}
+
+void CheckAccountActivityScheduleHandler::OnSuccess() {
+  const auto& checked = response();
+  if (!checked.schedule_check_time.empty()) m_activity_schedule_check_time = checked.schedule_check_time;
+  if (!checked.record_check_time.empty()) m_activity_record_check_time = checked.record_check_time;
+  m_activity_create_check_time = checked.create_check_time;
+  AddAccountActivityRecords(checked.account_activity_records_rows);
+}
+
+void CheckAccountActivityRecordsHandler::OnSuccess() {
+  m_activity_schedule_check_time = response().schedule_check_time;
+  m_activity_record_check_time = response().record_check_time;
+  AddAccountActivityRecords(response().account_activity_records_rows);
+}
+
+void GetTreasureBowlDataHandler::OnSuccess() { BuildTreasureBowlData(response().data_rows); }

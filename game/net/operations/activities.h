@@ -19,6 +19,9 @@ struct GetActivityScheduleTableHandler : Handler<GetActivityScheduleTableHandler
     FIELD(List<Row<t_activity_reward_data>>, activity_reward_data_rows);
     FIELD(List<Row<t_activity_description>>, activity_description);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CheckAccountActivityScheduleHandler : Handler<CheckAccountActivityScheduleHandler> {
@@ -34,6 +37,9 @@ struct CheckAccountActivityScheduleHandler : Handler<CheckAccountActivitySchedul
     FIELD(std::string, create_check_time);
     FIELD(List<Row<t_account_activity_records>>, account_activity_records_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CheckAccountActivityRecordsHandler : Handler<CheckAccountActivityRecordsHandler> {
@@ -48,6 +54,9 @@ struct CheckAccountActivityRecordsHandler : Handler<CheckAccountActivityRecordsH
     FIELD(std::string, record_check_time);
     FIELD(List<Row<t_account_activity_records>>, account_activity_records_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmActivityRewardHandler : Handler<ConfirmActivityRewardHandler> {
@@ -66,6 +75,9 @@ struct GetTreasureBowlDataHandler : Handler<GetTreasureBowlDataHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_treasure_bowl_data>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountTreasureBowlRecordsHandler : Handler<GetAccountTreasureBowlRecordsHandler> {

@@ -14,6 +14,9 @@ struct GetEventLotteryDataHandler : Handler<GetEventLotteryDataHandler> {
     FIELD(List<Row<t_event_lottery_show_characters>>, event_lottery_show_characters_rows);
     FIELD(List<Row<t_event_lottery_description>>, event_lottery_description_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct EventLotteryDrawHandler : Handler<EventLotteryDrawHandler> {
@@ -34,4 +37,7 @@ struct GetEventLotteryRankHandler : Handler<GetEventLotteryRankHandler> {
     FIELD(Row<t_account_event_lottery_record>, my_record);
     FIELD(List<Row<t_account_event_lottery_record>>, records);
   };
+
+ private:
+  void OnSuccess() override;
 };

@@ -1,5 +1,6 @@
 #include "game/net/operations/gifts.h"
 
+#include "game/data/GameDataSystem_activities.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(174, GetAccountDailyGiftHandler)
@@ -11,3 +12,19 @@ ENTER_HANDLER(192, ConfirmOnlineRewardHandler)
 ENTER_HANDLER(278, CheckUpdateRewardHandler)
 ENTER_HANDLER(279, UpdateRewardPreorderHandler)
 ENTER_HANDLER(280, UpdateRewardReceiveHandler)
+
+using namespace GameDataSystem;
+
+void GetOnlineRewardDataHandler::OnSuccess() {
+  m_online_reward_schedule_dict.clear();
+  m_online_reward_data_dict.clear();
+  m_account_online_reward_data_dict.clear();
+  AddOnlineRewardDef(response().online_reward_def);
+  AddOnlineRewardData(response().online_reward_data);
+  AddAccountOnlineRewardRecords(response().records_rows);
+}
+
+void ConfirmOnlineRewardHandler::OnSuccess() {
+  Handler::OnSuccess();
+  AddAccountOnlineRewardRecords(response().records_rows);
+}

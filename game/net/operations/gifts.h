@@ -59,6 +59,9 @@ struct GetOnlineRewardDataHandler : Handler<GetOnlineRewardDataHandler> {
     FIELD(List<Row<t_online_reward_data>>, online_reward_data);
     FIELD(List<Row<t_account_online_reward_records>>, records_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmOnlineRewardHandler : Handler<ConfirmOnlineRewardHandler> {
@@ -72,6 +75,9 @@ struct ConfirmOnlineRewardHandler : Handler<ConfirmOnlineRewardHandler> {
     FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
     FIELD(List<Row<t_account_online_reward_records>>, records_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CheckUpdateRewardHandler : Handler<CheckUpdateRewardHandler> {

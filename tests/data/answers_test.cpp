@@ -1,0 +1,64 @@
+// What the login and the screens ask for, from the stand-in server into the store.
+#include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_journeys.h"
+#include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/net/AppNetworkSystem_journeys.h"
+#include "game/net/AppNetworkSystem_login.h"
+#include "game/net/AppNetworkSystem_market.h"
+#include "game/net/AppNetworkSystem_modes.h"
+#include "game/net/AppNetworkSystem_progress.h"
+#include "tests/net/Network.h"
+
+using namespace GameDataSystem;
+
+namespace {
+
+TEST_F(Network, FillsTheStoreWithActivitiesShopsAndTravels) {
+  Initial();
+  OpenSession();
+  server.Answer("GetAccountDataHandler", R"({"vip_package_records_rows":[{"vip_level":3,"package_id":7}],
+      "account_team_lv_reward_records":[{"team_level":5}], "account_team_lv_package_records":[{"team_level":5,"_i":2}],
+      "account_xiatravel_change_mission_rows":[{"_group":1,"_count":4}]})");
+  server.Answer("CheckAccountActivityScheduleHandler", R"({"create_check_time":"now",
+      "account_activity_records_rows":[{"schedule_sn":"1203","c_order":2}]})");
+  server.Answer("GetAccountAdventureDataHandler", R"({"record_rows":[{"sn":"900"}]})");
+  server.Answer("GetMarketShopRecordsHandler", R"({"market_shop_records":[{"shop_id":7,"shop_counter":2}]})");
+  m_activity_record_check_time = "before";
+  AppNetworkSystem::GetAccountData();
+  AppNetworkSystem::GetActivityScheduleTable(0);
+  AppNetworkSystem::CheckAccountActivitySchedule();
+  AppNetworkSystem::GetAccountAdventureData();
+  AppNetworkSystem::GetEventLotteryData();
+  AppNetworkSystem::GetTreasureBowlDataHandler();
+  AppNetworkSystem::GetOnlineRewardData();
+  AppNetworkSystem::GetXiaTravelMissionData();
+  AppNetworkSystem::GetMarketShopData();
+  AppNetworkSystem::GetMarketRecords();
+  AppNetworkSystem::GetAccountMultipleShop(1);
+  AppNetworkSystem::BuyTeamLevelPackage(5, 3);
+  Finish();
+  EXPECT_TRUE(boxes.empty());
+
+  EXPECT_TRUE(m_account_vip_package_records_dict.contains(3));
+  EXPECT_TRUE(m_team_lv_reward_records_dict.contains(5));
+  EXPECT_EQ(m_team_lv_package_records_dict[5].size(), 2u);
+  EXPECT_EQ(m_account_xiatravel_change_mission_dict[1], 4);
+  EXPECT_FALSE(m_activity_schedule_dict.empty());
+  EXPECT_FALSE(m_activity_condition_dict.empty());
+  EXPECT_FALSE(m_activity_reward_data_dict.empty());
+  EXPECT_EQ(m_activity_create_check_time, "now");
+  EXPECT_EQ(m_activity_record_check_time, "before");
+  EXPECT_EQ(GetActivityAccountRecords("1203").size(), 1u);
+  EXPECT_EQ(m_last_adv_record_sn, 900);
+  EXPECT_FALSE(m_event_lottery_show_characters.empty());
+  EXPECT_GT(m_treasure_bowl_max_draw_times, 0);
+  EXPECT_FALSE(m_online_reward_schedule_dict.empty());
+  EXPECT_FALSE(m_xiatravel_mission_data.empty());
+  EXPECT_FALSE(GetMarketShopItemList().empty());
+  EXPECT_FALSE(m_package_reward_dict.empty());
+  EXPECT_EQ(GetAccountShopCount(7, 0), 2);
+  EXPECT_FALSE(m_secret_market_shop_data.empty());
+}
+
+}  // namespace
