@@ -15,7 +15,7 @@ money = design("currencies")
 WHEN = "2024-01-01 08:00:00"  # the peer moves all dates by one offset
 TUTORIALS = list(ENUMS["TeachingDef"].values())
 hero_levels = {r["level"]: r.get("add_exp", 0) for r in hero_exp()[:99]}
-team_start = {r["team_level"] + 1: r["team_exp"] for r in team_levels()} | {1: 0}  # experience with which a level begins
+team_start = {r["team_level"]: r.get("team_exp", 0) for r in team_levels()}  # experience with which a level begins
 RESOURCE_FIELDS = set(fields("t_account_resource")) - {"guid", "team_level", "vip"}
 
 
