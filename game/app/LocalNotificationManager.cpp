@@ -1,12 +1,12 @@
 #include "game/app/LocalNotificationManager.h"
 
 #include "engine/device/Device.h"
-#include "game/app/AppPlayerPrefs.h"
 #include "game/app/AppTime.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/records/shops.h"
+#include "game/lobby/SystemSetting.h"
 #include "game/missing/app.h"
 
 REGISTER(LocalNotificationManager)
@@ -18,8 +18,6 @@ struct Message {
   double due = 0;  // real time; 0 when nothing is scheduled
 };
 std::vector<Message> s_static_push_msgs, s_dynamic_push_msgs;
-
-bool NoticesOn() { return AppPlayerPrefsFile::GetInt("Setting_GameNotice", 1) != 0; }
 
 void ScheduleLocal(Message& message, int delay) {
   Device::Notify(message.row.push_type, message.row.push_title, message.row.push_content, delay);
@@ -66,7 +64,7 @@ void LocalNotificationManager::RegisterAlarm() {
 void LocalNotificationManager::CancelAll() { Device::CancelNotices(); }
 
 void LocalNotificationManager::SetStaticAlarm() {
-  if (!NoticesOn()) return;
+  if (!SystemSetting::game_notice) return;
   const auto now = TimeTool::Now();
   const auto today = std::chrono::floor<std::chrono::minutes>(now - std::chrono::floor<std::chrono::days>(now));
   for (auto& message : s_static_push_msgs) {
@@ -77,7 +75,7 @@ void LocalNotificationManager::SetStaticAlarm() {
 }
 
 void LocalNotificationManager::SetDynamicAlarm() {
-  if (!NoticesOn()) return;
+  if (!SystemSetting::game_notice) return;
   for (auto& message : s_dynamic_push_msgs) {
     const int kind = message.row.push_type % 200;
     const int delay = kind == 1   ? SecondsToFull("game_ap", "game_ap")
