@@ -29,6 +29,16 @@ void BuildFriendCountLimitData(const List<Row<t_friend_count_limit_data>>& rows)
   if (rows) m_friend_count_limit_data = rows;
 }
 
+std::string AnnounceText() {
+  std::string text;
+  for (const auto& row : m_announce_list) {
+    text += row->announce_title + "\n\t[sub]" + row->announce_content + "[/sub]\n\n";
+  }
+  constexpr std::string_view kBreak = "[br]";
+  for (auto at = text.find(kBreak); at != text.npos; at = text.find(kBreak, at)) text.replace(at, kBreak.size(), "\n");
+  return text;
+}
+
 void BuildAnnounceDescriptionByCountry(const std::string& country_id) {
   m_announce_description_dict.clear();
   for (const auto& row : m_announce_description) {

@@ -66,6 +66,7 @@ inline void SetAnnounceList(const List<Row<t_announce_list>>& rows) { m_announce
 inline void SetAnnounceDescription(const List<Row<t_announce_description>>& rows) { m_announce_description = rows; }
 inline void SetAnnounceCountry(const List<Row<t_announce_country>>& rows) { m_announce_country = rows; }
 inline const List<Row<t_announce_list>>& AnnounceList() { return m_announce_list; }
+std::string AnnounceText();  // all news, one below the other
 inline const List<Row<t_announce_country>>& GetAnnounceCountry() { return m_announce_country; }
 // Puts the news into a language. News without words in it keep those that they have.
 void BuildAnnounceByCountry(const std::string& country_id);

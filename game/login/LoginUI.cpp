@@ -55,12 +55,6 @@ Ref<UILabel> Label(const Ref<SceneObject>& object, const char* name) {
   const auto child = object ? object->FindChild(name) : nullptr;
   return child ? child->GetComponent<UILabel>() : nullptr;
 }
-void Replace(std::string& text, std::string_view old, std::string_view with) {
-  for (auto at = text.find(old); at != std::string::npos; at = text.find(old, at + with.size())) {
-    text.replace(at, old.size(), with);
-  }
-}
-
 }  // namespace
 
 void LoginUI::Awake() {
@@ -229,12 +223,8 @@ void LoginUI::ShowServerStatus(const Ref<SceneObject>& option, const t_server_li
 void LoginUI::ShowNewsUI() {
   m_objChannelLogin->SetActive(false);
   objNews->SetActive(true);
-  const auto& rows = GameDataSystem::AnnounceList();
-  if (!rows) return;
-  std::string text;
-  for (const auto& row : rows) text += row->announce_title + "\n\t[sub]" + row->announce_content + "[/sub]\n\n";
-  Replace(text, "[br]", "\n");
-  labelNewsInfo->SetText(text);
+  if (!GameDataSystem::AnnounceList()) return;
+  labelNewsInfo->SetText(GameDataSystem::AnnounceText());
   m_panelNews->ResetPosition();
 }
 
@@ -243,25 +233,12 @@ void LoginUI::HideNewsUI() { OnClick_ShowChannelLoginUI(); }
 // ---- Languages
 
 void LoginUI::LanguageButtonsSet() {
-  const auto& countries = GameDataSystem::GetAnnounceCountry();
-  if (countries.empty()) return;
-  while (ButtonObjList.size() < countries.size()) ButtonObjList.push_back(Copy(obj_LanguageButton, m_languages));
-  for (std::size_t i = 0; i < ButtonObjList.size(); ++i) {
-    const bool used = i < countries.size();
-    ButtonObjList[i]->SetActive(used);
-    if (!used) continue;
-    ButtonObjList[i]->name = std::to_string(i) + "-" + countries[i]->_c;
-    if (const auto label = Label(ButtonObjList[i], "Label - Text")) label->SetText(countries[i]->btn_label);
-  }
-  if (const auto grid = m_languages->GetComponent<UIGrid>()) grid->Reposition();
-  objLanguageSetting->SetActive(true);
+  if (m_language_buttons.Show(obj_LanguageButton, m_languages)) objLanguageSetting->SetActive(true);
 }
 
 void LoginUI::OnClick_SettingLanguage(Ref<SceneObject> button) {
-  while (button && std::ranges::find(ButtonObjList, button) == ButtonObjList.end()) button = button->parent();
-  const auto parts = Split(button ? button->name : "", "-");
-  if (parts.size() < 2 || parts[1].empty()) return;
-  MultilanguageManager::SwitchLanguage(parts[1], true, {this, &LoginUI::OnSwitchLanguageCallback});
+  const auto code = m_language_buttons.CodeOf(button);
+  if (!code.empty()) MultilanguageManager::SwitchLanguage(code, true, {this, &LoginUI::OnSwitchLanguageCallback});
 }
 
 void LoginUI::OnSwitchLanguageCallback() {

@@ -10,6 +10,7 @@
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/records/account.h"
+#include "game/login/LanguageButtons.h"
 #include "game/net/MyWebRequest.h"
 #include "game/net/WWWTestTool.h"
 
@@ -193,7 +194,7 @@ class LoginUI : public Component {
   bool m_bLock = false;  // something is awaited
   WWWTestTool m_hostTestTool;
   SocketTestTool m_socketTestTool;
-  std::vector<Ref<SceneObject>> ButtonObjList;
+  LanguageButtons m_language_buttons;
   int m_debug_info_clicked_cnt = 0;
 
   _OnResponseCallback m_session_testdone_callback;

@@ -37,5 +37,8 @@ struct ConfirmActiveCodeHandler : Handler<ConfirmActiveCodeHandler> {
     RECORD(Request, WWWRequest)
     FIELD(std::string, active_code);
   };
-  using Response = LogsResponse;
+  using Response = LogsResponse;  // its code is the package that the player gets
+
+ private:
+  void OnSuccess() override;
 };

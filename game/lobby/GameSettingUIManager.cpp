@@ -1,0 +1,24 @@
+#include "game/lobby/GameSettingUIManager.h"
+
+#include "game/app/MenuSoundManager.h"
+
+REGISTER(GameSettingUIManager)
+
+void GameSettingUIManager::Start() {
+  GameEventManager::addEventListener(GameEventDef::GAME_SETTING_SHOW, {this, &GameSettingUIManager::Show}, false);
+  object().SetActive(false);
+}
+void GameSettingUIManager::OnDestroy() {
+  GameEventManager::removeEventListener(GameEventDef::GAME_SETTING_SHOW, {this, &GameSettingUIManager::Show});
+}
+
+void GameSettingUIManager::ShowPage(const Ref<UISprite>& page) {
+  for (const auto& tab : {m_GamePage, m_VideoPage, m_InfoPage}) {
+    tab->SetSprite(tab == page ? m_current_sprite : m_hide_sprite);
+  }
+}
+
+void GameSettingUIManager::OnClickClose() {
+  MenuSoundManager::PlaySound("NO");
+  object().SetActive(false);
+}
