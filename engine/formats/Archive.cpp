@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <cstring>
+#include <ctime>
 #include <utility>
 
 namespace engine {
@@ -81,8 +82,11 @@ std::optional<std::string> Zip(const std::string& name, std::string_view bytes, 
   if (index < 0) zip_source_free(content);
 
   std::optional<std::string> packed;
+  // Always of one day, so that the same bytes make the same archive. A protected entry needs its own time.
+  constexpr std::time_t kDay = 1'000'000'000;
   if (index >= 0 && zip_set_file_compression(archive, index, ZIP_CM_DEFLATE, 9) == 0 &&
-      (password.empty() || zip_file_set_encryption(archive, index, ZIP_EM_TRAD_PKWARE, password.c_str()) == 0) &&
+      (password.empty() ? zip_file_set_mtime(archive, index, kDay, 0)
+                        : zip_file_set_encryption(archive, index, ZIP_EM_TRAD_PKWARE, password.c_str())) == 0 &&
       zip_close(archive) == 0) {
     zip_stat_t facts;
     zip_source_stat(target, &facts);
