@@ -3,6 +3,7 @@
 #include <httplib.h>
 
 #include <condition_variable>
+#include <filesystem>
 #include <mutex>
 #include <thread>
 
@@ -44,7 +45,15 @@ struct Server::State {
   std::map<std::string, std::string> keys;            // of sessions, by cookie
   std::vector<Request> requests;
 
+  struct File {
+    std::string bytes;
+    std::size_t most;
+  };
+  std::map<std::string, File> files;  // that take the place of real ones
+  std::vector<std::string> downloads;
+
   void Route(const httplib::Request& request, httplib::Response& answer);
+  bool SendFile(const std::string& name, httplib::Response& answer);
   std::string OpenSession(httplib::Response& answer);
   std::optional<Planned> Plan(const std::string& operation);
   void Spoil(Fault fault, httplib::Response& answer, std::unique_lock<std::mutex>& lock);
@@ -64,6 +73,13 @@ Server::Server(int port, const std::string& account) : state_(std::make_unique<S
     answer.set_content(state.game.Answer("GetNewsResponse", {}), "application/json");
   });
   state.http.Post(root + setting.exception_php, [](const auto&, auto&) {});
+  const std::string content = root + "resources/android/";
+  state.http.set_mount_point(content,
+                             std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles/android");
+  state.http.set_pre_routing_handler([&state, content](const auto& request, auto& answer) {
+    const bool sent = request.path.starts_with(content) && state.SendFile(request.path.substr(content.size()), answer);
+    return sent ? httplib::Server::HandlerResponse::Handled : httplib::Server::HandlerResponse::Unhandled;
+  });
   state.http.set_keep_alive_max_count(1);  // else stopping it waits for idle connections
   state.http.set_tcp_nodelay(true);
   state.port =
@@ -96,6 +112,33 @@ void Server::Answer(const std::string& operation, const std::string& json, int n
 std::vector<Server::Request> Server::requests() const {
   const std::lock_guard lock(state_->mutex);
   return state_->requests;
+}
+
+void Server::Serve(const std::string& file, const std::string& bytes, std::size_t most) {
+  const std::lock_guard lock(state_->mutex);
+  state_->files[file] = {bytes, most};
+}
+std::vector<std::string> Server::downloads() const {
+  const std::lock_guard lock(state_->mutex);
+  return state_->downloads;
+}
+
+bool Server::State::SendFile(const std::string& name, httplib::Response& answer) {
+  const std::lock_guard lock(mutex);
+  downloads.push_back(name);
+  const auto found = files.find(name);
+  if (found == files.end()) return false;
+  const auto& [bytes, most] = found->second;
+  if (most >= bytes.size()) {
+    answer.set_content(bytes, "application/octet-stream");
+  } else {
+    answer.set_content_provider(bytes.size(), "application/octet-stream",
+                                [part = bytes.substr(0, most)](auto, auto, auto& sink) {
+                                  sink.write(part.data(), part.size());
+                                  return false;
+                                });
+  }
+  return true;
 }
 
 // What was planned for this answer; the others come one step nearer.

@@ -34,6 +34,10 @@ class Server {
   void Spoil(const std::string& operation, Fault fault, int n = 1, int code = -5);
   void Answer(const std::string& operation, const std::string& json, int n = 1);
 
+  // A file of the content server, such as "9.z", takes the place of the real one. It breaks off after so many bytes.
+  void Serve(const std::string& file, const std::string& bytes, std::size_t most = std::string::npos);
+  std::vector<std::string> downloads() const;  // all files that were asked for so far
+
   struct Request {
     std::string operation;
     std::string form;  // as it came

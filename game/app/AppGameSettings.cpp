@@ -7,6 +7,7 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AssetBundleLoadingManager.h"
+#include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"

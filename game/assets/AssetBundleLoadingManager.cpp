@@ -8,7 +8,7 @@
 #include "engine/formats/Text.h"
 #include "engine/world/Animator.h"
 #include "game/app/AppExceptionManager.h"
-#include "game/missing/assets.h"
+#include "game/assets/AssetBundleUpdater.h"
 
 void BundleQueue::Load(const std::string& key, Done done) {
   waiting_.emplace_back(ToLower(key), std::move(done));

@@ -6,8 +6,8 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AssetBundleLoadingManager.h"
+#include "game/assets/AssetBundleUpdater.h"
 #include "game/data/StringTable.h"
-#include "game/missing/app.h"
 
 namespace CharacterAssetBundleLoader {
 

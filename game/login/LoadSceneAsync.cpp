@@ -7,6 +7,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AppMenuTemplateManager.h"
+#include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/CachedTextureLoader.h"
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/assets/UIAtlasLoader.h"

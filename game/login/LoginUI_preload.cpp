@@ -3,6 +3,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
+#include "game/assets/AssetBundleUpdater.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_shops.h"

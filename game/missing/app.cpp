@@ -1,4 +1,3 @@
 #include "game/missing/app.h"
 
-REGISTER(AssetBundleUpdater)
 REGISTER(PowerExplosionProcess)

@@ -5,18 +5,6 @@
 #include "engine/device/Sound.h"
 #include "game/game.h"
 
-// ---- game/assets
-class AssetBundleUpdater : public Component {
-  COMPONENT(AssetBundleUpdater, Component)
-  static inline Ref<AssetBundleUpdater> instance;
-  static void CheckAndDeleteOldSettings() {}
-  static void ResetAppVersionFlag() {}
-  static void StartInit(const Callback<int>& done) { done(0); }
-  static void SaveAppVersionToCache() {}
-  static void StartCheckAbProcess(int, const Callback<int>& done, bool, bool) { done(0); }
-  void Release() {}
-};
-
 // ---- game/tutorial, game/battle, game/events
 namespace TeachingManager {
 inline void SetEnable(bool) {}

@@ -3,6 +3,7 @@
 #include "engine/ui/UITexture.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AssetBundleLoadingManager.h"
+#include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/CachedABLoader.h"
 #include "game/assets/CachedTextureLoader.h"
 #include "game/assets/CharacterAssetBundleLoader.h"
@@ -23,6 +24,7 @@ class Bundles : public App {
   ~Bundles() override { CharacterAssetBundleLoader::ReleaseAllCharAB(); }
   static void Put(const std::string& key, const std::string& file, const std::string& bytes) {
     WriteFile(DataFolder() + "/" + key + ".bytes", Zip(file, bytes).value());
+    AssetBundleUpdater::AddAbInfo({key + ".bytes", "", true}, true);
   }
   Ref<SceneObject> owner = SceneObject::Make("Owner");
   static std::string Dot(int width = 1, int height = 1) {
