@@ -16,14 +16,6 @@ inline std::int64_t GetNewbieMissionEndTime() { return 0; }
 inline List<Row<t_account_team>> GetAllTeams() { return {}; }
 }  // namespace GameDataSystem
 
-// ---- game/assets
-class AppResourceDownload {
- public:
-  static inline bool m_double_check_md5 = false;
-  static inline bool m_reset_app_when_failed = false;
-  static inline Callback<int> m_callback;
-};
-
 // ---- game/login
 namespace DevLumoSDK {
 inline void Logout() {}

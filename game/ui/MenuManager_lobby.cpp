@@ -4,6 +4,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/data/GameDataSystem_journeys.h"
+#include "game/assets/AppResourceDownload.h"
 #include "game/missing/app.h"
 #include "game/missing/data.h"
 #include "game/missing/net.h"

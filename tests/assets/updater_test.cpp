@@ -6,8 +6,10 @@
 #include "engine/device/Web.h"
 #include "engine/formats/Archive.h"
 #include "engine/formats/Digest.h"
+#include "game/app/AppGameSettings.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/assets/AppResourceDownload.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/MyZarvel.h"
 #include "game/assets/StreamingAssetsTool.h"
@@ -266,6 +268,48 @@ TEST_F(Updater, GivesWayToTheNextRun) {
   AssetBundleUpdater::StopProcess();
   EXPECT_FALSE(AssetBundleUpdater::instance);
   EXPECT_EQ(Open("a"), "a");
+}
+
+// ---- The screen
+
+TEST_F(Updater, ShowsHowItGoes) {
+  SceneObject::Make("Settings")->AddComponent<AppGameSettings>();
+  std::vector<GameEvent> boxes;
+  GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW,
+                                     {&caller->object(), [&](GameEvent& evt) { boxes.push_back(evt); }}, true);
+  struct Case {
+    bool downloads;
+    const char* served;
+    int code;
+    bool reset;
+  };
+  for (const auto& [downloads, served, code, reset] : {Case{false, "", 1, true}, Case{true, "broken", -1, false},
+                                                       Case{true, "broken", -1, true}, Case{true, nullptr, 0, true}}) {
+    boxes.clear();
+    Publish({{"a.bytes", "a"}});
+    if (served) server.Serve("a.bytes", served);
+    GameGlobalVariables::m_bDownloadAB = downloads;
+    GameGlobalVariables::ShowSmallPackageTips = true;
+    int result = kNone;
+    AppResourceDownload::m_reset_app_when_failed = reset;
+    AppResourceDownload::m_callback = {&caller->object(), [&](int got) { result = got; }};
+    Scenes::LoadAdditive("AppResourceDownload");
+    Frame::Run(1 / 60.0f);
+    const auto screen = SceneObject::FindComponent<AppResourceDownload>();
+    EXPECT_TRUE(screen->m_node_teaching_tips->active());
+    EXPECT_FALSE(GameGlobalVariables::ShowSmallPackageTips);
+    Finish(result);
+    EXPECT_EQ(result, code);
+    EXPECT_FALSE(screen);
+    ASSERT_EQ(boxes.size(), code < 0 ? 1u : 0u);
+    for (const auto& box : boxes) EXPECT_EQ(static_cast<bool>(box.btn_yes_callback), reset);
+  }
+  GameEvent evt(GameEventDef::ASSET_BUNDLE_DOWNLOAD_END);
+  evt.iData = 3;
+  EXPECT_EQ(AppResourceDownload::ProgressText(evt), "( 3/0 ) ");
+  evt.fData = 512.04f;
+  evt.fValue = 6.6f;
+  EXPECT_EQ(AppResourceDownload::ProgressText(evt), "( 3/0 ) 512.0 kb/s 7 sec.");
 }
 
 }  // namespace
