@@ -37,6 +37,11 @@ const std::map<std::string, Account> kAccounts{
 const std::map<std::string, GameServer::Rule> GameServer::kRules{
     {"HelloWorldHandler", &GameServer::Hello},
     {"ServerTimeSyncHandler", &GameServer::TimeSync},
+    {"CheckChannelTokenLumoHandler", &GameServer::CheckToken},
+    {"CheckChannelTokenBrenloHandler", &GameServer::CheckToken},
+    {"CheckChannelTokenFacebookHandler", &GameServer::CheckToken},
+    {"FbLoginCheckHandler", &GameServer::InviteLimit},
+    {"FbInviteFriendsHandler", &GameServer::CountInvitations},
     {"RefreshAccountSession", &GameServer::TimeSync},
 };
 
@@ -130,6 +135,22 @@ Value GameServer::Hello(const Value&) {
       {"account_guid", account.guid},
       {"account_username", account.username},
   };
+}
+
+// Those of the stand-in channels say whose they are: "pass.5001".
+Value GameServer::CheckToken(const Value& request) {
+  const std::string& token = request["channel_token"].Text();
+  if (!token.starts_with("pass.")) return Value::Members{{"err_code", -5}};
+  return Value::Members{{"err_code", 1}, {"channel_uid", token.substr(5)}};
+}
+
+Value GameServer::InviteLimit(const Value&) {
+  return Value::Members{{"err_code", 0}, {"invite_amount", invited_}, {"invite_limit", 10}};
+}
+Value GameServer::CountInvitations(const Value& request) {
+  const int count = static_cast<int>(request["ta_fb_uids"].size());
+  invited_ += count;
+  return Value::Members{{"err_code", 0}, {"invite_amount", count}};
 }
 
 Value GameServer::TimeSync(const Value&) { return Value::Members{{"err_code", 0}, {"t", Now()}}; }

@@ -28,12 +28,16 @@ class GameServer {
   // ---- Session
   engine::Json::Value Hello(const engine::Json::Value& request);
   engine::Json::Value TimeSync(const engine::Json::Value& request);
+  engine::Json::Value CheckToken(const engine::Json::Value& request);
+  engine::Json::Value InviteLimit(const engine::Json::Value& request);
+  engine::Json::Value CountInvitations(const engine::Json::Value& request);
 
   // Rows that were written down, for this account or for all; empty when there are none.
   const std::string& Written(const std::string& operation, const engine::Json::Value& request);
   std::string Now() const;
 
   std::string account_;
+  int invited_ = 0;  // friends on the social network, today
   std::string country_ = "uk";
   std::map<std::string, std::string> texts_;  // by file, as they were read
 };

@@ -13,6 +13,7 @@
 #include "game/net/AppSecurity.h"
 #include "game/net/ServerSetting.h"
 #include "peer/GameServer.h"
+#include "peer/SocialNetwork.h"
 
 namespace peer {
 
@@ -41,6 +42,7 @@ struct Server::State {
   std::condition_variable stopping;
   bool stop = false;
   GameServer game;
+  SocialNetwork network;
   std::map<std::string, std::vector<Planned>> plans;  // by operation
   std::map<std::string, std::string> keys;            // of sessions, by cookie
   std::vector<Request> requests;
@@ -54,6 +56,8 @@ struct Server::State {
 
   void Route(const httplib::Request& request, httplib::Response& answer);
   bool SendFile(const std::string& name, httplib::Response& answer);
+
+  void AskNetwork(const httplib::Request& request, httplib::Response& answer);
   std::string OpenSession(httplib::Response& answer);
   std::optional<Planned> Plan(const std::string& operation);
   void Spoil(Fault fault, httplib::Response& answer, std::unique_lock<std::mutex>& lock);
@@ -80,6 +84,10 @@ Server::Server(int port, const std::string& account) : state_(std::make_unique<S
     const bool sent = request.path.starts_with(content) && state.SendFile(request.path.substr(content.size()), answer);
     return sent ? httplib::Server::HandlerResponse::Handled : httplib::Server::HandlerResponse::Unhandled;
   });
+
+  const auto network = [&](const auto& request, auto& answer) { state.AskNetwork(request, answer); };
+  state.http.Get("(/graph/v2.5/|/graph/)(.+)", network);
+  state.http.Post("(/graph/v2.5/|/graph/)(.+)", network);
   state.http.set_keep_alive_max_count(1);  // else stopping it waits for idle connections
   state.http.set_tcp_nodelay(true);
   state.port =
@@ -220,6 +228,19 @@ void Server::State::Spoil(Fault fault, httplib::Response& answer, std::unique_lo
     case Fault::kUnknownMember:
       break;  // their texts are wrong already
   }
+}
+
+void Server::State::AskNetwork(const httplib::Request& request, httplib::Response& answer) {
+  std::unique_lock lock(mutex);
+  Value parameters = Value::Object();
+  for (const auto& [name, value] : request.params) parameters.Set(name, value);
+  const std::string path = request.matches[2];
+  requests.push_back({"graph/" + path, request.body, "", parameters});
+  const auto plan = Plan("graph/" + path);
+  const auto told = network.Ask("http://127.0.0.1:" + std::to_string(port) + "/graph/v2.5/", path, parameters);
+  answer.status = told.status;
+  answer.set_content(plan && !plan->fault ? plan->json : told.text, told.type.c_str());
+  if (plan && plan->fault) Spoil(*plan->fault, answer, lock);
 }
 
 std::string Server::State::OpenSession(httplib::Response& answer) {

@@ -30,7 +30,8 @@ class Server {
   ~Server();
   int port() const;
 
-  // Operations are named like their classes: "SessionHandler". These hold for the n-th answer from now on.
+  // Operations are named like their classes: "SessionHandler". The social network's are paths: "graph/me". These hold
+  // for the n-th answer from now on.
   void Spoil(const std::string& operation, Fault fault, int n = 1, int code = -5);
   void Answer(const std::string& operation, const std::string& json, int n = 1);
 
@@ -44,7 +45,7 @@ class Server {
     std::string cookie;
     engine::Json::Value json;
   };
-  std::vector<Request> requests() const;  // all so far that reached the game server
+  std::vector<Request> requests() const;  // all so far that reached the game server or the social network
 
  private:
   struct State;

@@ -13,6 +13,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
+#include "game/login/DevLumoSDK.h"
 #include "game/missing/login.h"
 #include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem_servers.h"

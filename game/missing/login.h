@@ -1,7 +1,7 @@
 // What the way between login, lobby and fight needs and other folders do not have yet.
 #pragma once
 
-#include <string>
+#include "game/data/records/activities.h"
 
 // ---- game/social
 namespace MailCacheSystem {
@@ -13,19 +13,9 @@ inline void DeleteMailFolder(const std::string&, const std::string&) {}
 inline void SetupAccountMail() {}
 }  // namespace RevengeMailCacheSystem
 
-// ---- the channels
-namespace DevLumoSDK {
-inline void GetAppConfig() {}
-inline void Login() {}
-}  // namespace DevLumoSDK
-namespace DevBrenloSDKTools {
-inline void BrenloInitial() {}
-inline void BrenloLogin() {}
-}  // namespace DevBrenloSDKTools
-namespace DevFacebookTools {
-inline void Login() {}
-}  // namespace DevFacebookTools
 
+inline List<Row<t_activity_condition>> GetActivityCondition(const std::string&) { return {}; }
+inline List<Row<t_activity_reward_data>> GetActivityReward(int) { return {}; }
 // ---- game/battle
 namespace SpellSystem {
 inline bool m_spell_dict_dirty = false;

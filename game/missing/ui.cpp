@@ -11,6 +11,7 @@ REGISTER(UISkills)
 REGISTER(UIKarma)
 REGISTER(ItemHintUnit)
 REGISTER(ItemInfoUnit)
+REGISTER(SpecialActivityContent)
 REGISTER(AdventureUIManager)
 REGISTER(AdventureEvent_Base)
 

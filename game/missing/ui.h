@@ -16,13 +16,6 @@ inline std::int64_t GetNewbieMissionEndTime() { return 0; }
 inline List<Row<t_account_team>> GetAllTeams() { return {}; }
 }  // namespace GameDataSystem
 
-// ---- game/login
-namespace DevLumoSDK {
-inline void Logout() {}
-}  // namespace DevLumoSDK
-namespace DevFacebookTools {
-inline void OpenInvitation() {}
-}  // namespace DevFacebookTools
 
 // ---- game/battle
 struct SpellAffectParameter {
@@ -76,10 +69,14 @@ class ItemHintUnit : public Component {
 };
 class ItemInfoUnit : public Component {
   COMPONENT(ItemInfoUnit, Component)
+  void Refresh(int, int, int, const std::string&) {}
 };
 struct AdventureData {
   std::string disappear_time;
   int type = 0;
+};
+class SpecialActivityContent : public Component {
+  COMPONENT(SpecialActivityContent, Component)
 };
 class AdventureUIManager : public Component {
   COMPONENT(AdventureUIManager, Component)

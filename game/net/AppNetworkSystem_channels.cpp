@@ -1,5 +1,6 @@
 #include "game/net/AppNetworkSystem_channels.h"
 
+#include "game/login/DevBrenloSDKTools.h"
 #include "game/net/operations/channels.h"
 
 namespace AppNetworkSystem {
@@ -31,7 +32,7 @@ void CheckChannelTokenBrenlo(_OnResponseCallback callback) {
   Post<CheckChannelTokenBrenloHandler>(callback, [&](auto& request) {
     request.channel_id = ChannelId;
     request.channel_token = ChannelToken;
-    request.brenlo_channel_id = 800;
+    request.brenlo_channel_id = DevBrenloSDKTools::CHANNEL_ID;
   });
 }
 

@@ -4,6 +4,7 @@
 #include "engine/device/Input.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/login/DevLumoSDK.h"
 #include "game/missing/ui.h"
 #include "game/ui/MenuManager.h"
 

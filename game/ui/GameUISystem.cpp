@@ -11,6 +11,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/login/DevFacebookTools.h"
 #include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/ui/MenuManager.h"

@@ -9,6 +9,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/StringTable.h"
+#include "game/login/TriPartySDKSettings.h"
 #include "game/missing/data.h"
 #include "game/net/AppNetworkSystem.h"
 
@@ -59,6 +60,7 @@ void ApplyUsernameHandler::HandleResponse() {
     AppNetworkSystem::ShowMsgBox(StringTable::GetStringByCode(response().err_code));
   } else {
     GameGlobalVariables::account_username = sent().account_username;
+    TriPartySDKUtil::LogRegistrationEvent(GameGlobalVariables::account_username, GameGlobalVariables::account_guid);
     OnSuccess();
   }
   ExecuteCallback();

@@ -1,4 +1,5 @@
-// Asks the game server whether a login channel's token holds.
+// Asks the game server whether a login channel's token holds. The server knows the player by another id, which becomes
+// the account's name.
 #pragma once
 
 #include "game/net/HandlerBase.h"
@@ -6,6 +7,7 @@
 struct CheckChannelTokenLumoHandler : Handler<CheckChannelTokenLumoHandler> {
   static constexpr auto kSuccess = Success::kOne;
   static constexpr bool kSecret = true;
+  void Post(_OnResponseCallback callback) override { PostJson(std::move(callback)); }  // for no account
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, channel_id);
@@ -15,6 +17,9 @@ struct CheckChannelTokenLumoHandler : Handler<CheckChannelTokenLumoHandler> {
     RECORD(Response, WWWResponse)
     FIELD(std::string, channel_uid);
   };
+
+ private:
+  void HandleResponse() override;
 };
 
 struct CheckChannelTokenFennHandler : Handler<CheckChannelTokenFennHandler> {
@@ -31,6 +36,11 @@ struct CheckChannelTokenFennHandler : Handler<CheckChannelTokenFennHandler> {
     FIELD(std::string, creator);
     FIELD(std::string, nickName);
   };
+  static inline std::string m_token, m_accountId, m_creator, m_nickName;  // of the last good answer
+  void Post(_OnResponseCallback callback) override;
+
+ private:
+  void HandleResponse() override;
 };
 
 struct CheckChannelTokenYurnHandler : Handler<CheckChannelTokenYurnHandler> {
@@ -42,11 +52,23 @@ struct CheckChannelTokenYurnHandler : Handler<CheckChannelTokenYurnHandler> {
     FIELD(std::string, channel_uid);
     FIELD(std::string, channel_token);
   };
+  static inline std::string m_token;  // the last one that held
+
+ private:
+  void HandleResponse() override;
 };
 
-struct CheckChannelTokenDunmereHandler : Handler<CheckChannelTokenDunmereHandler> {
+// What three of them have in common.
+template <class T> struct ChannelTokenHandler : Handler<T> {
   static constexpr auto kSuccess = Success::kOne;
   static constexpr bool kSecret = true;
+
+ protected:
+  // The player is told what the channel says. Who asked learns the code alone.
+  void HandleResponse() override;
+};
+
+struct CheckChannelTokenDunmereHandler : ChannelTokenHandler<CheckChannelTokenDunmereHandler> {
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, channel_id);
@@ -64,9 +86,7 @@ struct CheckChannelTokenDunmereHandler : Handler<CheckChannelTokenDunmereHandler
   };
 };
 
-struct CheckChannelTokenFacebookHandler : Handler<CheckChannelTokenFacebookHandler> {
-  static constexpr auto kSuccess = Success::kOne;
-  static constexpr bool kSecret = true;
+struct CheckChannelTokenFacebookHandler : ChannelTokenHandler<CheckChannelTokenFacebookHandler> {
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, channel_id);
@@ -81,9 +101,7 @@ struct CheckChannelTokenFacebookHandler : Handler<CheckChannelTokenFacebookHandl
   };
 };
 
-struct CheckChannelTokenBrenloHandler : Handler<CheckChannelTokenBrenloHandler> {
-  static constexpr auto kSuccess = Success::kOne;
-  static constexpr bool kSecret = true;
+struct CheckChannelTokenBrenloHandler : ChannelTokenHandler<CheckChannelTokenBrenloHandler> {
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, channel_id);

@@ -91,7 +91,7 @@ struct HelloWorldHandler : Handler<HelloWorldHandler> {
 };
 
 struct FbLoginCheckHandler : Handler<FbLoginCheckHandler> {
-  static constexpr auto kErrors = Errors::kNoAnswer;
+  static constexpr auto kErrors = Errors::kNone;
   static constexpr bool kSecret = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
@@ -107,6 +107,8 @@ struct FbLoginCheckHandler : Handler<FbLoginCheckHandler> {
 
 struct FbInviteFriendsHandler : Handler<FbInviteFriendsHandler> {
   static constexpr auto kSuccess = Success::kZero;
+  static constexpr auto kErrors = Errors::kNone;
+  static constexpr bool kSecret = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, fb_token);

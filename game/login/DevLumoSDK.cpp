@@ -1,0 +1,63 @@
+#include "game/login/DevLumoSDK.h"
+
+#include "engine/formats/Text.h"
+#include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/login/NativeSdk.h"
+#include "game/net/AppNetworkSystem.h"
+
+REGISTER(DevLumoSDKTools)
+
+using GameEventManager::dispatchEventByName;
+
+namespace DevLumoSDK {
+
+namespace {
+void Call(const std::string& function, const NativeSdk::Arguments& arguments = {}) {
+  NativeSdk::Call("DevLumoSDK", function, arguments);
+}
+NativeSdk::Arguments Texts(const RoleInfo& role) {
+  return {role.serverId,  role.serverName, role.roleId,    role.roleName,
+          role.roleLevel, role.balance,    role.partyName, role.vipLevel};
+}
+}  // namespace
+
+void GetAppConfig() { Call("U3dLumoGetAppConfig"); }
+void Login() { Call("U3dLumoLogin"); }
+void Logout() { Call("U3dLumoLogout"); }
+void ChangeAccount() { Call("U3dLumoChangeAccount"); }
+void SubmitRoleInfo(const RoleInfo& role) { Call("U3dLumoSubmitRoleInfo", Texts(role)); }
+void CreateRole(const RoleInfo& role) { Call("U3dLumoCreateRole", Texts(role)); }
+
+}  // namespace DevLumoSDK
+
+static void Tell(GameEventDef name, const std::string& token) {
+  GameEvent evt(name);
+  evt.strDataArray = std::vector<std::string>{token, ""};
+  GameEventManager::dispatchEvent(evt);
+}
+
+void DevLumoSDKTools::kLumoCPLoginNotification(std::string token) {
+  Tell(GameEventDef::DEV_LUMO_LOGIN_DONE, Split(token, "-")[0]);
+}
+
+void DevLumoSDKTools::kLumoCPLogoutNotification(std::string) {
+  dispatchEventByName(GameEventDef::DEV_LUMO_LEAVE_PLATFORM);
+}
+void DevLumoSDKTools::kLumoCPLeavePlatformNotification(std::string) {
+  dispatchEventByName(GameEventDef::DEV_LUMO_LEAVE_PLATFORM);
+}
+
+void DevLumoSDKTools::kLumoCPChangeAccountNotification(std::string token) {
+  token = Split(token, "-")[0];
+  Tell(GameEventDef::DEV_LUMO_CHANGE_ACCOUNT, token);
+  GameGlobalVariables::relogin_channel_token = token;
+  dispatchEventByName(GameEventDef::FORCE_TO_LOGIN);
+}
+
+void DevLumoSDKTools::kLumoCPGetAppConfigNotification(std::string config) {
+  const auto parts = Split(config, "-");
+  AppNetworkSystem::GameId = ToInt(parts[0]);
+  if (parts.size() > 1) GameGlobalVariables::m_Channel_Pid = parts[1];
+  dispatchEventByName(GameEventDef::START_GET_HOST_LIST);  // in any case: the login waits for it
+}

@@ -1,0 +1,204 @@
+#include "game/net/operations/channels.h"
+
+#include "engine/core/Log.h"
+#include "engine/device/Device.h"
+#include "game/app/AppStartup.h"
+#include "game/login/DevFennSDKTools.h"
+#include "game/login/DevLumoSDK.h"
+#include "game/login/DevYurnSDKTools.h"
+#include "game/login/NativeSdk.h"
+#include "game/net/AppNetworkSystem_channels.h"
+#include "game/net/AppNetworkSystem_login.h"
+#include "tests/net/Network.h"
+
+namespace {
+
+struct Channel {
+  const char* name;
+  CHANNEL_TYPE type;
+  const char* uid;  // how the player's name there begins
+};
+
+class ChannelLogin : public App, public testing::WithParamInterface<Channel> {
+ protected:
+  ChannelLogin() {
+    ServerSetting::Get().port = server.port();
+    Device::assume_network = Device::Network::kLocal;
+    Scenes::make = [](const std::string& name) {
+      auto objects = SceneLoader::Make(name);
+      for (auto& tree : *objects) {
+        if (const auto start = tree->GetComponent<AppStartup>()) start->m_ChannelLogin = GetParam().type;
+      }
+      return objects;
+    };
+    AddLogListener({&ear, [this](LogKind, const std::string& line) { log += line + "\n"; }});
+  }
+  // Large answers are read beside the frames, so these wait for them.
+  static bool Until(const std::function<bool()>& done) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!done() && std::chrono::steady_clock::now() < end) {
+      Web::Wait(1);
+      Frame::Run(1 / 60.0f);
+    }
+    return done();
+  }
+  static bool Shows(const char* name) { return SceneObject::Find(name) != nullptr; }
+  const peer::Server::Request* Asked(const std::string& operation) {
+    requests = server.requests();
+    const auto found = std::ranges::find(requests, operation, &peer::Server::Request::operation);
+    return found == requests.end() ? nullptr : &*found;
+  }
+
+  peer::Server server;
+  std::vector<peer::Server::Request> requests;
+  struct Ear : Object {
+    const Type& GetType() const override {
+      static const Type type{"Ear"};
+      return type;
+    }
+  } ear;
+  std::string log;
+};
+
+TEST_P(ChannelLogin, LeadsFromTheFirstSceneToTheServersWelcome) {
+  const auto& channel = GetParam();
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(Until([] { return Shows("objNews"); }));
+  SceneObject::Find("AppLoginUI")->Send("OnClick_ShowChannelLoginUI");
+  ASSERT_TRUE(Until([] { return Shows("m_objChannelLogin"); }));
+  SceneObject::Find("AppLoginUI")->Send("OnClick_Login");
+  ASSERT_TRUE(Until([] { return !GameGlobalVariables::account_guid.empty(); })) << log;
+
+  const auto* check = Asked(std::string("CheckChannelToken") + channel.name + "Handler");
+  ASSERT_TRUE(check);
+  EXPECT_EQ(check->json["channel_id"].Int(), static_cast<int>(channel.type));
+  EXPECT_TRUE(AppNetworkSystem::ChannelUid.starts_with(channel.uid)) << AppNetworkSystem::ChannelUid;
+  EXPECT_EQ(log.find(check->json["channel_token"].Text()), log.npos);
+
+  // Nobody has invited anybody yet, and advertisers hear of new players only in their own network.
+  EXPECT_FALSE(Asked("FbLoginCheckHandler"));
+  AppNetworkSystem::ApplyUsername("Keeper", {});
+  EXPECT_TRUE(Until([] { return GameGlobalVariables::account_username == "Keeper"; }));
+  Until([] { return !Web::Busy(); });
+  EXPECT_EQ(Asked("graph/activities") != nullptr, channel.type == CHANNEL_TYPE::Facebook);
+}
+
+INSTANTIATE_TEST_SUITE_P(By, ChannelLogin,
+                         testing::Values(Channel{"Lumo", CHANNEL_TYPE::DevLumo, "lumo"},
+                                         Channel{"Brenlo", CHANNEL_TYPE::Brenlo, "brenlo"},
+                                         Channel{"Facebook", CHANNEL_TYPE::Facebook, "5001"}),
+                         [](const auto& info) { return std::string(info.param.name); });
+
+// ---- The kits
+
+std::string told;  // "DEV_FENN_LOGIN_DONE(token) "
+void Hear(GameEvent& evt) {
+  told += std::to_string(static_cast<int>(evt.m_name)) + "(" + evt.strData;
+  for (const auto& text : evt.strDataArray) told += text + ";";
+  told += ") ";
+}
+
+class Kits : public App {
+ protected:
+  Kits() {
+    for (int event = 393; event <= 409; ++event) Listen(static_cast<GameEventDef>(event));
+    for (const auto event : {GameEventDef::START_GET_HOST_LIST, GameEventDef::FORCE_TO_LOGIN}) Listen(event);
+  }
+  static void Listen(GameEventDef event) { GameEventManager::addEventListener(event, Hear, false); }
+  // As the kit does it.
+  static std::string Answer(const char* object, const char* operation, const std::string& text) {
+    if (!SceneObject::Find(object)) SceneObject::Make(object)->AddComponent(object);
+    NativeSdk::Answer(object, operation, text);
+    Run(0.1);
+    return std::exchange(told, "");
+  }
+};
+
+TEST_F(Kits, TellTheGameOfThePlayer) {
+  struct Case {
+    const char* object;
+    const char* operation;
+    const char* text;
+    const char* told;
+  };
+  for (const auto& one : {
+           Case{"DevLumoSDKTools", "kLumoCPLoginNotification", "abc-xyz", "393(abc;;) "},
+           Case{"DevLumoSDKTools", "kLumoCPLoginNotification", "abc", "393(abc;;) "},
+           Case{"DevLumoSDKTools", "kLumoCPLogoutNotification", "", "396() "},
+           Case{"DevLumoSDKTools", "kLumoCPChangeAccountNotification", "new-1", "397(new;;) 67() "},
+           Case{"DevLumoSDKTools", "kLumoCPGetAppConfigNotification", "12-34", "10() "},
+           Case{"DevBrenloSDKTools", "OnRequestLoginFailureCallback", "no", "407(no) "},
+           Case{"DevHarboSDKTools", "OnRequestLoginSuccessCallback", "token", "408(token) "},
+           Case{"DevFennSDKTools", "U3D_fennLoginSuccessCallBack", "token", "398(token) "},
+           Case{"DevYurnSDKTools", "U3D_loginCallBack", "token", "399(token) "},
+       }) {
+    EXPECT_EQ(Answer(one.object, one.operation, one.text), one.told) << one.operation << " " << one.text;
+  }
+  EXPECT_EQ(GameGlobalVariables::relogin_channel_token, "new");
+  EXPECT_EQ(AppNetworkSystem::GameId, 12);
+  EXPECT_EQ(GameGlobalVariables::m_Channel_Pid, "34");
+  EXPECT_EQ(Answer("DevLumoSDKTools", "kLumoCPGetAppConfigNotification", "x"), "10() ");  // else nobody could log in
+  EXPECT_EQ(AppNetworkSystem::GameId, 0);
+  EXPECT_EQ(GameGlobalVariables::m_Channel_Pid, "34");
+}
+
+TEST_F(Kits, MayBeMissing) {
+  DevFennSDKTools::InitSDK();
+  DevYurnSDKTools::Login(0);
+  Run(0.1);
+  EXPECT_EQ(told, "");
+  EXPECT_EQ(DevFennSDKTools::LoginState(), 1);
+  EXPECT_EQ(DevYurnSDKTools::GetUid() + DevYurnSDKTools::GetToken(), "00");
+}
+
+// ---- What the game server says of a token
+
+class TokenCheck : public Network {};
+
+TEST_F(TokenCheck, TakesThePlayersNameFromTheServerOrSaysWhyNot) {
+  using namespace AppNetworkSystem;
+  struct Case {
+    void (*check)(_OnResponseCallback);
+    const char* operation;
+    const char* answer;
+    int code;
+    const char* uid;
+    const char* shown;  // in passing
+    int boxes;
+  };
+  constexpr auto kLumo = "CheckChannelTokenLumoHandler";
+  constexpr auto kBrenlo = "CheckChannelTokenBrenloHandler";
+  constexpr auto kFacebook = "CheckChannelTokenFacebookHandler";
+  constexpr auto kUnreadable = static_cast<int>(MyWebRequest::kUnreadable);
+  GameGlobalVariables::account_guid = "77";
+  GameEventManager::addEventListener(
+      GameEventDef::SHOW_MESSAGE_INDICATOR, +[](GameEvent& evt) { told = evt.strData; }, true);
+  OpenSession();
+  for (const auto& one : {
+           Case{CheckChannelTokenLumo, kLumo, R"({"err_code":1,"channel_uid":"a"})", 1, "a", "", 0},
+           Case{CheckChannelTokenFacebook, kFacebook, R"({"err_code":1})", 1, "", "", 0},
+           Case{CheckChannelTokenLumo, kLumo, R"({"err_code":0,"channel_uid":"b"})", 0, "old", "error", 0},
+           Case{CheckChannelTokenBrenlo, kBrenlo, R"({"err_code":-7,"err_msg":"late"})", -7, "old", "error\nlate", 0},
+           Case{CheckChannelTokenLumo, kLumo, "<html>", kUnreadable, "old", "", 0},
+           Case{CheckChannelTokenFacebook, kFacebook, "<html>", kUnreadable, "old", "", 1},
+       }) {
+    told.clear();
+    boxes.clear();
+    caller.told.clear();
+    ChannelUid = "old";
+    server.Answer(one.operation, one.answer);
+    one.check(caller.Call());
+    Finish();
+    ASSERT_EQ(caller.told.size(), 1u);
+    EXPECT_EQ(caller.told[0].code, one.code) << one.operation << one.answer;
+    EXPECT_EQ(ChannelUid, one.uid) << one.operation << one.answer;
+    EXPECT_EQ(told, one.shown) << one.operation << one.answer;
+    EXPECT_EQ(static_cast<int>(boxes.size()), one.boxes) << one.operation << one.answer;
+    const auto guid = server.requests().back().json["account_guid"].Text();
+    EXPECT_EQ(guid, one.operation == kLumo ? "" : "77");
+    EXPECT_EQ(server.requests().back().json["brenlo_channel_id"].Int(), one.operation == kBrenlo ? 800 : 0);
+    if (one.boxes > 0) break;  // the game is on its way back to the login
+  }
+}
+
+}  // namespace
