@@ -14,10 +14,6 @@
 #include "game/data/records/team.h"
 #include "game/game.h"
 
-namespace GameDataSystem {
-Row<t_account_team> GetFightTeam(int kind);
-}  // namespace GameDataSystem
-
 struct stage_blocks_info {
   int m_total_enemies_cnt = 0;
   int m_total_key_man_cnt = 0;

@@ -3,7 +3,6 @@
 
 #include "game/data/records/items.h"
 #include "game/data/records/stages.h"
-#include "game/data/records/team.h"
 #include "game/game.h"
 #include "game/missing/data.h"
 
@@ -13,7 +12,6 @@ struct t_account_warehouse_char;
 namespace GameDataSystem {
 inline int GetNewbieMissionCurrentDay() { return 1; }
 inline std::int64_t GetNewbieMissionEndTime() { return 0; }
-inline List<Row<t_account_team>> GetAllTeams() { return {}; }
 }  // namespace GameDataSystem
 
 

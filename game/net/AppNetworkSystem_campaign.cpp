@@ -1,6 +1,7 @@
 #include "game/net/AppNetworkSystem_campaign.h"
 
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/missing/net.h"
 #include "game/net/operations/fights.h"
 #include "game/net/operations/stages.h"
