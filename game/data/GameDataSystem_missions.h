@@ -54,6 +54,37 @@ void AddTeamLvPackageRecords(const Row<t_account_team_lv_package_records>& recor
 List<Row<t_newbie_mission_list>> GetAllNewbieMissionListByDay();  // of the days open so far
 bool CheckNewbieMissionRedBall();
 
+// ---- Whether the account has won a stage of a rank
+bool HasWonStage(int chapter_id, int stage_id, int rank_id);
+bool HasWonLastStage(int chapter_id, int rank_id);
+
+// ---- Achievements: groups of steps, each with a reward. Shown are the rewards that wait and each group's next goal.
+void BuildAchievementValueType(const List<Row<t_achievement_value_type>>& rows);
+void BuildAchievementData(const List<Row<t_achievement_list>>& rows, const List<Row<t_achievement_rewards>>& rewards);
+// The counters, by id or by name. An unknown one counts 0.
+void BuildAccountAchievementValues(const List<Row<t_account_warehouse_achievement>>& rows);
+void AddAccountAchievementValue(int id, int amount);
+void SetAccountAchievementValue(int id, int value);  // only of a counter that is there
+inline int GetAccountAchievementValue(int id) { return Lookup(m_account_achievement_values, id); }
+inline int GetAccountAchievementValue(const std::string& name) {
+  return GetAccountAchievementValue(Lookup(m_dict_achievement_value_names, name));
+}
+// The rewards taken. Those of steps that are not there yet are forgotten.
+void BuildAccountAchievementRecords(const List<Row<t_achievement_records>>& rows);
+// Looks how far the account is. A sub type narrows it to one kind of equipment.
+void RefreshAccountAchievementStatus();
+void RefreshAccountAchievementStatus_ByGroup(int group, int sub_type);
+int CollectAchievementRewards_UnReceived();                   // groups in which a reward waits
+List<Row<t_achievement_list>> GetAccountAchievementValues();  // all steps
+inline auto GetAchievementData(int group) { return Lookup(m_achievement_group_list, group); }
+inline auto GetAchievementData(const std::string& key) { return Lookup(m_account_achievement_list, key); }
+inline auto GetAchievementData(int group, int order, int condition, int value) {
+  return GetAchievementData(Join("-", group, order, condition, value));
+}
+inline auto GetAchievementRewardsData(int group, int order, int condition, int value) {
+  return Lookup(m_dict_achievement_rewards, Join("-", group, order, condition, value));
+}
+
 // After each change of the VIP level.
 void CheckVipDailyMission();
 

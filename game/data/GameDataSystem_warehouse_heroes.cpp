@@ -2,9 +2,9 @@
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/Tables.h"
-#include "game/missing/data.h"
 
 namespace GameDataSystem {
 

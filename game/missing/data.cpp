@@ -9,11 +9,6 @@ REGISTER(CharDataLinkExtra)
 
 namespace GameDataSystem {
 
-void RefreshAccountAchievementStatus_ByGroup(int, int) {}
-void AddAccountAchievementValue(int id, int amount) { m_account_achievement_values[id] += amount; }
-void SetAccountAchievementValue(int id, int value) {
-  if (m_account_achievement_values.contains(id)) m_account_achievement_values[id] = value;
-}
 void FixedVipDailyMissionData(const Row<t_daily_mission_data>&) {}
 
 }  // namespace GameDataSystem

@@ -11,9 +11,6 @@ struct t_daily_mission_data;
 enum class GameMode;
 
 namespace GameDataSystem {
-void RefreshAccountAchievementStatus_ByGroup(int group, int sub_type);
-void AddAccountAchievementValue(int id, int amount);
-void SetAccountAchievementValue(int id, int value);
 void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission);
 
 // Tables of the server. The real one of these is called as soon as operations/static_tables.cpp includes its header.
