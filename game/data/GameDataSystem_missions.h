@@ -1,6 +1,7 @@
 // Achievements, missions and team levels.
 #pragma once
 
+#include "game/app/AppTime.h"
 #include "game/data/Stored.h"
 #include "game/data/records/account.h"
 #include "game/data/records/missions.h"
@@ -27,12 +28,12 @@ KEPT(m_vip_daily_mission_data, List<Row<t_daily_mission_data>>);
 
 // ---- Newbie missions
 PER_ACCOUNT(m_account_newbie_mission_records, List<Row<t_account_newbie_mission_records>>);
-KEPT(m_account_newbie_mission_list, OrderedMap<std::string, Row<t_newbie_mission_list>>);
-KEPT(m_newbie_mission_group_list, std::map<int, List<Row<t_newbie_mission_list>>>);
+PER_ACCOUNT(m_account_newbie_mission_list, OrderedMap<std::string, Row<t_newbie_mission_list>>);
+PER_ACCOUNT(m_newbie_mission_group_list, std::map<int, List<Row<t_newbie_mission_list>>>);
 KEPT(m_newbie_mission_def_dict, OrderedMap<int, Row<t_newbie_mission_group_def>>);  // by group_id
 PER_ACCOUNT(m_account_newbie_reward_list_dict, OrderedMap<std::string, List<Row<t_account_newbie_mission_records>>>);
 PER_ACCOUNT(m_newbie_mission_value_dict, OrderedMap<int, int>);
-KEPT(m_dict_newbie_mission_rewards, OrderedMap<std::string, List<Row<t_package_reward_data>>>);
+PER_ACCOUNT(m_dict_newbie_mission_rewards, OrderedMap<std::string, List<Row<t_package_reward_data>>>);
 
 // ---- Team levels
 KEPT(m_team_level_reward_data, List<Row<t_team_level_reward_data>>);
@@ -49,10 +50,6 @@ void AddTeamLvRewardRecords(const Row<t_account_team_lv_reward_records>& record)
 void BuildTeamLvPackageData(const List<Row<t_team_level_package_data>>& rows);
 void AddTeamLvPackageRecords(const List<Row<t_account_team_lv_package_records>>& records);
 void AddTeamLvPackageRecords(const Row<t_account_team_lv_package_records>& record);
-
-// ---- Newbie missions that the lobby tells of
-List<Row<t_newbie_mission_list>> GetAllNewbieMissionListByDay();  // of the days open so far
-bool CheckNewbieMissionRedBall();
 
 // ---- Whether the account has won a stage of a rank
 bool HasWonStage(int chapter_id, int stage_id, int rank_id);
@@ -85,7 +82,37 @@ inline auto GetAchievementRewardsData(int group, int order, int condition, int v
   return Lookup(m_dict_achievement_rewards, Join("-", group, order, condition, value));
 }
 
-// After each change of the VIP level.
-void CheckVipDailyMission();
+// ---- Newbie missions: new ones open every day for some days after the account began
+void BuildNewbieMissionData(const List<Row<t_newbie_mission_list>>& rows);  // the rewards taken have to be there
+void BuildNewbieMissionGroupDef(const List<Row<t_newbie_mission_group_def>>& rows);
+void BuildAccountNewbieRewardRecords(const List<Row<t_account_newbie_mission_records>>& rows);
+void AddAccountNewbieRewardRecord(const Row<t_account_newbie_mission_records>& record);
+void RefreshNewbieMissionState(int group, int order, int condition);  // its reward is taken
+void RefreshAccountNewbieMissionStatus();                             // looks how far the account is
+void RefreshAccountNewbieMissionStatus_ByType(int mission_type);
+// The achievement counter that missions of a type go by; 0 when there is none.
+inline int GetNewbieMissionValueByType(int mission_type) { return Lookup(m_newbie_mission_value_dict, mission_type); }
+inline auto GetNewbieMissionDataByGroup(int group) { return Lookup(m_newbie_mission_group_list, group); }
+List<Row<t_newbie_mission_group_def>> GetNewbieMissionGroupByDay(int day);
+List<Row<t_newbie_mission_list>> GetAllNewbieMissionListByDay();  // of the days open so far
+bool CheckNewbieMissionRedBall();
+int GetNewbieMissionRedBallCount();
+int GetNewbieMissionCurrentDay();  // from 0
+DateTime GetNewbieMissionEndTime();
+bool CheckNewbieMissionTimeLegal();    // the end is not reached
+bool CheckNewbieMissionRewardState();  // a reward waits
+bool CheckNewbieMissionOver();         // neither
+
+// ---- Daily missions
+void BuildDailyMissionData(const List<Row<t_daily_mission_data>>& rows);
+void BuildDailyMissionRecord(const List<Row<t_daily_mission_record>>& rows);
+// When missions open or close next, in server time; -1 when none ever does. Has to be moved on once it has passed.
+std::int64_t GetNextDailyMissionTime();
+void RotateToNextDailyMissionTime();
+int GetDailyMissionCount();        // of those that are open and to be done
+bool DailyMissionRewardChecker();  // whether a reward waits
+// Those that hand out what the VIP level grants.
+void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission);
+void CheckVipDailyMission();  // after each change of the VIP level
 
 }  // namespace GameDataSystem

@@ -2,7 +2,6 @@
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/Tables.h"
-#include "game/missing/ui.h"
 
 namespace GameDataSystem {
 

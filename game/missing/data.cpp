@@ -1,17 +1,10 @@
 #include "game/missing/data.h"
 
 #include "game/data/GameDataSystem_heroes.h"
-#include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_warehouse.h"
 
 REGISTER(CharDataLink)
 REGISTER(CharDataLinkExtra)
-
-namespace GameDataSystem {
-
-void FixedVipDailyMissionData(const Row<t_daily_mission_data>&) {}
-
-}  // namespace GameDataSystem
 
 void CharData::SetupValues(const std::string&, const Row<t_character_value>& now, const Row<t_character_value>&,
                            const Row<t_character_value_float>&, const Row<t_account_warehouse_char>&,

@@ -7,12 +7,9 @@ struct t_account_rich_records;
 struct t_account_warehouse_char;
 struct t_character_value;
 struct t_character_value_float;
-struct t_daily_mission_data;
 enum class GameMode;
 
 namespace GameDataSystem {
-void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission);
-
 // Tables of the server. The real one of these is called as soon as operations/static_tables.cpp includes its header.
 template <class... T> void RebuildStageFirstClearReward(const List<Row<T>>&...) {}
 template <class... T> void RebuildStageFullStarReward(const List<Row<T>>&...) {}

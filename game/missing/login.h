@@ -13,7 +13,6 @@ inline void DeleteMailFolder(const std::string&, const std::string&) {}
 inline void SetupAccountMail() {}
 }  // namespace RevengeMailCacheSystem
 
-
 inline List<Row<t_activity_condition>> GetActivityCondition(const std::string&) { return {}; }
 inline List<Row<t_activity_reward_data>> GetActivityReward(int) { return {}; }
 // ---- game/battle

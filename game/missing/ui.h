@@ -8,13 +8,6 @@
 
 struct t_account_warehouse_char;
 
-// ---- game/data
-namespace GameDataSystem {
-inline int GetNewbieMissionCurrentDay() { return 1; }
-inline std::int64_t GetNewbieMissionEndTime() { return 0; }
-}  // namespace GameDataSystem
-
-
 // ---- game/battle
 struct SpellAffectParameter {
   float m_damageValue = 0, m_damagePower = 0, m_healPower = 0, m_healValue = 0;

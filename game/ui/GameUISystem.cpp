@@ -1,6 +1,5 @@
 #include "game/ui/GameUISystem.h"
 
-#include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
@@ -85,7 +84,7 @@ using Reason = std::optional<std::string>;
 Reason NewbieMissions() {
   const auto last = GameDataSystem::GetGameCostData("newbie_mission_end_day");
   const bool runs = GameDataSystem::GetNewbieMissionCurrentDay() < (last ? last->_value : 15) ||
-                    AppTime::CurrentTime() < GameDataSystem::GetNewbieMissionEndTime();
+                    GameDataSystem::CheckNewbieMissionTimeLegal();
   return runs ? Reason() : LanguageStringTable::GetText("ACTIVITY_FINISHED");
 }
 

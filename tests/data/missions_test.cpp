@@ -1,7 +1,10 @@
+#include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/ui/GameUISystem.h"
 #include "tests/data/Store.h"
 
 using namespace GameDataSystem;
@@ -21,6 +24,7 @@ class Missions : public Store {
     }
   }
 
+  static void SetTime(const std::string& time) { AppTime::SetupCurrentTime(TimeTool::DateTimeStringToLong(time)); }
   static void Win(const std::string& key, int stars = 1) {
     auto log = MakeRow<t_account_stage_log>();
     log->win_times = 1;
@@ -138,6 +142,208 @@ TEST_F(Missions, TakeBackFriendsThatLeft) {
     RefreshAccountAchievementStatus_ByGroup(9, 0);
     EXPECT_EQ(CollectAchievementRewards_UnReceived(), static_cast<int>(friends.size()));
   }
+}
+
+// ---- Newbie missions
+
+class NewbieMissions : public Missions {
+ protected:
+  NewbieMissions() {
+    Begin("2016-03-01 10:00:00");
+    SetTime("2016-03-01 10:00:00");
+    m_package_reward_dict[7] = Rows<t_package_reward_data>({{}});
+    BuildNewbieMissionGroupDef(Rows<t_newbie_mission_group_def>({{1, 1}, {2, 12, "", "", 50}, {3, 2, "", "", 51}}));
+  }
+  static void Begin(const std::string& time) {
+    m_account_info = MakeRow<t_account_info>();
+    m_account_info->newbie_mission_start_time = time;
+  }
+  // Day, group, order, condition, package, text, type.
+  static void Build(std::vector<t_newbie_mission_list> missions) { BuildNewbieMissionData(Rows(std::move(missions))); }
+};
+
+TEST_F(NewbieMissions, CountDaysFromFiveInTheMorning) {
+  const struct {
+    std::string start, now;
+    int day;
+  } cases[] = {
+      {"2016-03-01 03:00:00", "2016-03-01 04:59:59", 0},  {"2016-03-01 03:00:00", "2016-03-01 05:00:00", 1},
+      {"2016-03-01 10:00:00", "2016-03-02 04:59:59", 0},  {"2016-03-01 10:00:00", "2016-03-02 05:00:00", 1},
+      {"2016-03-01 05:00:00", "2016-03-31 05:00:00", 30}, {"some day", "2016-03-31 05:00:00", 0},
+  };
+  for (const auto& [start, now, day] : cases) {
+    Begin(start);
+    SetTime(now);
+    EXPECT_EQ(GetNewbieMissionCurrentDay(), day) << start << " " << now;
+  }
+  m_account_info = nullptr;
+  EXPECT_EQ(GetNewbieMissionCurrentDay(), 0);
+  EXPECT_FALSE(CheckNewbieMissionTimeLegal());
+}
+
+TEST_F(NewbieMissions, AreReachedInTheirOwnWays) {
+  const auto reached = [](int type, int order, int condition) {
+    Build({{1, 1, order, condition, 7, "", type}});
+    RefreshAccountNewbieMissionStatus();
+    return m_account_newbie_mission_list.front().second->m_condition_flag;
+  };
+  Win("102-4-1");
+  Win("3-1-2");
+  EXPECT_TRUE(reached(1, 102, 4));
+  EXPECT_FALSE(reached(1, 102, 5));
+  EXPECT_TRUE(reached(1, 3, 2));
+  EXPECT_FALSE(reached(1, 3, 1));
+  for (const auto& [place, first_hundred] : {std::pair(0, false), {1, true}, {100, true}, {101, false}}) {
+    m_account_achievement_values[50] = m_account_achievement_values[51] = place;
+    EXPECT_EQ(reached(12, 0, 100), first_hundred) << place;
+    EXPECT_EQ(reached(2, 0, 100), place >= 100) << place;
+  }
+  EXPECT_FALSE(reached(3, 0, 100));  // no group names this type
+}
+
+TEST_F(NewbieMissions, CountTheRewardsOfTheDaysThatAreOpen) {
+  m_account_achievement_values[51] = 5;
+  BuildAccountNewbieRewardRecords(Rows<t_account_newbie_mission_records>({{"me", 3, 1, 1}}));
+  Build({{1, 3, 1, 1, 7, "", 2},
+         {1, 3, 2, 2, 7, "", 2},
+         {1, 1, 3, 1, 7, "", 1},
+         {1, 3, 2, 2, 8, "", 2},
+         {2, 3, 3, 3, 8, "", 2}});
+  EXPECT_EQ(GetNewbieMissionRedBallCount(), 1);
+  RefreshNewbieMissionState(3, 2, 2);
+  EXPECT_EQ(GetNewbieMissionRedBallCount(), 0);
+  SetTime("2016-03-02 05:00:00");
+  EXPECT_EQ(GetNewbieMissionRedBallCount(), 1);
+
+  EXPECT_EQ(GetNewbieMissionDataByGroup(3).size(), 4u);
+  EXPECT_FALSE(GetNewbieMissionDataByGroup(4));
+  EXPECT_EQ(m_account_newbie_mission_list.size(), 4u);
+  EXPECT_EQ(m_dict_newbie_mission_rewards.size(), 3u);
+  std::string groups;
+  for (const auto& group : GetNewbieMissionGroupByDay(1)) groups += std::to_string(group->group_id);
+  EXPECT_EQ(groups, "31");
+}
+
+TEST_F(NewbieMissions, AreOverOnceTheLastRewardIsTaken) {
+  SetTime("2016-03-16 09:59:59");
+  EXPECT_FALSE(CheckNewbieMissionOver());
+  SetTime("2016-03-16 10:00:00");
+  EXPECT_TRUE(CheckNewbieMissionOver());  // but the missions have not come yet
+
+  m_account_achievement_values[51] = 5;
+  Build({{1, 3, 1, 1, 7, "", 2}});
+  RefreshAccountNewbieMissionStatus();
+  EXPECT_FALSE(CheckNewbieMissionOver());
+  RefreshNewbieMissionState(3, 1, 1);
+  EXPECT_TRUE(CheckNewbieMissionOver());
+  SetTime("2016-03-01 10:00:00");
+  EXPECT_TRUE(CheckNewbieMissionOver());
+  EXPECT_EQ(GetNewbieMissionRedBallCount(), 0);
+
+  ClearAccount();  // the next one has missions of its own
+  Begin("2016-03-01 10:00:00");
+  EXPECT_FALSE(CheckNewbieMissionOver());
+}
+
+// ---- Daily missions
+
+class DailyMissions : public Missions {
+ protected:
+  DailyMissions() { SetTime("2016-03-02 13:00:00"); }  // a Wednesday
+
+  // One that is open all day and gives something.
+  static t_daily_mission_data Mission(int type, int order) {
+    t_daily_mission_data mission{};
+    mission.mission_type = type;
+    mission.order = order;
+    mission.open_day = "0123456";
+    mission.start_time = "00:00:00";
+    mission.end_time = "23:59:59";
+    mission.condition = 2;
+    mission.reward_amount_2 = 1;
+    return mission;
+  }
+  static void Build(std::vector<t_daily_mission_data> missions) { BuildDailyMissionData(Rows(std::move(missions))); }
+};
+
+TEST_F(DailyMissions, CountWhatIsOpenAndToBeDone) {
+  const auto count = [](auto change) {
+    auto mission = Mission(5, 1);
+    change(mission);
+    Build({mission});
+    m_daily_mission_record_list[0]->cur_value = 2;
+    EXPECT_EQ(DailyMissionRewardChecker(), GetDailyMissionCount() == 1);
+    return GetDailyMissionCount();
+  };
+  EXPECT_EQ(count([](auto& mission) { mission.open_day = "135"; }), 1);
+  EXPECT_EQ(count([](auto& mission) { mission.open_day = "024"; }), 0);
+  EXPECT_EQ(count([](auto& mission) { mission.reward_amount_2 = 0; }), 0);
+  EXPECT_EQ(count([](auto& mission) { mission.team_lv_limit = 2; }), 0);
+  EXPECT_EQ(count([](auto& mission) { mission.start_time = "13:00:01"; }), 0);
+  EXPECT_EQ(count([](auto& mission) { mission.end_time = "13:00:00"; }), 0);
+  EXPECT_EQ(count([](auto& mission) { mission.start_time = mission.end_time = ""; }), 1);
+  EXPECT_EQ(GetNextDailyMissionTime(), -1);
+
+  Build({Mission(5, 1)});
+  EXPECT_FALSE(DailyMissionRewardChecker());
+  BuildDailyMissionRecord(Rows<t_daily_mission_record>({{5, 1, 2, 2, 1}, {6, 1, 2, 2}}));  // taken; one without mission
+  EXPECT_FALSE(DailyMissionRewardChecker());
+  EXPECT_EQ(GetDailyMissionCount(), 0);
+}
+
+TEST_F(DailyMissions, WaitForTheOneBefore) {
+  Build({Mission(5, 1), Mission(5, 2), Mission(5, 3), Mission(2, 1), Mission(2, 2)});
+  EXPECT_EQ(GetDailyMissionCount(), 3);
+  m_daily_mission_record_dict["5-1"]->flag = 1;
+  EXPECT_EQ(GetDailyMissionCount(), 3);
+  m_daily_mission_record_dict["2-1"]->flag = 1;
+  EXPECT_EQ(GetDailyMissionCount(), 2);
+
+  auto elsewhere = Mission(5, 1);
+  elsewhere.goto_ui = UI_DEF::CHAR_LIST;
+  Build({elsewhere});
+  EXPECT_EQ(GetDailyMissionCount(), 0);
+  GameUISystem::BuildUIDefData(Rows<t_ui_def>({{UI_DEF::CHAR_LIST}}));
+  EXPECT_EQ(GetDailyMissionCount(), 1);
+}
+
+TEST_F(DailyMissions, KnowWhenTheyOpenAndClose) {
+  auto mission = Mission(5, 1);
+  mission.start_time = "12:00:00";
+  mission.end_time = "14:00:00";
+  Build({mission, mission});
+  const auto next = [] { return TimeTool::LongTimeToDateTimeString(GetNextDailyMissionTime()); };
+  EXPECT_EQ(next(), "2016-3-2 14:0:1");
+  SetTime("2016-03-02 14:00:02");
+  RotateToNextDailyMissionTime();
+  EXPECT_EQ(next(), "2016-3-3 12:0:1");
+  RotateToNextDailyMissionTime();
+  EXPECT_EQ(next(), "2016-3-3 12:0:1");
+}
+
+TEST_F(DailyMissions, HandOutWhatTheVipLevelGrants) {
+  const auto grant = [](int privilege, int level, int count) {
+    auto& steps = m_vip_unlock_set_dict[privilege];
+    if (!steps) steps = MakeRow<t_vip_unlock_set>();
+    steps->AddData(MakeRow(t_vip_unlock_data{privilege, level, 0, count}));
+  };
+  grant(VIP_TYPE::PLAY_STAGE_TICKET, 3, 10);
+  grant(VIP_TYPE::PLAY_STAGE_TICKET, 4, 20);
+  grant(VIP_TYPE::FREE_QUICKLY_PLAY, 6, 1);
+  auto tickets = Mission(MISSION_TYPE::VIP_DAILY_REWARD, VIP_TYPE::PLAY_STAGE_TICKET);
+  tickets.reward_amount_2 = 0;
+  Build({tickets});
+  for (const auto& [level, condition, amount] : {std::tuple(2, 3, 0), {3, 3, 10}, {5, 5, 20}, {6, 6, 0}}) {
+    UpdateVipLevel(level);
+    const auto mission = m_vip_daily_mission_data[0];
+    EXPECT_EQ(mission->condition, condition) << level;
+    EXPECT_EQ(mission->reward_amount_1, amount) << level;
+    EXPECT_EQ(GetDailyMissionCount(), amount > 0) << level;
+    EXPECT_EQ(DailyMissionRewardChecker(), amount > 0) << level;
+  }
+  FixedVipDailyMissionData(MakeRow(Mission(MISSION_TYPE::VIP_DAILY_REWARD, 0)));
+  EXPECT_EQ(m_daily_mission_record_list.size(), 2u);
+  EXPECT_EQ(m_daily_mission_record_list[1]->cur_value, 1);
 }
 
 }  // namespace

@@ -1,0 +1,155 @@
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "game/data/MultilanguageManager.h"
+
+namespace GameDataSystem {
+
+namespace {
+
+const bool cleared_over = AtClearAccount([] { GameGlobalVariables::m_bNewbieMissionOver = false; });
+
+std::string Key(const auto& row) { return Join("-", row->mission_group, row->mission_order, row->mission_condition); }
+
+bool CheckAccountStageState(const t_newbie_mission_list& mission) {
+  const int chapter = mission.mission_order;
+  if (chapter > 100 && chapter < 200) return HasWonStage(chapter, mission.mission_condition, 1);
+  return HasWonLastStage(chapter, mission.mission_condition);
+}
+
+bool CheckAchievementState(t_newbie_mission_list& mission) {
+  const int value = GetAccountAchievementValue(GetNewbieMissionValueByType(mission.mission_type));
+  mission.m_current_achieve_value = value;
+  const bool place_in_ranking = mission.mission_type == 12;
+  return place_in_ranking ? value != 0 && value <= mission.mission_condition : value >= mission.mission_condition;
+}
+
+// Whether it is reached and its reward not taken.
+void Check(t_newbie_mission_list& mission) {
+  if (GameGlobalVariables::m_bNewbieMissionOver) return;
+  const int type = mission.mission_type;
+  if (type < 1 || type > 21 || type == 19) return;
+  const bool reached = type == 1 || type == 10 ? CheckAccountStageState(mission) : CheckAchievementState(mission);
+  mission.m_condition_flag = reached && !mission.m_already_got_rewards;
+}
+
+// A date that nobody can read is now.
+DateTime StartTime() {
+  try {
+    return TimeTool::DateTimeStringToDateTime(m_account_info->newbie_mission_start_time);
+  } catch (const std::exception& error) {
+    LogWarning(std::string("The newbie missions have no start: ") + error.what());
+    return AppTime::CurrentDateTime();
+  }
+}
+
+}  // namespace
+
+void BuildNewbieMissionData(const List<Row<t_newbie_mission_list>>& rows) {
+  m_account_newbie_mission_list.clear();
+  m_newbie_mission_group_list.clear();
+  m_dict_newbie_mission_rewards.clear();
+  for (const auto& mission : rows) {
+    const auto key = Key(mission);
+    mission->mission_description = MultilanguageManager::GetStringValue(mission->mission_description);
+    mission->m_current_achieve_value = 0;
+    mission->m_condition_flag = mission->m_show_flag = false;
+    mission->m_already_got_rewards = m_account_newbie_reward_list_dict.contains(key);
+    m_account_newbie_mission_list.emplace(key, mission);
+    m_newbie_mission_group_list[mission->mission_group].push_back(mission);
+    if (const auto rewards = Lookup(m_package_reward_dict, mission->reward_package_id)) {
+      m_dict_newbie_mission_rewards.emplace(key, rewards);
+    } else {
+      LogInfo(std::to_string(mission->reward_package_id) + " is incorrect package id...");
+    }
+  }
+}
+
+void BuildNewbieMissionGroupDef(const List<Row<t_newbie_mission_group_def>>& rows) {
+  m_newbie_mission_def_dict.clear();
+  m_newbie_mission_value_dict.clear();
+  for (const auto& group : rows) {
+    group->group_description = MultilanguageManager::GetStringValue(group->group_description);
+    m_newbie_mission_def_dict.emplace(group->group_id, group);
+    m_newbie_mission_value_dict.emplace(group->mission_type, group->achievement_type);
+  }
+}
+
+void BuildAccountNewbieRewardRecords(const List<Row<t_account_newbie_mission_records>>& rows) {
+  m_account_newbie_reward_list_dict.clear();
+  for (const auto& record : rows) AddAccountNewbieRewardRecord(record);
+}
+
+void AddAccountNewbieRewardRecord(const Row<t_account_newbie_mission_records>& record) {
+  m_account_newbie_reward_list_dict[Key(record)].push_back(record);
+}
+
+void RefreshNewbieMissionState(int group, int order, int condition) {
+  const auto mission = Lookup(m_account_newbie_mission_list, Join("-", group, order, condition));
+  if (mission) mission->m_already_got_rewards = true;
+}
+
+void RefreshAccountNewbieMissionStatus() {
+  for (const auto& [type, counter] : m_newbie_mission_value_dict) RefreshAccountNewbieMissionStatus_ByType(type);
+}
+
+void RefreshAccountNewbieMissionStatus_ByType(int mission_type) {
+  for (const auto& [key, mission] : m_account_newbie_mission_list) {
+    if (mission->mission_type == mission_type) Check(*mission);
+  }
+}
+
+List<Row<t_newbie_mission_group_def>> GetNewbieMissionGroupByDay(int day) {
+  std::vector<Row<t_newbie_mission_group_def>> groups;
+  for (const auto& [key, mission] : m_account_newbie_mission_list) {
+    const auto group = mission->day_id == day ? Lookup(m_newbie_mission_def_dict, mission->mission_group) : nullptr;
+    if (group && std::find(groups.begin(), groups.end(), group) == groups.end()) groups.push_back(group);
+  }
+  return groups;
+}
+
+int GetNewbieMissionRedBallCount() {
+  if (GameGlobalVariables::m_bNewbieMissionOver) return 0;
+  int count = 0;
+  for (const auto& mission : GetAllNewbieMissionListByDay()) {
+    Check(*mission);
+    count += mission->m_condition_flag;
+  }
+  return count;
+}
+
+int GetNewbieMissionCurrentDay() {
+  if (!m_account_info) return 0;
+  constexpr std::chrono::hours kDayBegins(5);
+  const auto first_day = std::chrono::floor<std::chrono::days>(StartTime() - kDayBegins) + kDayBegins;
+  return static_cast<int>(
+      std::chrono::duration_cast<std::chrono::days>(AppTime::CurrentDateTime() - first_day).count());
+}
+
+DateTime GetNewbieMissionEndTime() {
+  if (!m_account_info) return AppTime::CurrentDateTime();
+  const auto days = GetGameCostData("newbie_mission_end_day");
+  return StartTime() + std::chrono::days(days ? days->_value : 15);
+}
+
+bool CheckNewbieMissionTimeLegal() {
+  return AppTime::CurrentTime() < TimeTool::DateTimeToLong(GetNewbieMissionEndTime());
+}
+
+bool CheckNewbieMissionRewardState() {
+  return std::ranges::any_of(GetAllNewbieMissionListByDay(), [](const auto& mission) {
+    return mission->m_condition_flag && !mission->m_already_got_rewards;
+  });
+}
+
+bool CheckNewbieMissionOver() {
+  auto& over_for_good = GameGlobalVariables::m_bNewbieMissionOver;
+  if (over_for_good) return true;
+  const bool over = !CheckNewbieMissionTimeLegal() && !CheckNewbieMissionRewardState();
+  over_for_good = over && m_account_info && !m_account_newbie_mission_list.empty();  // else not all is known yet
+  return over;
+}
+
+}  // namespace GameDataSystem
