@@ -4,6 +4,7 @@
 #include "game/data/Stored.h"
 
 struct CharData;
+struct StageConditionElement;
 
 namespace GameDataSystem {
 
@@ -56,5 +57,19 @@ void SaveFightStageMoney();
 void SaveFightStageItemCnt();
 // For the server: attacks, skills, highest damage dealt and taken, hits taken, changes of the hero.
 std::string GetFinalGameLog();
+
+// ---- Conditions for stars: whether the fight meets them as it stands
+using _CheckConditionMethod = bool (*)(const StageConditionElement& condition);
+_CheckConditionMethod GetCheckStageConditionMethod(const StageConditionElement& condition);  // none for unknown types
+bool CheckStageConditionComplete(const StageConditionElement& condition);
+std::string FormatStageConditionDesc(const StageConditionElement& condition);
+bool CheckStageCondition_PlayTime(const StageConditionElement& condition);
+bool CheckStageCondition_EnemyAllDead(const StageConditionElement& condition);
+bool CheckStageCondition_KillSpecChar(const StageConditionElement& condition);
+bool CheckStageCondition_MainCharHp(const StageConditionElement& condition);
+bool CheckStageCondition_TeamTotalHp(const StageConditionElement& condition);
+bool CheckStageCondition_AliveCount(const StageConditionElement& condition);
+bool CheckStageCondition_Sex(const StageConditionElement& condition);
+bool CheckStageCondition_GameWin(const StageConditionElement& condition);
 
 }  // namespace GameDataSystem

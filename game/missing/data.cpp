@@ -5,6 +5,7 @@
 
 REGISTER(CharDataLink)
 REGISTER(CharDataLinkExtra)
+REGISTER(FightComponent)
 
 void CharData::SetupValues(const std::string&, const Row<t_character_value>& now, const Row<t_character_value>&,
                            const Row<t_character_value_float>&, const Row<t_account_warehouse_char>&,

@@ -65,6 +65,12 @@ struct CharData {
   FIELD(float, m_hp_max_final);
   FIELD(float, m_hp_max_final_temp);
 
+  float m_hp = 0;
+  Ref<SceneObject> m_transform;
+  float HP() const { return m_hp; }
+  float HpMaxFinal() const { return m_hp_max_final; }
+  const Ref<SceneObject>& LinkedTransform() const { return m_transform; }
+
   Row<CharData> Clone() const { return MakeRow(*this); }
   void SetupSpellLevels(const std::array<int, 5>&) {}
   void SetupElement(int element) { m_element = element; }
@@ -72,6 +78,15 @@ struct CharData {
                    const Row<t_character_value_float>& growth, const Row<t_account_warehouse_char>& hero,
                    const Ref<CharDataLink>& link, const Ref<CharDataLinkExtra>& extra, GameMode mode);
 };
+class FightComponent : public Component {
+  COMPONENT(FightComponent, Component)
+  bool m_bIsFriend = false;
+};
+namespace FightComponentCenter {
+inline Ref<FightComponent> GetComponent(const Ref<SceneObject>& transform) {
+  return transform ? transform->GetComponent<FightComponent>() : nullptr;
+}
+}  // namespace FightComponentCenter
 
 // ---- game/social, game/events, game/tutorial
 namespace MailCacheSystem {

@@ -1,6 +1,16 @@
+#include "game/net/operations/fights.h"
+
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
+#include "game/data/records/settings.h"
+#include "game/missing/data.h"
 #include "game/net/AppNetworkSystem_fights.h"
 #include "tests/data/Store.h"
 #include "tests/net/Network.h"
@@ -56,6 +66,101 @@ TEST_F(Network, CountsWhatStillFliesAtTheEndOfAFight) {
   EXPECT_EQ(server.requests().back().json["reward_money"].Int(), 80);
   SaveFightStageMoney();  // it arrives
   EXPECT_EQ(m_fight_stage_money_total, 80);
+}
+
+class Stars : public Store {
+ protected:
+  // A hero in the fight, or the friend who helps.
+  static Row<CharData> AddFighter(float hp, float most, bool is_friend = false) {
+    const auto hero = MakeRow<CharData>();
+    hero->m_hp = hp;
+    hero->m_hp_max_final = most;
+    hero->m_transform = SceneObject::Make("Fighter");
+    hero->m_transform->AddComponent<FightComponent>()->m_bIsFriend = is_friend;
+    m_fight_player_char_data.push_back(hero);
+    return hero;
+  }
+  static bool Earned(StageConditionEnum type, int amount, const std::string& text = "") {
+    return CheckStageConditionComplete({.type = type, .condition_str = text, .condition_int = amount});
+  }
+  static std::string Description(int type, int amount, const std::string& text = "") {
+    return FormatStageConditionDesc({"Fold the boss", static_cast<StageConditionEnum>(type), text, amount});
+  }
+};
+
+using enum StageConditionEnum;
+
+TEST_F(Stars, AreGivenForTheFight) {
+  EXPECT_TRUE(Earned(通關時間, 0));  // no stage, no limit
+  PlayStageStartHandler::m_stage_data = MakeRow<t_stage_data>();
+  PlayStageStartHandler::m_stage_data->time_limit = 600;
+  SceneObject::Make("Store")->AddComponent("GameDataUpdater");
+  StartUpdate();
+  SetStageFightingTimerEnable(true);
+  Run(1.4);
+  EXPECT_TRUE(Earned(通關時間, 1));
+  Run(0.2);
+  EXPECT_FALSE(Earned(通關時間, 1));
+
+  m_fight_stage_total_enemies_cnt = 2;
+  m_fight_stage_total_killed_enemies = 1;
+  AddFightStageDeadEnemy("E1");
+  EXPECT_FALSE(Earned(敵全滅, 0));
+  EXPECT_TRUE(Earned(擊殺特定角色數量, 1, "E1"));
+  EXPECT_FALSE(Earned(擊殺特定角色數量, 2, "E1"));
+  m_fight_stage_total_killed_enemies = 2;
+  EXPECT_TRUE(Earned(敵全滅, 0));
+
+  m_fight_stage_total_killed_player = 1;
+  EXPECT_FALSE(Earned(隊伍角色存活數量, 0));
+  EXPECT_TRUE(Earned(隊伍角色存活數量, 1));
+
+  EXPECT_FALSE(Earned(闖關成功, 0));
+  GameGlobalVariables::m_bGameResult = true;
+  EXPECT_TRUE(Earned(闖關成功, 0));
+  GameGlobalVariables::m_bGameOver = true;
+  EXPECT_FALSE(Earned(闖關成功, 0));
+  EXPECT_FALSE(Earned(未定義, 0));
+  EXPECT_FALSE(Earned(static_cast<StageConditionEnum>(9), 0));
+}
+
+TEST_F(Stars, AreGivenForHealth) {
+  EXPECT_TRUE(Earned(通關角色血量, 50));
+  EXPECT_FALSE(Earned(通關隊伍總血量, 50));
+  AddFighter(100, 200);
+  AddFighter(1, 100, true);
+  AddFighter(1, 100)->m_transform = nullptr;
+  EXPECT_TRUE(Earned(通關角色血量, 50));
+  AddFighter(49, 100);
+  EXPECT_FALSE(Earned(通關角色血量, 50));
+  EXPECT_FALSE(Earned(通關隊伍總血量, 50));
+  AddFighter(51, 100);
+  EXPECT_TRUE(Earned(通關隊伍總血量, 50));
+}
+
+TEST_F(Stars, AreGivenForTheTeam) {
+  SetupCharacterDef(Rows<t_character_data>({{.cid = "A", .sex = 1}, {.cid = "B", .sex = 2}}));
+  m_warehouse_chars["1"] = MakeRow(t_account_warehouse_char{.sn = "1", .cid = "A"});
+  m_warehouse_chars["2"] = MakeRow(t_account_warehouse_char{.sn = "2", .cid = "B"});
+  for (int i = 0; i < 3; ++i) m_team_dict[TEAM_TYPE::STAGE_TEAM]->SetCharSn(i, std::to_string(i + 1));
+  EXPECT_TRUE(Earned(特殊性別數量, 1, "2"));
+  EXPECT_FALSE(Earned(特殊性別數量, 2, "2"));
+  EXPECT_FALSE(Earned(特殊性別數量, 1, "?"));
+}
+
+TEST_F(Stars, SayWhatTheyAreGivenFor) {
+  const char* texts[] = {"None", "In {0}:{1}", "All", "?", "{0}% each", "{0}% in all", "{0} fall", "{0} {1}", "Win"};
+  for (int i = 0; i < 9; ++i) {
+    StringTable::BuildStringCodeKeyMsg(i + 1, "STAGE_CONDITION_" + std::to_string(i), texts[i], true);
+  }
+  LanguageStringTable::m_StringDict = {{"MALE", {"men"}}, {"FEMALE", {"women"}}};
+  const std::pair<std::string, std::string> cases[] = {
+      {Description(1, 90), "In 1:30"},         {Description(1, 59), "In 0:59"},   {Description(2, 0), "All"},
+      {Description(3, 1), "Fold the boss"},    {Description(4, 50), "50% each"},  {Description(6, 1), "1 fall"},
+      {Description(7, 2, "2"), "2 women"},     {Description(7, 1, "1"), "1 men"}, {Description(8, 0), "Win"},
+      {Description(7, 1, ""), "1 NOT DEFINE"}, {Description(9, 0), "UNDEFINED"},
+  };
+  for (const auto& [got, wanted] : cases) EXPECT_EQ(got, wanted);
 }
 
 }  // namespace
