@@ -1,5 +1,6 @@
 #include "game/data/GameDataSystem_fights.h"
 
+#include "engine/core/Random.h"
 #include "engine/formats/Text.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
@@ -17,6 +18,14 @@ void BookOldest(List<int>& in_flight, int& total, bool is_money) {
   in_flight->erase(in_flight.begin());
   total += event.iData;
   GameEventManager::dispatchEvent(event);
+}
+
+int TakeAny(List<int>& boxes) {
+  if (boxes.empty()) return 0;
+  const auto box = boxes.begin() + Random::Int(0, static_cast<int>(boxes.size()));
+  const int amount = *box;
+  boxes->erase(box);
+  return amount;
 }
 
 }  // namespace
@@ -60,6 +69,32 @@ void AddFightStageMoney(int amount) { m_fight_stage_money_list.push_back(amount)
 void AddFightStageItemCnt(int count) { m_fight_stage_item_list.push_back(count); }
 void SaveFightStageMoney() { BookOldest(m_fight_stage_money_list, m_fight_stage_money_total, true); }
 void SaveFightStageItemCnt() { BookOldest(m_fight_stage_item_list, m_fight_stage_item_total, false); }
+
+void SetupRewardBox(int money, int item_cnt) {
+  if (const int enemies = m_fight_stage_total_enemies_cnt; enemies >= 1) {
+    std::vector<int> boxes;
+    int rest = money;
+    for (int i = 0; i < enemies && rest > 0; ++i) {
+      // The percentage is divided in double precision: so a share of 20 % is a whole fifth.
+      const auto part = static_cast<float>(Random::Float(0, 20) * 0.01);
+      boxes.push_back(std::min(rest, static_cast<int>(money * part)));
+      rest -= boxes.back();
+    }
+    if (!boxes.empty()) {
+      boxes[0] += rest;
+      boxes.resize(enemies);
+    }
+    m_fight_stage_reward_money_box = boxes;
+  }
+  if (const int key_men = m_fight_stage_total_key_man_cnt; key_men >= 1) {
+    std::vector<int> boxes(key_men);
+    for (int i = 0; i < item_cnt; ++i) ++boxes[Random::Int(0, key_men)];
+    m_fight_stage_reward_item_box = boxes;
+  }
+}
+
+int GetRewardMoneyFromRewardBox() { return TakeAny(m_fight_stage_reward_money_box); }
+int GetRewardItemFromRewardBox() { return TakeAny(m_fight_stage_reward_item_box); }
 
 std::string GetFinalGameLog() {
   return Join(",", m_fight_stage_player_attack_cnt, m_fight_stage_player_spellcast_cnt,

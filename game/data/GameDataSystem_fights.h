@@ -58,6 +58,11 @@ void SaveFightStageItemCnt();
 // For the server: attacks, skills, highest damage dealt and taken, hits taken, changes of the hero.
 std::string GetFinalGameLog();
 
+// ---- What the enemies of a stage carry: money for each, items for the key men among them
+void SetupRewardBox(int money, int item_cnt);
+int GetRewardMoneyFromRewardBox();  // any box that is left; 0 when none is
+int GetRewardItemFromRewardBox();
+
 // ---- Conditions for stars: whether the fight meets them as it stands
 using _CheckConditionMethod = bool (*)(const StageConditionElement& condition);
 _CheckConditionMethod GetCheckStageConditionMethod(const StageConditionElement& condition);  // none for unknown types

@@ -26,6 +26,13 @@ struct chapter_lord_score {
   bool rankup_flag = false;  // for the lords' screen
 };
 
+// What a stage can drop, as the reward panel shows it.
+struct stage_reward_display {
+  int exist_equip_rank_w = 0;
+  int exist_equip_rank_g = 0;
+  std::vector<int> item_ids;
+};
+
 // Which test of fight points stands before a fight.
 enum class FPLimitType { Stage, Pvpb, Pvpc, Escort };
 
@@ -152,6 +159,16 @@ inline Row<t_stage_data> GetCurrentSelectedStage() { return m_current_selected_s
 // ---- What stages give
 // Where a kind of reward stands among those of a fight.
 int GetFightStageAwardOrder(int item_type, int sub_type);
+// What a stage can drop, without odds and ends. False when no table tells.
+bool TryGetStageRewardDisplayData(const std::string& stage_key, stage_reward_display& display);
+void RebuildStageFullStarReward(const List<Row<t_stage_fullstar_reward_data>>& rows);
+Row<t_stage_fullstar_reward_data> GetStageFullStarReward(int chapter, int rank, int stage);
+void RebuildStageFirstClearReward(const List<Row<t_stage_first_clear_reward>>& rows);
+Row<t_stage_first_clear_reward> GetStageFirstClearReward(int chapter_id, int stage_id, int rank_id);
+void RebuildAccountFirstClearRewardRecords(const List<Row<t_account_first_clear_reward_records>>& rows);
+bool CheckAccountFirstClearRewardExist(int chapter_id, int stage_id, int rank_id);  // whether the account has had it
+void UpdateAccountFirstClearRewardState(int chapter_id, int stage_id, int rank_id);
+void GetFirstClearPieceAmount(int& now, int& total);  // the pieces that first clears give: got, and all
 
 void SetupStageLoadingData(const List<Row<t_stage_loading_hint>>& stage_loading_hints,
                            const List<Row<t_stage_loading_pic>>& stage_loading_pics);

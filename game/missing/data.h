@@ -10,9 +10,6 @@ struct t_character_value_float;
 enum class GameMode;
 
 namespace GameDataSystem {
-// Tables of the server. The real one of these is called as soon as operations/static_tables.cpp includes its header.
-template <class... T> void RebuildStageFirstClearReward(const List<Row<T>>&...) {}
-template <class... T> void RebuildStageFullStarReward(const List<Row<T>>&...) {}
 }  // namespace GameDataSystem
 
 // ---- game/battle

@@ -1,5 +1,8 @@
 #include "game/net/operations/fights.h"
 
+#include <sstream>
+
+#include "engine/core/Random.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_fights.h"
@@ -66,6 +69,41 @@ TEST_F(Network, CountsWhatStillFliesAtTheEndOfAFight) {
   EXPECT_EQ(server.requests().back().json["reward_money"].Int(), 80);
   SaveFightStageMoney();  // it arrives
   EXPECT_EQ(m_fight_stage_money_total, 80);
+}
+
+// From now on chance only gives its lowest or highest number.
+void DrawAlways(bool highest) {
+  std::string state;
+  for (int i = 0; i < 624; ++i) state += highest ? "316513203 " : "0 ";
+  std::istringstream(state + "0") >> Random::source;
+}
+
+std::vector<int> Boxes(int money, int enemies) {
+  m_fight_stage_total_enemies_cnt = enemies;
+  SetupRewardBox(money, 0);
+  return *m_fight_stage_reward_money_box;
+}
+
+TEST_F(Store, SpreadsRewardsOverEnemies) {
+  DrawAlways(true);
+  EXPECT_EQ(Boxes(100, 5), (std::vector{20, 20, 20, 20, 20}));
+  EXPECT_EQ(Boxes(100, 7), (std::vector{20, 20, 20, 20, 20, 0, 0}));
+  EXPECT_EQ(Boxes(100, 2), (std::vector{80, 20}));
+  EXPECT_EQ(Boxes(0, 3), std::vector<int>());
+  DrawAlways(false);
+  EXPECT_EQ(Boxes(100, 3), (std::vector{100, 0, 0}));
+
+  Random::Seed(1);
+  EXPECT_EQ(Boxes(12345, 20).size(), 20u);
+  m_fight_stage_total_key_man_cnt = 3;
+  SetupRewardBox(0, 10);
+  m_fight_stage_total_key_man_cnt = m_fight_stage_total_enemies_cnt = 0;
+  SetupRewardBox(5, 5);  // nobody to carry them: what was there stays
+  EXPECT_EQ(m_fight_stage_reward_item_box.size(), 3u);
+  int items = 0;
+  for (int i = 0; i < 4; ++i) items += GetRewardItemFromRewardBox();
+  EXPECT_EQ(items, 10);
+  EXPECT_EQ(GetRewardMoneyFromRewardBox(), 0);
 }
 
 class Stars : public Store {

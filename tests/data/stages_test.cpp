@@ -60,6 +60,9 @@ TEST_F(Campaign, IsThereAfterEachLogin) {
     EXPECT_EQ(GetFightStageAwardOrder(5, 42), 2);
     EXPECT_EQ(m_daily_boss_rewards[1].size(), 5u);
 
+    stage_reward_display drops;
+    EXPECT_TRUE(TryGetStageRewardDisplayData("1-1-3", drops));
+    EXPECT_EQ(drops.item_ids, (std::vector{3301, 3302, 1112, 1122, 1212, 1222, 1312, 1322, 5008}));
     EXPECT_EQ(GetItemSourceStageList(1111)[12], "101-1-1");
 
     EXPECT_EQ(m_account_stage_logs.size(), 66u);
@@ -68,6 +71,10 @@ TEST_F(Campaign, IsThereAfterEachLogin) {
     bool can_receive;
     EXPECT_EQ(CheckChapterRewardState(1, 2, can_receive), 18);
     EXPECT_TRUE(can_receive);
+    EXPECT_TRUE(CheckAccountFirstClearRewardExist(5, 6, 1));
+    int now, total;
+    GetFirstClearPieceAmount(now, total);
+    EXPECT_EQ(std::pair(now, total), std::pair(25, 50));
 
     GameDataSystem::ClearAll();  // back to login
     EXPECT_FALSE(GetAccountStageLog(1, 1, 1));
@@ -95,6 +102,15 @@ TEST_F(Store, TellsWhatStagesDrop) {
   EXPECT_EQ(*GetItemSourceStageList(7), (std::vector<std::string>{"1-2-1", "1-2-3", "1-10-1"}));
   EXPECT_FALSE(GetItemSourceStageList(8));
   EXPECT_FALSE(GetItemSourceStageList(0));
+
+  AddItem(5, ITEM_TYPE::STORE, ITEM_TYPE::SUNDRIES);
+  stage_reward_display drops;
+  EXPECT_TRUE(TryGetStageRewardDisplayData("1-10-1", drops));
+  EXPECT_TRUE(drops.item_ids.empty());
+  AddItem(9, ITEM_TYPE::FUSION, ITEM_TYPE::SUNDRIES);  // comes later than the stages
+  EXPECT_TRUE(TryGetStageRewardDisplayData("1-10-1", drops));
+  EXPECT_EQ(drops.item_ids, std::vector{9});
+  EXPECT_FALSE(TryGetStageRewardDisplayData("1-1-1", drops));
 }
 
 TEST_F(Store, LogsEachPlayOfAStage) {
@@ -283,6 +299,26 @@ TEST_F(Store, KeepsTheChosenStage) {
   ClearCurrentSelectedStage();
   EXPECT_FALSE(GetCurrentSelectedStage());
   EXPECT_EQ(m_current_selected_chapter, -1);
+}
+
+TEST_F(Store, RewardsStarsAndFirstClears) {
+  RebuildStageFullStarReward(Rows<t_stage_fullstar_reward_data>({{1, 2, 3, 7}, {1, 2, 3, 8}}));
+  RebuildStageFullStarReward(nullptr);
+  EXPECT_EQ(GetStageFullStarReward(1, 2, 3)->reward_type, 7);
+  EXPECT_FALSE(GetStageFullStarReward(1, 3, 2));
+
+  RebuildStageFirstClearReward(Rows<t_stage_first_clear_reward>(
+      {{1, 2, 3, 5}, {1, 2, 3, 6, 0, 0, 0, 0, 10}, {1, 3, 3, 6, 0, 0, 0, 0, 20}, {1, 4, 3, 6, 0, 0, 0, 0, -9}}));
+  EXPECT_EQ(GetStageFirstClearReward(1, 2, 3)->reward_type1, 6);
+  RebuildAccountFirstClearRewardRecords(Rows<t_account_first_clear_reward_records>({{1, 2, 3}, {1, 2, 3}}));
+  EXPECT_FALSE(CheckAccountFirstClearRewardExist(1, 3, 3));
+  int now, total;
+  GetFirstClearPieceAmount(now, total);
+  EXPECT_EQ(std::pair(now, total), std::pair(10, 30));
+  UpdateAccountFirstClearRewardState(1, 3, 3);
+  EXPECT_TRUE(CheckAccountFirstClearRewardExist(1, 3, 3));
+  GetFirstClearPieceAmount(now, total);
+  EXPECT_EQ(now, 30);
 }
 
 }  // namespace

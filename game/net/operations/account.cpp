@@ -33,6 +33,7 @@ void GetAccountDataHandler::OnSuccess() {
   GameDataSystem::m_account_stage_logs = account.account_stage_logs;
   GameDataSystem::Rebuild_Account_Stage_Logs_Dict();
   GameDataSystem::UpdateAccountChapterReward(account.account_chapter_reward);
+  GameDataSystem::RebuildAccountFirstClearRewardRecords(account.account_first_clear_reward_records);
   for (const auto& log : account.account_tutorial_logs) {
     if (log->pass_state == 1) TeachingManager::Pass(log->tutorial_id);
   }
