@@ -5,6 +5,7 @@
 #include "engine/ui/UIInput.h"
 #include "engine/ui/UIProgressBar.h"
 #include "engine/ui/UIRoot.h"
+#include "engine/ui/UIScrollView.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_rewards.h"
@@ -206,6 +207,39 @@ TEST_F(SettingsScreen, OpensThePackageOfAGiftCode) {
     EXPECT_EQ(RewardUIManager::shown_chest, chest) << code;
   }
   EXPECT_EQ(server.requests().back().json["active_code"].Text(), "GOOSE");
+}
+
+TEST_F(SettingsScreen, TellsTheNewsFromTheirBeginning) {
+  std::string lines;
+  for (int i = 0; i < 40; ++i) lines += "Soup.[br]";
+  GameDataSystem::SetAnnounceList(Rows<t_announce_list>({{.announce_title = "Ferry", .announce_content = lines}}));
+  Open();
+  for (int i = 0; i < 2; ++i) {
+    Tap("Button - OnClick_ShowAnnounce");
+    EXPECT_TRUE(Label("labelNewsInfo").starts_with("Ferry\n\t[sub]Soup.\nSoup.\n"));
+    const auto news = screen->FindChild("m_panelNews")->GetComponent<UIScrollView>();
+    const auto bar = screen->FindChild("ScrollBar")->GetComponent<UIScrollBar>();
+    EXPECT_EQ(bar->value(), 0);
+    EXPECT_LT(bar->size(), 1);
+    news->SetAmount({0, 1});
+    Tap("Button - HideNewsUI");
+    EXPECT_FALSE(Shown("objNews"));
+  }
+}
+
+TEST_F(SettingsScreen, DownloadsOnceAtATime) {
+  Open();
+  int downloads = 0;
+  Scenes::make = [&](const std::string& name) {
+    downloads += name == "AppResourceDownload";
+    return Scenes::Objects(std::in_place);
+  };
+  Tap("Button - OnClickLoadingAsset");
+  Tap("Button - OnClickLoadingAsset");
+  EXPECT_EQ(downloads, 1);
+  AppResourceDownload::m_callback(-1);
+  Tap("Button - OnClickLoadingAsset");
+  EXPECT_EQ(downloads, 2);
 }
 
 TEST_F(SettingsScreen, GoesBackToTheLoginWithAnotherLanguage) {
