@@ -89,7 +89,7 @@ bool CheckActivityRedBall(const std::string& schedule_sn);
 bool CheckActivityRedBall();     // of the lobby's button
 bool CheckHasNotReadActivity();  // open ones that the player has never looked at
 
-// The hero whom the lobby shows beside the login activity, and the step that brings him.
+// The hero that the lobby shows beside the login activity, and the step that brings it.
 struct ActivityLoginDisplay {
   std::string schedule_sn;
   int c_order = -1;

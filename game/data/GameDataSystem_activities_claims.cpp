@@ -36,7 +36,7 @@ bool CheckAccountActivityCondition(const t_activity_type& type, const t_account_
   return record.flag < claims && record.c_value >= needed;
 }
 
-// The next step to show that brings a hero.
+// The next step to show, when it brings a hero.
 std::optional<ActivityLoginDisplay> TryGetSpecConditionDisplayInfo(const std::string& schedule_sn) {
   const auto records = Lookup(m_account_activity_records_dict, schedule_sn);
   if (records.empty()) return {};

@@ -73,9 +73,11 @@ class HandlerBase : public Object {
   std::string m_LastResponseErrorMessage;
 };
 
+struct t_account_adventure_record;
 namespace GameDataSystem {
 void DbLogProcess(const List<std::string>& logs);
-}
+void AddAccountAdvRecordRows(const List<Row<t_account_adventure_record>>& records, bool after_stage_record);
+}  // namespace GameDataSystem
 
 // An operation is its two records, and what differs from the usual:
 //
@@ -117,6 +119,9 @@ template <class T> class Handler : public HandlerBase {
   void OnSuccess() override {
     if constexpr (requires { typename T::Changes; }) Forget(ClassName<typename T::Changes>());
     if constexpr (requires { response().logs; }) GameDataSystem::DbLogProcess(response().logs);
+    if constexpr (requires { response().account_adventure_record_rows; }) {
+      GameDataSystem::AddAccountAdvRecordRows(response().account_adventure_record_rows, true);
+    }
   }
 
  private:

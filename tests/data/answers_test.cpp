@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_market.h"
@@ -23,12 +24,14 @@ TEST_F(Network, FillsTheStoreWithActivitiesShopsAndTravels) {
   server.Answer("CheckAccountActivityScheduleHandler", R"({"create_check_time":"now",
       "account_activity_records_rows":[{"schedule_sn":"1203","c_order":2}]})");
   server.Answer("GetAccountAdventureDataHandler", R"({"record_rows":[{"sn":"900"}]})");
+  server.Answer("PlayEventStageQuicklyHandler", R"({"account_adventure_record_rows":[{"sn":"900"},{"sn":"901"}]})");
   server.Answer("GetMarketShopRecordsHandler", R"({"market_shop_records":[{"shop_id":7,"shop_counter":2}]})");
   m_activity_record_check_time = "before";
   AppNetworkSystem::GetAccountData();
   AppNetworkSystem::GetActivityScheduleTable(0);
   AppNetworkSystem::CheckAccountActivitySchedule();
   AppNetworkSystem::GetAccountAdventureData();
+  AppNetworkSystem::PlayEventStageQuickly(201, 1, 1, 1);
   AppNetworkSystem::GetEventLotteryData();
   AppNetworkSystem::GetTreasureBowlDataHandler();
   AppNetworkSystem::GetOnlineRewardData();
@@ -50,7 +53,8 @@ TEST_F(Network, FillsTheStoreWithActivitiesShopsAndTravels) {
   EXPECT_EQ(m_activity_create_check_time, "now");
   EXPECT_EQ(m_activity_record_check_time, "before");
   EXPECT_EQ(GetActivityAccountRecords("1203").size(), 1u);
-  EXPECT_EQ(m_last_adv_record_sn, 900);
+  EXPECT_EQ(m_last_adv_record_sn, 901);
+  EXPECT_EQ(m_after_stage_adv_records.size(), 1u);
   EXPECT_FALSE(m_event_lottery_show_characters.empty());
   EXPECT_GT(m_treasure_bowl_max_draw_times, 0);
   EXPECT_FALSE(m_online_reward_schedule_dict.empty());
