@@ -171,8 +171,6 @@ void FbInviteFriendUIManager::OnError(const std::string& message) {
 }
 void FbInviteFriendUIManager::TweenFinishFlashWindowHint() { flashWindowHintLab->object().parent()->SetActive(false); }
 
-void FbInviteFriendUIManager::OnClick_LoginFb() { DevFacebookTools::Instance->Init(); }
-
 // ---- Rewards
 
 void FbInviteFriendUIManager::Refresh_List() {

@@ -28,7 +28,6 @@ class FbInviteFriendUIManager : public Component {
   OPERATION(OnClick_Send);
   OPERATION(OnClick_Next);
   OPERATION(OnClick_Previous);
-  OPERATION(OnClick_LoginFb);
   OPERATION(TweenFinishFlashWindowHint);
 
  private:

@@ -1,5 +1,7 @@
-#include "engine/ui/UILabel.h"
+#include "engine/device/Input.h"
+#include "engine/ui/UIRoot.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/records/activities.h"
 #include "game/login/FbInviteFriendUIManager.h"
 #include "game/login/TriPartySDKSettings.h"
 #include "tests/net/Network.h"
@@ -193,6 +195,35 @@ TEST_F(Friends, StayTickedWhenAnInvitationFails) {
   screen->OnClick_Send();
   Settle();
   EXPECT_TRUE(cell->friendInfo->invited);
+}
+
+TEST_F(Friends, BringRewardsThatExplainThemselves) {
+  std::string told;
+  const auto listen = [&](GameEventDef event) {
+    const auto hear = [&told](GameEvent& evt) {
+      told += evt.m_name == GameEventDef::SHOW_HINT_WINDOW ? "show" : "hide";
+      for (const int number : evt.iDataArray) told += " " + std::to_string(number);
+      told += "; ";
+    };
+    GameEventManager::addEventListener(event, {&caller, hear}, true);
+  };
+  listen(GameEventDef::SHOW_HINT_WINDOW);
+  listen(GameEventDef::HIDE_HINT_WINDOW);
+  OpenScreen();
+  auto reward = MakeRow<t_activity_reward_data>();
+  reward->_type = 3;
+  reward->_item_id = 1001;
+  reward->_amount = 5;
+  screen->genericGrid->GetListData() = {reward};
+  screen->genericGrid->Refresh();
+  const auto cell = screen->genericGrid->GetChild(0)->FindChild("itemInfoUnit");
+  Touch touch{0, UIRoot::ToPixels(Vec2(cell->position())), TouchPhase::kBegan};
+  Input::Send(touch);
+  Step();
+  touch.phase = TouchPhase::kEnded;
+  Input::Send(touch);
+  Step();
+  EXPECT_EQ(told, "show 3 5 1001 3; hide; ");
 }
 
 }  // namespace
