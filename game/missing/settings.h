@@ -1,7 +1,6 @@
 // What the settings need and other folders do not have yet.
 #pragma once
 
-#include "game/missing/login.h"
 #include "game/missing/ui.h"
 
 // ---- game/battle
@@ -16,14 +15,3 @@ enum ChestType { Chest = 1 };
 inline std::string shown_chest;
 inline void Show(ChestType, bool, const std::string& icon) { shown_chest = icon; }
 }  // namespace RewardUIManager
-
-// ---- The channels
-namespace DevLumoSDK {
-inline void ChangeAccount() {}
-}  // namespace DevLumoSDK
-namespace DevBrenloSDKTools {
-inline void BrenloLogout() {}
-}  // namespace DevBrenloSDKTools
-namespace DevFacebookTools {
-inline void Logout() {}
-}  // namespace DevFacebookTools

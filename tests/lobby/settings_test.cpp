@@ -7,6 +7,7 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/assets/AppResourceDownload.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_shops.h"
