@@ -54,6 +54,7 @@ std::vector<Ref<SceneObject>> AddNodes(const std::string& name, SceneObject& top
     const auto& node = model->nodes[i];
     auto& parent = *nodes[std::max(node.parent, 0)];
     auto& object = parent.AddChild(SceneObject::MakeAsleep(node.name));
+    object.layer = top.layer;
     object.SetLocalPosition(model->rest[i].position);
     object.SetLocalRotation(model->rest[i].rotation);
     object.SetLocalScale(model->rest[i].scale);

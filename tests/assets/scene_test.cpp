@@ -175,13 +175,14 @@ TEST_F(SceneFiles, AClipThatNobodyHasWrittenCallsWhatItHasTo) {
 
 TEST_F(SceneFiles, FiguresWalkOnAStageBesideWidgets) {
   Open(R"({"objects": [
-    {"name": "scene_root", "tag": "scene_root", "components": {"Stage": {"m_scene": "stage_ferry"}}},
+    {"name": "scene_root", "tag": "scene_root", "layer": "Stage", "components": {"Stage": {"m_scene": "stage_ferry"}}},
     {"name": "Hero", "model": "Char_QVMC0101", "position": [1, 0, 2], "layer": "Player"},
     {"name": "Smoke", "effect": "Ev_Smoke_01"},
     {"name": "Hint", "kind": "label", "text": "Run!"}]})");
   EXPECT_EQ(errors(), "");
   EXPECT_TRUE(SceneObject::Find("scene_root/Lights"));
   EXPECT_TRUE(SceneObject::Find("scene_root/Collider")->GetComponent<BoxCollider>());
+  EXPECT_EQ(SceneObject::Find("scene_root/Collider")->layer, Layer("Stage"));
   const auto hero = SceneObject::Find("Hero");
   EXPECT_EQ(hero->FindChild("Bip01")->layer, Layer("Player"));
   Navigation::Path path;
