@@ -106,7 +106,10 @@ void TakeOffEquip(const std::string& sn, int sub_type) { TakeOff(GetEquip(sn, su
 void AddWarehouseSpellBook(const Row<t_account_warehouse_spell_book>& book) {
   m_warehouse_spell_books[book->sn] = book;
   if (book->innate == 0) return;
-  if (const auto hero = GetChar(book->equip_char_sn)) hero->spell_sns[book->pos - 1] = book->sn;
+  const auto hero = GetChar(book->equip_char_sn);
+  if (hero && book->pos >= 1 && book->pos <= static_cast<int>(hero->spell_sns.size())) {
+    hero->spell_sns[book->pos - 1] = book->sn;
+  }
 }
 
 Row<t_account_warehouse_spell_book> GetSpellBook(const std::string& sn) {

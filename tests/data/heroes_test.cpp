@@ -121,6 +121,13 @@ TEST_F(Store, KeepsOneHeroOfEachKind) {
   ReplaceWarehouseChar(Rows<t_account_warehouse_char>({Owned("1", "B", 6), Owned("1", "A", 7)}));
   EXPECT_EQ(GetMyChar("1")->rank, 6);
 
+  for (const int pos : {0, 2, 6}) {  // a book that he was born with, in a slot that there may not be
+    AddWarehouseSpellBook(
+        MakeRow(t_account_warehouse_spell_book{.sn = "own", .innate = 1, .equip_char_sn = "1", .pos = pos}));
+  }
+  EXPECT_EQ(Join(",", GetMyChar("1")->spell_sns[0], GetMyChar("1")->spell_sns[1]), "0,own");
+  DelWarehouseSpellBook("own");
+
   m_other_player_chars["9"] = MakeRow(Owned("9", "A"));
   EXPECT_TRUE(GetChar("9"));
   EXPECT_FALSE(GetMyChar("9"));
