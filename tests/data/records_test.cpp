@@ -96,6 +96,12 @@ TEST(Records, ReadTheTextsInThem) {
   EXPECT_FALSE(mail.ConvertSenderInfo());
   EXPECT_TRUE(mail.ConvertPackageInfo() && mail.ConvertPackageInfo().empty());
 
+  t_system_marquee marquee{.where_json = R"([{"type":1}])"};
+  EXPECT_EQ(marquee.where_info()[0]->type, 1);
+  marquee = {.where_json = R"([{"type":1},{"type":"?"}])"};
+  EXPECT_THROW(marquee.where_info(), Json::Error);
+  EXPECT_THROW(marquee.where_info(), Json::Error) << "half of it is none of it";
+
   t_cross_arena_team_data member{};
   member.SetupDataFromString("7,1,QVMB0001,3,2,40,5,1");  // one value too few
   EXPECT_EQ(member.team_id, 0);

@@ -22,7 +22,7 @@ List<Row<t_package_reward_data>> t_account_mail_info::ConvertPackageInfo() const
 }
 
 const List<Row<t_marquee_where_info>>& t_system_marquee::where_info() {
-  if (!m_where_info && !where_json.empty()) ReadJson(where_json, m_where_info);
+  if (!m_where_info && !where_json.empty()) m_where_info = ReadJson<List<Row<t_marquee_where_info>>>(where_json);
   return m_where_info;
 }
 
