@@ -72,6 +72,7 @@ void ClearAccount() {
   for (const auto clear : AccountClears()) clear();
   m_daily_boss_data = MakeRow<t_event_stage_daily_boss_data>();
   m_force_battle_reward = MakeRow<t_force_battle_win_times_reward>();
+  m_cross_arena_show_not_pass = m_cross_arena_show_end_sign = true;
 }
 
 void ReloadSettings() {

@@ -1,5 +1,6 @@
 #include "tests/data/Store.h"
 
+#include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -33,7 +34,9 @@ TEST_F(Store, ForgetsTheLastLoginAndThenTheLastAccount) {
   EXPECT_EQ(game_money(), 100);  // until the next login brings the amounts
   EXPECT_EQ(m_my_friends.size(), 1u);
 
+  m_cross_arena_show_not_pass = m_cross_arena_show_end_sign = false;  // this player has seen both notices
   ClearAccount();
+  EXPECT_TRUE(m_cross_arena_show_not_pass && m_cross_arena_show_end_sign);
   EXPECT_EQ(game_money(), 0);
   EXPECT_FALSE(m_my_friends);
   EXPECT_EQ(GetAccontResourceMax("game_ap"), 999);
