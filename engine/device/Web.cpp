@@ -12,6 +12,8 @@ namespace engine {
 
 namespace {
 
+constexpr curl_off_t kMostReserved = 32 << 20;  // whatever the server claims
+
 struct Transfer {
   WebRequest request;
   Callback<const WebAnswer&> callback;
@@ -55,6 +57,8 @@ std::size_t OnBytes(const char* data, std::size_t, std::size_t size, Transfer* t
   answer.total = std::max<curl_off_t>(total, 0);
   answer.received += size;
   if (transfer->part.empty()) {
+    // All the room at once: while a large text grows, copying it takes long.
+    if (answer.bytes.empty()) answer.bytes.reserve(std::min<curl_off_t>(answer.total, kMostReserved));
     answer.bytes.append(data, size);
   } else if (!transfer->file.write(data, size)) {
     return 0;  // ends the transfer

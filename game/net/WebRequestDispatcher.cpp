@@ -1,6 +1,7 @@
 #include "game/net/WebRequestDispatcher.h"
 
 #include <future>
+#include <thread>
 
 #include "engine/device/Web.h"
 #include "engine/formats/Archive.h"
@@ -51,8 +52,16 @@ std::string Unzip(const std::string& text) {
   return bytes ? Gunzip(*bytes).value_or("") : "";
 }
 
-Reading Read(std::string text, const int zip, const std::string& key, const Form& form, const Kept& kept) {
-  if (zip == 1 || zip == 3) text = Unzip(text);
+std::string Header(const WebAnswer& answer, const char* name) {
+  const auto found = answer.headers.find(name);
+  return found == answer.headers.end() ? "" : found->second;
+}
+
+// Takes the answer and what was kept, so that they go here: giving back so much memory takes long, too.
+Reading Read(std::shared_ptr<const WebAnswer> answer, const std::string& key, const Form& form, const Kept kept) {
+  const int zip = ToInt(Header(*answer, "Zip"));
+  std::string text = zip == 1 || zip == 3 ? Unzip(answer->bytes) : answer->bytes;
+  answer = nullptr;
   if (zip == 2 || zip == 3) {
     auto clear = Aes::DecryptRJ256(key, ServerSetting::Get().chain_start, text);
     if (!clear) return {.failed = true};
@@ -75,9 +84,12 @@ template <class F> auto Begin(bool large, F work) {
 bool IsReady(const auto& work) { return work.wait_for(std::chrono::seconds(0)) != std::future_status::timeout; }
 constexpr std::size_t kLarge = 50'000;
 
-std::string Header(const WebAnswer& answer, const char* name) {
-  const auto found = answer.headers.find(name);
-  return found == answer.headers.end() ? "" : found->second;
+// The last holder lets go in some frame, and freeing thousands of rows takes a third of it.
+Row<WWWResponse> FreedElsewhere(Row<WWWResponse> response) {
+  auto* const shown = response.get();
+  return std::shared_ptr<WWWResponse>(shown, [response = std::move(response)](auto*) mutable {
+    std::thread([response = std::move(response)] {}).detach();
+  });
 }
 
 }  // namespace
@@ -106,7 +118,8 @@ Routine WebRequestDispatcher::Exchange(std::shared_ptr<MyWebRequest> request) {
       const bool whole = AppNetworkSystem::Instance->m_BuildOfflineData;
       auto work = Begin(true, [name = form.cache_name(*request->request), whole] {
         auto text = whole ? std::nullopt : AppNetworkSystem::GetPacketFromCache(name);
-        return Kept{name, text, text ? Md5(*text) : ""};
+        std::string md5 = text ? Md5(*text) : "";
+        return Kept{name, std::move(text), std::move(md5)};
       });
       const auto ready = [&work] { return IsReady(work); };
       co_await Until(ready);
@@ -128,13 +141,14 @@ Routine WebRequestDispatcher::Exchange(std::shared_ptr<MyWebRequest> request) {
       request->failure = answer.bytes;
     } else {
       const bool large = answer.bytes.size() > kLarge || !kept.name.empty();
-      auto work = Begin(large, [&form, kept, transfer = request->transfer, key = AppSecurity::SessionMd5Key()] {
-        return Read(transfer->bytes, ToInt(Header(*transfer, "Zip")), key, form, kept);
+      auto work = Begin(large, [&form, kept = std::move(kept), transfer = std::move(request->transfer),
+                                key = AppSecurity::SessionMd5Key()]() mutable {
+        return Read(std::move(transfer), key, form, std::move(kept));
       });
       const auto ready = [&work] { return IsReady(work); };
       if (!ready()) co_await Until(ready);
       const Reading reading = work.get();
-      request->response = reading.response;
+      request->response = large && reading.response ? FreedElsewhere(reading.response) : reading.response;
       request->problem = reading.problem;
       if (reading.failed) {
         request->failure = "the answer is not enciphered with this session's key";
