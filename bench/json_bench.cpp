@@ -20,6 +20,7 @@ template <class T> void ReadTable() {
 }
 
 void ReadTablesIntoRecords(benchmark::State& state) {
+  LargeTables();  // makes them
   for (auto _ : state) {
     ReadTable<GetStaticTable_Basic>();
     ReadTable<GetStaticTable_Character>();
