@@ -20,8 +20,8 @@ bool CheckAccountActivityCondition(const t_activity_type& type, const t_account_
   const bool unclaimed = record.flag < 1;
   switch (type.id) {
     case ACTIVITY_ID::LIMITED_FIGHT_POINTS:
-      return unclaimed && Lookup(m_account_achievement_values, Lookup(m_activity_type_to_achievement_id, type.id)) >=
-                              condition.condition;
+      return unclaimed &&
+             GetAccountAchievementValue(Lookup(m_activity_type_to_achievement_id, type.id)) >= condition.condition;
     case ACTIVITY_ID::LIMITED_TEAM_LEVEL:
       return unclaimed && team_level() >= condition.condition;
     case ACTIVITY_ID::FUND:

@@ -207,7 +207,7 @@ void BuildDrawCardFakeRandomData(const List<Row<t_draw_card_fake_random_data>>& 
 
 int GetNextGoldCardCount() {
   constexpr int kDrawHero = 20, kDrawItem = 21;
-  const int drawn = Lookup(m_account_achievement_values, kDrawHero) + Lookup(m_account_achievement_values, kDrawItem);
+  const int drawn = GetAccountAchievementValue(kDrawHero) + GetAccountAchievementValue(kDrawItem);
   // The first list that is not below the player's level, in the order of the table.
   for (const auto& [level, draws] : m_draw_card_fake_random_data) {
     if (level < team_level()) continue;

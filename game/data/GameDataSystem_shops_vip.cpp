@@ -33,7 +33,7 @@ void InitVipData() { CheckVipDailyMission(); }
 
 int add_vip_exp() {
   constexpr int kAddedGold = 23;
-  return Lookup(m_account_achievement_values, kAddedGold);
+  return GetAccountAchievementValue(kAddedGold);
 }
 
 List<Row<t_vip_def>> GetVipDefList() { return Values(m_vip_def_dict); }

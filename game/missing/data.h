@@ -9,9 +9,6 @@ struct t_character_value;
 struct t_character_value_float;
 enum class GameMode;
 
-namespace GameDataSystem {
-}  // namespace GameDataSystem
-
 // ---- game/battle
 class CharDataLink : public Component {
   COMPONENT(CharDataLink, Component)
