@@ -14,8 +14,7 @@
 #include "game/assets/MyZarvel.h"
 #include "game/assets/StreamingAssetsTool.h"
 #include "game/net/AppNetworkSystem_servers.h"
-#include "peer/Server.h"
-#include "tests/app/App.h"
+#include "tests/net/Network.h"
 
 namespace {
 
@@ -217,6 +216,22 @@ TEST_F(Updater, FetchesAnewWhatIsBrokenOnTheDevice) {
   EXPECT_EQ(Open("a") + Open("b") + Open("c"), "abc");
 }
 
+TEST_F(Updater, MendsAListThatWasWrittenHalf) {
+  Publish({{"a.bytes", "a"}, {"b.bytes", "b"}});
+  ASSERT_EQ(Check(), 0);
+  const auto list = ReadFile(DataFolder() + "/ab.txt").value();
+  for (std::size_t at = 0; at < list.size(); ++at) {
+    WriteFile(DataFolder() + "/ab.txt", list.substr(0, at));
+    Restart();
+    ASSERT_EQ(Check(), 0) << at;
+    Restart();
+    Downloads();
+    ASSERT_EQ(Check(), 0) << at;
+    ASSERT_TRUE(events.empty()) << at;  // all is known again
+    ASSERT_EQ(Open("a") + Open("b"), "ab") << at;
+  }
+}
+
 TEST_F(Updater, KnowsWhatTheApplicationBringsAlong) {
   WriteFile(StreamingAssetsTool::BuildStreamingAssetFilePath("0.txt", true), "a.bytes,1;b.bytes,2;");
   WriteFile(StreamingAssetsTool::BuildStreamingAssetFilePath("a.bytes", true), Pack("packaged"));
@@ -270,7 +285,42 @@ TEST_F(Updater, GivesWayToTheNextRun) {
   EXPECT_EQ(Open("a"), "a");
 }
 
-// ---- The screen
+// ---- What is told of it
+
+using DownloadLog = Network;
+
+TEST_F(DownloadLog, GrowsRareWithTime) {
+  OpenSession();
+  GameGlobalVariables::m_ab_cache_folder = DataFolder();
+  AppNetworkSystem::SetupCDN("http://127.0.0.1:" + std::to_string(server.port()) + "/arpg0930/resources");
+  const std::string bytes(2000, 'x');
+  std::string list;
+  for (int i = 10; i < 40; ++i) {
+    const auto name = std::to_string(i) + ".bytes";
+    server.Serve(name, bytes);
+    list += name + "," + Md5(bytes) + ";";
+  }
+  server.Serve("9.z", MyZarvel::Zip(list));
+  int code = kNone;
+  AssetBundleUpdater::StartCheckAbProcess(9, {&caller, [&](int result) { code = result; }}, true, false);
+  for (int i = 0; i < 1000 && code == kNone; ++i) {
+    Web::Wait(1);
+    Frame::Run(5);  // so each bundle takes ten seconds
+  }
+  EXPECT_EQ(code, 0);
+  Finish();
+  std::string counts;
+  Json::Value last;
+  for (const auto& request : server.requests()) {
+    if (request.operation != "AddDlLogHandler") continue;
+    last = request.json;
+    counts += std::to_string(last["dl_cnt"].Int()) + " ";
+  }
+  EXPECT_EQ(counts, "1 2 3 4 5 6 7 8 9 10 11 14 17 20 23 26 29 30 ");
+  EXPECT_EQ(last["dl_type"].Int(), 9);
+  EXPECT_EQ(last["dl_cnt_max"].Int(), 30);
+  EXPECT_EQ(last["dl_kb"].Int(), 30 * 2000 / 1024);
+}
 
 TEST_F(Updater, ShowsHowItGoes) {
   SceneObject::Make("Settings")->AddComponent<AppGameSettings>();
