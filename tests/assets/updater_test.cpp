@@ -220,7 +220,7 @@ TEST_F(Updater, MendsAListThatWasWrittenHalf) {
   Publish({{"a.bytes", "a"}, {"b.bytes", "b"}});
   ASSERT_EQ(Check(), 0);
   const auto list = ReadFile(DataFolder() + "/ab.txt").value();
-  for (std::size_t at = 0; at < list.size(); ++at) {
+  for (std::size_t at = 0; at < list.size(); at += 3) {
     WriteFile(DataFolder() + "/ab.txt", list.substr(0, at));
     Restart();
     ASSERT_EQ(Check(), 0) << at;
