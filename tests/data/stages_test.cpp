@@ -1,5 +1,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/net/AppNetworkSystem_campaign.h"
+#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "tests/data/Store.h"
@@ -90,6 +92,36 @@ TEST_F(Campaign, HasOneDailyBossOfMany) {
   EXPECT_FALSE(m_event_stage_dict.contains("200-1-1"));
   EXPECT_TRUE(m_event_stage_dict.contains("200-3-1"));
   EXPECT_EQ(m_daily_boss_data->boss_stage_id, 3);
+}
+
+TEST_F(Campaign, GoesOnWithEachFight) {
+  using namespace AppNetworkSystem;
+  const auto played = [](int chapter, int stage) {
+    const auto log = GetAccountStageLog(chapter, stage, 1);
+    return log ? Join(" ", log->play_times, log->win_times, log->stage_star) : "closed";
+  };
+  EXPECT_EQ(played(6, 1), "0 0 0");
+  EXPECT_EQ(played(6, 2), "closed");
+  server.Answer("PlayStageEndHandler",
+                R"({"err_code":1,"current_stage":"6-1-1","unlock_stages":"6-2-1,106-1-1","stage_star":2})");
+  PlayStageEnd(1, 60, 2, 0);
+  PlayStageQuickly(6, 1, 1, 1, 5, 1000);
+  server.Answer("PlayDailyBossEndHandler", R"({"err_code":1,"current_stage":"200-3-1"})");
+  PlayEventDailyBossEnd(0, 500, 60);
+  server.Answer("PlayChapterLordEndHandler", R"({"err_code":1,"score":700,"rankup_order":2})");
+  PlayChapterLordEnd(1, 60, 50);
+  server.Answer("ConfirmChapterRewardHandler",
+                R"({"err_code":1,"account_chapter_reward_row":[{"guid":"100030","chapter_id":1,"rank_id":2}]})");
+  ConfirmChapterReward(1, 2);
+  Finish();
+  EXPECT_EQ(played(6, 1), "6 6 2");
+  EXPECT_EQ(played(6, 2), "0 0 0");
+  EXPECT_EQ(played(106, 1), "0 0 0");
+  EXPECT_EQ(played(200, 3), "1 1 0");
+  EXPECT_EQ(GetChapterLordScoreData()->rankup_order, 2);
+  bool can_receive;
+  CheckChapterRewardState(1, 2, can_receive);
+  EXPECT_FALSE(can_receive);
 }
 
 TEST_F(Store, TellsWhatStagesDrop) {

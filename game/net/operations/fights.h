@@ -67,6 +67,9 @@ struct PlayStageEndHandler : Handler<PlayStageEndHandler> {
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(List<Row<t_account_adventure_record>>, account_adventure_record_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PlayEventStageQuicklyHandler : Handler<PlayEventStageQuicklyHandler> {
@@ -83,6 +86,9 @@ struct PlayEventStageQuicklyHandler : Handler<PlayEventStageQuicklyHandler> {
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(List<Row<t_account_adventure_record>>, account_adventure_record_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PlayChapterLordStartHandler : Handler<PlayChapterLordStartHandler> {
@@ -125,6 +131,9 @@ struct PlayChapterLordEndHandler : Handler<PlayChapterLordEndHandler> {
     FIELD(float, score_gap);
     FIELD(int, rankup_order);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PlayEventStageStartHandler : Handler<PlayEventStageStartHandler> {
@@ -179,6 +188,9 @@ struct PlayEventStageEndHandler : Handler<PlayEventStageEndHandler> {
     FIELD(List<Row<t_account_adventure_record>>, account_adventure_record_rows);
     FIELD(Row<t_account_warehouse_timer>, timer_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PlayDailyBossStartHandler : Handler<PlayDailyBossStartHandler> {
@@ -232,6 +244,9 @@ struct PlayDailyBossEndHandler : Handler<PlayDailyBossEndHandler> {
     FIELD(int, reward_package);
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PlayAdvStageStartHandler : Handler<PlayAdvStageStartHandler> {
@@ -313,6 +328,9 @@ struct PlayForceStageEndHandler : Handler<PlayForceStageEndHandler> {
     FIELD(int, reward_package);
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PlayTeamStageStartHandler : Handler<PlayTeamStageStartHandler> {

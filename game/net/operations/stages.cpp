@@ -2,6 +2,7 @@
 
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(92, CheckGameMoneyHandler)
@@ -17,4 +18,15 @@ void CheckGameMoneyHandler::OnSuccess() {
   const bool gold = SetAccountResource("game_gold", response().game_gold);
   const bool points = SetAccountResource("friend_points", response().friend_points);
   if (money || gold || points) GameDataSystem::DispatchGameApUpdate();
+}
+
+void PlayStageQuicklyHandler::OnSuccess() {
+  Handler::OnSuccess();
+  const auto stage = Join("-", sent().chapter_id, sent().stage_id, sent().rank_id);
+  GameDataSystem::Add_Account_Stage_Log(stage, 0, sent().play_times, 0, 1);
+}
+
+void ConfirmChapterRewardHandler::OnSuccess() {
+  Handler::OnSuccess();
+  GameDataSystem::UpdateAccountChapterReward(response().account_chapter_reward_row);
 }

@@ -48,6 +48,9 @@ struct PlayStageQuicklyHandler : Handler<PlayStageQuicklyHandler> {
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(List<Row<t_account_adventure_record>>, account_adventure_record_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmStageFullStarRewardHandler : Handler<ConfirmStageFullStarRewardHandler> {
@@ -71,6 +74,9 @@ struct ConfirmChapterRewardHandler : Handler<ConfirmChapterRewardHandler> {
     FIELD(List<Row<t_account_chapter_reward>>, account_chapter_reward_row);
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct UpdateTeamFightPointsHandler : Handler<UpdateTeamFightPointsHandler> {

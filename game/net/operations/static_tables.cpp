@@ -20,7 +20,6 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
-#include "game/missing/data.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/ui/GameUISystem.h"
 
