@@ -6,7 +6,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/login/FbInviteRewardListInterface.h"
-#include "game/missing/login.h"
 #include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/operations/login.h"

@@ -5,7 +5,6 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/missing/login.h"
 #include "game/missing/ui.h"
 
 REGISTER(FbInviteRewardListInterface)
