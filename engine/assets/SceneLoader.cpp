@@ -12,9 +12,9 @@ std::vector<std::unique_ptr<SceneObject>> Read(const Value& file, bool samples) 
   std::vector<std::unique_ptr<SceneObject>> trees;
   const auto add = [&](const Value& node) {
     auto tree = reader.Read(node);
-    if (tree->GetComponent<UIWidget>()) {
+    if (const auto widget = tree->GetComponent<UIWidget>()) {
       auto root = SceneObject::MakeAsleep("UI Root");
-      root->AddComponent<UIRoot>();
+      root->AddComponent<UIRoot>()->m_depth = widget->m_depth;
       root->AddChild(std::move(tree));
       tree = std::move(root);
     }
@@ -43,7 +43,7 @@ namespace {
 Template<SceneObject> MakeTemplate(const Value& file) {
   SceneReader reader(false);
   std::vector<std::unique_ptr<SceneObject>> trees;
-  trees.push_back(reader.Read(file, Vec2(0), Vec2(0)));
+  trees.push_back(reader.Read(file));
   SceneCompletion(reader, trees).Run();
   return Template<SceneObject>(std::move(trees.front()));
 }

@@ -57,6 +57,7 @@ void Paint(GLuint frame, int samples) {
       std::vector<Ref<SceneObject>> roots;
       world.Clear();
       for (auto& root : SceneObject::Roots()) Collect(*root, false, roots);
+      std::ranges::stable_sort(roots, {}, [](auto& root) { return root->template GetComponent<UIRoot>()->m_depth; });
       widgets.Collect(roots);
     }
     in_order = widgets.Update();

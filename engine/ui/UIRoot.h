@@ -7,6 +7,7 @@ namespace engine {
 
 class UIRoot : public Component {
   COMPONENT(UIRoot, Component)
+  FIELD(int, m_depth) = 0;  // of several roots, the one with the greater depth lies on top
   static constexpr float kHeight = 720;
   static constexpr float kScale = 1 / 360.0f;
 

@@ -19,7 +19,8 @@ std::vector<std::pair<int, int>> DrawOrder(const SceneObject& object) {
   std::vector<std::pair<int, int>> order;
   for (Ref<SceneObject> above = const_cast<SceneObject*>(&object); above; above = above->parent()) {
     const auto widget = above->GetComponent<UIWidget>();
-    order.emplace_back(widget ? widget->m_depth : 0, above->siblingIndex());
+    const auto root = above->parent() ? nullptr : above->GetComponent<UIRoot>();
+    order.emplace_back(widget ? widget->m_depth : root ? root->m_depth : 0, above->siblingIndex());
   }
   std::ranges::reverse(order);
   return order;

@@ -44,7 +44,8 @@ void StageLight::Choose(const std::string& scene, std::string_view layout) {
     const auto* field = GetType().FindField(name);
     if (field) value.Fill(*field->kind, reinterpret_cast<char*>(this) + field->offset);
   }
-  mirror = Assets::ReadTable(scenes[scene]["stage"].Text())["mirror"].Bool();
+  const std::string& stage = scenes[scene]["stage"].Text();
+  mirror = !stage.empty() && Assets::ReadTable(stage)["mirror"].Bool();
 }
 
 }  // namespace engine

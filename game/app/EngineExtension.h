@@ -31,5 +31,5 @@ class DontDestroyObj : public Component {
   COMPONENT(DontDestroyObj, Component)
 
  private:
-  void Awake() override { object().KeepAcrossLoads(); }
+  void Awake() override { object().root()->KeepAcrossLoads(); }
 };

@@ -18,6 +18,7 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/net/ServerSetting.h"
+#include "game/net/WebRequestDispatcher.h"
 
 namespace {
 
@@ -98,7 +99,9 @@ void RunUntil(const std::string& otherwise, const std::function<bool()>& done) {
 void Settle() {
   int frames = 0;
   RunUntil("something still loads", [&] {
-    const bool calm = !Scenes::Busy() && !Bundle::Busy() && !Web::Busy() && UIEvents::GateIsOpen();
+    const auto& requests = WebRequestDispatcher::Instance;
+    const bool calm = !Scenes::Busy() && !Bundle::Busy() && !Web::Busy() && UIEvents::GateIsOpen() &&
+                      !(requests && requests->Busy());
     frames = calm ? frames + 1 : 0;
     return frames > 120;
   });

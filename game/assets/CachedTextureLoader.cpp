@@ -24,13 +24,20 @@ BundleQueue& Queue() {
 
 std::string FileName(const std::string& name) { return Trim(std::filesystem::path(Trim(name)).stem().string()); }
 
+// Many pictures come with the application and need no bundle.
+TexturePtr Find(const std::string& name, const BundlePtr& bundle) {
+  if (bundle) return bundle->LoadTexture(name);
+  const auto path = Assets::Path(Assets::Kind::Texture, name);
+  return path ? Assets::MakeTexture(name, *path) : nullptr;
+}
+
 TexturePtr Take(const std::string& name, const BundlePtr& bundle) {
   const auto key = ToLower(name);
   if (const auto known = Lookup(m_cached_textures, key)) return known;
-  const auto texture = bundle ? bundle->LoadTexture(name) : nullptr;
+  const auto texture = Find(name, bundle);
   if (!texture) return nullptr;
   m_cached_textures[key] = texture;
-  if (const auto alpha = bundle->LoadTexture(name + kAlpha)) m_cached_textures[key + kAlpha] = alpha;
+  if (const auto alpha = Find(name + kAlpha, bundle)) m_cached_textures[key + kAlpha] = alpha;
   return texture;
 }
 

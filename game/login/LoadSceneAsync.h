@@ -6,12 +6,11 @@
 // The old scene stays to be seen until the next one is there.
 class LoadSceneAsync : public Component {
   COMPONENT(LoadSceneAsync, Component)
+  static void ReleaseLoaded();  // pictures, figures and scenes out of bundles
 
  protected:
   void StartLoading(const std::string& scene);
-  // What fights and screens hold of pictures, figures and effects.
   static void ReleaseFight();
-  static void ReleaseLoaded();
 };
 
 class ReadyToLoginStage : public LoadSceneAsync {

@@ -1,11 +1,6 @@
 #include "game/missing/ui.h"
 
-#include "game/app/MenuSoundManager.h"
-#include "game/data/StringTable.h"
-#include "game/net/AppNetworkSystem.h"
-#include "game/ui/MenuManager.h"
 
-REGISTER(MainMenuUIManager)
 REGISTER(CharInfoUnit)
 REGISTER(UISkills)
 REGISTER(UIKarma)
@@ -14,15 +9,6 @@ REGISTER(ItemInfoUnit)
 REGISTER(SpecialActivityContent)
 REGISTER(AdventureUIManager)
 REGISTER(AdventureEvent_Base)
-
-void MainMenuUIManager::OnClickReturn() {
-  MenuSoundManager::PlaySound("OPEN");
-  if (!MenuManager::ExecuteLeaveMenuCallback()) {
-    AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey("TEAM_MUST_HAVE_LEADER"));
-  } else if (!MenuManager::ExecuteMenuCallback()) {
-    MenuManager::instance->BackToLastPopupMenu();
-  }
-}
 
 SpellAffectParameter SpellGrowthParameterMono::GetSpellAffectParameter(int level) const {
   static constexpr std::array kFields{&SpellAffectParameter::m_damageValue,  &SpellAffectParameter::m_damagePower,

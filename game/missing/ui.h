@@ -42,10 +42,6 @@ inline void Init() {}
 }  // namespace StageJsonManager
 
 // ---- game/lobby, game/heroes, game/inventory, game/activities
-class MainMenuUIManager : public Component {
-  COMPONENT(MainMenuUIManager, Component)
-  void OnClickReturn();
-};
 class CharInfoUnit : public Component {
   COMPONENT(CharInfoUnit, Component)
   void Refresh(const Row<t_account_warehouse_char>&) {}

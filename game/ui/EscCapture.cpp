@@ -5,6 +5,8 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/login/DevLumoSDK.h"
+
+#include "game/lobby/MainMenuUIManager.h"
 #include "game/missing/ui.h"
 #include "game/ui/MenuManager.h"
 

@@ -22,7 +22,7 @@ class MenuManager : public Component {
   FIELD(Ref<SceneObject>, menu_root_node);  // above the screens of all those scenes
 
   static inline Ref<MenuManager> instance;
-  void Release() { object().Destroy(); }
+  void Release() { object().root()->Destroy(); }
 
   // ---- Screens on top of the main menu. A screen's root answers to "ShowMenu" and "HideMenu".
   static void AddToPopupMenuList(const Ref<SceneObject>& root, bool check_same = false);

@@ -29,7 +29,7 @@ constexpr int kTutorialAfterDownload = 22;
 }  // namespace
 
 void MenuManager::Awake() {
-  object().KeepAcrossLoads();
+  object().root()->KeepAcrossLoads();
   instance = this;
   AppManager::m_memory_check_points = 0;
   GameGlobalVariables::EnableNetworkIndicator = true;

@@ -1,3 +1,4 @@
+#include "game/assets/AppResourceDownload.h"
 #include "game/missing/settings.h"
 
 #include "engine/device/Input.h"

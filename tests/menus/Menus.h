@@ -1,10 +1,13 @@
 // A lobby with screens that write down what they are told.
 #pragma once
 
+#include "engine/assets/SceneLoader.h"
 #include "engine/device/Input.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_social.h"
+#include "game/lobby/MainMenuUIManager.h"
 #include "game/missing/ui.h"
 #include "game/ui/EscCapture.h"
 #include "game/ui/MenuManager.h"
@@ -24,6 +27,7 @@ class Menus : public App {
  protected:
   Menus() {
     told.clear();
+    GameDataSystem::ClearAll();
     GameDataSystem::m_bEverReadAnnouncement = true;
     TimeStampManager::CheckTimePass("LoadLobby", 0);  // no server is asked
     TeachingManager::running = false;
@@ -45,7 +49,9 @@ class Menus : public App {
     SceneObject::Make("UI")->AddComponent<MenuTemplateLoader>();
     const auto keys = SceneObject::Make("Keys");
     keys->AddComponent<EscCapture>();
-    keys->AddComponent<MainMenuUIManager>();
+    Copy(SceneLoader::ReadTemplate("menu", R"({"name": "Menu", "kind": "object", "size": [1280, 720],
+                                              "components": {"MainMenuUIManager": {}}})"),
+         keys);
     EXPECT_TRUE(RunUntil([&] { return menus.instantiateFinished(); }));
     told.clear();
     return lobby->GetComponent<MenuManager>();

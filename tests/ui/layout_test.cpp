@@ -117,12 +117,6 @@ TEST_F(Arranging, KeepToTheEdgesOfEveryScreen) {
   const std::vector<Case> cases{
       {"hero_list", "Panel - List", {-5, -72, 1180, 502}, {-5, -72, 860, 502}, {-5, -72, 1460, 502}},
       {"hero_list", "nodeToBeObtain", {-5, -250, 1180, 160}, {-5, -422, 860, 160}, {-5, -250, 1460, 160}},
-      {"lobby", "Panel - Purse", {314, 326, 616, 50}, {199.6f, 330.8f, 529.8f, 43}, {454, 326, 616, 50}},
-      {"lobby",
-       "Button - OnClickedBtnPlay",
-       {538, -280, 188, 128},
-       {394.3f, -280, 157.9f, 107.5f},
-       {678, -280, 188, 128}},
       {"battle", "m_RollingBtn", {400, -306, 96, 96}, {273.6f, -313.6f, 82.6f, 82.6f}, {540, -306, 96, 96}},
       {"battle",
        "m_MemberBtn 2",

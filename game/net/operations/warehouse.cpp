@@ -1,5 +1,8 @@
 #include "game/net/operations/warehouse.h"
 
+#include "game/app/AppExceptionManager.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_warehouse.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(23, GetAccountWareHouseHandler)
@@ -12,3 +15,41 @@ ENTER_HANDLER(50, SellCharHandler)
 ENTER_HANDLER(51, SellPieceHandler)
 ENTER_HANDLER(52, SellTreasureHandler)
 ENTER_HANDLER(59, UseStoreItemHandler)
+
+// What the device remembers of a team counts before what the server does, as long as its heroes are still there.
+static void FillTeams(const List<Row<t_account_team>>& server_teams) {
+  using namespace GameDataSystem;
+  ReadTeamFromClient();
+  for (const int type : {TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::PVPB_TEAM, TEAM_TYPE::PVPC_TEAM}) {
+    const auto team = GetFightTeam(type);
+    if (team && !CheckTeamCharInWarehouse(team)) team->ClearCharSn();
+  }
+  for (const auto& row : server_teams) {
+    if (!row) continue;
+    row->BuildTeamSns();
+    const auto team = GetFightTeam(row->team_id);
+    if (team && team->IsEmpty()) team->Copy(*row);
+  }
+}
+
+static void FillWarehouse(const GetAccountWareHouseHandler::Response& answer) {
+  using namespace GameDataSystem;
+  ClearWareHouse();
+  AddWarehouseChar(answer.account_warehouse_char_rows);
+  FillTeams(answer.account_team_rows);
+  for (const auto& row : answer.account_warehouse_spell_book_rows) AddWarehouseSpellBook(row);
+  AddWarehouseEquips_Mine(answer.account_warehouse_equip_weapon_rows, answer.account_warehouse_equip_armor_rows,
+                          answer.account_warehouse_equip_acc_rows, answer.account_warehouse_equip_artifact_rows);
+  for (const auto& row : answer.account_warehouse_fusion_item_rows) AddWarehouseFusionItemData(row);
+  for (const auto& row : answer.account_warehouse_store_item_rows) AddWarehouseStoreItemData(row);
+  for (const auto& row : answer.account_warehouse_pieces_rows) AddWarehousePiecesItemData(row);
+  for (const auto& row : answer.account_warehouse_artifact_pieces_rows) AddWarehouseArtifactPiecesItemData(row);
+}
+
+// In one frame: nobody sees half a warehouse.
+Routine GetAccountWareHouseHandler::RebuildData(Row<WWWResponse> response) {
+  co_await EndOfFrame();
+  AppExceptionManager::Try([&] { FillWarehouse(static_cast<const Response&>(*response)); });
+  co_await EndOfFrame();
+  s_bDataReady = true;
+}

@@ -22,6 +22,9 @@ struct GetAccountWareHouseHandler : Handler<GetAccountWareHouseHandler> {
     FIELD(List<Row<t_account_warehouse_artifact_pieces>>, account_warehouse_artifact_pieces_rows);
     FIELD(List<Row<t_account_training_room>>, account_training_room_rows);
   };
+  static inline bool s_bDataReady = false;
+  void OnSuccess() override { SetupAfterResponse(); }
+  Routine RebuildData(Row<WWWResponse> response) override;
 };
 
 struct ChangePieceToEquipHandler : Handler<ChangePieceToEquipHandler> {

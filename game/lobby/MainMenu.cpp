@@ -1,0 +1,148 @@
+#include "game/lobby/MainMenu.h"
+
+#include "engine/core/Time.h"
+#include "engine/ui/UITapArea.h"
+#include "game/app/ApTimerObject.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
+#include "game/missing/lobby.h"
+#include "game/net/AppNetworkSystem.h"
+#include "game/net/AppNetworkSystem_progress.h"
+#include "game/ui/GameUISystem.h"
+#include "game/ui/MenuManager.h"
+
+REGISTER(MainMenu)
+REGISTER(MainMenuBGManager)
+REGISTER(MainMenuTopMask)
+REGISTER(MainMenuTopUICollider)
+REGISTER(MainGameSetting)
+
+namespace {
+
+const Colour kFriendPoints{0.19f, 0.76f, 0.29f, 1};
+const Colour kHeroPoints{1, 0.87f, 0.53f, 1};
+
+std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
+
+void SwitchBy(Component& component, GameEventDef show, GameEventDef hide) {
+  const auto listen = [&](GameEventDef event, bool active) {
+    GameEventManager::addEventListener(
+        event,
+        GameEventManager::FGameEventCallbackFunc(
+            &component, [&component, active](GameEvent&) { component.object().SetActive(active); }),
+        false);
+  };
+  listen(show, true);
+  listen(hide, false);
+}
+
+}  // namespace
+
+bool MayLeaveMenu() {
+  if (MenuManager::ExecuteLeaveMenuCallback()) return true;
+  AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey("TEAM_MUST_HAVE_LEADER"));
+  return false;
+}
+
+void CloseOpenMenu() {
+  MenuManager::TurnOffLastPopupMenu(true);
+  GameUISystem::HideMainMenu();
+}
+
+// ---- The purse
+
+void MainMenu::Awake() {
+  GameEventManager::addEventListener(GameEventDef::ON_GAME_AP_UPDATE, {this, &MainMenu::OnUpdateGameData}, false);
+  GameEventManager::addEventListener(GameEventDef::MAIN_TOP_MENU_RESET, {this, &MainMenu::SetMenuTopResourseData},
+                                     false);
+  TeachingManager::RegisterTeachingFuncByID(TeachingFuncID::OPEN_OPTION, {this, &MainMenu::OnClickOption});
+}
+void MainMenu::OnDestroy() {
+  GameEventManager::removeEventListener(GameEventDef::ON_GAME_AP_UPDATE, {this, &MainMenu::OnUpdateGameData});
+  GameEventManager::removeEventListener(GameEventDef::MAIN_TOP_MENU_RESET, {this, &MainMenu::SetMenuTopResourseData});
+}
+void MainMenu::Start() {
+  ReadResources();
+  ShowLabels();
+}
+
+void MainMenu::OnUpdateGameData(GameEvent&) {
+  ReadResources();
+  if (object().active()) ShowLabels();
+}
+
+void MainMenu::Update() {
+  m_update_timer += Time::delta;
+  if (m_update_timer <= 1) return;
+  m_update_timer = 0;
+  ReadRecoveryTime();
+  ShowLabels();
+}
+
+void MainMenu::ReadResources() {
+  m_current_ap = GameDataSystem::game_ap();
+  m_max_ap = GameDataSystem::game_ap_max();
+  m_money = GameDataSystem::game_money();
+  m_gold = GameDataSystem::game_gold();
+  m_friend_coins = GameDataSystem::GetAccountResource("friend_points");
+  m_hero_points = GameDataSystem::GetAccountResource("hero_points");
+  ReadRecoveryTime();
+}
+void MainMenu::ReadRecoveryTime() {
+  if (AppNetworkSystem::Instance) m_recovery_time = AppNetworkSystem::GetApRecoveryTime();
+}
+
+void MainMenu::ShowLabels() {
+  m_ApLabel->SetText(Join("/", m_current_ap, m_max_ap));
+  m_ApSprite->SetFillAmount(m_max_ap > 0 ? static_cast<float>(m_current_ap) / static_cast<float>(m_max_ap) : 0);
+  m_RecoveryTimeLabel->SetText(m_current_ap >= m_max_ap ? LanguageStringTable::GetText("MAINMENU_08_MAX")
+                               : m_recovery_time < 1
+                                   ? "0:0"
+                                   : TwoDigits(m_recovery_time / 60) + ":" + TwoDigits(m_recovery_time % 60));
+  m_MoneyLabel->SetText(std::to_string(m_money));
+  if (const auto gold = std::to_string(m_gold); gold != m_GoldLabel->text()) {  // spending may have earned something
+    if (AppNetworkSystem::Instance) AppNetworkSystem::CheckAccountActivityRecords();
+    m_GoldLabel->SetText(gold);
+  }
+  m_FriendCoinLabel->SetText(std::to_string(m_isShowFriendCoins ? m_friend_coins : m_hero_points));
+  m_FriendCoinLabel->SetColour(m_isShowFriendCoins ? kFriendPoints : kHeroPoints);
+}
+
+void MainMenu::SetMenuTopResourseData(GameEvent& evt) {
+  m_isShowFriendCoins = evt.bData;
+  if (m_isShowFriendCoins) {
+    m_friend_coins = GameDataSystem::GetAccountResource("friend_points");
+  } else {
+    m_hero_points = GameDataSystem::GetAccountResource("hero_points");
+  }
+  m_FriendCoinSprite->SetSprite(m_isShowFriendCoins ? "cur_icon_01" : "cur_icon_05");
+  ShowLabels();
+}
+
+void MainMenu::Open(GameEventDef screen) {
+  MenuSoundManager::PlaySound("OPEN");
+  CloseOpenMenu();
+  GameEventManager::dispatchEvent(GameEvent(screen));
+}
+void MainMenu::OnClickOption() { Open(GameEventDef::GAME_SETTING_SHOW); }
+void MainMenu::OnClickMail() { Open(GameEventDef::SHOW_MAIL_MENU); }
+void MainMenu::OnClickSpecActivity() { Open(GameEventDef::SHOW_SPEC_ACTIVITY); }
+
+// ---- Around it
+
+void MainMenuBGManager::Start() { SwitchBy(*this, GameEventDef::MAIN_MENU_BG_SHOW, GameEventDef::MAIN_MENU_BG_HIDE); }
+void MainMenuBGManager::OnPress(bool pressed) {
+  auto& evt = pressed ? press_ : release_;
+  evt.pos = Vec3(UIEvents::Finger(), 0);
+  GameEventManager::dispatchEvent(evt);
+}
+
+void MainMenuTopMask::Awake() {
+  SwitchBy(*this, GameEventDef::MAIN_MENU_TOP_MASK_SHOW, GameEventDef::MAIN_MENU_TOP_MASK_HIDE);
+}
+void MainMenuTopUICollider::Awake() {
+  SwitchBy(*this, GameEventDef::MAIN_MENU_TOP_UI_CO_SHOW, GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE);
+  object().SetActive(false);
+}

@@ -1,0 +1,292 @@
+#include "game/lobby/MainMenuUIManager.h"
+
+#include "engine/core/Time.h"
+#include "game/app/AppManager.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/assets/CachedTextureLoader.h"
+#include "game/assets/SpriteNameTable.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/heroes/FightPoint.h"
+#include "game/lobby/MainMenu.h"
+#include "game/lobby/UIRedBall.h"
+#include "game/net/AppNetworkSystem_evolution.h"
+#include "game/net/AppNetworkSystem_force_war.h"
+#include "game/ui/ListUITools.h"
+#include "game/ui/MenuManager.h"
+
+REGISTER(MainMenuUIManager)
+
+using GameEventManager::dispatchEventByName;
+using Event = GameEventDef;
+
+namespace {
+
+constexpr auto kNobody = "QVMZ0000";
+constexpr int kForceMissionPause = 600;  // seconds between two questions
+
+void ShowTipBar(int tutorial) {
+  GameEvent evt(Event::TIPS_BAR_SHOW);
+  evt.iData = tutorial;
+  GameEventManager::dispatchEvent(evt);
+}
+
+// How a tutorial begins when the player enters the lobby: with a bar that tells of it, or with one of its steps.
+struct Opening {
+  enum { kNothing, kBar, kRun } how = kNothing;
+  int step = 1;
+};
+Opening OpeningOf(int tutorial) {
+  static const std::set<int> run{3,  4,  5,  7,   8,   10,  11,  13,  15,  16,  18,  19,
+                                 20, 21, 23, 104, 118, 134, 142, 144, 152, 154, 1004};
+  static const std::set<int> bar{17,  106, 108, 110, 112, 114, 116, 120, 122, 124, 126, 128, 130, 132,
+                                 136, 138, 140, 148, 150, 156, 158, 160, 162, 166, 168, 172, 1002};
+  if (tutorial == 2) return {Opening::kRun, 10};
+  if (run.contains(tutorial)) return {Opening::kRun};
+  return {bar.contains(tutorial) ? Opening::kBar : Opening::kNothing};
+}
+
+}  // namespace
+
+void MainMenuUIManager::Awake() {
+  const auto listen = [this](Event event, void (MainMenuUIManager::*heard)(GameEvent&)) {
+    GameEventManager::addEventListener(event, {this, heard}, false);
+  };
+  const auto call = [this](Event event, void (MainMenuUIManager::*operation)()) {
+    GameEventManager::addEventListener(
+        event, GameEventManager::FGameEventCallbackFunc(this, [this, operation](GameEvent&) { (this->*operation)(); }),
+        false);
+  };
+  listen(Event::MAIN_MENU_SHOW, &MainMenuUIManager::MainMenuShow);
+  listen(Event::MAIN_MENU_HIDE, &MainMenuUIManager::MainMenuHide);
+  listen(Event::SHOW_MAIN_MENU_TOP_BUTTON, &MainMenuUIManager::ShowMainMenuTopButton);
+  listen(Event::FORCE_TO_LOGIN, &MainMenuUIManager::OnForceToLogin);
+  listen(Event::TEACHING_UNLOCK_SHOW, &MainMenuUIManager::UnLockTutorial);
+  listen(Event::TIPS_BAR_END, &MainMenuUIManager::OnTeamLevelUnlock);
+  call(Event::MENU_UI_CREATE_FINISHED, &MainMenuUIManager::StartTutorial);
+  call(Event::LOCKHINT_SHOW, &MainMenuUIManager::ShowUnLockHintWindow);
+
+  using Step = TeachingFuncID;
+  const auto on_click = [this](Step step, void (MainMenuUIManager::*operation)()) {
+    TeachingManager::RegisterTeachingFuncByID(step, {this, operation});
+  };
+  const auto on_begin = [this](Step step, void (MainMenuUIManager::*operation)()) {
+    TeachingManager::RegisterTeachingBeginFuncByID(step, {this, operation});
+  };
+  on_click(Step::RETURN_MAIN_MENU, &MainMenuUIManager::OnClickReturnMain);
+  on_click(Step::CLICK_SHOW_HINT_WINDOW, &MainMenuUIManager::ShowUnLockHintWindow);
+  on_click(Step::CLICK_HIDE_HINT_WINDOW, &MainMenuUIManager::HideUnLockHintWindow);
+  on_click(Step::SHOW_TIP_BAR, &MainMenuUIManager::OnTutorialShowTipBar);
+  on_click(Step::FORCE_RUN_NEXT_TEACHING, &MainMenuUIManager::ForceTutorial);
+  on_begin(Step::PRE_TEAM_SET_0, &MainMenuUIManager::SetTeam<0>);
+  on_begin(Step::PRE_TEAM_SET_1, &MainMenuUIManager::SetTeam<1>);
+  on_begin(Step::PRE_TEAM_SET_2, &MainMenuUIManager::SetTeam<2>);
+  on_begin(Step::PRE_TEAM_SET_3, &MainMenuUIManager::SetTeam<3>);
+}
+
+void MainMenuUIManager::OnDestroy() {
+  if (m_objHintWindow) MenuManager::RemoveShowingMenu(m_objHintWindow->name);
+  MenuManager::RemoveEscCallBack({this, &MainMenuUIManager::HideUnLockHintWindow});
+}
+
+void MainMenuUIManager::Start() {
+  ShowBaseParts();
+  LoadTeamNames();
+  SetAccountInfo();
+  GameDataSystem::InitInAllTeamState();
+}
+
+void MainMenuUIManager::ShowBaseParts() {
+  m_ReturnButton->SetActive(false);
+  m_objHintWindow->SetActive(false);
+  m_unlockHintUI->object().SetActive(false);
+}
+
+void MainMenuUIManager::MainMenuShow(GameEvent&) {
+  LoadTeamNames();
+  object().SetActive(true);
+  ShowBaseParts();
+  m_MainCharName->SetActive(true);
+  SetAccountInfo();
+  if (m_AnimationShiny) m_AnimationShiny->Play();
+  if (MenuManager::instance && MenuManager::instance->instantiateFinished()) Tutorial(false);
+}
+
+void MainMenuUIManager::MainMenuHide(GameEvent&) {
+  if (m_AnimationShiny) m_AnimationShiny->Stop();
+  m_MainCharName->SetActive(false);
+  m_objHintWindow->SetActive(false);
+  m_ReturnButton->SetActive(true);
+}
+
+void MainMenuUIManager::OnForceToLogin(GameEvent&) { AppManager::BackToLoginStage(); }
+
+void MainMenuUIManager::OnTeamLevelUnlock(GameEvent& evt) {
+  GameEvent unlock(Event::MAIN_BOTTOM_UNLOCK);
+  unlock.iData = evt.iData;
+  GameEventManager::dispatchEvent(unlock);
+}
+
+// ---- Back
+
+void MainMenuUIManager::OnClickReturn() {
+  MenuSoundManager::PlaySound("OPEN");
+  if (MayLeaveMenu() && !MenuManager::ExecuteMenuCallback()) MenuManager::instance->BackToLastPopupMenu();
+}
+
+void MainMenuUIManager::OnClickReturnMain() {
+  MenuSoundManager::PlaySound("OPEN");
+  if (!MayLeaveMenu()) return;
+  dispatchEventByName(Event::CHAR_INFO_HIDE);
+  MenuManager::instance->ReturnToMainMenu();
+}
+
+void MainMenuUIManager::ShowUnLockHintWindow() {
+  MenuSoundManager::PlaySound("OPEN");
+  m_objHintWindow->SetActive(true);
+  MenuManager::AddShowingMenu(m_objHintWindow->name, {this, &MainMenuUIManager::HideUnLockHintWindow});
+}
+void MainMenuUIManager::HideUnLockHintWindow() {
+  m_objHintWindow->SetActive(false);
+  MenuSoundManager::PlaySound("OPEN");
+  MenuManager::RemoveShowingMenu(m_objHintWindow->name);
+  MenuManager::RemoveEscCallBack({this, &MainMenuUIManager::HideUnLockHintWindow});
+}
+
+// ---- The account
+
+void MainMenuUIManager::SetAccountInfo() {
+  m_LabelFighterTeamLV->SetText(std::to_string(GameDataSystem::team_level()));
+  nowTeam = Lookup(GameDataSystem::m_team_dict, TEAM_TYPE::STAGE_TEAM);
+  if (nowTeam) {
+    LoadLeaderIcon(nowTeam->main_sn_1);
+    nowTeam->fight_points = FightPoint::GetStageTeamFightPoints();
+    m_LabelFightPoint->SetText(std::to_string(nowTeam->fight_points));
+  }
+  m_LabelNickName->SetText(GameGlobalVariables::account_username);
+  m_VipRankLabel->SetText(std::to_string(GameDataSystem::vip()));
+  m_unlockHintUI->object().SetActive(true);
+  m_unlockHintUI->Refresh();
+  SetForceIcon();
+}
+
+void MainMenuUIManager::LoadLeaderIcon(const std::string& sn) {
+  const auto leader = GameDataSystem::GetMyChar(sn);
+  m_leader_picture = leader ? GameDataSystem::GetCharHeadTexName(leader->cid) + "_h" : kNobody;
+  m_spriteBackFrame->object().SetActive(false);
+  m_texLeaderIcon->SetTexture(nullptr);
+  m_texLeaderShadow->SetTexture(nullptr);
+  CachedTextureLoader::LoadTexture(m_leader_picture, {this, &MainMenuUIManager::OnLeaderIcon});
+}
+
+void MainMenuUIManager::OnLeaderIcon(const std::string& name, const TexturePtr& texture) {
+  if (name != m_leader_picture) return;  // the leader has changed meanwhile
+  m_texLeaderIcon->SetTexture(texture);
+  m_texLeaderShadow->SetTexture(texture);
+  if (!nowTeam) return;
+  if (const auto leader = GameDataSystem::GetMyChar(nowTeam->main_sn_1)) {
+    m_spriteBackFrame->SetSprite("circle_frame_" + ListUITools::GetCharRankColor(leader->rank));
+  }
+  m_spriteBackFrame->object().SetActive(true);
+}
+
+void MainMenuUIManager::LoadTeamNames() {
+  const auto team = Lookup(GameDataSystem::m_team_dict, TEAM_TYPE::STAGE_TEAM);
+  if (!team) return;
+  for (int i = 0; i < static_cast<int>(m_MemberNameArr.size()); ++i) {
+    const auto& plate = m_MemberNameArr[i];
+    if (!plate) continue;
+    const auto hero = GameDataSystem::GetMyChar(team->GetCharSn(i));
+    if (hero) plate->SetCharNameLabel(GameDataSystem::GetCharNameColorByCidAndRank(hero->cid, 0));
+    plate->object().SetActive(hero != nullptr);
+  }
+}
+
+// ---- The force
+
+void MainMenuUIManager::SetForceIcon() {
+  const auto& force = GameDataSystem::m_account_force;
+  if (!force || force->force_id == 0) return;
+  m_force_Icon->object().SetActive(true);
+  WidgetExtensionMethods::SetSpriteNameByID(m_force_Icon, "MainMenuAtlas_FORCE_ICON" + std::to_string(force->force_id));
+  if (Time::real_now > m_TimeCDGetForceMission) {
+    m_TimeCDGetForceMission = Time::real_now + kForceMissionPause;
+    AppNetworkSystem::GetForceMissionRecords({this, &MainMenuUIManager::OnForceMissions});
+  }
+  if (!GameDataSystem::m_force_battle_win_times_reward_record && force->force_rank == 1 && force->fight_times > 0) {
+    AppNetworkSystem::GVG_CheckFightTimesReward();
+  }
+}
+
+void MainMenuUIManager::OnForceMissions(const Row<WWWResponse>&, int code, const std::string&) {
+  const auto set = [](UIRedBallDef badge, int count) { UIRedBallManager::SetRedBallCount(badge, count); };
+  const int unlock_level = GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::FORCE_JOIN));
+  if (GameDataSystem::team_level() >= unlock_level) {
+    if (GameDataSystem::GetAccountResource("force_stage_play_points") > 0) return set(UIRedBallDef::FORCE_MAIN, 1);
+    if (code >= 0 && !GameDataSystem::m_account_force_mission_records.empty()) {
+      if (ForceWarUIManager::CallCheckForceWarTime() == 1) return dispatchEventByName(Event::FORCE_REDBALL);
+      if (ForceWarUIManager::CheckForceMission()) {
+        dispatchEventByName(Event::FORCE_REDBALL);
+        return set(UIRedBallDef::FORCE_WAR, 1);
+      }
+    }
+  }
+  set(UIRedBallDef::FORCE_MAIN, 0);
+}
+
+// ---- The tutorial
+
+void MainMenuUIManager::Tutorial(bool force) {
+  if (!force && TeachingManager::IsTutorialRunning()) return;
+  const int next = TeachingManager::CheckNowShouldBeTeaching();
+  const auto id = static_cast<TeachingDef>(next);
+  if (id == TeachingDef::DOWNLOAD_RESOURCE) {
+    const bool full = GameGlobalVariables::m_bSkipTutorial_FullPackage;
+    if (!full) GameGlobalVariables::ShowSmallPackageTips = true;
+    return TeachingManager::Run(next, full ? 3 : 1, true);
+  }
+  if (id == TeachingDef::EQUIP_STRENGTH) {  // first one has to know how to put it on
+    if (TeachingManager::IsTeached(TeachingDef::EQUIP)) return ShowTipBar(next);
+    return TeachingManager::Run(static_cast<int>(TeachingDef::EQUIP), 1, true);
+  }
+  const auto opening = OpeningOf(next);
+  if (opening.how == Opening::kRun) TeachingManager::Run(next, opening.step, true);
+  if (opening.how == Opening::kBar) ShowTipBar(next);
+}
+
+void MainMenuUIManager::OnTutorialShowTipBar() {
+  const int next = TeachingManager::CheckNowShouldBeTeaching();
+  if (next == static_cast<int>(TeachingDef::BULLIONS_DRAW)) ShowTipBar(next);
+}
+
+void MainMenuUIManager::UnLockTutorial(GameEvent&) {
+  SoundManager::FadeInBGM();
+  if (!TeachingManager::IsTutorialRunning()) return;
+  const int tutorial = TeachingManager::GetCurTeachingId();
+  const int step = TeachingManager::IsReadyRunReturnFromStage(tutorial);
+  if (step > 0) TeachingManager::Run(tutorial, step, false);
+}
+
+void MainMenuUIManager::SetDefaultTeam(int preset) {
+  static constexpr auto kBell = "Char_QVMB0004", kKite = "Char_QVMC0101", kSpade = "Char_QVMB0003";
+  static constexpr auto kDoor = "Char_QVMB0001", kNone = "";
+  static constexpr std::array<std::array<const char*, 5>, 4> kTeams{{{kBell, kNone, kNone, kNone, kNone},
+                                                                     {kKite, kBell, kSpade, kNone, kNone},
+                                                                     {kKite, kBell, kSpade, kNone, kNone},
+                                                                     {kKite, kBell, kSpade, kDoor, kNone}}};
+  t_account_team::Slots sns;
+  for (std::size_t i = 0; i < sns.size(); ++i) {
+    const auto hero = GameDataSystem::GetCharByCid(kTeams[preset][i]);
+    sns[i] = hero ? hero->sn : "0";
+  }
+  const auto team = GameDataSystem::m_curr_fight_team;
+  if (sns[0] == "0" || !team) return;
+  team->ResetTeamSns(sns);
+  GameDataSystem::SaveTeam();
+  GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::STAGE_TEAM);
+}

@@ -1,0 +1,3 @@
+#include "game/missing/battle.h"
+
+REGISTER(SceneEditorChars)

@@ -1,0 +1,86 @@
+#include "game/missing/lobby.h"
+
+#include "engine/world/Animator.h"
+#include "engine/world/Light.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/ui/MenuManager.h"
+
+REGISTER(MainMemberNameUnit)
+REGISTER(TeamLevelUnLockHintUI)
+REGISTER(MyCharacterStage)
+REGISTER(AdventureButton)
+REGISTER(ScreensToCome)
+
+void TouchDetector::Setup(const Ref<Camera>& camera, Handler press, Handler release, Handler move) {
+  m_camera = camera;
+  m_press = std::move(press);
+  m_release = std::move(release);
+  m_move = std::move(move);
+}
+
+void TouchDetector::ScreenToRayByTouch() {
+  if (Input::Touches().empty()) return;
+  const Touch touch = Input::Touches().front();
+  const auto& handler = touch.phase == TouchPhase::kBegan   ? m_press
+                        : touch.phase == TouchPhase::kMoved ? m_move
+                        : touch.phase == TouchPhase::kEnded ? m_release
+                                                            : Handler();
+  if (handler) handler(m_camera->RayThrough(touch.position), Vec3(touch.position, m_camera->near));
+}
+
+void MyCharacterStage::Start() {
+  GameEventManager::addEventListener(GameEventDef::MAIN_MENU_SHOW, {this, &MyCharacterStage::Show}, false);
+  GameEventManager::addEventListener(GameEventDef::MAIN_MENU_HIDE, {this, &MyCharacterStage::Hide}, false);
+  ShowTeam();
+}
+
+void MyCharacterStage::Hide(GameEvent&) {
+  for (int i = 1; i <= 5; ++i) {
+    if (const auto place = object().FindChild("Pos" + std::to_string(i))) place->SetActive(false);
+  }
+}
+
+void MyCharacterStage::ShowTeam() {
+  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
+  std::vector<std::string> cids;
+  for (int i = 0; i < 5; ++i) {
+    const auto hero = team ? GameDataSystem::GetMyChar(team->GetCharSn(i)) : nullptr;
+    cids.push_back(hero ? hero->cid : "");
+  }
+  const bool changed = std::exchange(m_shown, cids) != cids;
+  for (int i = 0; i < 5; ++i) {
+    const auto place = object().FindChild("Pos" + std::to_string(i + 1));
+    if (!place) continue;
+    place->SetActive(true);
+    if (!changed) continue;
+    for (const auto& old : place->children()) old->Destroy();
+    if (cids[i].empty()) continue;
+    auto model = MakeModel(cids[i]);
+    if (const auto animator = model->GetComponent<Animator>()) animator->m_first = "idle";
+    SceneObject::Place(std::move(model), place)->SetLocalPosition(Vec3(0));
+    const auto shadow = SceneObject::Make("Shadow", place);
+    shadow->SetLocalPosition({0, 1, 0});
+    shadow->AddComponent<Projector>();
+  }
+}
+
+void AdventureButton::Awake() {
+  GameEventManager::addEventListener(GameEventDef::ADVENTURE_MAINMENU_BUTTON_CHECK, {this, &AdventureButton::Check},
+                                     false);
+  object().SetActive(false);
+}
+
+void ScreensToCome::Awake() {
+  GameEventManager::addEventListener(GameEventDef::MAIN_MENU_HIDE, {this, &ScreensToCome::OnHide}, false);
+}
+void ScreensToCome::Update() {
+  const auto menus = MenuManager::instance;
+  if (m_frames == 0 || !menus || menus->IsMenuUIStillLoading()) return;
+  if (MenuManager::IsAnyMenuInPopupList()) m_frames = 0;
+  if (m_frames == 0 || ++m_frames < 4) return;
+  m_frames = 0;
+  GameEventManager::dispatchEventByName(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
+  GameEventManager::dispatchEventByName(GameEventDef::CUMULATED_LOGIN_TURN_OFF);
+  menus->ReturnToMainMenu();
+}
