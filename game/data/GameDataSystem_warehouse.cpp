@@ -89,7 +89,8 @@ void AddWarehouseEquip_Mine(const Row<t_account_warehouse_equip>& equip) {
   const auto item = GetItemDef(equip->equip_id);
   if (!item) return;
   const bool artifact = item->item_type == ITEM_TYPE::ARTIFACT;
-  if (!artifact && item->item_type != ITEM_TYPE::EQUIP) return;
+  // Sub types beyond the accessories are artifacts, and those have their own item type.
+  if (!artifact && (item->item_type != ITEM_TYPE::EQUIP || item->sub_type > ITEM_TYPE::ACC)) return;
   const int sub_type = artifact ? ITEM_TYPE::EQUIP_ARTIFACT : item->sub_type;
   if (auto* const equips = Lookup(m_my_warehouse_equips, sub_type)) (*equips)[equip->sn] = equip;
 }

@@ -120,6 +120,8 @@ TEST_F(Equipment, CountsForTheHeroWhoWearsIt) {
                                        {.sn = "acc", .equip_id = 4, .equip_char_sn = "7"},
                                        {.sn = "other", .equip_id = 5, .equip_char_sn = "8"},
                                        {.sn = "none", .equip_id = 77, .equip_char_sn = "7"}}));
+  AddItem(6, ITEM_TYPE::EQUIP, ITEM_TYPE::DEF_ARTIFACT);  // neither equipment nor an artifact
+  AddWarehouseEquip_Mine(MakeRow(t_account_warehouse_equip{.sn = "odd", .equip_id = 6, .equip_char_sn = "7"}));
   EXPECT_EQ(GetEquipsOfChar("7"), (std::array<std::string, 5>{"w", "0", "acc", "a", "0"}));
   EXPECT_EQ(Given(GetEquipValuesInChar(hero)),
             (std::map<int, int>{
