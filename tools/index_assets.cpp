@@ -33,6 +33,7 @@ constexpr Place kPlaces[] = {
     {"layout", "art/ui/layouts", ".json"},
     {"text", "texts", ".txt"},
     {"text", "texts", ".json"},
+    {"text", "art/ui/sprites", ".txt"},
     {"table", "tables/settings", ".json"},
     {"table", "tables/answers", ".json"},
     {"table", "art/models", ".json"},
