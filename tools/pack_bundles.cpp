@@ -43,9 +43,12 @@ std::string Read(const fs::path& path) {
   std::ifstream file(path, std::ios::binary);
   return {std::istreambuf_iterator(file), {}};
 }
+// The whole file or none: half a bundle would look as new as a whole one, and stay.
 void Write(const fs::path& path, const std::string& bytes) {
-  std::ofstream file(path, std::ios::binary);
+  const auto beside = path.string() + ".new";
+  std::ofstream file(beside, std::ios::binary);
   if (!(file << bytes << std::flush)) throw std::runtime_error("can't write " + path.string());
+  fs::rename(beside, path);
 }
 
 std::string Md5(const std::string& bytes) {
