@@ -1,5 +1,9 @@
 #include "engine/formats/Json.h"
 
+// The library checks itself at every step, which costs a sixth of the time. The build with sanitizers keeps that.
+#if defined(__OPTIMIZE__) && !defined(__SANITIZE_ADDRESS__) && !defined(NDEBUG)
+#define NDEBUG
+#endif
 #include <simdjson.h>
 
 #include <charconv>
