@@ -36,6 +36,8 @@ const std::map<std::string, Account> kAccounts{
 
 const std::map<std::string, GameServer::Rule> GameServer::kRules{
     {"HelloWorldHandler", &GameServer::Hello},
+    {"ApplyUsernameHandler", &GameServer::TakeName},
+    {"ChangeUsernameHandler", &GameServer::TakeName},
     {"ServerTimeSyncHandler", &GameServer::TimeSync},
     {"CheckChannelTokenLumoHandler", &GameServer::CheckToken},
     {"CheckChannelTokenBrenloHandler", &GameServer::CheckToken},
@@ -133,8 +135,12 @@ Value GameServer::Hello(const Value&) {
       {"server_guid", "1"},
       {"account_code", account.code},
       {"account_guid", account.guid},
-      {"account_username", account.username},
+      {"account_username", name_.empty() ? account.username : name_},
   };
+}
+Value GameServer::TakeName(const Value& request) {
+  name_ = request["account_username"].Text();
+  return Value::Members{{"err_code", 1}};
 }
 
 // Those of the stand-in channels say whose they are: "pass.5001".

@@ -27,6 +27,7 @@ class GameServer {
 
   // ---- Session
   engine::Json::Value Hello(const engine::Json::Value& request);
+  engine::Json::Value TakeName(const engine::Json::Value& request);
   engine::Json::Value TimeSync(const engine::Json::Value& request);
   engine::Json::Value CheckToken(const engine::Json::Value& request);
   engine::Json::Value InviteLimit(const engine::Json::Value& request);
@@ -37,6 +38,7 @@ class GameServer {
   std::string Now() const;
 
   std::string account_;
+  std::string name_;  // that the player has chosen here
   int invited_ = 0;  // friends on the social network, today
   std::string country_ = "uk";
   std::map<std::string, std::string> texts_;  // by file, as they were read

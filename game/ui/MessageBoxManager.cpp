@@ -66,6 +66,7 @@ void MessageBoxManager::OnClickCancel() {
 void MessageBoxManager::Answer(const _GameEventCallback MessageBoxData::*action) {
   if (!shown_) return;
   const auto act = (*shown_).*action;
+  if (shown_->fatal) m_msg_queue.clear();  // what else was to be told is left behind
   HideIndicatorUI();  // first: the action may ask for the next box
   MenuSoundManager::PlaySound("OPEN");
   act();

@@ -1,6 +1,3 @@
-#include "game/assets/AppResourceDownload.h"
-#include "game/missing/settings.h"
-
 #include "engine/device/Input.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIInput.h"
@@ -17,6 +14,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/QualityPanel.h"
 #include "game/lobby/SystemSetting.h"
+#include "game/missing/settings.h"
 #include "tests/net/Network.h"
 
 namespace {

@@ -1,0 +1,223 @@
+#include "engine/ui/UILabel.h"
+#include "engine/ui/UIRoot.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/heroes/FightPoint.h"
+#include "game/lobby/LobbySceneCamera.h"
+#include "game/lobby/MainMenu.h"
+#include "game/lobby/MainMenuBottomBarMgr.h"
+#include "game/lobby/MainMenuUIManager.h"
+#include "game/lobby/UIRedBall.h"
+#include "game/ui/MenuManager.h"
+#include "tests/app/App.h"
+
+namespace {
+
+// The main menu of its scene file over a store without a server.
+class Lobby : public App {
+ protected:
+  Lobby() {
+    GameDataSystem::ClearAll();
+    GameDataSystem::InitialTeams();
+    GameGlobalVariables::account_guid = "1";
+    TeachingManager::running = false;
+    for (int i = 1; i <= 5; ++i) {
+      t_account_warehouse_char hero;
+      hero.sn = std::to_string(i);
+      hero.cid = "Char_" + hero.sn;
+      hero.fight_points = i <= 3 ? 1000 : 800;
+      hero.skill_fight_points = 200;
+      GameDataSystem::m_warehouse_chars[hero.sn] = MakeRow(hero);
+    }
+  }
+  ~Lobby() override { MenuManager::RegisterLeaveCallback({}); }
+
+  static Ref<SceneObject> Open() {
+    Scenes::Load("MainMenu");
+    Run(0.1);
+    return SceneObject::Find("MainMenu");
+  }
+  static std::string Text(const char* label) { return SceneObject::Find(label)->GetComponent<UILabel>()->text(); }
+  static void Unlock(int feature, int level, int open = 1) {
+    t_team_level_unlock_data row;
+    row.team_level = level;
+    row.unlock_teaching_id = feature;
+    row.open_flag = open;
+    GameDataSystem::m_team_level_unlock_data.push_back(MakeRow(row));
+  }
+  // The events that came since the last question.
+  std::string Heard() { return std::exchange(heard_, ""); }
+  void Listen(const std::vector<GameEventDef>& events) {
+    for (const auto event : events) {
+      GameEventManager::addEventListener(
+          event,
+          GameEventManager::FGameEventCallbackFunc(&ear_,
+                                                   [this](GameEvent& evt) {
+                                                     heard_ += std::to_string(static_cast<int>(evt.m_name)) + ":" +
+                                                               std::to_string(evt.iData) + " ";
+                                                   }),
+          true);
+    }
+  }
+
+ private:
+  struct Ear : Object {
+    const Type& GetType() const override {
+      static const Type type{"Ear"};
+      return type;
+    }
+  } ear_;
+  std::string heard_;
+};
+
+TEST_F(Lobby, AddsUpTheStrengthOfTeams) {
+  auto& master = GameDataSystem::m_account_master_level = MakeRow<t_account_master_level>();
+  master->guid = "1";
+  master->lv = 1;
+  auto level = MakeRow<t_master_level_data>();
+  level->fight_points = 50;
+  GameDataSystem::m_master_level_data_dict[1] = level;
+  const auto set = [](int kind, std::array<const char*, 5> sns) {
+    const auto team = GameDataSystem::GetFightTeam(kind);
+    team->guid = "1";
+    team->ResetTeamSns({sns[0], sns[1], sns[2], sns[3], sns[4]});
+  };
+  set(TEAM_TYPE::STAGE_TEAM, {"1", "2", "3", "4", "5"});
+  set(TEAM_TYPE::FORCE_WAR_TEAM, {"1", "2", "3", "4", "5"});
+  set(TEAM_TYPE::ESCORT_GUARD_TEAM, {"1", "0", "99", "0", "5"});
+  EXPECT_EQ(FightPoint::GetStageTeamFightPoints(), 3550);
+  EXPECT_EQ(FightPoint::GetGVGTeamFightPoints(), 4850);
+  EXPECT_EQ(FightPoint::GetEscortTeamFightPoints(true), 1050 + 850);
+  EXPECT_EQ(FightPoint::GetEscortTeamFightPoints(false), 0);
+  EXPECT_EQ(FightPoint::GetCharFinalFightPoints("99"), 0);
+  GameDataSystem::m_master_level_data_dict.clear();
+}
+
+TEST_F(Lobby, ShowsWhatThePlayerHas) {
+  GameGlobalVariables::m_currentLanguageId = "uk";
+  LanguageStringTable::Init();
+  int id = 0;
+  for (const auto* name : {"game_ap", "game_ap_max", "hero_points"}) GameDataSystem::m_market_cost_names[name] = ++id;
+  struct Case {
+    int ap;
+    const char *label, *time;
+  };
+  for (const auto& one : {Case{150, "150/150", "Full"}, Case{149, "149/150", "0:0"}}) {
+    GameDataSystem::SetAccountResource("game_ap_max", 150);
+    GameDataSystem::SetAccountResource("game_ap", one.ap);
+    Open();
+    EXPECT_EQ(Text("m_ApLabel"), one.label);
+    EXPECT_EQ(Text("m_RecoveryTimeLabel"), one.time);
+  }
+  GameEvent reset(GameEventDef::MAIN_TOP_MENU_RESET);
+  GameDataSystem::SetAccountResource("hero_points", 7);
+  GameEventManager::dispatchEvent(reset);
+  EXPECT_EQ(Text("m_FriendCoinLabel"), "7");
+}
+
+TEST_F(Lobby, OpensFeaturesAtTheirLevel) {
+  Unlock(110, 12);
+  Unlock(132, 5, 0);
+  GameDataSystem::m_account_level->team_level = 11;
+  const auto menu = Open();
+  using Event = GameEventDef;
+  Listen({Event::PVP_MENU_SHOW, Event::MAIN_MENU_HIDE, Event::MAP_MENU_SHOW, Event::FORCE_SHOW});
+  const auto bar = MainMenuBottomBarMgr::instance;
+  ASSERT_TRUE(bar);
+  EXPECT_FALSE(menu->FindChild("132.Recast")->activeSelf());  // not open at all
+  EXPECT_FALSE(menu->FindChild("150.Forces")->activeSelf());  // nobody knows of it
+
+  bar->OnClickedBtnPvp();
+  EXPECT_EQ(Heard(), "");
+  EXPECT_TRUE(menu->FindChild("m_UnlockHint")->active());
+  GameDataSystem::m_account_level->team_level = 12;
+  bar->OnClickedBtnPvp();
+  EXPECT_EQ(Heard(), Join(":", static_cast<int>(Event::MAIN_MENU_HIDE), "0 ") +
+                         Join(":", static_cast<int>(Event::PVP_MENU_SHOW), "0 "));
+  EXPECT_FALSE(bar->object().active());
+  EXPECT_TRUE(menu->FindChild("m_ReturnButton")->active());
+  bar->OnClickedBtnPlay();
+  EXPECT_TRUE(Heard().ends_with(Join(":", static_cast<int>(Event::MAP_MENU_SHOW), "1 ")));
+}
+
+TEST_F(Lobby, KeepsThePlayerWhereALeaderIsMissing) {
+  const auto menu = Open();
+  Listen({GameEventDef::MESSAGE_BOX_SHOW, GameEventDef::CHAR_INFO_HIDE, GameEventDef::VIP_BUY_RESOURCE});
+  MenuManager::RegisterLeaveCallback(Callback<bool&>(menu.get(), [](bool& may) { may = false; }));
+  const auto box = Join(":", static_cast<int>(GameEventDef::MESSAGE_BOX_SHOW), "0 ");
+  menu->Send("OnClickReturnMain");
+  EXPECT_EQ(Heard(), box);
+  MainMenuBottomBarMgr::instance->OnClickBuyMoney();
+  EXPECT_EQ(Heard(), box);
+}
+
+TEST_F(Lobby, ShowsDotsWhereSomethingWaits) {
+  auto made = SceneObject::MakeAsleep("Badge");
+  auto& unit = *made->AddComponent<StateCountUnit>();
+  unit.SetRedBallEnum = UIRedBallDef::BUTTON_MAIL;
+  unit.RedBallEventGroup = UIRedBallDef::BUTTON_SUMMON;
+  auto light = SceneObject::MakeAsleep("Light");
+  unit.animRedBall = light->AddComponent<Animation>();
+  made->AddChild(std::move(light));
+  const auto badge = SceneObject::Place(std::move(made));
+  Run(0.1);
+  const auto shows = [&] { return badge->child(0)->active(); };
+  EXPECT_FALSE(shows());
+  UIRedBallManager::SetRedBallCount(UIRedBallDef::BUTTON_MAIL, 5);
+  EXPECT_TRUE(shows());
+  UIRedBallManager::SetRedBallCount(UIRedBallDef::BUTTON_MAIL, -3);
+  EXPECT_FALSE(shows());
+  EXPECT_EQ(unit.count(), 0);
+  GameEvent evt(GameEventDef::SET_REDBALL_COUNT_BY_EVENT);
+  evt.id = static_cast<int>(UIRedBallDef::BUTTON_SUMMON);
+  evt.iData = 1;
+  GameEventManager::dispatchEvent(evt);
+  EXPECT_TRUE(shows());
+  TeachingManager::running = true;  // it has the player's attention
+  UIRedBallManager::SetRedBallCount(UIRedBallDef::BUTTON_MAIL, 1);
+  EXPECT_FALSE(shows());
+  badge->Destroy();
+  Run(0.1);
+  UIRedBallManager::SetRedBallCount(UIRedBallDef::BUTTON_MAIL, 1);  // nobody is there any more
+}
+
+// A finger on the room, and where the camera is then.
+TEST_F(Lobby, LetsTheRoomBePulled) {
+  UIRoot::SetPixels({1280, 720});
+  const auto room = SceneObject::Make("Camera");
+  room->AddComponent<Camera>();
+  room->AddComponent<LobbySceneCamera>();
+  const auto x = [&] { return room->localPosition().x; };
+  const auto drag = [&](float way, int frames) {
+    Input::Send({0, {600, 300}, TouchPhase::kBegan});
+    Run(frames / 60.0);
+    Input::Send({0, {600 + way, 300}, TouchPhase::kMoved});
+    Run(1 / 60.0);
+    Input::Send({0, {600 + way, 300}, TouchPhase::kEnded});
+    Run(1 / 60.0);
+  };
+  Run(0.1);
+  drag(100, 30);
+  EXPECT_FLOAT_EQ(x(), 20);
+  Run(1);
+  EXPECT_FLOAT_EQ(x(), 20);
+  drag(110, 3);  // a quick one goes on
+  const float there = x();
+  Run(1);
+  EXPECT_GT(x(), there + 10);
+  drag(600, 30);
+  EXPECT_FLOAT_EQ(x(), 109);
+  TeachingManager::running = true;
+  drag(-600, 30);
+  EXPECT_FLOAT_EQ(x(), 109);
+}
+
+}  // namespace
