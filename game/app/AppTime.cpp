@@ -45,6 +45,14 @@ std::optional<local_days> ReadDay(std::string_view text) {
   return local_days(date);
 }
 
+std::optional<DateTime> ReadDateTime(const std::string& text) {
+  const auto pieces = Split(text, " ");
+  const auto day = ReadDay(pieces[0]);
+  const auto time = ReadTime(pieces.size() > 1 ? pieces[1] : "");
+  if (!day) return {};
+  return *day + time;
+}
+
 }  // namespace
 
 DateTime Now() {
@@ -62,11 +70,15 @@ std::int64_t DateTimeToLong(DateTime time) {
 }
 
 DateTime DateTimeStringToDateTime(const std::string& strDateTime) {
-  if (strDateTime.empty()) return Now();
-  const auto pieces = Split(strDateTime, " ");
-  const auto day = ReadDay(pieces[0]);
-  const auto time = ReadTime(pieces.size() > 1 ? pieces[1] : "");
-  return day ? *day + time : Now();
+  return strDateTime.empty() ? Now() : ReadDateTime(strDateTime).value_or(Now());
+}
+
+std::optional<DateTime> FindDateTime(const std::string& strDateTime) try {
+  if (strDateTime.empty()) return {};
+  return ReadDateTime(strDateTime);
+} catch (const std::logic_error& error) {
+  LogWarning(std::string("Read as none: ") + error.what());
+  return {};
 }
 
 DateTime DateTimeStringToDateTime_Date(const std::string& strDateTime) {

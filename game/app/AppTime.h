@@ -19,6 +19,8 @@ inline std::int64_t GetDateTimeNow() { return DateTimeToLong(Now()); }
 
 // "2016-1-5 8:3:9", with or without leading zeros. No text and a zero date are now; what is no date throws.
 DateTime DateTimeStringToDateTime(const std::string& strDateTime);
+// The same where a date may be missing: none for no text, a zero date and what is no date.
+std::optional<DateTime> FindDateTime(const std::string& strDateTime);
 // Midnight of the day; a time behind it is not read.
 DateTime DateTimeStringToDateTime_Date(const std::string& strDateTime);
 // "8:3:9" on the day of that date.

@@ -1,25 +1,10 @@
 #include "game/data/GameDataSystem_activities.h"
 
-#include "engine/formats/Text.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/SpecialActiveityChatchSystem.h"
 #include "game/data/Tables.h"
 
 namespace GameDataSystem {
-
-namespace {
-
-// A date that is missing, zero or unreadable limits nothing.
-std::optional<DateTime> ReadBound(const std::string& text) try {
-  const auto day = Split(Split(text, " ")[0], "-");
-  if (std::ranges::any_of(day, [](const auto& number) { return ToInt(number) == 0; })) return {};
-  return TimeTool::DateTimeStringToDateTime(text);
-} catch (const std::logic_error& error) {
-  LogWarning(Join("", "An activity has a wrong date: ", error.what()));
-  return {};
-}
-
-}  // namespace
 
 // ---- Tables
 
@@ -146,7 +131,8 @@ bool CheckActivityValid(const Row<t_activity_schedule>& schedule, DateTime nowDa
 }
 
 bool CheckActivityValidDate(const std::string& start_date, const std::string& end_date, DateTime nowDate) {
-  const auto start = ReadBound(start_date), end = ReadBound(end_date);
+  // A missing date limits nothing.
+  const auto start = TimeTool::FindDateTime(start_date), end = TimeTool::FindDateTime(end_date);
   return (!start || *start <= nowDate) && (!end || nowDate <= *end);
 }
 

@@ -10,9 +10,11 @@ namespace GameDataSystem {
 
 namespace {
 
+// Who has no date of registration counts as new.
 bool IsOpen(const Row<t_activity_schedule>& schedule) {
-  return CheckActivityValid(schedule, AppTime::CurrentDateTime(), team_level(), add_vip_exp(),
-                            TimeTool::DateTimeStringToDateTime(m_account_info->register_time));
+  const auto now = AppTime::CurrentDateTime();
+  return CheckActivityValid(schedule, now, team_level(), add_vip_exp(),
+                            TimeTool::FindDateTime(m_account_info->register_time).value_or(now));
 }
 
 bool CheckAccountActivityCondition(const t_activity_type& type, const t_account_activity_records& record,

@@ -35,14 +35,9 @@ void Check(t_newbie_mission_list& mission) {
   mission.m_condition_flag = reached && !mission.m_already_got_rewards;
 }
 
-// A date that nobody can read is now.
+// A missing date is now.
 DateTime StartTime() {
-  try {
-    return TimeTool::DateTimeStringToDateTime(m_account_info->newbie_mission_start_time);
-  } catch (const std::exception& error) {
-    LogWarning(std::string("The newbie missions have no start: ") + error.what());
-    return AppTime::CurrentDateTime();
-  }
+  return TimeTool::FindDateTime(m_account_info->newbie_mission_start_time).value_or(AppTime::CurrentDateTime());
 }
 
 }  // namespace

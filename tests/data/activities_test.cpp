@@ -126,6 +126,8 @@ TEST_F(Activities, LightTheDotWhenUnseenOrClaimable) {
   EXPECT_FALSE(CheckActivityRedBall()) << "the login has a display of its own";
   m_account_activity_records_dict["boss"][0]->c_value = 5;
   EXPECT_TRUE(CheckActivityRedBall());
+  m_account_info->register_time = "some day";
+  EXPECT_TRUE(CheckActivityRedBall());
 }
 
 TEST_F(Activities, ShowTheHeroOfTheNextLogin) {
