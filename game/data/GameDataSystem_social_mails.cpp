@@ -23,11 +23,9 @@ template <class Mails, class T> void Store(Mails& mails, List<Row<T>>& list, con
 
 bool IsRevengeTag(int tag) { return tag >= 0 && tag < static_cast<int>(m_account_revenge_mails_dict.size()); }
 
-// A date that cannot be read is none.
-bool IsOver(const t_account_mail_info& mail) try {
-  return !mail.delete_time.empty() && TimeTool::DateTimeStringToLong(mail.delete_time) < AppTime::CurrentTime();
-} catch (const std::exception&) {
-  return false;
+bool IsOver(const t_account_mail_info& mail) {
+  const auto end = TimeTool::FindDateTime(mail.delete_time);
+  return end && *end < AppTime::CurrentDateTime();
 }
 
 }  // namespace

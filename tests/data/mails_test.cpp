@@ -39,6 +39,11 @@ TEST_F(Store, CountsUnreadMails) {
                                       Mail("4", 0, "2017-9-2 11:59:59"), Mail("5", 0, "some day"),
                                       Mail("6", 1, "2017-9-3 0:0:0")}));
   EXPECT_EQ(GetMailUnreadCount(), 3);  // 1, 3 and 5
+
+  // Without an end it stays unread, also when the device's clock is slow.
+  AppTime::SetupCurrentTime(TimeTool::GetDateTimeNow() + 3600);
+  UpdateMail(MakeRow(Mail("7", 0, "0000-00-00 00:00:00")));
+  EXPECT_EQ(GetMailUnreadCount(), 3);  // 1, 5 and 7
 }
 
 TEST_F(Store, KeepsTheLatestRevengeMails) {
