@@ -113,11 +113,12 @@ TEST_F(CrossArena, RewardsTheStrongerElement) {
   };
   const auto hero = member(1, 1);  // strong against 2
   const List<Row<t_cross_arena_team_data>> opponents =
-      std::vector{member(1, 2), member(1, 2), member(1, 1), member(1, 3), member(2, 2), Row<t_cross_arena_team_data>()};
+      std::vector{member(1, 2), member(1, 2), member(1, 1), member(1, 3), member(2, 2), member(1, 99), {}};
   EXPECT_EQ(GetElementBonus(hero, opponents), 20);
   m_game_parameters["cross_arena_element_bonus"] = Rows<t_game_parameters>({{"cross_arena_element_bonus", 0, 7}});
   EXPECT_EQ(GetElementBonus(hero, opponents), 14);
   EXPECT_EQ(GetElementBonus(hero, {}), 0);
+  EXPECT_EQ(GetElementBonus(member(1, -1), opponents), 0);
   EXPECT_EQ(GetElementBonus({}, opponents), 0);
 }
 
