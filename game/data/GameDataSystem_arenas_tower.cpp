@@ -11,10 +11,12 @@ void BuildPVPC_StageRecords(const List<Row<t_pvp_c_stage_records>>& rows) {
   m_my_pvpc_team_rage_points = m_pvpc_opponent_team_rage_points = 0;
   if (rows.empty() || rows->back()->stage_id < 1) return;
   const auto reached = rows->back();
-  const std::size_t floor = reached->stage_id;
+  std::size_t floor = reached->stage_id;
   if (floor == rows.size()) {
     m_pvpc_stage_records = rows;
   } else {
+    const auto floors = m_pvpc_stage_data_dict.size();
+    if (floors > 0) floor = std::min(floor, floors);
     // Floors that were passed without a fight share one record.
     if (!m_pvpc_stage_records_clone) m_pvpc_stage_records_clone = MakeRow(t_pvp_c_stage_records{.win = 1});
     m_pvpc_stage_records_clone->skip_flag = true;

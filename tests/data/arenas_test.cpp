@@ -154,6 +154,11 @@ TEST_F(Store, ClimbsTheTower) {
   EXPECT_FALSE(m_pvpc_stage_records[5]->skip_flag);
   EXPECT_EQ(m_my_pvpc_team_rage_points, 10);
 
+  BuildPVPC_StageData(Rows<t_pvp_c_stage_data>({{1}, {2}, {3}, {4}}));
+  BuildPVPC_StageRecords(Rows<t_pvp_c_stage_records>({record(2000000000, 10, 0)}));
+  EXPECT_EQ(m_pvpc_stage_records.size(), 4u) << "the tower is not higher";
+  EXPECT_EQ(m_my_pvpc_team_rage_points, 10);
+
   SetupPVPC_TowerKeeper(Rows<t_pvp_c_tower_keeper>({{3, "A"}, {3, "B"}}));
   EXPECT_EQ(GetPVPC_TowerKeeperByLayer(3)->guid, "B");
   EXPECT_FALSE(GetPVPC_TowerKeeperByLayer(4));
