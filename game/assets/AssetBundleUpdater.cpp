@@ -86,9 +86,8 @@ void AssetBundleUpdater::ResetAppVersionFlag() {
 void AssetBundleUpdater::CheckAndDeleteOldSettings() {
   if (!CheckAppVersionFlag()) return;
   const std::string folder = "settings/";
-  const auto files = ListFiles(CacheFile(folder));
-  for (const auto& file : files) DeleteFile(CacheFile(folder + file));
-  if (!files.empty()) RemoveFromList([&](auto& name) { return name.starts_with(folder); });
+  RemoveFromList([&](auto& name) { return name.starts_with(folder); });  // first, in case the game ends meanwhile
+  for (const auto& file : ListFiles(CacheFile(folder))) DeleteFile(CacheFile(folder + file));
   ResetAppVersionFlag();
 }
 

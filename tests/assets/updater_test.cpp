@@ -264,6 +264,11 @@ TEST_F(Updater, DropsTheSettingsOfAnOlderApplication) {
   EXPECT_FALSE(FileExists(FileOf("settings/a.bytes")));
   EXPECT_EQ(Check(), 0);
   EXPECT_EQ(Downloads(), "9.md5 settings/a.bytes ");
+
+  DeleteFile(FileOf("settings/a.bytes"));  // the game ended while it did this
+  AssetBundleUpdater::CheckAndDeleteOldSettings();
+  EXPECT_EQ(Check(), 0);
+  EXPECT_EQ(Downloads(), "9.md5 settings/a.bytes ");
 }
 
 TEST_F(Updater, GivesWayToTheNextRun) {
