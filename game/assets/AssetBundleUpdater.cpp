@@ -269,17 +269,20 @@ Routine AssetBundleUpdater::DoubleCheckMd5() {
   LogInfo("checking the digests of all bundles");
   Entries all;
   for (const auto& [name, info] : m_asset_bundle_md5_dict) all.push_back(info);
+  std::set<std::string> broken;
   Slice slice(0.5);
   for (std::size_t i = 0; i < all.size(); ++i) {
     const auto& [name, md5, persistent] = all[i];
     const auto path = AssetBundleDownloadManager::MakeSavePath(name);
     if (persistent && !AssetBundleDownloadManager::CheckAssetBundleFileExists(path, md5)) {
       m_asset_bundle_md5_dict.unordered_erase(name);
+      broken.insert(name);
     }
     if (!slice.IsOver() && i + 1 < all.size()) continue;
     Tell(GameEventDef::ASSET_BUNDLE_MD5_CHECK, static_cast<int>(i + 1), static_cast<int>(all.size()), 0.25);
     co_await EndOfFrame();
   }
+  if (!broken.empty()) RemoveFromList([&](auto& name) { return broken.contains(name); });
 }
 
 Routine AssetBundleUpdater::BuildDownloadList() {

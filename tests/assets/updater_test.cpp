@@ -207,6 +207,15 @@ TEST_F(Updater, FetchesAnewWhatIsBrokenOnTheDevice) {
   EXPECT_EQ(Downloads(), "9.md5 a.bytes ");
   EXPECT_EQ(Events(GameEventDef::ASSET_BUNDLE_MD5_CHECK), "3/3 ");
 
+  WriteFile(FileOf("c.bytes"), "broken");
+  server.Serve("c.bytes", "not now");
+  EXPECT_EQ(Check(false, true), -1);
+  Restart();
+  Publish(all);
+  Downloads();
+  EXPECT_EQ(Check(), 0);
+  EXPECT_EQ(Downloads(), "9.md5 c.bytes ");  // what was found broken is not forgotten
+
   WriteFile(FileOf("b.bytes"), "broken");
   ForgetBundleFile("b");  // as who could not open it does
   EXPECT_EQ(Open("b"), "none");
