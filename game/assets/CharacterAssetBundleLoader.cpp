@@ -59,8 +59,10 @@ void Load(Register& which, void (*next)());
 
 void OnArrived(Register& which, const std::string& id, const BundlePtr& bundle, void (*next)()) {
   const auto asset = BundleAsset::Take(id.substr(id.find('/') + 1), bundle);
-  which.assets[id] = asset;
-  if (!asset) {
+  if (asset) {
+    which.assets[id] = asset;
+  } else {
+    which.assets.erase(id);  // whoever prepares it again asks again
     ++failed;
     LogError("there is no " + id);
   }

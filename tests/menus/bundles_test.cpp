@@ -124,6 +124,12 @@ TEST_F(Bundles, HoldFiguresAndTheirClips) {
   Run(0.3);
   EXPECT_EQ(done, 1);
   EXPECT_FALSE(Loader::IsLoading());
+  Put("char/nobody", "Nobody.json", R"({"name": "Nobody"})");  // now it has come
+  Loader::PrepareLoadCharAB("nobody", true);
+  Loader::StartLoadingProcess(count);
+  Run(0.3);
+  EXPECT_EQ(done, 2);
+  EXPECT_TRUE(Loader::GetCharAssetById("Char/nobody"));
 }
 
 TEST_F(Bundles, HoldAtlasesAsLongAsScreensNeedThem) {
