@@ -88,7 +88,7 @@ void Load(Register& which, void (*next)()) {
 }  // namespace
 
 void Init() {
-  if (!m_dict_char_motions.empty()) return;
+  m_dict_char_motions.clear();  // a login may have brought newer settings
   const auto settings = Settings::Get<CharMotionSettings>("CharMotionSettings");
   if (!settings) return;
   for (const auto& row : settings->m_List) m_dict_char_motions.emplace(ToLower(row.m_name), row);

@@ -1,4 +1,5 @@
 #include "engine/assets/Image.h"
+#include "engine/assets/Settings.h"
 #include "engine/formats/Archive.h"
 #include "engine/ui/UITexture.h"
 #include "game/app/GameGlobalVariables.h"
@@ -130,6 +131,21 @@ TEST_F(Bundles, HoldFiguresAndTheirClips) {
   Run(0.3);
   EXPECT_EQ(done, 2);
   EXPECT_TRUE(Loader::GetCharAssetById("Char/nobody"));
+}
+
+TEST_F(Bundles, KnowTheClipsOfTheNewestSettings) {
+  namespace Loader = CharacterAssetBundleLoader;
+  const auto clips = [](const std::string& motions, bool fight_mode) {
+    const std::string hero = R"("m_name": "Hero", "m_states": ["idle", "attack1", "lobby", "run"], "m_motions": )";
+    Settings::Replace("CharMotionSettings", R"({"m_List": [{)" + hero + motions + "}]}");
+    Loader::ReleaseAllCharAB();
+    Loader::Init();
+    Loader::PrepareLoadCharAB("HERO", fight_mode);
+    return Loader::GetLoadListCnt() - 1;
+  };
+  EXPECT_EQ(clips(R"(["a", "b", "c", "d"])", false), 3);
+  EXPECT_EQ(clips(R"(["a", "b", "c", "d"])", true), 2);
+  EXPECT_EQ(clips(R"(["a", "a", "a", "A"])", false), 1);
 }
 
 TEST_F(Bundles, HoldAtlasesAsLongAsScreensNeedThem) {
