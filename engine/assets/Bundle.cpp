@@ -80,15 +80,17 @@ const Bundle::File* Bundle::Find(const std::string& name, std::string_view endin
 TexturePtr Bundle::LoadTexture(const std::string& name) {
   return Get(textures_, Find(name, "png jpg"), [](auto& file) { return Assets::MakeTexture(file.name, file.bytes); });
 }
-AtlasPtr Bundle::LoadAtlas(const std::string& name) {
+AtlasPtr Bundle::LoadAtlas(const std::string& name) try {
   const auto table = LoadTable(name);
   auto texture = LoadTexture(name);
   if (!table || !texture) return nullptr;
   auto atlas = std::make_shared<Atlas>(Atlas{name, std::move(texture), {}});
-  for (const auto& row : ReadJson<Json::Value>(*table)["sprites"].list()) {
-    atlas->sprites[row["name"].Text()] = Assets::ReadSprite(row);
-  }
+  const auto rows = ReadJson<Json::Value>(*table);
+  for (const auto& row : rows["sprites"].list()) atlas->sprites[row["name"].Text()] = Assets::ReadSprite(row);
   return atlas;
+} catch (const std::exception& error) {
+  LogError("atlas " + name + ": " + error.what());
+  return nullptr;
 }
 std::shared_ptr<const SoundClip> Bundle::LoadSound(const std::string& name) {
   return Get(sounds_, Find(name, "ogg"), [](auto& file) { return engine::LoadSound(file.name, *file.bytes); });

@@ -1,3 +1,5 @@
+#include <zip.h>
+
 #include "engine/assets/Image.h"
 #include "engine/assets/Settings.h"
 #include "engine/formats/Archive.h"
@@ -26,6 +28,14 @@ class Bundles : public App {
   static void Put(const std::string& key, const std::string& file, const std::string& bytes) {
     WriteFile(DataFolder() + "/" + key + ".bytes", Zip(file, bytes).value());
     AssetBundleUpdater::AddAbInfo({key + ".bytes", "", true}, true);
+  }
+  static void Put(const std::string& key, const std::map<std::string, std::string>& files) {
+    Put(key, "", "");
+    zip_t* archive = zip_open((DataFolder() + "/" + key + ".bytes").c_str(), ZIP_TRUNCATE, nullptr);
+    for (const auto& [name, bytes] : files) {
+      zip_file_add(archive, name.c_str(), zip_source_buffer(archive, bytes.data(), bytes.size(), 0), 0);
+    }
+    zip_close(archive);
   }
   Ref<SceneObject> owner = SceneObject::Make("Owner");
   static std::string Dot(int width = 1, int height = 1) {
@@ -148,17 +158,38 @@ TEST_F(Bundles, KnowTheClipsOfTheNewestSettings) {
   EXPECT_EQ(clips(R"(["a", "a", "a", "A"])", false), 1);
 }
 
-TEST_F(Bundles, HoldAtlasesAsLongAsScreensNeedThem) {
-  Put("uiatlas/frames", "Frames.png", Dot(8, 8));  // no table of its sprites: it is no atlas
-  const auto screen = SceneObject::Make("Screen");
-  const auto sprite = SceneObject::Make("Sprite", screen)->AddComponent<UISprite>();
-  sprite->SetAtlas(std::make_shared<Atlas>(Atlas{"frames", nullptr, {}}));
-  const auto before = sprite->atlas();
+TEST_F(Bundles, BringTheAtlasesOfAScreen) {
+  const std::string table = R"({"sprites": [{"name": "gold", "place": [0, 0, 8, 8], "ui": [4, 4]}]})";
+  Put("uiatlas/frames", {{"Frames.png", Dot(8, 8)}, {"Frames.json", table}});
+  Put("uiatlas/broken", {{"Broken.png", Dot(8, 8)}, {"Broken.json", "{\"sprites\": "}});
+  Put("uiatlas/tableless", "Tableless.png", Dot(8, 8));
   int done = 0;
-  screen->AddComponent<AutoReleaseAtlas>()->FindAllAtlasTextures({owner.get(), [&] { ++done; }});
-  Run(0.3);
-  EXPECT_EQ(done, 1);
-  EXPECT_EQ(sprite->atlas(), before);
+  const auto open = [&](const char* atlas) {
+    const auto screen = SceneObject::Make("Screen");
+    const auto sprite = SceneObject::Make("Sprite", screen)->AddComponent<UISprite>();
+    if (atlas) sprite->SetAtlas(std::make_shared<Atlas>(Atlas{atlas, nullptr, {}}));
+    sprite->SetSprite(atlas ? "gold" : "btn_blue");
+    screen->AddComponent<AutoReleaseAtlas>()->FindAllAtlasTextures({owner.get(), [&] { ++done; }});
+    Run(0.3);
+    return sprite;
+  };
+  const auto first = open("Frames"), second = open("frames");
+  EXPECT_EQ(done, 2);
+  ASSERT_TRUE(first->sprite());
+  EXPECT_EQ(first->atlas(), second->atlas());
+  for (const auto* atlas : {"Broken", "Tableless", "missing"}) EXPECT_FALSE(open(atlas)->atlas()->texture) << atlas;
+  EXPECT_EQ(done, 5);
+
+  const std::weak_ptr<const Atlas> frames = first->atlas();
+  first->object().root()->Destroy();
+  open(nullptr);
+  EXPECT_EQ(open("Frames")->atlas(), frames.lock());
+  SceneObject::ClearScene();
+  Run(0.1);
+  EXPECT_FALSE(frames.expired());
+  owner = SceneObject::Make("Owner");
+  open(nullptr);
+  EXPECT_TRUE(frames.expired());  // nobody needs it any more
 }
 
 TEST_F(Bundles, LetWidgetsShareOneSheet) {
