@@ -28,7 +28,8 @@ void LoadAtlas(const std::string& name, const std::vector<Ref<UISprite>>& sprite
   const auto key = KeyOf(name);
   const auto answer = [=](const AtlasPtr& atlas) {
     for (const auto& sprite : sprites) {
-      if (atlas && sprite) sprite->SetAtlas(atlas);
+      // Who has it from the theme still finds the theme's other atlases.
+      if (atlas && sprite && sprite->atlas() != atlas) sprite->SetAtlas(atlas);
     }
     callback(name, atlas);
   };

@@ -180,6 +180,10 @@ TEST_F(Bundles, BringTheAtlasesOfAScreen) {
   for (const auto* atlas : {"Broken", "Tableless", "missing"}) EXPECT_FALSE(open(atlas)->atlas()->texture) << atlas;
   EXPECT_EQ(done, 5);
 
+  const auto themed = open(nullptr);
+  themed->SetSprite("FORCE_ICON1");  // lies in another atlas
+  EXPECT_TRUE(themed->sprite());
+
   const std::weak_ptr<const Atlas> frames = first->atlas();
   first->object().root()->Destroy();
   open(nullptr);
