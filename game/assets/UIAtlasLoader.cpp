@@ -1,5 +1,7 @@
 #include "game/assets/UIAtlasLoader.h"
 
+#include <filesystem>
+
 #include "engine/assets/Assets.h"
 #include "engine/core/Frame.h"
 #include "engine/formats/Text.h"
@@ -24,7 +26,8 @@ BundleQueue& Queue() {
 
 }  // namespace
 
-void LoadAtlas(const std::string& name, const std::vector<Ref<UISprite>>& sprites, _UIAtlasLoadDoneCallBack callback) {
+void LoadAtlas(const std::string& asked, const std::vector<Ref<UISprite>>& sprites, _UIAtlasLoadDoneCallBack callback) {
+  const std::string name = Trim(std::filesystem::path(Trim(asked)).stem().string());
   const auto key = KeyOf(name);
   const auto answer = [=](const AtlasPtr& atlas) {
     for (const auto& sprite : sprites) {
@@ -73,7 +76,12 @@ void AutoReleaseAtlas::FindAllAtlasTextures(const Callback<>& done) {
 }
 
 void AutoReleaseAtlas::OnArrived(const std::string&, const AtlasPtr&) {
-  if (--m_Count == 0) Finish();
+  if (--m_Count > 0) return;
+  if (object().active()) {  // it begins anew, now with all its pictures
+    object().SetActive(false);
+    object().SetActive(true);
+  }
+  Finish();
 }
 
 void AutoReleaseAtlas::Finish() {

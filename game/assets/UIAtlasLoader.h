@@ -6,7 +6,8 @@
 
 namespace UIAtlasLoader {
 
-// Gives the atlas to all these sprites before it answers, in a later frame; without one they keep what they have.
+// Gives the atlas to all these sprites before it answers, in a later frame; without one they keep what they have. Of
+// the name only the file's counts, without its folders and ending.
 using _UIAtlasLoadDoneCallBack = Callback<const std::string&, const AtlasPtr&>;
 void LoadAtlas(const std::string& name, const std::vector<Ref<UISprite>>& sprites, _UIAtlasLoadDoneCallBack callback);
 // How many screens need it.

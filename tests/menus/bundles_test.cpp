@@ -16,6 +16,13 @@
 
 namespace {
 
+struct Switched : Component {
+  COMPONENT(Switched, Component)
+  void OnEnable() override { ++times; }
+  int times = 0;
+};
+REGISTER(Switched)
+
 class Bundles : public App {
  protected:
   Bundles() {
@@ -180,6 +187,12 @@ TEST_F(Bundles, BringTheAtlasesOfAScreen) {
   for (const auto* atlas : {"Broken", "Tableless", "missing"}) EXPECT_FALSE(open(atlas)->atlas()->texture) << atlas;
   EXPECT_EQ(done, 5);
 
+  AtlasPtr named;
+  UIAtlasLoader::LoadAtlas("ui/Frames.png ", {}, {owner.get(), [&](auto&, const AtlasPtr& atlas) { named = atlas; }});
+  Run(0.1);
+  EXPECT_EQ(named, first->atlas());
+  named = nullptr;
+
   const auto themed = open(nullptr);
   themed->SetSprite("FORCE_ICON1");  // lies in another atlas
   EXPECT_TRUE(themed->sprite());
@@ -194,6 +207,20 @@ TEST_F(Bundles, BringTheAtlasesOfAScreen) {
   owner = SceneObject::Make("Owner");
   open(nullptr);
   EXPECT_TRUE(frames.expired());  // nobody needs it any more
+}
+
+TEST_F(Bundles, LetAScreenBeginAnewWithItsAtlases) {
+  for (const bool on : {true, false}) {
+    const auto screen = SceneObject::Make("Screen");
+    const auto counter = screen->AddComponent<Switched>();
+    SceneObject::Make("Sprite", screen)->AddComponent<UISprite>()->SetSprite("btn_blue");
+    screen->SetActive(on);
+    int seen = 0;
+    screen->AddComponent<AutoReleaseAtlas>()->FindAllAtlasTextures({owner.get(), [&] { seen = counter->times; }});
+    Run(0.3);
+    EXPECT_EQ(seen, on ? 2 : 1);
+    EXPECT_EQ(screen->active(), on);
+  }
 }
 
 TEST_F(Bundles, LetWidgetsShareOneSheet) {
