@@ -71,7 +71,7 @@ TEST_F(Bundles, OpenOnceForAllWhoAsk) {
 }
 
 TEST_F(Bundles, HoldPicturesThatAreLoadedOnce) {
-  Put("textures/clouds", "Clouds.png", Dot());
+  Put("textures/clouds", {{"Clouds.png", Dot()}, {"Clouds_Alpha.png", Dot(2)}});
   std::vector<TexturePtr> got;
   const auto ask = [&](const std::string& name) {
     CachedTextureLoader::LoadTexture(name, [&](const TexturePtr& texture) { got.push_back(texture); });
@@ -87,6 +87,7 @@ TEST_F(Bundles, HoldPicturesThatAreLoadedOnce) {
   ASSERT_EQ(got.size(), 5);
   EXPECT_TRUE(got[0] && got[0] == got[1] && got[0] == got[2]);
   EXPECT_TRUE(!got[3] && !got[4]);
+  EXPECT_EQ(CachedTextureLoader::GetAlphaTexOfTexture("clouds")->width, 2);
 
   CachedTextureLoader::SaveLoadingBg(got[0]);
   CachedTextureLoader::ReleaseAndUnload();
