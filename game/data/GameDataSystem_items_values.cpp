@@ -146,7 +146,7 @@ std::vector<std::string> GetEquipAurasInChar(const std::string& a_char_sn) {
 
 int GetStarUpDataByCharId(const std::string& cid) {
   const auto hero = GetCharacterDef(cid);
-  return hero ? hero->star_up_type : 0;
+  return hero ? hero->star_up_type : -1;  // no table has this number
 }
 
 void AddStarUpValues(EquipValues& now_values, int value_id) {

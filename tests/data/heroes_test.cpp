@@ -218,6 +218,11 @@ TEST_F(Store, ShowsWhenAHeroCanRise) {
   EXPECT_FALSE(CheckCharStarFusionState());
   EXPECT_EQ(GetStarWeightByStar("A", 1), 0);
   EXPECT_EQ(GetStarWeightByStar("A", 2), 8);
+
+  next.type_id = 0;
+  SetupStarUpData(Rows<t_star_up_set>({next}));
+  owned->cid = "B";  // has no definition, and so no table either
+  EXPECT_EQ(GetStarUpValuesInChar(owned), EquipValues{});
 }
 
 TEST_F(Store, RaisesAllHeroesWithTheMasterLevel) {
