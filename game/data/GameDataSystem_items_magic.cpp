@@ -11,8 +11,9 @@ namespace {
 
 // Calls with each value of all magic weapons of the account or another player.
 template <class F> void ForMagicValues(const std::string& guid, F add) {
+  if (guid.empty()) return LogWarning("Magic weapons of no account were asked for");
   const auto others = m_others_magic_weapon_values.find(guid);
-  const bool own = !guid.empty() && guid == GameGlobalVariables::account_guid;
+  const bool own = guid == GameGlobalVariables::account_guid;
   if (!own && others == m_others_magic_weapon_values.end()) return;
   for (const auto& [id, values] : own ? m_account_magic_weapon_values : others->second) {
     for (const auto& [type, row] : values) add(*row);

@@ -302,7 +302,8 @@ TEST_F(Store, AddsTheMagicWeaponsOfAnAccount) {
   const auto rows = Rows<t_account_magic_weapon_values>(
       {{"", 1, HP, 999}, {"", 1, HP, 300}, {"", 2, HP, 200}, {"", 2, FIGHT_POINT, 150}});
   BuildAccountMagicWeaponValuesData(rows);
-  SetupOthersMagicWeaponData(Rows<t_account_magic_weapon_values>({{"me", 1, HP, 1}, {"you", 1, ATK, 7}}));
+  SetupOthersMagicWeaponData(
+      Rows<t_account_magic_weapon_values>({{"me", 1, HP, 1}, {"you", 1, ATK, 7}, {"", 1, FIGHT_POINT, 9}}));
   EXPECT_EQ(Given(GetAccountMagicWeaponValues("me")), (std::map<int, int>{{HP, 500}}));
   EXPECT_EQ(GetAccountMagicWeaponFightPoints("me"), 150);
   EXPECT_EQ(Given(GetAccountMagicWeaponValues("you")), (std::map<int, int>{{ATK, 7}}));
