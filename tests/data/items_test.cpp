@@ -194,6 +194,30 @@ TEST_F(Store, MakesMaterialsOutOfOthers) {
   EXPECT_FALSE(CheckMergeFusion(nullptr, 0));
 }
 
+TEST_F(Store, TakesPiecesOfHeroesForTokensAndMoney) {
+  int points = 1, rest = 1;
+  EXPECT_FALSE(TryGetExcCharPieceUnitPrice(3, 2, points, rest));  // the shop has not opened yet
+  m_market_exchange_hero_data_dict["3-2"] = MakeRow(t_market_exchange_hero_data{3, 2, 7, 5, 100});
+  m_market_exchange_hero_data_dict["3-1"] = MakeRow(t_market_exchange_hero_data{3, 1, 0, 5, 0});
+  EXPECT_TRUE(TryGetExcCharPieceValues(3, 2, 12, points, rest));
+  EXPECT_EQ(std::pair(points, rest), std::pair(84, 1200));
+  EXPECT_EQ(CalcExchangeHeroPoints(3, 2, 10, points, rest), 150);
+  EXPECT_EQ(std::pair(points, rest), std::pair(7, 0));
+  EXPECT_EQ(CalcExchangeHeroPoints(2, 3, 10, points, rest), 0);
+  EXPECT_FALSE(TryGetExcCharPieceValues(3, 1, 12, points, rest));
+  EXPECT_EQ(points, 0);
+}
+
+TEST_F(Store, FeedsEquipmentForItsStars) {
+  EXPECT_EQ(*GetEquipStarUpExpFusion(), (std::vector{877, 878, 879, 880, 881}));
+  ClearAll();
+  const auto cost = [](const char* name, int value) {
+    m_game_cost_data[name] = MakeRow(t_game_cost_data{._value = value});
+  };
+  cost("equip_star_fusion_cnt", 2), cost("equip_star_fusion_1", 31), cost("equip_star_fusion_2", 30);
+  EXPECT_EQ(*GetEquipStarUpExpFusion(), (std::vector{31, 30}));
+}
+
 TEST_F(Equipment, NamesTheKindsOfValuesToShow) {
   using namespace ITEM_EFFECT;
   std::vector<int> types;
