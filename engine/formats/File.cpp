@@ -1,6 +1,7 @@
 #include "engine/formats/File.h"
 
 #include <fcntl.h>
+#include <signal.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -82,6 +83,16 @@ bool WriteFile(const std::string& path, std::string_view bytes, Readers readers)
   if (file >= 0) close(file);
   if (file >= 0 && !done) unlink(beside.c_str());
   return done;
+}
+
+void DeleteHalfFiles(const std::string& folder) {
+  std::error_code error;
+  for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error)) {
+    const auto name = entry->path().filename().string();
+    if (!name.starts_with('.') || !name.ends_with(".new")) continue;
+    const int process = std::atoi(name.c_str() + 1);
+    if (process > 0 && kill(process, 0) != 0 && errno == ESRCH) unlink(entry->path().c_str());
+  }
 }
 
 bool FileExists(const std::string& path) {

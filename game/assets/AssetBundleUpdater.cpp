@@ -183,6 +183,7 @@ Routine AssetBundleUpdater::BuildDictionary() {
   m_asset_bundle_md5_dict.clear();
   m_bDictionaryReady = false;
   m_bDictionaryInited = true;
+  DeleteHalfFiles(GameGlobalVariables::m_ab_cache_folder);
   std::string before;
   for (const bool persistent : {true, false}) {
     const auto list =

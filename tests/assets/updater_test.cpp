@@ -241,6 +241,15 @@ TEST_F(Updater, MendsAListThatWasWrittenHalf) {
   }
 }
 
+TEST_F(Updater, DeletesWhatWasWrittenHalf) {
+  const auto folder = DataFolder() + "/textures/", mine = folder + "." + std::to_string(getpid()) + "-1.new";
+  for (const auto& file : {folder + ".999999999-1.new", folder + ".new", mine}) WriteFile(file, "half");
+  Publish({});
+  ASSERT_EQ(Check(), 0);
+  EXPECT_FALSE(FileExists(folder + ".999999999-1.new"));
+  EXPECT_TRUE(FileExists(folder + ".new") && FileExists(mine));  // still being written, or something else
+}
+
 TEST_F(Updater, KnowsWhatTheApplicationBringsAlong) {
   WriteFile(StreamingAssetsTool::BuildStreamingAssetFilePath("0.txt", true), "a.bytes,1;b.bytes,2;");
   WriteFile(StreamingAssetsTool::BuildStreamingAssetFilePath("a.bytes", true), Pack("packaged"));
