@@ -33,7 +33,7 @@ void CachedABLoader::OnAssetLoadDone(const std::string& id, const BundlePtr& bun
   GameEvent evt(GameEventDef::LOADING_PROGRESS_MSG);
   evt.strData =
       "Load " + m_resource_category + ": " + Join("/", m_load_counter_total - m_load_counter, m_load_counter_total);
-  evt.strLog = id;
+  evt.strLog = m_resource_category + "/" + id;
   GameEventManager::dispatchEvent(evt);
   CheckAllLoadDone();
 }

@@ -4,6 +4,7 @@
 #include "engine/assets/Settings.h"
 #include "engine/formats/Archive.h"
 #include "engine/ui/UITexture.h"
+#include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AssetBundleLoadingManager.h"
 #include "game/assets/AssetBundleUpdater.h"
@@ -100,6 +101,9 @@ TEST_F(Bundles, BringAllThatASceneNeeds) {
   Put("particles/fire", "Fire.json", R"({"name": "Fire"})");
   CachedABLoader loader("Particles");
   int done = 0;
+  std::string progress;
+  const auto note = [&](GameEvent& evt) { progress += evt.strData + " " + evt.strLog + "\n"; };
+  GameEventManager::addEventListener(GameEventDef::LOADING_PROGRESS_MSG, {owner.get(), note}, true);
   loader.PrepareResource("Fire");
   loader.PrepareResource("No such fire");
   loader.StartLoad({owner.get(), [&] { ++done; }});
@@ -109,6 +113,7 @@ TEST_F(Bundles, BringAllThatASceneNeeds) {
   EXPECT_EQ(done, 1);
   EXPECT_EQ(loader.GetResource("FIRE").scene_object->name, "Fire");
   EXPECT_EQ(loader.GetResourcesCount(), 1);
+  EXPECT_EQ(progress, "Load Particles: 1/2 Particles/Fire\nLoad Particles: 2/2 Particles/No such fire\n");
 }
 
 TEST_F(Bundles, AnswerNobodyWhoHasLetGo) {
