@@ -135,7 +135,8 @@ void AssetBundleUpdater::StartCheckAbProcess(int ab_list_id, const _EventCallbac
 }
 
 void AssetBundleUpdater::StopProcess() {
-  if (const auto updater = instance) updater->StopWorking();
+  if (!instance) return std::exchange(m_update_done_callback, {})(0);  // its scene may still be on the way
+  instance->StopWorking();
   if (const auto updater = instance) updater->Release();  // unless its caller has done so
 }
 

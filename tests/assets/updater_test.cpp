@@ -300,9 +300,10 @@ TEST_F(Updater, GivesWayToTheNextRun) {
   AssetBundleUpdater::StartCheckAbProcess(9, call("first"), false, false);
   for (int i = 0; i < 5; ++i) Frame::Run(1 / 60.0f);
   AssetBundleUpdater::StartCheckAbProcess(9, call("second"), false, false);
-  EXPECT_EQ(answers, "init0 first0 ");
-  Finish(kNone);
+  AssetBundleUpdater::StartCheckAbProcess(9, call("third"), false, false);
   EXPECT_EQ(answers, "init0 first0 second0 ");
+  Finish(kNone);
+  EXPECT_EQ(answers, "init0 first0 second0 third0 ");
   AssetBundleUpdater::StopProcess();
   EXPECT_FALSE(AssetBundleUpdater::instance);
   EXPECT_EQ(Open("a"), "a");
