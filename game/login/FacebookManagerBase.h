@@ -36,6 +36,7 @@ class FacebookManagerBase : public Component {
   void InviteFriend(const std::string& title, const std::string& message, const std::vector<std::string>& to,
                     const std::vector<std::string>& excludeIds);
   bool IsInviting() const { return m_inviting; }
+  void Feed(const SocialSdk::Post& post) { SocialSdk::FeedShare(post); }
 
   // ---- Pictures. Who asks is always answered, with none for what is no picture.
   using PictureLoaded = Callback<const TexturePtr&>;

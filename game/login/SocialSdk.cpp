@@ -75,6 +75,15 @@ void AppRequest(const std::string& title, const std::string& message, const std:
   Ask("me/apprequests", form, done);
 }
 
+void FeedShare(const Post& post) {
+  const Form form{{"link", post.link},
+                  {"name", post.name},
+                  {"caption", post.caption},
+                  {"description", post.description},
+                  {"picture", post.picture}};
+  Ask("me/feed", form, {});
+}
+
 std::string GraphHost() {
   const auto& host = TriPartySDKSettings::Instance()->m_strGraphHost;
   const auto& portal = ServerSetting::Get();

@@ -27,6 +27,11 @@ const AccessToken& CurrentAccessToken();  // empty texts before the login
 void LogInWithReadPermissions(const std::vector<std::string>& permissions, const Done& done);
 void AppRequest(const std::string& title, const std::string& message, const std::vector<std::string>& to,
                 const std::vector<std::string>& excluded_ids, const Done& done);
+// A page that the player's friends get to see.
+struct Post {
+  std::string link, name, caption, description, picture;
+};
+void FeedShare(const Post& post);
 
 // Everything hangs on paths such as "me/friends" below this address.
 std::string GraphHost();  // "https://..."

@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
 #include "game/data/LanguageStringTable.h"
@@ -76,7 +78,9 @@ TEST_F(Friends, ComeAfterTheLoginAndOldInvitationsGo) {
   EXPECT_EQ(FacebookModel::Username, "Ferry Keeper");
   EXPECT_EQ(Names(kPlayers), "OTH");
   EXPECT_EQ(FacebookManagerBase::LoadUsernameFromCache("601"), "Two Left Boots");
-  EXPECT_EQ(FacebookManagerBase::LoadUsernameFromCache("../601"), "");
+  const auto file = CacheFolder() + "/facebook_cache/601_username";
+  std::filesystem::last_write_time(file, std::filesystem::file_time_type::clock::now() - std::chrono::hours(24 * 8));
+  EXPECT_EQ(FacebookManagerBase::LoadUsernameFromCache("601"), "");
   for (const char* id : {"graph/71_1", "graph/71_2", "graph/71_3"}) EXPECT_EQ(Asked(id), 1) << id;
 
   network->QueryInvitableFriend();
@@ -84,6 +88,11 @@ TEST_F(Friends, ComeAfterTheLoginAndOldInvitationsGo) {
   Settle();
   EXPECT_EQ(Names(kOthers).size(), 21u);  // of three pages, once each
   EXPECT_EQ(errors, "");
+
+  network->Feed({.link = "https://fivefold.example/a?b&c"});
+  Settle();
+  EXPECT_EQ(server.requests().back().operation, "graph/me/feed");
+  EXPECT_EQ(server.requests().back().json["link"].Text(), "https://fivefold.example/a?b&c");
 }
 
 TEST_F(Friends, AreOnlyAskedForWhereTheNetworkIs) {
