@@ -1,6 +1,7 @@
 // Shops, packages and VIP ranks.
 #pragma once
 
+#include "engine/formats/Json.h"
 #include "game/data/Stored.h"
 #include "game/data/records/account.h"
 #include "game/data/records/heroes.h"
@@ -61,6 +62,7 @@ PER_LOGIN(m_vip_def_dict, OrderedMap<int, Row<t_vip_def>>);                // by
 PER_LOGIN(m_vip_unlock_set_dict, OrderedMap<int, Row<t_vip_unlock_set>>);  // by vip_type
 PER_LOGIN(m_vip_type_dict, OrderedMap<int, Row<t_vip_type>>);              // by vip_type
 PER_LOGIN(m_account_vip_package_records_dict, OrderedMap<int, List<Row<t_account_vip_package_records>>>);
+PER_ACCOUNT(m_account_monthly_card_data, Json::Value);  // none without a card
 
 // ---- Currencies. The registry knows a few before any table has come, and answers 0 or an empty text for others.
 void InitMarketDef();
@@ -123,5 +125,6 @@ void BuildAccountVipPackageRecords(const List<Row<t_account_vip_package_records>
 void AddAccountBuyVipRecord(const Row<t_account_vip_package_records>& record);
 void AddAccountBuyVipRecord(int vip_level, int package_id);
 void BuildAccountBuyMoneyRecord(const List<Row<t_account_buy_money_records>>& rows);
+bool CheckAccountInMonthly();  // whether the monthly card still runs
 
 }  // namespace GameDataSystem

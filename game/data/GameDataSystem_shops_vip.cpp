@@ -1,3 +1,4 @@
+#include "game/app/AppTime.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -125,6 +126,11 @@ void AddAccountBuyVipRecord(int vip_level, int package_id) {
 
 void BuildAccountBuyMoneyRecord(const List<Row<t_account_buy_money_records>>& rows) {
   if (rows) m_account_buy_money_records = rows;
+}
+
+bool CheckAccountInMonthly() {
+  const auto end = TimeTool::FindDateTime(m_account_monthly_card_data["valid_date"].Text());
+  return end && AppTime::CurrentDateTime() < *end;
 }
 
 }  // namespace GameDataSystem

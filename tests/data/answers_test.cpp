@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/missing/data.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/net/AppNetworkSystem_login.h"
@@ -63,6 +64,43 @@ TEST_F(Network, FillsTheStoreWithActivitiesShopsAndTravels) {
   EXPECT_FALSE(m_package_reward_dict.empty());
   EXPECT_EQ(GetAccountShopCount(7, 0), 2);
   EXPECT_FALSE(m_secret_market_shop_data.empty());
+}
+
+class Veteran : public Network {
+ protected:
+  Veteran() : Network("full") {}
+};
+
+TEST_F(Veteran, FindsAllProgressAgain) {
+  Initial();
+  BuildAchievementData(Rows<t_achievement_list>({{.achieve_group = 12, .achieve_order = 2, .achieve_condition = 50}}),
+                       {});
+  OpenSession();
+  AppNetworkSystem::GetAccountData();
+  Finish();
+  EXPECT_TRUE(boxes.empty());
+  const auto goal = GetAchievementData(12, 2, 50, 0);
+  EXPECT_EQ(goal->m_current_achieve_value, 5000);
+  EXPECT_TRUE(goal->m_condition_flag);
+  EXPECT_FALSE(goal->m_already_got_rewards);
+  EXPECT_FALSE(CheckAccountInMonthly());
+
+  server.Answer("GetAccountDataHandler", R"({
+      "achievement_records":[{"achieve_group":12,"achieve_order":2,"achieve_condition":50}],
+      "account_monthly_card_data":{"valid_date":"2099-1-31 0:0:0","any":1},
+      "account_newbie_mission_records":[{"mission_group":2,"mission_order":1,"mission_condition":5}],
+      "account_rich_mission_records":[{"mission_group":3,"mission_order":2},{"mission_group":3,"mission_order":2}],
+      "account_rich_mission_value":[{"mission_group":3,"_value":8}],
+      "account_rich_mission_reward_logs":[{"reward_id":4}]})");
+  AppNetworkSystem::GetAccountData();
+  Finish();
+  EXPECT_TRUE(goal->m_already_got_rewards);
+  EXPECT_FALSE(goal->m_show_flag);
+  EXPECT_TRUE(CheckAccountInMonthly());
+  EXPECT_TRUE(m_account_newbie_reward_list_dict.contains("2-1-5"));
+  EXPECT_EQ(*RichDataSystem::m_account_rich_mission_records_list, std::vector<std::string>{"3-2"});
+  EXPECT_EQ(RichDataSystem::m_account_rich_mission_value_dict[3], 8);
+  EXPECT_EQ(*RichDataSystem::m_rich_mission_reward_logs_list, std::vector{4});
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "game/data/StringTable.h"
 #include "game/login/TriPartySDKSettings.h"
 #include "game/missing/data.h"
+#include "game/missing/events.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(17, GetGameTipsHandler)
@@ -34,15 +35,23 @@ void GetAccountDataHandler::OnSuccess() {
   GameDataSystem::Rebuild_Account_Stage_Logs_Dict();
   GameDataSystem::UpdateAccountChapterReward(account.account_chapter_reward);
   GameDataSystem::RebuildAccountFirstClearRewardRecords(account.account_first_clear_reward_records);
+  GameDataSystem::BuildAccountAchievementRecords(account.achievement_records);
+  GameDataSystem::BuildAccountAchievementValues(account.achievement_values);
+  GameDataSystem::RefreshAccountAchievementStatus();  // goes by levels, stages and counters
   for (const auto& log : account.account_tutorial_logs) {
     if (log->pass_state == 1) TeachingManager::Pass(log->tutorial_id);
   }
   GameDataSystem::BuildAccountVipPackageRecords(account.vip_package_records_rows);
   GameDataSystem::BuildAccountBuyMoneyRecord(account.account_buy_money_records);
+  GameDataSystem::m_account_monthly_card_data = account.account_monthly_card_data;
   GameDataSystem::m_team_lv_reward_records_dict.clear();
   GameDataSystem::AddTeamLvRewardRecords(account.account_team_lv_reward_records);
   GameDataSystem::AddTeamLvPackageRecords(account.account_team_lv_package_records);
   GameDataSystem::SetupAccountChangeMissionData(account.account_xiatravel_change_mission_rows);
+  GameDataSystem::BuildAccountNewbieRewardRecords(account.account_newbie_mission_records);
+  RichDataSystem::BuildRichMissionRecordList(account.account_rich_mission_records);
+  RichDataSystem::BuildRichMissionValueDict(account.account_rich_mission_value);
+  RichDataSystem::BuildRichMissionRewardList(account.account_rich_mission_reward_logs);
 }
 
 void GetAccountResourceHandler::OnSuccess() {
