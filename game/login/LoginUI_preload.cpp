@@ -84,6 +84,7 @@ constexpr Request kAfterMail[] = {
 }  // namespace
 
 void LoginUI::InitStartRequestFunc() {
+  m_objChannelLogin->SetActive(false);  // a tap on it would log in once more
   m_request_list.clear();
   const auto ask = [this](Request request) {
     m_request_list.push_back([=](LoginUI& self) { request({&self, &LoginUI::OnRequestDone}); });

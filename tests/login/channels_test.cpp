@@ -2,13 +2,13 @@
 
 #include "engine/core/Log.h"
 #include "engine/device/Device.h"
+#include "engine/ui/UIInput.h"
 #include "game/app/AppStartup.h"
 #include "game/login/DevFennSDKTools.h"
 #include "game/login/DevLumoSDK.h"
 #include "game/login/DevYurnSDKTools.h"
 #include "game/login/NativeSdk.h"
 #include "game/net/AppNetworkSystem_channels.h"
-#include "game/net/AppNetworkSystem_login.h"
 #include "tests/net/Network.h"
 
 namespace {
@@ -66,6 +66,11 @@ TEST_P(ChannelLogin, LeadsFromTheFirstSceneToTheServersWelcome) {
   ASSERT_TRUE(Until([] { return Shows("objNews"); }));
   SceneObject::Find("AppLoginUI")->Send("OnClick_ShowChannelLoginUI");
   ASSERT_TRUE(Until([] { return Shows("m_objChannelLogin"); }));
+  server.Spoil("SessionHandler", peer::Fault::kRefusal);
+  SceneObject::Find("AppLoginUI")->Send("OnClick_Login");
+  ASSERT_TRUE(Until([] { return Shows("objUpdaterBar"); }));
+  ASSERT_TRUE(Until([] { return !Shows("objUpdaterBar"); }));
+  EXPECT_TRUE(Shows("m_objChannelLogin"));  // for another try
   SceneObject::Find("AppLoginUI")->Send("OnClick_Login");
   ASSERT_TRUE(Until([] { return !GameGlobalVariables::account_guid.empty(); })) << log;
 
@@ -77,8 +82,11 @@ TEST_P(ChannelLogin, LeadsFromTheFirstSceneToTheServersWelcome) {
 
   // Nobody has invited anybody yet, and advertisers hear of new players only in their own network.
   EXPECT_FALSE(Asked("FbLoginCheckHandler"));
-  AppNetworkSystem::ApplyUsername("Keeper", {});
+  ASSERT_TRUE(Until([] { return Shows("inputNameByDeviceId"); }));
+  SceneObject::Find("inputNameByDeviceId")->GetComponent<UIInput>()->SetValue("Keeper");
+  SceneObject::Find("AppLoginUI")->Send("OnClick_ApplyUserName");
   EXPECT_TRUE(Until([] { return GameGlobalVariables::account_username == "Keeper"; }));
+  EXPECT_FALSE(Shows("m_objChannelLogin"));
   Until([] { return !Web::Busy(); });
   EXPECT_EQ(Asked("graph/activities") != nullptr, channel.type == CHANNEL_TYPE::Facebook);
 }
