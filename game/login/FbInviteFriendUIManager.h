@@ -42,7 +42,6 @@ class FbInviteFriendUIManager : public Component {
   std::vector<Row<FriendInfo>> Ticked() const;
   void OnInvitableFriendIsReadyEvent();
   void OnPropertyChangeEvent(const TexturePtr& texture, const std::string& id);
-  void Refresh_FriendPicture();
   void ShowPage(int page);
 
   void OnAppRequestCallbackEvent(const std::vector<std::string>& to, const std::string& request_id);

@@ -271,9 +271,9 @@ void LoginUI::OnABDownloadStart(GameEvent& evt) {
   ShowDownloadDetail(evt);
 }
 
-// "( 3/20 )512.0 kb/s 7 sec."
+// "( 3/20 ) 512.0 kb/s 7 sec."
 void LoginUI::ShowDownloadDetail(GameEvent& evt) {
-  std::string text = "( " + Join("/", evt.iData, evt.iValue) + " )";
+  std::string text = "( " + Join("/", evt.iData, evt.iValue) + " ) ";
   if (evt.fData > 0) text += Format("{0:0.0} kb/s ", evt.fData).text;
   if (evt.fValue > 0) text += Format("{0:0} sec.", evt.fValue).text;
   m_updater_message->SetText(text);

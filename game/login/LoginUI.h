@@ -127,7 +127,6 @@ class LoginUI : public Component {
   void Request_LoginByDeviceID();
   void Request_Register();
   void Request_LoginByAccount_SDK();
-  void OnSession(Answer response, int code, Text message, void (LoginUI::*login)());
   void OnSessionResponse_LoginByAccount(Answer response, int code, Text message);
   void OnSessionResponse_LoginByDevice(Answer response, int code, Text message);
   void OnSessionResponse_RegisterAccount(Answer response, int code, Text message);
@@ -174,7 +173,6 @@ class LoginUI : public Component {
   void InitStartRequestFunc();
   void StartNextReuest();
   void OnRequestDone(Answer response, int code, Text message);
-  void SetupAccountMail();
   void CheckAssetBundle_LoadingTex();
   void OnDownloadAbDone_LoadingTex(int) { StartNextReuest(); }
   void CheckAccountAndAssetBundle();

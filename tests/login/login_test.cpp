@@ -1,0 +1,134 @@
+// The windows of the first screen: accounts with a password.
+#include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
+#include "engine/device/Credentials.h"
+#include "engine/device/Device.h"
+#include "engine/device/Web.h"
+#include "game/app/AppManager.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/StringTable.h"
+#include "game/login/LoginUI.h"
+#include "game/net/ServerSetting.h"
+#include "peer/Server.h"
+#include "tests/app/App.h"
+
+namespace {
+
+class Login : public App {
+ protected:
+  Login() {
+    ServerSetting::Get().port = server.port();
+    Device::assume_network = Device::Network::kLocal;
+    AddLogListener({&ear, [this](LogKind, const std::string& line) { log += line + "\n"; }});
+  }
+  void SetUp() override {
+    Scenes::Load("AppSplashUI");
+    ASSERT_TRUE(OpenDoor());
+    GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW,
+                                       {&ear, [this](GameEvent& evt) { boxes += evt.strData + "|"; }}, true);
+  }
+  // Large answers are read beside the frames, so these wait for them.
+  static bool Until(const std::function<bool()>& done) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!done() && std::chrono::steady_clock::now() < end) {
+      Web::Wait(1);
+      Frame::Run(1 / 60.0f);
+    }
+    return done();
+  }
+  // From the news to the ways to log in.
+  bool OpenDoor() {
+    const auto news_shown = [this] {
+      ui = SceneObject::FindComponent<LoginUI>();
+      return ui && ui->objNews->active();
+    };
+    if (!Until(news_shown)) return false;
+    ui->OnClick_ShowChannelLoginUI();
+    return true;
+  }
+  bool Asked(const std::string& operation) const {
+    return std::ranges::count(server.requests(), operation, &peer::Server::Request::operation) > 0;
+  }
+  void Register(const std::string& name, const std::string& password, const std::string& again) {
+    ui->OnClick_ToCreateAccount();
+    ui->inputRegisterAccount->SetValue("keeper@ferry.example");
+    ui->inputRegisterName->SetValue(name);
+    ui->inputRegisterPassword->SetValue(password);
+    ui->inputRegisterConfirmPassword->SetValue(again);
+    ui->OnClick_RegisterToLogin();
+  }
+
+  peer::Server server;
+  struct Ear : Object {
+    const Type& GetType() const override {
+      static const Type type{"Ear"};
+      return type;
+    }
+  } ear;
+  Ref<LoginUI> ui;
+  std::string log, boxes;
+};
+
+TEST_F(Login, TakesNewAccountsByTheRulesAndRemembersThem) {
+  struct Case {
+    const char* name;
+    const char* password;
+    const char* again;
+    const char* refusal;
+  };
+  for (const auto& one : {Case{"", "crane-7", "crane-7", "CHANGE_USENAME_INVALID"},
+                          Case{"Keeper", "crane", "crane", "PASSWORD_FORMAT_INCORRECT"},
+                          Case{"Keeper", "crane-7", "crane-8", "PASSWORD_CONFIRM_INCORRECT"}}) {
+    boxes.clear();
+    Register(one.name, one.password, one.again);
+    EXPECT_TRUE(Until([&] { return !boxes.empty(); }));
+    EXPECT_EQ(boxes, StringTable::GetStringByKey(one.refusal) + "|");
+  }
+  EXPECT_FALSE(Asked("HelloWorldHandler"));
+  EXPECT_FALSE(Credentials::Has("LastLoginPass"));
+
+  Register("Keeper", "crane-7", "crane-7");
+  ASSERT_TRUE(Until([] { return Credentials::Has("LastLoginPass"); })) << boxes;
+  EXPECT_EQ(Credentials::Get("LastLoginPass"), "crane-7");
+  AppManager::BackToLoginStage();
+  Run(0.2);
+  ASSERT_TRUE(OpenDoor());
+  EXPECT_TRUE(ui->objLoginBinding->active());
+  EXPECT_EQ(ui->labelAccount.at(0)->text(), "keeper@ferry.example");
+  const auto preferences = ReadText(DataFolder() + "/AppPlayerPrefs/0.txt").value_or("");
+  EXPECT_NE(preferences.find("keeper@ferry.example"), preferences.npos);
+  for (const auto& text : {preferences, log}) EXPECT_EQ(text.find("crane-7"), text.npos);
+}
+
+TEST_F(Login, AsksAgainForANameThatIsRefused) {
+  ui->OnClick_LoginByDeviceID();
+  ASSERT_TRUE(Until([this] { return ui->objNameWindow->active(); }));
+  server.Answer("ApplyUsernameHandler", R"({"err_code":0})");
+  ui->inputNameByDeviceId->SetValue("Keeper");
+  ui->OnClick_ApplyUserName();
+  ASSERT_TRUE(Until([this] { return !boxes.empty(); }));
+  Run(0.2);
+  EXPECT_TRUE(ui->objNameWindow->active());
+  EXPECT_EQ(GameGlobalVariables::account_username, "");
+  ui->OnClick_ApplyUserName();
+  EXPECT_TRUE(Until([] { return GameGlobalVariables::account_username == "Keeper"; }));
+  EXPECT_FALSE(ui->objNameWindow->active());
+}
+
+TEST_F(Login, TellsHowFarDownloadsAre) {
+  GameEvent evt(GameEventDef::ASSET_BUNDLE_DOWNLOAD_START);
+  evt.iData = 3;
+  evt.iValue = 20;
+  GameEventManager::dispatchEvent(evt);
+  EXPECT_EQ(ui->m_updater_message->text(), "( 3/20 ) ");
+  evt.fData = 512;
+  evt.fValue = 7;
+  GameEventManager::dispatchEvent(evt);
+  EXPECT_EQ(ui->m_updater_message->text(), "( 3/20 ) 512.0 kb/s 7 sec.");
+  EXPECT_FLOAT_EQ(ui->m_updater_slider->value(), 0.15f);
+  evt.iValue = 0;
+  GameEventManager::dispatchEvent(evt);
+  EXPECT_FLOAT_EQ(ui->m_updater_slider->value(), 1);
+}
+
+}  // namespace
