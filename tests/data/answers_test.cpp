@@ -1,4 +1,5 @@
 // What the login and the screens ask for, from the stand-in server into the store.
+#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -73,16 +74,19 @@ class Veteran : public Network {
 
 TEST_F(Veteran, FindsAllProgressAgain) {
   Initial();
-  BuildAchievementData(Rows<t_achievement_list>({{.achieve_group = 12, .achieve_order = 2, .achieve_condition = 50}}),
-                       {});
   OpenSession();
+  AppNetworkSystem::GetAchievementData();
   AppNetworkSystem::GetAccountData();
+  AppNetworkSystem::GetDailyMissionData();
+  AppNetworkSystem::GetDailyMissionRecord();
   Finish();
   EXPECT_TRUE(boxes.empty());
   const auto goal = GetAchievementData(12, 2, 50, 0);
   EXPECT_EQ(goal->m_current_achieve_value, 5000);
   EXPECT_TRUE(goal->m_condition_flag);
   EXPECT_FALSE(goal->m_already_got_rewards);
+  EXPECT_FALSE(m_daily_mission_data_dict.empty());
+  EXPECT_FALSE(m_daily_mission_record_list.empty());
   EXPECT_FALSE(CheckAccountInMonthly());
 
   server.Answer("GetAccountDataHandler", R"({
@@ -93,14 +97,38 @@ TEST_F(Veteran, FindsAllProgressAgain) {
       "account_rich_mission_value":[{"mission_group":3,"_value":8}],
       "account_rich_mission_reward_logs":[{"reward_id":4}]})");
   AppNetworkSystem::GetAccountData();
+  AppNetworkSystem::GetNewbieMissionData();
   Finish();
   EXPECT_TRUE(goal->m_already_got_rewards);
   EXPECT_FALSE(goal->m_show_flag);
   EXPECT_TRUE(CheckAccountInMonthly());
-  EXPECT_TRUE(m_account_newbie_reward_list_dict.contains("2-1-5"));
+  EXPECT_TRUE(m_account_newbie_mission_list["2-1-5"]->m_already_got_rewards);
   EXPECT_EQ(*RichDataSystem::m_account_rich_mission_records_list, std::vector<std::string>{"3-2"});
   EXPECT_EQ(RichDataSystem::m_account_rich_mission_value_dict[3], 8);
   EXPECT_EQ(*RichDataSystem::m_rich_mission_reward_logs_list, std::vector{4});
+}
+
+TEST_F(Veteran, TakesTheRewardsOfMissionsOnce) {
+  Initial();
+  OpenSession();
+  AppNetworkSystem::GetAchievementData();
+  AppNetworkSystem::GetAccountData();
+  AppNetworkSystem::GetNewbieMissionData();
+  Finish();
+  server.Answer("ConfirmGetRewardFromAchievement_Handler", R"({"logs":["ar=,2,7"]})");
+  server.Answer("GetAccountResourceHandler",
+                R"({"account_warehouse_resources":[{"resource_id":2,"resource_value":9}]})");
+  AppNetworkSystem::ConfirmGetRewardFromAchieve(12, 2, 50, 0);
+  Finish();
+  EXPECT_EQ(GetAccountResource(2), 7);
+  EXPECT_TRUE(GetAchievementData(12, 2, 50, 0)->m_already_got_rewards);
+  EXPECT_FALSE(GetAchievementData(12, 3, 100, 0)->m_already_got_rewards);
+
+  AppNetworkSystem::ConfirmNewbieMissionReward(2, 1, 5);
+  Finish();
+  EXPECT_EQ(GetAccountResource(2), 9);
+  EXPECT_TRUE(m_account_newbie_mission_list["2-1-5"]->m_already_got_rewards);
+  EXPECT_FALSE(m_account_newbie_mission_list["2-1-5"]->m_condition_flag);
 }
 
 }  // namespace

@@ -5,14 +5,16 @@
 #include "engine/formats/File.h"
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppTime.h"
+#include "game/data/GameDataSystem.h"
 #include "game/net/AccountCode.h"
-#include "game/ui/WaitIndicator.h"
 #include "game/net/WWWTestTool.h"
+#include "game/ui/WaitIndicator.h"
 #include "tests/net/Network.h"
 
 namespace {
 
 TEST_F(Network, ReadsAllThatIsWrittenDown) {
+  GameDataSystem::Initial();
   OpenSession();
   namespace fs = std::filesystem;
   const fs::path tables = fs::path(*Assets::Path(Assets::Kind::Table, "ServerSetting")).parent_path().parent_path();

@@ -6,6 +6,7 @@
 #include "game/net/HandlerBase.h"
 
 struct GetAchievementData_Handler : Handler<GetAchievementData_Handler> {
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_achievement_type>>, achievement_type);
@@ -13,6 +14,9 @@ struct GetAchievementData_Handler : Handler<GetAchievementData_Handler> {
     FIELD(List<Row<t_achievement_list>>, achievement_list);
     FIELD(List<Row<t_achievement_rewards>>, achievement_rewards);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountAchievementValues_Handler : Handler<GetAccountAchievementValues_Handler> {
@@ -21,6 +25,9 @@ struct GetAccountAchievementValues_Handler : Handler<GetAccountAchievementValues
     FIELD(List<Row<t_achievement_records>>, achievement_records);
     FIELD(List<Row<t_account_warehouse_achievement>>, achievement_values);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmGetRewardFromAchievement_Handler : Handler<ConfirmGetRewardFromAchievement_Handler> {
@@ -35,6 +42,9 @@ struct ConfirmGetRewardFromAchievement_Handler : Handler<ConfirmGetRewardFromAch
     RECORD(Response, LogsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetDailyMissionDataHandler : Handler<GetDailyMissionDataHandler> {
@@ -43,6 +53,9 @@ struct GetDailyMissionDataHandler : Handler<GetDailyMissionDataHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_daily_mission_data>>, daily_mission_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetDailyMissionRecordsHandler : Handler<GetDailyMissionRecordsHandler> {
@@ -51,6 +64,9 @@ struct GetDailyMissionRecordsHandler : Handler<GetDailyMissionRecordsHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_daily_mission_record>>, daily_mission_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetDailyMissionRewardHandler : Handler<GetDailyMissionRewardHandler> {
@@ -61,6 +77,9 @@ struct GetDailyMissionRewardHandler : Handler<GetDailyMissionRewardHandler> {
     FIELD(int, mission_order);
   };
   using Response = LogsResponse;
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetNewbieMissionDataHandler : Handler<GetNewbieMissionDataHandler> {
@@ -69,6 +88,9 @@ struct GetNewbieMissionDataHandler : Handler<GetNewbieMissionDataHandler> {
     FIELD(List<Row<t_newbie_mission_list>>, newbie_mission_list);
     FIELD(List<Row<t_newbie_mission_group_def>>, newbie_mission_group_def);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmNewbieMissionRewardHandler : Handler<ConfirmNewbieMissionRewardHandler> {
@@ -83,4 +105,7 @@ struct ConfirmNewbieMissionRewardHandler : Handler<ConfirmNewbieMissionRewardHan
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(List<Row<t_account_newbie_mission_records>>, account_newbie_mission_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
