@@ -1,16 +1,26 @@
 // What the login and the screens ask for, from the stand-in server into the store.
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_escort.h"
+#include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_social.h"
+#include "game/data/GameDataSystem_warehouse.h"
 #include "game/missing/data.h"
+#include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_campaign.h"
+#include "game/net/AppNetworkSystem_contests.h"
+#include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/net/AppNetworkSystem_social.h"
+#include "game/net/AppNetworkSystem_warehouse.h"
 #include "tests/net/Network.h"
 
 using namespace GameDataSystem;
@@ -129,6 +139,33 @@ TEST_F(Veteran, TakesTheRewardsOfMissionsOnce) {
   EXPECT_EQ(GetAccountResource(2), 9);
   EXPECT_TRUE(m_account_newbie_mission_list["2-1-5"]->m_already_got_rewards);
   EXPECT_FALSE(m_account_newbie_mission_list["2-1-5"]->m_condition_flag);
+}
+
+TEST_F(Veteran, KnowsFriendsForceAndGrownHeroesAgain) {
+  Initial();
+  OpenSession();
+  server.Answer("GetAccountFriendsDataHandler", R"({"m_friends":[{"friend_guid":"7"}]})");
+  server.Answer("GetAccountHatredsDataHandler", R"({"m_hatreds":[{"hatred_guid":"8"}]})");
+  AppNetworkSystem::GetAccountFriendsData();
+  AppNetworkSystem::GetAccountHatredsData();
+  AppNetworkSystem::GetAccountForceData();
+  AppNetworkSystem::MW_GetAccountValues();
+  AppNetworkSystem::EVO_GetAccountEvoData();
+  AppNetworkSystem::GetEscortTips();
+  AppNetworkSystem::PVPC_BuildStageDef();
+  Finish();
+  EXPECT_TRUE(boxes.empty());
+  EXPECT_TRUE(m_my_friends_dict.contains("7"));
+  EXPECT_TRUE(m_my_hatreds_dict.contains("8"));
+  EXPECT_EQ(m_account_force->force_id, 1);
+  EXPECT_FALSE(m_warehouse_char_evo.empty());
+  EXPECT_FALSE(m_escort_tips.empty());
+  EXPECT_TRUE(GetPVPC_StageDataById(1));
+
+  server.Answer("GetAccountForceDataHandler", R"({"err_code":0})");
+  AppNetworkSystem::GetAccountForceData();
+  Finish();
+  EXPECT_EQ(m_account_force->force_id, 0);  // the player has left it
 }
 
 }  // namespace

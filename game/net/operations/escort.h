@@ -42,6 +42,9 @@ struct GetEscortTipsHandler : Handler<GetEscortTipsHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_escort_tips>>, escort_tips);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct AccountEscortGuardTeamHandler : Handler<AccountEscortGuardTeamHandler> {

@@ -1,5 +1,6 @@
 #include "game/net/operations/evolution.h"
 
+#include "game/data/GameDataSystem_heroes.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(321, EVO_GetAccountEvoDataHandler)
@@ -7,3 +8,8 @@ ENTER_HANDLER(322, EVO_SlotUpHandler)
 ENTER_HANDLER(323, EVO_SlotAllUpHandler)
 ENTER_HANDLER(324, EVO_LevelUpHandler)
 ENTER_HANDLER(325, EVO_EvolutionHandler)
+
+void EVO_GetAccountEvoDataHandler::OnSuccess() {
+  GameDataSystem::SetupAccountCharEvoData(response().evo_rows);
+  GameDataSystem::SetupAccountCharEvoSlotData(response().slot_rows);
+}

@@ -10,6 +10,9 @@ struct EVO_GetAccountEvoDataHandler : Handler<EVO_GetAccountEvoDataHandler> {
     FIELD(List<Row<t_account_warehouse_char_evo>>, evo_rows);
     FIELD(List<Row<t_account_warehouse_char_evo_slot>>, slot_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct EVO_SlotUpHandler : Handler<EVO_SlotUpHandler> {

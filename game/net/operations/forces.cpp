@@ -1,5 +1,7 @@
 #include "game/net/operations/forces.h"
 
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_forces.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(233, ForceJoinHandler)
@@ -13,3 +15,14 @@ ENTER_HANDLER(270, GetForceStageProgressHandler)
 ENTER_HANDLER(271, ForceShopRefreshItemHandler)
 ENTER_HANDLER(272, GetAccountForceShopDataHandler)
 ENTER_HANDLER(273, BuyForceShopItemHandler)
+
+void GetAccountForceDataHandler::OnSuccess() {
+  if (response().err_code == 0) {  // the account is in none
+    GameDataSystem::m_account_force = MakeRow<t_account_force>();
+    GameDataSystem::m_account_force->guid = GameGlobalVariables::account_guid;
+    return;
+  }
+  GameDataSystem::m_force_battle_win_times_reward_record = response().win_times_reward_record;
+  GameDataSystem::m_force_battle_ranking_reward_record = response().ranking_reward_record;
+  GameDataSystem::m_account_force = response().force_data;
+}

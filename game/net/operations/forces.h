@@ -30,6 +30,9 @@ struct GetAccountForceDataHandler : Handler<GetAccountForceDataHandler> {
     FIELD(bool, win_times_reward_record);
     FIELD(bool, ranking_reward_record);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountForceResourceUseTimesHandler : Handler<GetAccountForceResourceUseTimesHandler> {

@@ -10,6 +10,9 @@ struct GetAccountFriendsDataHandler : Handler<GetAccountFriendsDataHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_friends_info>>, m_friends);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct SearchFriendHandler : Handler<SearchFriendHandler> {
@@ -59,6 +62,9 @@ struct GetAccountHatredsDataHandler : Handler<GetAccountHatredsDataHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_friends_info>>, m_hatreds);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct AddHatredHandler : Handler<AddHatredHandler> {

@@ -19,6 +19,9 @@ struct MW_GetAccountValuesHandler : Handler<MW_GetAccountValuesHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_magic_weapon_values>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct MW_UnlockHandler : Handler<MW_UnlockHandler> {

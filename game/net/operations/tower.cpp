@@ -1,5 +1,6 @@
 #include "game/net/operations/tower.h"
 
+#include "game/data/GameDataSystem_arenas.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/operations/fights.h"
 
@@ -23,3 +24,5 @@ void PVPC_StartMatch_Handler::OnSuccess() {
   PlayStageStartHandler::m_stage_key = response().stage_key;
   Handler::OnSuccess();
 }
+
+void PVPC_GetStageDef_Handler::OnSuccess() { GameDataSystem::BuildPVPC_StageData(response().stage_data); }

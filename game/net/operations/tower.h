@@ -12,6 +12,9 @@ struct PVPC_GetStageDef_Handler : Handler<PVPC_GetStageDef_Handler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_pvp_c_stage_data>>, stage_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPC_GetData_Handler : Handler<PVPC_GetData_Handler> {
