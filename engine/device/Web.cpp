@@ -139,7 +139,10 @@ void Transfer::Finish() {
 }  // namespace
 
 std::shared_ptr<const WebAnswer> Web::Start(WebRequest request, Callback<const WebAnswer&> done) {
-  return client().transfers.emplace_back(new Transfer(std::move(request), std::move(done)))->answer;
+  const auto answer = client().transfers.emplace_back(new Transfer(std::move(request), std::move(done)))->answer;
+  int count = 0;
+  curl_multi_perform(client().multi, &count);  // it goes out now and not in the next frame
+  return answer;
 }
 
 void Web::Cancel(const std::shared_ptr<const WebAnswer>& answer) {
