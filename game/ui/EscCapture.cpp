@@ -4,9 +4,8 @@
 #include "engine/device/Input.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/login/DevLumoSDK.h"
-
 #include "game/lobby/MainMenuUIManager.h"
+#include "game/login/DevLumoSDK.h"
 #include "game/missing/ui.h"
 #include "game/ui/MenuManager.h"
 
@@ -18,6 +17,7 @@ void EscCapture::Awake() {
   m_instance = this;
   GameEventManager::addEventListener(GameEventDef::SHOW_HINT_WINDOW, {this, &EscCapture::HintWindowAddToShowingWindow},
                                      false);
+  GameEventManager::addEventListener(GameEventDef::HIDE_HINT_WINDOW, {this, &EscCapture::OnHideHintWindow}, false);
   GameEventManager::addEventListener(GameEventDef::DEV_LUMO_LEAVE_PLATFORM, {this, &EscCapture::OnLeavePlatfrom},
                                      false);
 }
@@ -26,16 +26,20 @@ void EscCapture::OnDestroy() {
   m_instance = nullptr;
   GameEventManager::removeEventListener(GameEventDef::SHOW_HINT_WINDOW,
                                         {this, &EscCapture::HintWindowAddToShowingWindow});
+  GameEventManager::removeEventListener(GameEventDef::HIDE_HINT_WINDOW, {this, &EscCapture::OnHideHintWindow});
   GameEventManager::removeEventListener(GameEventDef::DEV_LUMO_LEAVE_PLATFORM, {this, &EscCapture::OnLeavePlatfrom});
 }
 
 void EscCapture::OnLeavePlatfrom(GameEvent&) { Device::Quit(); }
 
 void EscCapture::HintWindowAddToShowingWindow(GameEvent& evt) {
-  MenuManager::AddShowingMenu(std::to_string(evt.id), {this, &EscCapture::HideHintWindow});
+  MenuManager::RemoveShowingMenu(hint_window_);  // there is only one, whatever it is called
+  hint_window_ = std::to_string(evt.id);
+  MenuManager::AddShowingMenu(hint_window_, {this, &EscCapture::HideHintWindow});
 }
-void EscCapture::ForgetHintWindow() {
-  if (m_instance) MenuManager::RemoveEscCallBack({m_instance.get(), &EscCapture::HideHintWindow});
+void EscCapture::OnHideHintWindow(GameEvent&) {
+  MenuManager::RemoveShowingMenu(hint_window_);
+  MenuManager::RemoveEscCallBack({this, &EscCapture::HideHintWindow});
 }
 void EscCapture::HideHintWindow() { dispatchEventByName(GameEventDef::HIDE_HINT_WINDOW); }
 

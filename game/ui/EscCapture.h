@@ -9,7 +9,6 @@ class EscCapture : public Component {
   static inline bool m_IsBusy = false;  // a screen does what must not be interrupted
 
   void HintWindowAddToShowingWindow(GameEvent& evt);
-  static void ForgetHintWindow();  // it has closed
   void OnLeavePlatfrom(GameEvent& evt);
 
  private:
@@ -18,5 +17,8 @@ class EscCapture : public Component {
   void OnDestroy() override;
   void AskToLeave();
   void HideHintWindow();
+  void OnHideHintWindow(GameEvent&);
   void ShowQuitBox();
+
+  std::string hint_window_;  // its name among the windows that the key closes
 };

@@ -3,8 +3,6 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/missing/ui.h"
-#include "game/ui/EscCapture.h"
-#include "game/ui/MenuManager.h"
 
 REGISTER(HintWindowMenuUIManager)
 
@@ -28,7 +26,6 @@ void HintWindowMenuUIManager::OnDestroy() {
 
 void HintWindowMenuUIManager::ShowHintWindowByEvent(GameEvent& evt) {
   const int type = evt.iDataArray[0], amount = evt.iDataArray[1], id = evt.iDataArray[2], kind = evt.iDataArray[3];
-  overlay_ = std::to_string(evt.id);
   const auto item = GameDataSystem::GetItemDef(id);
   const bool artifact = evt.strDataArray && item && item->item_type == kArtifact;
   ArtifactCharList->SetActive(artifact);
@@ -53,9 +50,12 @@ void HintWindowMenuUIManager::ShowHeroes(const List<std::string>& sns) {
   }
 }
 
+// The back key hears of it, too.
 void HintWindowMenuUIManager::OnClickCloseHintWindow() {
-  MenuManager::RemoveShowingMenu(overlay_);
-  EscCapture::ForgetHintWindow();
+  GameEventManager::dispatchEventByName(GameEventDef::HIDE_HINT_WINDOW);
+}
+
+void HintWindowMenuUIManager::HideHintWindowByEvent(GameEvent&) {
   objDisplay->SetActive(false);
   spriteMask->object().SetActive(false);
 }

@@ -19,13 +19,11 @@ class HintWindowMenuUIManager : public Component {
 
   // Four numbers (item type, amount, item id, how it disappears), hero serial numbers if any, and where to stand.
   void ShowHintWindowByEvent(GameEvent& evt);
-  void HideHintWindowByEvent(GameEvent&) { OnClickCloseHintWindow(); }
+  void HideHintWindowByEvent(GameEvent&);
 
  private:
   void Awake() override;
   void Start() override;
   void OnDestroy() override;
   void ShowHeroes(const List<std::string>& sns);
-
-  std::string overlay_;  // its name among the windows that the back key closes
 };

@@ -11,30 +11,45 @@ void Close() {
   MenuManager::RemoveShowingMenu("window");
 }
 
-// What one press of the phone's back key does, and the next one.
-TEST_F(Menus, BackKeyClosesOneThingAtATime) {
+void ShowHint(int id) {
+  GameEvent evt(GameEventDef::SHOW_HINT_WINDOW);
+  evt.id = id;
+  GameEventManager::dispatchEvent(evt);
+}
+void HideHint() { GameEventManager::dispatchEventByName(GameEventDef::HIDE_HINT_WINDOW); }
+
+// Every way back: what one press of the phone's back key does, and the next one; and what the lobby's back button does
+// in the first one's place.
+TEST_F(Menus, GoBackOneThingAtATime) {
   struct Case {
     const char* name;
     std::function<void()> open;
     const char* first;
     const char* second;
+    const char* button;
   };
+  const auto menus = Lobby();
   const Case cases[] = {
-      {"nothing open", [] {}, "QUIT_BOX ", "QUIT_BOX "},
-      {"one screen", [] { Open("a"); }, "hide a MAIN ", "QUIT_BOX "},
-      {"two screens", [] { Open("a"), Open("b"); }, "hide b show a ", "hide a MAIN "},
-      {"one that stays", [] { Open("a"), Open("b")->tag = "no_escape"; }, "", ""},
-      {"one under it is gone", [] { Open("a")->Destroy(), Open("b"); }, "hide b MAIN ", "QUIT_BOX "},
+      {"nothing open", [] {}, "QUIT_BOX ", "QUIT_BOX ", "MAIN "},
+      {"one screen", [] { Open("a"); }, "hide a MAIN ", "QUIT_BOX ", "hide a MAIN "},
+      {"two screens", [] { Open("a"), Open("b"); }, "hide b show a ", "hide a MAIN ", "hide b show a "},
+      {"one that stays", [] { Open("a"), Open("b")->tag = "no_escape"; }, "", "", ""},
+      {"one under it is gone", [] { Open("a")->Destroy(), Open("b"); }, "hide b MAIN ", "QUIT_BOX ", "hide b MAIN "},
       {"a window over a screen", [] { Open("a"), MenuManager::AddShowingMenu("window", Close); }, "closed ",
+       "hide a MAIN ", "hide a MAIN "},
+      {"a hint over a screen", [] { Open("a"), ShowHint(999); }, "HINT_GONE ", "hide a MAIN ", "hide a MAIN "},
+      {"a hint that has gone", [] { Open("a"), ShowHint(999), HideHint(); }, "hide a MAIN ", "QUIT_BOX ",
+       "hide a MAIN "},
+      {"a hint after another", [] { Open("a"), ShowHint(999), ShowHint(0); }, "HINT_GONE ", "hide a MAIN ",
        "hide a MAIN "},
       {"a screen that goes back by itself", [] { MenuManager::RegisterBackCallback(Open("a"), Ask); }, "asked ",
-       "hide a MAIN "},
+       "hide a MAIN ", "asked "},
       {"twice by itself",
        [] {
          const auto a = Open("a");
          for (int i = 0; i < 2; ++i) MenuManager::RegisterBackCallback(a, Ask, true);
        },
-       "asked ", "asked "},
+       "asked ", "asked ", "asked "},
       {"whose screen is gone",
        [] {
          const auto b = Open("b");
@@ -42,7 +57,7 @@ TEST_F(Menus, BackKeyClosesOneThingAtATime) {
          b->Destroy();
          Open("a");
        },
-       "hide a MAIN ", "QUIT_BOX "},
+       "hide a MAIN ", "QUIT_BOX ", "hide a MAIN "},
       {"a screen that may not be left yet",
        [] {
          Open("a");
@@ -50,26 +65,37 @@ TEST_F(Menus, BackKeyClosesOneThingAtATime) {
          times = 0;
          MenuManager::RegisterLeaveCallback(+[](bool& leaves) { leaves = ++times > 1; });
        },
-       "BOX ", "hide a MAIN "},
-      {"locked", [] { Open("a"), MenuManager::LockEscape(); }, "", ""},
-      {"a tutorial", [] { Open("a"), TeachingManager::running = true; }, "QUIT_BOX ", "QUIT_BOX "},
-      {"busy", [] { EscCapture::m_IsBusy = true; }, "", ""},
+       "BOX ", "hide a MAIN ", "BOX "},
+      {"locked", [] { Open("a"), MenuManager::LockEscape(); }, "", "", ""},
+      {"a tutorial", [] { Open("a"), TeachingManager::running = true; }, "QUIT_BOX ", "QUIT_BOX ", "hide a MAIN "},
+      {"busy", [] { EscCapture::m_IsBusy = true; }, "", "", "MAIN "},
   };
-  const auto menus = Lobby();
   Hear(GameEventDef::MAIN_MENU_SHOW, "MAIN");
+  Hear(GameEventDef::HIDE_HINT_WINDOW, "HINT_GONE");
   Hear(GameEventDef::MESSAGE_BOX_SHOW, "BOX");
   Hear(GameEventDef::MESSAGE_BOX_SHOW_YESNO, "QUIT_BOX");
+  const auto close_all = [&] {
+    EscCapture::m_IsBusy = TeachingManager::running = false;
+    MenuManager::RegisterClear();
+    MenuManager::RemoveEscCallBack(Close);
+    HideHint();
+    menus->ReturnToMainMenu();  // also gives back the lock
+    Told();
+  };
   for (const auto& one : cases) {
     SCOPED_TRACE(one.name);
     one.open();
+    Told();
     PressBackKey();
     EXPECT_EQ(Told(), one.first);
     PressBackKey();
     EXPECT_EQ(Told(), one.second);
-    EscCapture::m_IsBusy = TeachingManager::running = false;
-    MenuManager::RegisterClear();
-    menus->ReturnToMainMenu();  // also gives back the lock
+    close_all();
+    one.open();
     Told();
+    SceneObject::FindComponent<MainMenuUIManager>()->OnClickReturn();
+    EXPECT_EQ(Told(), one.button);
+    close_all();
   }
 }
 
