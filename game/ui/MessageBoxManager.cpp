@@ -13,6 +13,10 @@ void MessageBoxManager::Start() {
   GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW, {this, &MessageBoxManager::ShowMessageBox}, true);
   GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW_YESNO,
                                      {this, &MessageBoxManager::ShowMessageBox_YesNo}, true);
+  // Then the lobby has forgotten all small windows. A box stays.
+  for (const auto event : {GameEventDef::MENU_UI_CREATE_FINISHED, GameEventDef::MAIN_MENU_SHOW}) {
+    GameEventManager::addEventListener(event, {this, &MessageBoxManager::OnLobbyShow}, true);
+  }
   TeachingManager::RegisterTeachingFuncByID(kConfirmFunction, {this, &MessageBoxManager::OnClickConfirm});
   HideIndicatorUI();
 }
@@ -67,9 +71,9 @@ void MessageBoxManager::Answer(const _GameEventCallback MessageBoxData::*action)
   if (!shown_) return;
   const auto act = (*shown_).*action;
   if (shown_->fatal) m_msg_queue.clear();  // what else was to be told is left behind
-  HideIndicatorUI();  // first: the action may ask for the next box
+  HideIndicatorUI();                       // first: the action may ask for the next box
   MenuSoundManager::PlaySound("OPEN");
-  act();
+  Guard(*this, "Answer", act);
   PopupMessage(false);
 }
 

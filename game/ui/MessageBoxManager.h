@@ -30,6 +30,7 @@ class MessageBoxManager : public Component {
   void Start() override;
   void OnEnable() override;
   void OnDisable() override;
+  void OnLobbyShow(GameEvent&) { OnEnable(); }
   void Add(GameEvent& evt, const _GameEventCallback& no, bool showCancel);
   void PopupMessage(bool showCancel);
   void HideIndicatorUI();

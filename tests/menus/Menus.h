@@ -12,6 +12,7 @@
 #include "game/ui/EscCapture.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MenuTemplateLoader.h"
+#include "game/ui/MessageBoxManager.h"
 #include "game/ui/TimeStampManager.h"
 #include "tests/app/App.h"
 
@@ -62,6 +63,19 @@ class Menus : public App {
     screen->AddComponent<Screen>();
     MenuManager::AddToPopupMenuList(screen);
     return screen;
+  }
+  // What shows message boxes in all scenes.
+  static Ref<MessageBoxManager> MakeBox() {
+    auto object = SceneObject::MakeAsleep("Box");
+    const auto part = [&](const char* name) { return &object->AddChild(SceneObject::MakeAsleep(name)); };
+    const auto made = object->AddComponent<MessageBoxManager>();
+    made->m_MessageLabel = part("Text")->AddComponent<UILabel>();
+    made->m_NodeNormalBox = part("normal");
+    made->m_NodeYesNoBox = part("yesno");
+    made->m_NodeNormalBoxCancel = part("other");
+    const auto box = SceneObject::Place(std::move(object))->GetComponent<MessageBoxManager>();
+    Run(0.1);
+    return box;
   }
   static void PressBackKey() {
     Input::Send(Key::kEscape, true);

@@ -17,6 +17,11 @@ void ShowHint(int id) {
   GameEventManager::dispatchEvent(evt);
 }
 void HideHint() { GameEventManager::dispatchEventByName(GameEventDef::HIDE_HINT_WINDOW); }
+void ShowBox() {
+  GameEvent evt(GameEventDef::MESSAGE_BOX_SHOW_YESNO);
+  evt.btn_no_callback = +[] { Note("no"); };
+  GameEventManager::dispatchEvent(evt);
+}
 
 // Every way back: what one press of the phone's back key does, and the next one; and what the lobby's back button does
 // in the first one's place.
@@ -28,6 +33,7 @@ TEST_F(Menus, GoBackOneThingAtATime) {
     const char* second;
     const char* button;
   };
+  Ref<MessageBoxManager> box;
   const auto menus = Lobby();
   const Case cases[] = {
       {"nothing open", [] {}, "QUIT_BOX ", "QUIT_BOX ", "MAIN "},
@@ -42,6 +48,9 @@ TEST_F(Menus, GoBackOneThingAtATime) {
        "hide a MAIN "},
       {"a hint after another", [] { Open("a"), ShowHint(999), ShowHint(0); }, "HINT_GONE ", "hide a MAIN ",
        "hide a MAIN "},
+      {"a box over a screen", [&] { Open("a"), box = MakeBox(), ShowBox(); }, "no ", "hide a MAIN ", "hide a MAIN "},
+      {"a box over the main menu as it comes back", [&] { box = MakeBox(), ShowBox(), menus->ReturnToMainMenu(); },
+       "no ", "QUIT_BOX ", "MAIN "},
       {"a screen that goes back by itself", [] { MenuManager::RegisterBackCallback(Open("a"), Ask); }, "asked ",
        "hide a MAIN ", "asked "},
       {"twice by itself",
@@ -79,6 +88,7 @@ TEST_F(Menus, GoBackOneThingAtATime) {
     MenuManager::RegisterClear();
     MenuManager::RemoveEscCallBack(Close);
     HideHint();
+    if (box) box->object().Destroy();
     menus->ReturnToMainMenu();  // also gives back the lock
     Told();
   };

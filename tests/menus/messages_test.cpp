@@ -1,4 +1,3 @@
-#include "game/ui/MessageBoxManager.h"
 #include "tests/menus/Menus.h"
 
 namespace {
@@ -8,17 +7,6 @@ void No() { told += "no "; }
 
 class MessageBox : public Menus {
  protected:
-  MessageBox() {
-    auto object = SceneObject::MakeAsleep("Box");
-    const auto part = [&](const char* name) { return &object->AddChild(SceneObject::MakeAsleep(name)); };
-    const auto made = object->AddComponent<MessageBoxManager>();
-    made->m_MessageLabel = part("Text")->AddComponent<UILabel>();
-    made->m_NodeNormalBox = part("normal");
-    made->m_NodeYesNoBox = part("yesno");
-    made->m_NodeNormalBoxCancel = part("other");
-    box = SceneObject::Place(std::move(object))->GetComponent<MessageBoxManager>();
-    Run(0.1);
-  }
   static void Send(const std::string& text, bool asks = false, bool fatal = false, bool other = false) {
     GameEvent evt(asks ? GameEventDef::MESSAGE_BOX_SHOW_YESNO : GameEventDef::MESSAGE_BOX_SHOW);
     evt.strData = text;
@@ -37,7 +25,7 @@ class MessageBox : public Menus {
     }
     return shown;
   }
-  Ref<MessageBoxManager> box;
+  Ref<MessageBoxManager> box = MakeBox();
 };
 
 TEST_F(MessageBox, ShowOneAfterTheOther) {
@@ -75,6 +63,15 @@ TEST_F(MessageBox, MayAskForTheNextOne) {
   EXPECT_EQ(Shown(), "next yesno");
   box->OnClickCancel();
   EXPECT_EQ(Told(), "no ");
+}
+
+TEST_F(MessageBox, GoesOnWhenAnActionFails) {
+  GameEvent evt(GameEventDef::MESSAGE_BOX_SHOW);
+  evt.btn_yes_callback = +[] { throw std::runtime_error("on purpose"); };
+  GameEventManager::dispatchEvent(evt);
+  Send("next");
+  box->OnClickConfirm();
+  EXPECT_EQ(Shown(), "next normal");
 }
 
 TEST_F(MessageBox, ClosesOnTheBackKeyOnce) {
