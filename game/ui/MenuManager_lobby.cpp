@@ -3,8 +3,8 @@
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
-#include "game/data/GameDataSystem_journeys.h"
 #include "game/assets/AppResourceDownload.h"
+#include "game/data/GameDataSystem_journeys.h"
 #include "game/missing/app.h"
 #include "game/missing/data.h"
 #include "game/missing/net.h"
@@ -81,11 +81,12 @@ Routine MenuManager::StartLobby() {
   GameDataSystem::StartUpdate();
   do co_await EndOfFrame();
   while (!MenuTemplateLoader::s_bInstantiateFinished);
-  InitMenu();
-  if (std::exchange(m_CheckForAdventureEvent, false)) Check_Adventure_Event();
+  // The lobby begins also when a screen fails to open.
+  Guard(*this, "InitMenu", [this] { InitMenu(); });
+  if (std::exchange(m_CheckForAdventureEvent, false)) Guard(*this, "Check_Adventure_Event", Check_Adventure_Event);
   if (!m_goto_other_menu && GetShowingMenuCnt() == 0) {
     co_await EndOfFrame();
-    AutoDisplayActivityMenu();
+    Guard(*this, "AutoDisplayActivityMenu", [this] { AutoDisplayActivityMenu(); });
   }
   AppNetworkSystem::StartUpdate();
   if (TimeStampManager::CheckTimePass("LoadLobby", 300)) CallLater(0.9f, &MenuManager::StartLobbyNetwork);

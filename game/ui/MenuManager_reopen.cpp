@@ -110,7 +110,8 @@ void MenuManager::InitMenu() {
   m_auto_menu_step = kNoStep;
   m_bInstantiateFinished = true;  // also if a screen fails to open
   if (!opening) return;
-  if (menu == MENU::Dungeon_Map) AppNetworkSystem::GetForceStageProgress(GameDataSystem::m_account_force->force_id);
+  const auto& force = GameDataSystem::m_account_force;
+  if (menu == MENU::Dungeon_Map && force) AppNetworkSystem::GetForceStageProgress(force->force_id);
   GameUISystem::HideMainMenu();
   GameEventManager::dispatchEvent(*opening);
 }

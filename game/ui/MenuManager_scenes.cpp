@@ -63,7 +63,10 @@ void MenuManager::AttachMenu(const Ref<SceneObject>& root) {
 }
 
 void MenuManager::EndAsyncLoadMenuFromStage() {
-  if (auto shown = std::exchange(m_show_menu_event, std::nullopt)) GameEventManager::dispatchEvent(*shown);
+  // A screen that fails to open must not keep the cover over the lobby.
+  if (auto shown = std::exchange(m_show_menu_event, std::nullopt)) {
+    Guard(*this, "ShowMenu", [&] { GameEventManager::dispatchEvent(*shown); });
+  }
   GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE);
   if (m_queue_show_menu_events.empty()) return;
   GameEvent next = m_queue_show_menu_events.front();

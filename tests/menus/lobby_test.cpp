@@ -6,6 +6,7 @@
 class Guest : public Component {
   COMPONENT(Guest, Component)
   static inline GameEventDef event;
+  static inline bool fails = false;
 
  private:
   void Awake() override {
@@ -13,7 +14,10 @@ class Guest : public Component {
     GameEventManager::addEventListener(heard_, {this, &Guest::Show}, false);
   }
   void OnDestroy() override { GameEventManager::removeEventListener(heard_, {this, &Guest::Show}); }
-  void Show(GameEvent&) { told += "open " + object().name + " "; }
+  void Show(GameEvent&) {
+    told += "open " + object().name + " ";
+    if (fails) throw std::runtime_error("on purpose");
+  }
   GameEventDef heard_{};
 };
 
@@ -71,6 +75,23 @@ TEST_F(MenuScenes, AreNotKeptOutByABrokenOne) {
   EXPECT_EQ(Show({"TEST4", "TEST1"}), "open Root1 ");
   EXPECT_EQ(Show({"TEST5", "TEST2"}), "open Root2 ");
   EXPECT_FALSE(menus->IsMenuUIStillLoading());
+}
+
+TEST_F(MenuScenes, TakeTheCoverAwayWhenTheyFailToOpen) {
+  Run(1);  // the lobby has begun
+  Guest::fails = true;
+  Hear(GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE, "uncovered");
+  EXPECT_EQ(Show({"TEST1", "TEST2"}), "open Root1 uncovered open Root2 uncovered ");
+}
+
+TEST_F(Menus, BeginAlsoWhenTheScreenToOpenFails) {
+  const GameEventManager::FGameEventCallbackFunc fail = +[](GameEvent&) { throw std::runtime_error("on purpose"); };
+  GameEventManager::addEventListener(GameEventDef::CHAR_LIST_SHOW, fail, false);
+  MenuManager::SetInitMenu(MenuManager::MENU::CHAR);
+  Lobby();
+  Hear(GameEventDef::MAIN_MENU_TOP_MASK_HIDE, "begun");
+  Run(1);
+  EXPECT_EQ(Told(), "begun ");
 }
 
 TEST_F(Menus, OpenWhatThePlayerLeftForAFight) {
