@@ -129,9 +129,7 @@ class MenuManager : public Component {
   void ShowRewards();
   void EndDownload(int err_code);
 
-  void HideMainMenu();
-  void OpenInitMenu(GameEvent evt);
-  void OpenNextStage();
+  void OpenByItself(int id);
   void Listener_SpecActivityTurnOff(GameEvent& evt);
   void Listener_CumulateLoginTurnOff(GameEvent& evt);
 

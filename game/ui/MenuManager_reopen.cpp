@@ -138,17 +138,21 @@ void MenuManager::AutoDisplayActivityMenu() {
     return;
   }
   GameDataSystem::m_bEverReadAnnouncement = true;  // the next step comes through here again
-  m_auto_menu_step = UI_DEF::SPEC_ACTIVITY;
-  GameUISystem::GoToUI(m_auto_menu_step);
+  OpenByItself(UI_DEF::SPEC_ACTIVITY);
   SoundManager::PlaySound("teaching_voice_041");
+}
+
+// One that does not open will not tell that it has closed.
+void MenuManager::OpenByItself(int id) {
+  m_auto_menu_step = id;
+  if (!GameUISystem::GoToUI(id)) m_auto_menu_step = kNoStep;
 }
 
 void MenuManager::Listener_SpecActivityTurnOff(GameEvent&) {
   if (m_auto_menu_step != UI_DEF::SPEC_ACTIVITY) return;
   m_auto_menu_step = kNoStep;
   if (!GameUISystem::CheckCumulativeLoginCanReceive()) return;
-  m_auto_menu_step = UI_DEF::CUMULATIVE_LOGIN;
-  GameUISystem::GoToUI(m_auto_menu_step);
+  OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
 }
 
 void MenuManager::Listener_CumulateLoginTurnOff(GameEvent&) {

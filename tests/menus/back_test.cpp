@@ -78,6 +78,12 @@ TEST_F(Menus, GoBackOneThingAtATime) {
       {"locked", [] { Open("a"), MenuManager::LockEscape(); }, "", "", ""},
       {"a tutorial", [] { Open("a"), TeachingManager::running = true; }, "QUIT_BOX ", "QUIT_BOX ", "hide a MAIN "},
       {"busy", [] { EscCapture::m_IsBusy = true; }, "", "", "MAIN "},
+      {"a window of the day that does not open",
+       [&] {
+         GameDataSystem::m_bEverReadAnnouncement = false;
+         menus->AutoDisplayActivityMenu();
+       },
+       "QUIT_BOX ", "QUIT_BOX ", "MAIN "},
   };
   Hear(GameEventDef::MAIN_MENU_SHOW, "MAIN");
   Hear(GameEventDef::HIDE_HINT_WINDOW, "HINT_GONE");
