@@ -171,8 +171,7 @@ int GetGoToUIState(int id) {
 bool GoToUI(int id) { return GetGoToUIState(id) > 0; }
 
 void HideMainMenu() {
-  GameEvent reset(GameEventDef::MAIN_BOTTOM_MENU_RESET);
-  GameEventManager::dispatchEvent(reset);
+  GameEventManager::dispatchEventByName(GameEventDef::MAIN_BOTTOM_MENU_RESET);
   GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_HIDE);
 }
 

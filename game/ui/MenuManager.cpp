@@ -5,14 +5,6 @@
 
 REGISTER(MenuManager)
 
-namespace {
-void Tell(GameEventDef event, bool flag) {
-  GameEvent evt(event);
-  evt.bFlag = flag;
-  GameEventManager::dispatchEvent(evt);
-}
-}  // namespace
-
 void MenuManager::ForgetCallbacks() {
   m_callback = {};
   m_gameObj_of_callback = nullptr;
@@ -22,7 +14,7 @@ void MenuManager::ForgetCallbacks() {
 void MenuManager::ForgetScreens() {
   m_popup_menu_list.clear();
   m_showing_menu_hash.clear();
-  _escCallback.clear();
+  _escCallback = {};
 }
 
 // ---- The stack
@@ -58,7 +50,7 @@ void MenuManager::BackToLastPopupMenu() {
   if (top && top->tag == "no_escape") return;
   m_popup_menu_list.pop_back();
   if (top) top->Send("HideMenu");
-  Tell(GameEventDef::MAIN_BOTTOM_MENU_RESET, false);
+  GameEventManager::dispatchEventByName(GameEventDef::MAIN_BOTTOM_MENU_RESET);
   const auto next = m_popup_menu_list.empty() ? nullptr : m_popup_menu_list.back();
   if (next) {
     next->SetActive(true);
@@ -87,7 +79,9 @@ void MenuManager::ReturnToMainMenu() {
                            GameEventDef::SALESMAN_CLOSE, GameEventDef::CHAT_ROOM_MAIN_BTN_SHOW}) {
     GameEventManager::dispatchEventByName(event);
   }
-  Tell(GameEventDef::MAIN_BOTTOM_MENU_RESET, true);
+  GameEvent reset(GameEventDef::MAIN_BOTTOM_MENU_RESET);
+  reset.bFlag = true;  // nothing is open
+  GameEventManager::dispatchEvent(reset);
   m_iLockEscapeCnt = 0;
   AutoDisplayActivityMenu();
 }
@@ -96,11 +90,11 @@ void MenuManager::ReturnToMainMenu() {
 
 void MenuManager::AddShowingMenu(const std::string& name, const Callback<>& escape) {
   m_showing_menu_hash.insert(name);
-  if (std::find(_escCallback.begin(), _escCallback.end(), escape) == _escCallback.end()) _escCallback.push_back(escape);
+  _escCallback.Add(escape);
 }
 
 void MenuManager::HideShowingMenu() {
-  for (const auto& escape : std::exchange(_escCallback, {})) escape();  // one may open the next window
+  std::exchange(_escCallback, {}).Call("HideShowingMenu");  // one may open the next window
 }
 
 // ---- Going back within a screen
