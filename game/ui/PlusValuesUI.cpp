@@ -29,7 +29,7 @@ void PlusValuesUI::ShowNext() {
 
 void PlusValuesUI::ShowChange(int type, int value) {
   const bool percent = EquipDesLabel::CheckPercentage(type);
-  const auto amount = ToText(std::abs(static_cast<float>(value)) * (percent ? 0.01f : 1));
+  const auto amount = ToText(std::abs(static_cast<float>(value)) / (percent ? 100 : 1));
   const auto key = Lookup(EquipDesLabel::m_DesDict, type);
   const auto name = type == ITEM_EFFECT::FIGHT_POINT ? LanguageStringTable::GetText("CHARACTER_04_FIGHTPOINT")
                     : key.empty()                    ? "UNDEFINE"

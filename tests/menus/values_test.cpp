@@ -78,6 +78,8 @@ TEST_F(Values, FloatOneAfterTheOther) {
   EXPECT_EQ(shown().substr(shown().rfind(':')), ": - 2.5%|");
   Run(0.35);
   EXPECT_EQ(shown().substr(shown().rfind(':')), ": - 0|");
+  plus->Show({ITEM_EFFECT::HP_P}, {10});
+  EXPECT_EQ(shown().substr(shown().rfind(':')), ": + 0.1%|");
   plus->Reset();
   EXPECT_EQ(shown(), "");
 }
