@@ -14,20 +14,11 @@ REGISTER(EscCapture)
 using GameEventManager::dispatchEventByName;
 
 void EscCapture::Awake() {
-  m_instance = this;
   GameEventManager::addEventListener(GameEventDef::SHOW_HINT_WINDOW, {this, &EscCapture::HintWindowAddToShowingWindow},
                                      false);
   GameEventManager::addEventListener(GameEventDef::HIDE_HINT_WINDOW, {this, &EscCapture::OnHideHintWindow}, false);
   GameEventManager::addEventListener(GameEventDef::DEV_LUMO_LEAVE_PLATFORM, {this, &EscCapture::OnLeavePlatfrom},
                                      false);
-}
-
-void EscCapture::OnDestroy() {
-  m_instance = nullptr;
-  GameEventManager::removeEventListener(GameEventDef::SHOW_HINT_WINDOW,
-                                        {this, &EscCapture::HintWindowAddToShowingWindow});
-  GameEventManager::removeEventListener(GameEventDef::HIDE_HINT_WINDOW, {this, &EscCapture::OnHideHintWindow});
-  GameEventManager::removeEventListener(GameEventDef::DEV_LUMO_LEAVE_PLATFORM, {this, &EscCapture::OnLeavePlatfrom});
 }
 
 void EscCapture::OnLeavePlatfrom(GameEvent&) { Device::Quit(); }

@@ -5,7 +5,6 @@
 
 class EscCapture : public Component {
   COMPONENT(EscCapture, Component)
-  static inline Ref<EscCapture> m_instance;
   static inline bool m_IsBusy = false;  // a screen does what must not be interrupted
 
   void HintWindowAddToShowingWindow(GameEvent& evt);
@@ -14,7 +13,6 @@ class EscCapture : public Component {
  private:
   void Awake() override;
   void Update() override;
-  void OnDestroy() override;
   void AskToLeave();
   void HideHintWindow();
   void OnHideHintWindow(GameEvent&);

@@ -17,13 +17,6 @@ void HintWindowMenuUIManager::Awake() {
 }
 void HintWindowMenuUIManager::Start() { objDisplay->SetActive(false); }
 
-void HintWindowMenuUIManager::OnDestroy() {
-  GameEventManager::removeEventListener(GameEventDef::SHOW_HINT_WINDOW,
-                                        {this, &HintWindowMenuUIManager::ShowHintWindowByEvent});
-  GameEventManager::removeEventListener(GameEventDef::HIDE_HINT_WINDOW,
-                                        {this, &HintWindowMenuUIManager::HideHintWindowByEvent});
-}
-
 void HintWindowMenuUIManager::ShowHintWindowByEvent(GameEvent& evt) {
   const int type = evt.iDataArray[0], amount = evt.iDataArray[1], id = evt.iDataArray[2], kind = evt.iDataArray[3];
   const auto item = GameDataSystem::GetItemDef(id);

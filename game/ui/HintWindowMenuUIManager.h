@@ -24,6 +24,5 @@ class HintWindowMenuUIManager : public Component {
  private:
   void Awake() override;
   void Start() override;
-  void OnDestroy() override;
   void ShowHeroes(const List<std::string>& sns);
 };
