@@ -15,7 +15,7 @@ void HintWindowMenuUIManager::Awake() {
   GameEventManager::addEventListener(GameEventDef::HIDE_HINT_WINDOW,
                                      {this, &HintWindowMenuUIManager::HideHintWindowByEvent}, false);
 }
-void HintWindowMenuUIManager::Start() { objDisplay->SetActive(false); }
+void HintWindowMenuUIManager::Start() { Hide(); }
 
 void HintWindowMenuUIManager::ShowHintWindowByEvent(GameEvent& evt) {
   const int type = evt.iDataArray[0], amount = evt.iDataArray[1], id = evt.iDataArray[2], kind = evt.iDataArray[3];
@@ -48,7 +48,7 @@ void HintWindowMenuUIManager::OnClickCloseHintWindow() {
   GameEventManager::dispatchEventByName(GameEventDef::HIDE_HINT_WINDOW);
 }
 
-void HintWindowMenuUIManager::HideHintWindowByEvent(GameEvent&) {
+void HintWindowMenuUIManager::Hide() {
   objDisplay->SetActive(false);
   spriteMask->object().SetActive(false);
 }

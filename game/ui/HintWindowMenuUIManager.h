@@ -19,10 +19,11 @@ class HintWindowMenuUIManager : public Component {
 
   // Four numbers (item type, amount, item id, how it disappears), hero serial numbers if any, and where to stand.
   void ShowHintWindowByEvent(GameEvent& evt);
-  void HideHintWindowByEvent(GameEvent&);
+  void HideHintWindowByEvent(GameEvent&) { Hide(); }
 
  private:
   void Awake() override;
   void Start() override;
+  void Hide();
   void ShowHeroes(const List<std::string>& sns);
 };

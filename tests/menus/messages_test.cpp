@@ -1,3 +1,6 @@
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/ui/HintWindowMenuUIManager.h"
 #include "tests/menus/Menus.h"
 
 namespace {
@@ -83,6 +86,43 @@ TEST_F(MessageBox, ClosesOnTheBackKeyOnce) {
   EXPECT_EQ(Told(), "");  // an ordinary box has nothing to cancel
   PressBackKey();
   EXPECT_EQ(Told(), "hide a ");
+}
+
+TEST_F(Menus, HintsTellOfAnItemUntilTheyAreClosed) {
+  constexpr int kArtifact = 6;
+  GameDataSystem::m_item_data[7] = std::make_shared<t_item_data>();
+  GameDataSystem::m_item_data[7]->item_type = kArtifact;
+  for (const auto* sn : {"1", "2"}) {
+    GameDataSystem::m_warehouse_chars[sn] = std::make_shared<t_account_warehouse_char>();
+  }
+  const auto object = Copy(SceneLoader::ReadTemplate("hint", R"({"name": "Hint", "kind": "object", "size": [1280, 720],
+                                                "components": {"HintWindowMenuUIManager": {}}})"));
+  const auto window = object->GetComponent<HintWindowMenuUIManager>();
+  window->ArtifactCharList->AttachTo(window->objDisplay);
+  for (int i = 0; i < 3; ++i) {
+    window->Chars.push_back(SceneObject::Make("hero", window->ArtifactCharList)->AddComponent<CharInfoUnit>());
+  }
+  Lobby();
+  const auto seen = [&] {
+    std::string text = window->objDisplay->active() ? "shown" : "gone";
+    if (window->spriteMask->object().active()) text += " mask";
+    for (const auto& hero : window->Chars) text += hero->object().active() ? " hero" : "";
+    return text;
+  };
+  const auto show = [&](int disappears, const List<std::string>& heroes) {
+    GameEvent evt(GameEventDef::SHOW_HINT_WINDOW);
+    evt.id = 999;
+    evt.iDataArray = std::vector{1, 1, 7, disappears};
+    evt.strDataArray = heroes;
+    GameEventManager::dispatchEvent(evt);
+    return seen();
+  };
+  EXPECT_EQ(seen(), "gone");
+  EXPECT_EQ(show(0, {}), "shown");
+  EXPECT_EQ(show(3, std::vector<std::string>{"1", "nobody", "2"}), "shown mask hero hero");
+  window->OnClickCloseHintWindow();
+  EXPECT_EQ(seen(), "gone");
+  EXPECT_EQ(MenuManager::GetShowingMenuCnt(), 0);
 }
 
 }  // namespace
