@@ -83,6 +83,7 @@ void MenuManager::ReturnToMainMenu() {
   reset.bFlag = true;  // nothing is open
   GameEventManager::dispatchEvent(reset);
   m_iLockEscapeCnt = 0;
+  ++returns;
   AutoDisplayActivityMenu();
 }
 

@@ -54,6 +54,7 @@ class MenuManager : public Component {
   // While anybody holds it, nothing goes back. Components had better keep an EscapeLock.
   static void LockEscape() { ++m_iLockEscapeCnt; }
   static void UnLockEscape() { m_iLockEscapeCnt = std::max(m_iLockEscapeCnt - 1, 0); }
+  static inline int returns = 0;  // to the main menu so far: each ends all locks
 
   // ---- Screens with scenes of their own. The longest unseen ones go when there are too many.
   void ShowMenu(const std::string& scene, const GameEvent& evt);
@@ -167,12 +168,12 @@ class EscapeLock {
   EscapeLock(const EscapeLock&) = delete;
   ~EscapeLock() { Release(); }
   void Take() {
-    if (!std::exchange(taken_, true)) MenuManager::LockEscape();
+    if (std::exchange(since_, MenuManager::returns) != MenuManager::returns) MenuManager::LockEscape();
   }
   void Release() {
-    if (std::exchange(taken_, false)) MenuManager::UnLockEscape();
+    if (std::exchange(since_, -1) == MenuManager::returns) MenuManager::UnLockEscape();
   }
 
  private:
-  bool taken_ = false;
+  int since_ = -1;  // of the returns, the one that it was taken after
 };

@@ -128,6 +128,31 @@ TEST_F(Menus, WindowsMayOpenTheNextOneWhileTheyClose) {
   EXPECT_EQ(Told(), "asked ");
 }
 
+TEST_F(Menus, LocksEndWhenTheMainMenuComesBack) {
+  const auto menus = Lobby();
+  EscapeLock old, next;
+  old.Take();
+  menus->ReturnToMainMenu();
+  Open("a");
+  Open("b");
+  Told();
+  next.Take();
+  old.Release();  // has nothing to give back
+  PressBackKey();
+  EXPECT_EQ(Told(), "");
+  next.Release();
+  PressBackKey();
+  EXPECT_EQ(Told(), "hide b show a ");
+
+  old.Take();
+  menus->ReturnToMainMenu();
+  Open("a");
+  Told();
+  old.Take();
+  PressBackKey();
+  EXPECT_EQ(Told(), "");
+}
+
 TEST_F(Menus, LocksGoWithTheirHolders) {
   Lobby();
   Open("a");
