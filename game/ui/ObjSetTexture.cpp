@@ -2,14 +2,14 @@
 
 #include <filesystem>
 
+#include "game/ui/UITools.h"
+
 REGISTER(ObjSetTexture)
 REGISTER(UITextureBinder)
 REGISTER(RefUITexture_GraySwitch)
 
 bool ObjSetTexture::FindUITexture() {
-  for (const auto& widget : object().GetComponentsInChildren<UITexture>()) {
-    if (!m_uiTexture && widget->object().name == "Texture - CharIcon") m_uiTexture = widget;
-  }
+  if (!m_uiTexture) m_uiTexture = UITools::GetComponentInChild<UITexture>(&object(), "Texture - CharIcon");
   return static_cast<bool>(m_uiTexture);
 }
 
