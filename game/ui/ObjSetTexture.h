@@ -7,13 +7,13 @@
 // Of a hero's cell: the widget is called "Texture - CharIcon".
 class ObjSetTexture : public Component {
   COMPONENT(ObjSetTexture, Component)
-  FIELD(Ref<UITexture>, m_uiTexture);
   void LoadTexture(const std::string& name);
   void ClearTexture();
 
  private:
   bool FindUITexture();
   void LoadDoneTexture(Ref<UITexture> widget);
+  Ref<UITexture> m_uiTexture;
 };
 
 // Those that a scene names by their places among the game's assets.
@@ -32,7 +32,7 @@ class UITextureBinder : public Component {
 
 class RefUITexture_GraySwitch : public Component {
   COMPONENT(RefUITexture_GraySwitch, Component)
-  FIELD(Ref<UITexture>, refUITexture);  // the one on its object by default
+  Ref<UITexture> refUITexture;  // the one on its object by default
   bool isGray() const { return m_bIsGray; }
   void SetGray(bool gray);
 

@@ -6,7 +6,7 @@
 
 class UILabelAnimStyle : public Component {
   COMPONENT(UILabelAnimStyle, Component)
-  FIELD(Ref<UILabel>, m_label);  // the one on its object by default
+  Ref<UILabel> m_label;  // the one on its object by default
   FIELD(float, m_char_display_interval) = 0.25f;
 
  private:

@@ -25,7 +25,7 @@ class UIScrollViewVisibleUnit : public Component {
 // On the scroll view. The first and the last cell stay on, so that the list keeps its length.
 class UIScrollViewVisibleCheck : public Component {
   COMPONENT(UIScrollViewVisibleCheck, Component)
-  FIELD(Ref<UIScrollView>, m_scrollView);  // the one on its object by default
+  Ref<UIScrollView> m_scrollView;  // the one on its object by default
   FIELD(std::vector<Ref<UIGrid>>, m_grid);
   FIELD(bool, m_useCheckVisible) = true;
   bool stopCheckVisible = false;  // while the list changes

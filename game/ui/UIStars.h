@@ -32,7 +32,7 @@ class UISpriteNameList : public Component {
 // Lets a clip fill the sprite on its object.
 class UISpriteFilledAnim : public Component {
   COMPONENT(UISpriteFilledAnim, Component)
-  FIELD(Ref<UISprite>, sprite);
+  Ref<UISprite> sprite;  // the one on its object by default
   FIELD(float, fillAmount);
 
  private:

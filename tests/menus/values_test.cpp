@@ -2,6 +2,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/items.h"
 #include "game/ui/BlackCoverInterface.h"
+#include "game/ui/ObjSetTexture.h"
 #include "game/ui/PlusValuesUI.h"
 #include "game/ui/TimeStampManager.h"
 #include "game/ui/TweenNumberText.h"
@@ -120,6 +121,22 @@ TEST_F(Values, TextsAreTypedAgainAndAgain) {
     seen += label->text() + "|";
   }
   EXPECT_EQ(seen, "|弓|弓a|弓ab|弓ab|弓|弓a|");
+}
+
+TEST_F(Values, FilesNeedNotNameTheWidgetThatIsMeant) {
+  const auto made = Copy(SceneLoader::ReadTemplate("cell", R"({"name": "cell", "kind": "label", "text": "ab",
+      "components": {"UILabelAnimStyle": {}, "ObjSetTexture": {}},
+      "children": [{"name": "Texture - CharIcon", "kind": "texture", "components": {"RefUITexture_GraySwitch": {}}},
+                   {"name": "Bar", "kind": "filled", "sprite": "bar",
+                    "components": {"UISpriteFilledAnim": {"fillAmount": 0.5}}},
+                   {"name": "List", "kind": "scroll", "components": {"UIScrollViewVisibleCheck": {}}}]})"));
+  made->GetComponent<ObjSetTexture>()->LoadTexture("no picture");
+  Run(0.3);
+  EXPECT_EQ(made->GetComponent<UILabel>()->text(), "a");
+  EXPECT_EQ(made->FindChild("Bar")->GetComponent<UISprite>()->fillAmount(), 0.5f);
+  std::string names;
+  for (const auto& object : made->GetComponentsInChildren<UIWidget>()) names += object->object().name + " ";
+  EXPECT_EQ(names, "cell Texture - CharIcon Bar List ");
 }
 
 TEST_F(Values, StampsHoldBackWhatComesTooSoon) {
