@@ -1,19 +1,17 @@
 // Packs what the content server brings to players into bundles, and writes their lists. pack_bundles CONTENT FOLDER
 // makes FOLDER/textures/clouds.bytes and so on, and for each list N its packed text N.z and the digest of that, N.md5.
 // Only what has changed is packed anew.
-#include <openssl/evp.h>
-
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
 #include <future>
 #include <iostream>
-#include <iterator>
 #include <map>
 #include <set>
 #include <vector>
 
 #include "engine/formats/Archive.h"
+#include "engine/formats/Digest.h"
+#include "engine/formats/File.h"
 
 namespace fs = std::filesystem;
 
@@ -39,39 +37,17 @@ std::string Small(std::string name) {
   return name;
 }
 
-std::string Read(const fs::path& path) {
-  std::ifstream file(path, std::ios::binary);
-  return {std::istreambuf_iterator(file), {}};
-}
-// The whole file or none: half a bundle would look as new as a whole one, and stay.
 void Write(const fs::path& path, const std::string& bytes) {
-  const auto beside = path.string() + ".new";
-  std::ofstream file(beside, std::ios::binary);
-  if (!(file << bytes << std::flush)) throw std::runtime_error("can't write " + path.string());
-  fs::rename(beside, path);
-}
-
-std::string Md5(const std::string& bytes) {
-  unsigned char digest[16];
-  EVP_Digest(bytes.data(), bytes.size(), digest, nullptr, EVP_md5(), nullptr);
-  std::string text;
-  for (const unsigned char byte : digest) text += {"0123456789abcdef"[byte / 16], "0123456789abcdef"[byte % 16]};
-  return text;
-}
-std::string Base64(const std::string& bytes) {
-  std::string text((bytes.size() + 2) / 3 * 4, 0);
-  EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), reinterpret_cast<const unsigned char*>(bytes.data()),
-                  static_cast<int>(bytes.size()));
-  return text;
+  if (!engine::WriteFile(path, bytes)) throw std::runtime_error("can't write " + path.string());
 }
 
 // Answers the bundle's digest.
 std::string Pack(const fs::path& source, const fs::path& bundle) {
   static const auto tool = fs::last_write_time("/proc/self/exe");
   if (!fs::exists(bundle) || fs::last_write_time(bundle) < std::max(fs::last_write_time(source), tool)) {
-    Write(bundle, engine::Zip(source.filename(), Read(source)).value());
+    Write(bundle, engine::Zip(source.filename(), engine::ReadFile(source).value()).value());
   }
-  return Md5(Read(bundle));
+  return engine::Md5File(bundle).value();
 }
 
 void Run(const fs::path& content, const fs::path& folder) {
@@ -93,9 +69,9 @@ void Run(const fs::path& content, const fs::path& folder) {
   for (const auto& [id, bundles] : lists) {
     std::string text;
     for (const auto& name : bundles) text += name + "," + digests[name] + ";\r\n";
-    const auto packed = Base64(engine::Gzip(text));
+    const auto packed = engine::ToBase64(engine::Gzip(text));
     Write(folder / (std::to_string(id) + ".z"), packed);
-    Write(folder / (std::to_string(id) + ".md5"), Md5(packed));
+    Write(folder / (std::to_string(id) + ".md5"), engine::Md5(packed));
   }
 }
 
