@@ -7,7 +7,6 @@
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/records/shops.h"
-#include "game/missing/app.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/ui/TimeStampManager.h"

@@ -7,7 +7,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/missing/app.h"
 #include "game/net/AppNetworkSystem_reports.h"
 
 REGISTER(CustomerService)

@@ -3,7 +3,6 @@
 #include "engine/world/Physics.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/stages.h"
-#include "game/missing/app.h"
 
 void GameGlobalMode::SetupGameMode(GameMode mode, int element_ratio) {
   if (m_lock_flag) return;

@@ -7,7 +7,6 @@
 #include "game/data/MultilanguageManager.h"
 #include "game/data/records/shops.h"
 #include "game/lobby/SystemSetting.h"
-#include "game/missing/app.h"
 
 REGISTER(LocalNotificationManager)
 

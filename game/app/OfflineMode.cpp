@@ -1,10 +1,9 @@
 #include "game/app/OfflineMode.h"
 
 #include "game/app/GameGlobalVariables.h"
+#include "game/assets/SpriteNameTable.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/StringTable.h"
-#include "game/assets/SpriteNameTable.h"
-#include "game/missing/app.h"
 #include "game/net/operations/static_tables.h"
 
 REGISTER(SystemStuff)

@@ -4,7 +4,6 @@
 
 #include "game/app/AppPlayerPrefs.h"
 #include "game/assets/CachedABLoader.h"
-#include "game/missing/app.h"
 
 REGISTER(SoundAudioHandler)
 REGISTER(SoundManager)

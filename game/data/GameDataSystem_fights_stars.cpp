@@ -3,12 +3,12 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/settings.h"
 #include "game/missing/data.h"
-#include "game/missing/net.h"
 #include "game/net/operations/fights.h"
 
 namespace GameDataSystem {

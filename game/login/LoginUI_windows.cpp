@@ -10,8 +10,6 @@
 #include "game/login/DevFacebookTools.h"
 #include "game/login/DevLumoSDK.h"
 #include "game/login/LoginUI.h"
-#include "game/missing/login.h"
-#include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem_channels.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_servers.h"

@@ -1,17 +1,6 @@
 // What the network layer needs and other folders do not have yet.
 #pragma once
 
-#include "game/data/GameDataSystem_activities.h"
-#include "game/data/GameDataSystem_escort.h"
-#include "game/data/GameDataSystem_fights.h"
-#include "game/data/GameDataSystem_journeys.h"
-#include "game/data/GameDataSystem_social.h"
-#include "game/data/GameDataSystem_stages.h"
-#include "game/data/GameDataSystem_teams.h"
-#include "game/data/StringTable.h"
-#include "game/data/records/items.h"
-#include "game/data/records/social.h"
-#include "game/data/records/team.h"
 #include "game/game.h"
 
 struct stage_blocks_info {

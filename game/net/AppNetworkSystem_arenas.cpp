@@ -1,7 +1,6 @@
 #include "game/net/AppNetworkSystem_arenas.h"
 
 #include "game/data/GameDataSystem_teams.h"
-#include "game/missing/net.h"
 #include "game/net/operations/arena.h"
 #include "game/net/operations/artifacts.h"
 #include "game/net/operations/fights.h"

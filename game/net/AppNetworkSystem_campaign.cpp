@@ -1,8 +1,9 @@
 #include "game/net/AppNetworkSystem_campaign.h"
 
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_journeys.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
-#include "game/missing/net.h"
 #include "game/net/operations/fights.h"
 #include "game/net/operations/stages.h"
 #include "game/net/operations/teams.h"

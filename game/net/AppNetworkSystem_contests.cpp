@@ -1,6 +1,6 @@
 #include "game/net/AppNetworkSystem_contests.h"
 
-#include "game/missing/net.h"
+#include "game/data/GameDataSystem_escort.h"
 #include "game/net/operations/chat.h"
 #include "game/net/operations/cross_arena.h"
 #include "game/net/operations/escort.h"

@@ -1,7 +1,7 @@
 #include "game/net/AppNetworkSystem_progress.h"
 
 #include "game/app/GameGlobalVariables.h"
-#include "game/missing/net.h"
+#include "game/data/GameDataSystem_activities.h"
 #include "game/net/operations/account.h"
 #include "game/net/operations/activities.h"
 #include "game/net/operations/chat.h"

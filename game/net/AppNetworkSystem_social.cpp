@@ -1,6 +1,6 @@
 #include "game/net/AppNetworkSystem_social.h"
 
-#include "game/missing/net.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/net/operations/chat.h"
 #include "game/net/operations/friends.h"
 #include "game/net/operations/mail.h"

@@ -11,7 +11,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/login/DevFacebookTools.h"
-#include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/ui/MenuManager.h"
 

@@ -6,7 +6,6 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/missing/ui.h"
 
 namespace ListUITools {
 

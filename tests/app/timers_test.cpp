@@ -11,7 +11,6 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
-#include "game/missing/app.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/AppNetworkSystem_reports.h"
 #include "tests/net/Network.h"
