@@ -61,7 +61,7 @@ TEST_F(Timers, RefillAmountsAndAskTheServerInTheLobby) {
   EXPECT_EQ(GameDataSystem::GetAccountResource("game_ap"), 4);
   EXPECT_TRUE(Posted().empty());
   GameGlobalVariables::s_bInTheLobby = true;
-  Count(70);
+  Count(59);
   EXPECT_EQ(GameDataSystem::GetAccountResource("game_ap"), 4);
   EXPECT_EQ(Posted(), (std::vector<std::string>{"CheckGameApHandler", "RefreshAccountSession"}));
   AppNetworkSystem::DoRefreshAccountSession();
