@@ -224,8 +224,9 @@ void UIRedBallRefresh::Check_Meun_Adventure_Events() {
   GameEventManager::dispatchEvent(evt);
   const auto is_over = [](const auto& entry) {
     const auto& [sn, record] = entry;
-    return record && (record->type == 2 || record->type == 3) &&
-           TimeTool::DateTimeStringToLong(record->disappear_time) <= AppTime::CurrentTime();
+    if (!record || (record->type != 2 && record->type != 3)) return false;
+    const auto end = TimeTool::FindDateTime(record->disappear_time);
+    return end && *end <= AppTime::CurrentDateTime();
   };
   Set(Badge::BUTTON_ADVENTURE, std::ranges::any_of(records, is_over));
 }

@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -15,7 +16,7 @@
 #include "game/lobby/MainMenu.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/lobby/MainMenuUIManager.h"
-#include "game/lobby/UIRedBall.h"
+#include "game/lobby/UIRedBallRefresh.h"
 #include "game/ui/MenuManager.h"
 #include "tests/app/App.h"
 
@@ -191,6 +192,26 @@ TEST_F(Lobby, ShowsDotsWhereSomethingWaits) {
 
 // A finger on the room, and where the camera is then.
 TEST_F(Lobby, LetsTheRoomBePulled) {
+TEST_F(Lobby, TellsOfEncountersThatAreOver) {
+  const auto badge = SceneObject::Make("Badge")->AddComponent<StateCountUnit>();
+  UIRedBallManager::RegisterNewRedBall(badge, UIRedBallDef::BUTTON_ADVENTURE);
+  const auto refresh = SceneObject::Make("Refresh")->AddComponent<UIRedBallRefresh>();
+  struct Case {
+    int type;
+    const char* end;
+    int count;
+  };
+  for (const auto& one : {Case{2, "soon", 0}, Case{2, "", 0}, Case{2, "2999-1-1 0:0:0", 0},
+                          Case{1, "2001-1-1 0:0:0", 0}, Case{3, "2001-1-1 0:0:0", 1}}) {
+    auto record = MakeRow<t_account_adventure_record>();
+    record->type = one.type;
+    record->disappear_time = one.end;
+    GameDataSystem::m_account_adventure_records_dict[std::string("1") + one.end] = record;
+    refresh->Check_Meun_Adventure_Events();
+    EXPECT_EQ(badge->count(), one.count) << one.end;
+  }
+}
+
   UIRoot::SetPixels({1280, 720});
   const auto room = SceneObject::Make("Camera");
   room->AddComponent<Camera>();
