@@ -138,7 +138,9 @@ TEST_F(Lobby, OpensFeaturesAtTheirLevel) {
 
   bar->OnClickedBtnPvp();
   EXPECT_EQ(Heard(), "");
-  EXPECT_TRUE(menu->FindChild("m_UnlockHint")->active());
+  const auto hint = menu->FindChild("m_UnlockHint");
+  EXPECT_TRUE(hint->active());
+  EXPECT_GT(hint->position().y, -1);  // still on the screen
   GameDataSystem::m_account_level->team_level = 12;
   bar->OnClickedBtnPvp();
   EXPECT_EQ(Heard(), Join(":", static_cast<int>(Event::MAIN_MENU_HIDE), "0 ") +
