@@ -1,7 +1,9 @@
 #include "game/lobby/LobbySceneCamera.h"
 
 #include "engine/core/Time.h"
+#include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/lobby/MainMenu.h"
 
 REGISTER(LobbySceneUIManager)
 REGISTER(LobbySceneCamera)
@@ -16,6 +18,11 @@ constexpr float kSwipeSeconds = 0.22f;
 constexpr float kSwipePixels = 100;
 constexpr float kReach = 10000;
 
+// A finger on a button or on a screen that lies over the room means those.
+bool IsOnRoom(const Vec3& screen) {
+  const auto touched = UIEvents::Under(Vec2(screen));
+  return !touched || touched->GetComponent<MainMenuBGManager>();
+}
 bool MayTouch() { return !TeachingManager::IsTutorialRunning() && !GameGlobalVariables::m_bLockControl; }
 unsigned Touchable() { return LayerMask("Default") | LayerMask("UI"); }
 
@@ -46,7 +53,7 @@ void LobbySceneCamera::Update() {
 }
 
 void LobbySceneCamera::OnPress(const Ray& ray, const Vec3& screen) {
-  if (!MayTouch()) return;
+  if (!MayTouch() || !IsOnRoom(screen)) return;
   m_click_down = true;
   m_click_down_time = Time::now;
   m_screen_pt_click_down = screen;

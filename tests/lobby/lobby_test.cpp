@@ -192,8 +192,6 @@ TEST_F(Lobby, ShowsDotsWhereSomethingWaits) {
   UIRedBallManager::SetRedBallCount(UIRedBallDef::BUTTON_MAIL, 1);  // nobody is there any more
 }
 
-// A finger on the room, and where the camera is then.
-TEST_F(Lobby, LetsTheRoomBePulled) {
 TEST_F(Lobby, TellsOfEncountersThatAreOver) {
   const auto badge = SceneObject::Make("Badge")->AddComponent<StateCountUnit>();
   UIRedBallManager::RegisterNewRedBall(badge, UIRedBallDef::BUTTON_ADVENTURE);
@@ -214,6 +212,8 @@ TEST_F(Lobby, TellsOfEncountersThatAreOver) {
   }
 }
 
+// A finger on the room, and where the camera is then.
+TEST_F(Lobby, LetsTheRoomBePulled) {
   UIRoot::SetPixels({1280, 720});
   const auto room = SceneObject::Make("Camera");
   room->AddComponent<Camera>();
@@ -241,6 +241,34 @@ TEST_F(Lobby, TellsOfEncountersThatAreOver) {
   TeachingManager::running = true;
   drag(-600, 30);
   EXPECT_FLOAT_EQ(x(), 109);
+}
+
+TEST_F(Lobby, ThingsInTheRoomShineUnderAFinger) {
+  UIRoot::SetPixels({1280, 720});
+  Scenes::Load("Lobby");
+  ASSERT_TRUE(RunUntil([] { return SceneObject::Find("MainMenu") && !SceneObject::Find("m_ScreenMask"); }));
+  Run(0.1);
+  const auto lamp = SceneObject::Find("Pawnshop/Light");
+  ASSERT_TRUE(lamp);
+  const auto light = lamp->GetComponent<ParticleSystem>();
+  const auto touch = [](const Vec2& place, TouchPhase phase) {
+    Input::Send({0, place, phase});
+    Run(1 / 60.0);
+  };
+  const Vec2 place(Camera::Main()->ToScreen(lamp->position()));
+  touch(place, TouchPhase::kBegan);
+  EXPECT_TRUE(light->enabled());
+  touch(place, TouchPhase::kEnded);
+  EXPECT_FALSE(light->enabled());
+
+  // A button's finger does not pull the room.
+  const auto camera = SceneObject::Find("Rail/Camera");
+  const auto button = SceneObject::Find("Team/Sprite");
+  const Vec2 on_button = UIRoot::ToPixels(Vec2(button->position()));
+  touch(on_button, TouchPhase::kBegan);
+  touch(on_button + Vec2(200, 0), TouchPhase::kMoved);
+  touch(on_button + Vec2(200, 0), TouchPhase::kEnded);
+  EXPECT_EQ(camera->localPosition().x, 0);
 }
 
 }  // namespace
