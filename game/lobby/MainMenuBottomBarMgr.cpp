@@ -69,7 +69,6 @@ void Show(const Ref<Animation>& animation, bool shown) {
 void MainMenuBottomBarMgr::OffOtherMenu() {
   CloseOpenMenu();
   GameEventManager::dispatchEventByName(Event::SALESMAN_CLOSE);
-  if (instance) instance->m_bPlayNewStageHint = false;
 }
 
 // ---- What is unlocked

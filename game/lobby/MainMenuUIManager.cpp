@@ -4,7 +4,6 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/assets/CachedTextureLoader.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -177,17 +176,15 @@ void MainMenuUIManager::SetAccountInfo() {
 
 void MainMenuUIManager::LoadLeaderIcon(const std::string& sn) {
   const auto leader = GameDataSystem::GetMyChar(sn);
-  m_leader_picture = leader ? GameDataSystem::GetCharHeadTexName(leader->cid) + "_h" : kNobody;
   m_spriteBackFrame->object().SetActive(false);
   m_texLeaderIcon->SetTexture(nullptr);
   m_texLeaderShadow->SetTexture(nullptr);
-  CachedTextureLoader::LoadTexture(m_leader_picture, {this, &MainMenuUIManager::OnLeaderIcon});
+  m_texLeaderIcon->Load(leader ? GameDataSystem::GetCharHeadTexName(leader->cid) + "_h" : kNobody,
+                        {this, &MainMenuUIManager::OnLeaderIcon});
 }
 
-void MainMenuUIManager::OnLeaderIcon(const std::string& name, const TexturePtr& texture) {
-  if (name != m_leader_picture) return;  // the leader has changed meanwhile
-  m_texLeaderIcon->SetTexture(texture);
-  m_texLeaderShadow->SetTexture(texture);
+void MainMenuUIManager::OnLeaderIcon(Ref<UITexture> icon) {
+  m_texLeaderShadow->SetTexture(icon->texture());
   if (!nowTeam) return;
   if (const auto leader = GameDataSystem::GetMyChar(nowTeam->main_sn_1)) {
     m_spriteBackFrame->SetSprite("circle_frame_" + ListUITools::GetCharRankColor(leader->rank));

@@ -48,7 +48,7 @@ class MainMenuUIManager : public Component {
   void ShowBaseParts();
   void SetAccountInfo();
   void LoadLeaderIcon(const std::string& sn);
-  void OnLeaderIcon(const std::string& name, const TexturePtr& texture);
+  void OnLeaderIcon(Ref<UITexture> icon);
   void LoadTeamNames();
   void SetForceIcon();
   void OnForceMissions(const Row<WWWResponse>& response, int code, const std::string& message);
@@ -63,6 +63,5 @@ class MainMenuUIManager : public Component {
   void SetDefaultTeam(int preset);
 
   Row<t_account_team> nowTeam;
-  std::string m_leader_picture;        // the one on its way
   double m_TimeCDGetForceMission = 0;  // nobody asks before
 };
