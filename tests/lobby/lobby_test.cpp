@@ -151,6 +151,19 @@ TEST_F(Lobby, OpensFeaturesAtTheirLevel) {
   EXPECT_TRUE(Heard().ends_with(Join(":", static_cast<int>(Event::MAP_MENU_SHOW), "1 ")));
 }
 
+TEST_F(Lobby, PlaysHowAFeatureUnlocks) {
+  Unlock(110, 12);
+  const auto menu = Open();
+  const auto picture = menu->FindChild("110.Arena")->FindChild("Sprite")->GetComponent<UIWidget>();
+  EXPECT_LT(picture->colour().r, 1);
+  GameEvent evt(GameEventDef::TIPS_BAR_END);
+  evt.iData = 110;
+  GameEventManager::dispatchEvent(evt);
+  EXPECT_TRUE(menu->FindChild("m_cover")->active());  // until it has ended
+  EXPECT_TRUE(RunUntil([&] { return !menu->FindChild("m_cover")->active(); }, 3));
+  EXPECT_EQ(picture->colour().r, 1);
+}
+
 TEST_F(Lobby, KeepsThePlayerWhereALeaderIsMissing) {
   const auto menu = Open();
   Listen({GameEventDef::MESSAGE_BOX_SHOW, GameEventDef::CHAR_INFO_HIDE, GameEventDef::VIP_BUY_RESOURCE});
