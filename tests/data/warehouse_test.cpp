@@ -67,6 +67,13 @@ TEST_F(Warehouse, HoldsWhatTheServerSends) {
   EXPECT_TRUE(m_warehouse_chars.empty() && m_warehouse_equips_weapon.empty() && m_warehouse_pieces.empty());
 }
 
+TEST_F(Warehouse, LosesNoOtherRowsToABrokenTable) {
+  EXPECT_EQ(Load(R"({"err_code":0,"account_warehouse_char_rows":[null],"account_warehouse_spell_book_rows":[null],
+      "account_warehouse_pieces_rows":[{"piece_id":7,"numbers":70}]})"),
+            0);
+  EXPECT_EQ(GetWarehousePiecesItemAmount("7"), 70);
+}
+
 TEST_F(Warehouse, LeavesTeamsToTheDeviceWhileAllTheirHeroesAreThere) {
   const auto set = [](int type, const t_account_team::Slots& sns) { GetFightTeam(type)->ResetTeamSns(sns); };
   set(TEAM_TYPE::STAGE_TEAM, {"1", "9"});  // 9 was sold elsewhere

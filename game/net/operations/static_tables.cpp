@@ -1,8 +1,6 @@
 #include "game/net/operations/static_tables.h"
 
-#include "game/app/AppExceptionManager.h"
 #include "game/app/AppManager.h"
-#include "game/app/AppTime.h"
 #include "game/app/LocalNotificationManager.h"
 #include "game/data/CheckWordSystem.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -21,6 +19,7 @@
 #include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/net/StoreSteps.h"
 #include "game/ui/GameUISystem.h"
 
 ENTER_HANDLER(11, GetStaticTable_Basic)
@@ -35,15 +34,9 @@ using namespace GameDataSystem;
 
 namespace {
 
-// What takes an answer's rows into the store, in order. A step that fails keeps no other from running.
-template <class T> using Steps = std::vector<void (*)(const typename T::Response& r)>;
-
-template <class T> void Run(const WWWResponse& response, const typename Steps<T>::value_type step) {
-  AppExceptionManager::Try([&] { step(static_cast<const typename T::Response&>(response)); });
-}
-
 // The picture goes on between the steps, and after so many of them the physics, too.
-template <class T> Routine FillStepByStep(Row<WWWResponse> response, Steps<T> steps, std::size_t until_physics = 0) {
+template <class T>
+Routine FillStepByStep(Row<WWWResponse> response, StoreSteps<T> steps, std::size_t until_physics = 0) {
   co_await EndOfFrame();
   AppManager::ShowLoadingIndicator();
   for (std::size_t done = 0; done < steps.size();) {
@@ -58,15 +51,6 @@ template <class T> Routine FillStepByStep(Row<WWWResponse> response, Steps<T> st
   AppManager::HideLoadingIndicator();
 }
 
-template <class T> Routine FillAtOnce(Row<WWWResponse> response, Steps<T> steps) {
-  co_await EndOfFrame();
-  for (const auto step : steps) Run<T>(*response, step);
-  co_await EndOfFrame();
-  T::s_bDataReady = true;
-  LogInfo(
-      Join(" ", TimeTool::LongTimeToDateTimeString(AppTime::CurrentTime()), ClassName<T>(), "RebuildData() done !"));
-}
-
 void BuildStringTable(const List<Row<t_string_table>>& rows) {
   for (const auto& row : rows) {
     row->err_msg = MultilanguageManager::GetStringValue(row->err_msg);
@@ -77,7 +61,7 @@ void BuildStringTable(const List<Row<t_string_table>>& rows) {
 }  // namespace
 
 Routine GetStaticTable_Basic::RebuildData(Row<WWWResponse> response) {
-  const Steps<GetStaticTable_Basic> steps{
+  const StoreSteps<GetStaticTable_Basic> steps{
       [](auto& r) { SetGameCostData(r.game_cost_data); },
       [](auto& r) { SetMarketCostType(r.market_cost_type); },
       [](auto& r) { SetSystemFlags(r.system_flags); },
@@ -106,7 +90,7 @@ Routine GetStaticTable_Basic::RebuildData(Row<WWWResponse> response) {
 }
 
 Routine GetStaticTable_Character::RebuildData(Row<WWWResponse> response) {
-  const Steps<GetStaticTable_Character> steps{
+  const StoreSteps<GetStaticTable_Character> steps{
       [](auto& r) { SetupCharacterDef(r.character_data_rows); },
       [](auto& r) { SetupCharacterPassive(r.character_passive_data_rows); },
       [](auto& r) { SetupCharacterPassiveUnlock(r.character_passive_unlock_data_rows); },
@@ -150,7 +134,7 @@ Routine GetStaticTable_Character::RebuildData(Row<WWWResponse> response) {
 }
 
 Routine GetStaticTable_Stage::RebuildData(Row<WWWResponse> response) {
-  const Steps<GetStaticTable_Stage> steps{
+  const StoreSteps<GetStaticTable_Stage> steps{
       [](auto& r) { SetupGameParameters(r.game_parameters); },
       [](auto& r) {
         RebuildStageData(r.stage_data, r.stage_reward_group_items, r.stage_reward_group_prop,
@@ -179,7 +163,7 @@ Routine GetStaticTable_Stage::RebuildData(Row<WWWResponse> response) {
 }
 
 Routine GetStaticTable_CrossArena::RebuildData(Row<WWWResponse> response) {
-  const Steps<GetStaticTable_CrossArena> steps{
+  const StoreSteps<GetStaticTable_CrossArena> steps{
       [](auto& r) {
         if (!r.schedule_group) LogWarning("CROSS_ARENA: response.schedule_group is null !");
         BuildCrossArenaGroupData(r.schedule_group);
@@ -194,7 +178,7 @@ Routine GetStaticTable_CrossArena::RebuildData(Row<WWWResponse> response) {
 }
 
 Routine GetStringTableHandler::RebuildData(Row<WWWResponse> response) {
-  const Steps<GetStringTableHandler> steps{
+  const StoreSteps<GetStringTableHandler> steps{
       [](auto& r) { BuildStringTable(r.string_table); },
       [](auto& r) { CheckWordSystem::SetBadWords(r.bad_words_utf); },
   };
@@ -202,7 +186,7 @@ Routine GetStringTableHandler::RebuildData(Row<WWWResponse> response) {
 }
 
 Routine GetStaticMessageHandler::RebuildData(Row<WWWResponse> response) {
-  const Steps<GetStaticMessageHandler> steps{
+  const StoreSteps<GetStaticMessageHandler> steps{
       [](auto& r) { SetSystemMessages(r.system_messages); },
       [](auto& r) { SetGameMessages(r.game_messages); },
       [](auto& r) { SetTipDefData(r.tips_def_data); },

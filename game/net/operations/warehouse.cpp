@@ -1,9 +1,9 @@
 #include "game/net/operations/warehouse.h"
 
-#include "game/app/AppExceptionManager.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/net/StoreSteps.h"
 
 ENTER_HANDLER(23, GetAccountWareHouseHandler)
 ENTER_HANDLER(39, ChangePieceToEquipHandler)
@@ -32,24 +32,31 @@ static void FillTeams(const List<Row<t_account_team>>& server_teams) {
   }
 }
 
-static void FillWarehouse(const GetAccountWareHouseHandler::Response& answer) {
-  using namespace GameDataSystem;
-  ClearWareHouse();
-  AddWarehouseChar(answer.account_warehouse_char_rows);
-  FillTeams(answer.account_team_rows);
-  for (const auto& row : answer.account_warehouse_spell_book_rows) AddWarehouseSpellBook(row);
-  AddWarehouseEquips_Mine(answer.account_warehouse_equip_weapon_rows, answer.account_warehouse_equip_armor_rows,
-                          answer.account_warehouse_equip_acc_rows, answer.account_warehouse_equip_artifact_rows);
-  for (const auto& row : answer.account_warehouse_fusion_item_rows) AddWarehouseFusionItemData(row);
-  for (const auto& row : answer.account_warehouse_store_item_rows) AddWarehouseStoreItemData(row);
-  for (const auto& row : answer.account_warehouse_pieces_rows) AddWarehousePiecesItemData(row);
-  for (const auto& row : answer.account_warehouse_artifact_pieces_rows) AddWarehouseArtifactPiecesItemData(row);
-}
-
-// In one frame: nobody sees half a warehouse.
 Routine GetAccountWareHouseHandler::RebuildData(Row<WWWResponse> response) {
-  co_await EndOfFrame();
-  AppExceptionManager::Try([&] { FillWarehouse(static_cast<const Response&>(*response)); });
-  co_await EndOfFrame();
-  s_bDataReady = true;
+  using namespace GameDataSystem;
+  const StoreSteps<GetAccountWareHouseHandler> steps{
+      [](auto&) { ClearWareHouse(); },
+      [](auto& r) { AddWarehouseChar(r.account_warehouse_char_rows); },
+      [](auto& r) { FillTeams(r.account_team_rows); },
+      [](auto& r) {
+        for (const auto& row : r.account_warehouse_spell_book_rows) AddWarehouseSpellBook(row);
+      },
+      [](auto& r) {
+        AddWarehouseEquips_Mine(r.account_warehouse_equip_weapon_rows, r.account_warehouse_equip_armor_rows,
+                                r.account_warehouse_equip_acc_rows, r.account_warehouse_equip_artifact_rows);
+      },
+      [](auto& r) {
+        for (const auto& row : r.account_warehouse_fusion_item_rows) AddWarehouseFusionItemData(row);
+      },
+      [](auto& r) {
+        for (const auto& row : r.account_warehouse_store_item_rows) AddWarehouseStoreItemData(row);
+      },
+      [](auto& r) {
+        for (const auto& row : r.account_warehouse_pieces_rows) AddWarehousePiecesItemData(row);
+      },
+      [](auto& r) {
+        for (const auto& row : r.account_warehouse_artifact_pieces_rows) AddWarehouseArtifactPiecesItemData(row);
+      },
+  };
+  return FillAtOnce<GetAccountWareHouseHandler>(std::move(response), steps);
 }
