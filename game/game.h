@@ -20,6 +20,11 @@ template <class Map> typename Map::mapped_type Lookup(const Map& map, const type
   const auto found = map.find(key);
   return found == map.end() ? typename Map::mapped_type() : found->second;
 }
+// The same in a map of maps, under one key and then the other.
+template <class Map, class Key> auto Lookup(const Map& map, const typename Map::key_type& key, const Key& inner_key) {
+  const auto found = map.find(key);
+  return found == map.end() ? typename Map::mapped_type::mapped_type() : Lookup(found->second, inner_key);
+}
 
 // The values with a text between them. Many tables have keys like "1-2-3": Join("-", chapter_id, stage_id, rank_id).
 template <class... Values> std::string Join(std::string_view between, const Values&... values) {

@@ -40,11 +40,10 @@ bool CheckAccountActivityCondition(const t_activity_type& type, const t_account_
 
 // The next step to show, when it brings a hero.
 std::optional<ActivityLoginDisplay> TryGetSpecConditionDisplayInfo(const std::string& schedule_sn) {
-  const auto records = Lookup(m_account_activity_records_dict, schedule_sn);
-  if (records.empty()) return {};
+  if (!m_account_activity_records_dict.contains(schedule_sn)) return {};
   ActivityLoginDisplay display{schedule_sn};
   for (const auto& condition : GetActivityCondition(schedule_sn)) {
-    const auto record = Lookup(records, condition->order);
+    const auto record = Lookup(m_account_activity_records_dict, schedule_sn, condition->order);
     if (condition->tag < 1 || (record && record->flag > 0)) continue;
     display.c_order = condition->order;
     display.can_receive = record != nullptr;
@@ -64,9 +63,8 @@ std::optional<ActivityLoginDisplay> TryGetSpecConditionDisplayInfo(const std::st
 bool CheckActivityRedBall(const std::string& schedule_sn) {
   const auto type = TryGetActivityTypeData(schedule_sn);
   if (!type) return false;
-  const auto conditions = Lookup(m_activity_condition_dict, schedule_sn);
   return std::ranges::any_of(GetActivityAccountRecords(schedule_sn), [&](const auto& record) {
-    const auto condition = Lookup(conditions, record->c_order);
+    const auto condition = Lookup(m_activity_condition_dict, schedule_sn, record->c_order);
     return condition && CheckAccountActivityCondition(*type, *record, *condition);
   });
 }

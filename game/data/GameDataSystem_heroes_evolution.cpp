@@ -80,8 +80,7 @@ std::array<int, 23> GetAccountEvoValues(const std::string& char_sn, const std::s
   const auto slots = all_slots.find(char_sn);
   if (slots == all_slots.end() || type == m_evolution_type_slot_data.end()) return values;
   for (const auto& [order, slot] : slots->second) {
-    const auto levels = type->second.find(order);
-    const auto row = levels == type->second.end() ? nullptr : Lookup(levels->second, slot->slot_level);
+    const auto row = Lookup(type->second, order, slot->slot_level);
     if (row) SetupMasterValuesByType(row->slot_type, row->slot_value, values);
   }
   return values;

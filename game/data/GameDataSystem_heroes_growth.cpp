@@ -100,8 +100,7 @@ void GetCharExp(const std::string& charKey, int level, int addExp, int& exp, int
   const auto hero = GetCharacterDef(charKey);
   const auto type = hero ? Lookup(m_exp_type_data, hero->exp_type) : nullptr;
   if (!type) return;
-  const auto levels = type->data_dict.find(hero->rank);
-  const auto row = levels == type->data_dict.end() ? nullptr : Lookup(levels->second, level);
+  const auto row = Lookup(type->data_dict, hero->rank, level);
   if (!row) return;
   if (row->exp == 0) {
     exp = totalExp = row->add_exp;

@@ -13,11 +13,6 @@ namespace {
 
 using Hero = t_account_warehouse_char;
 
-Row<t_karma_data> GetKarma(int id, int sub_id) {
-  const auto levels = m_karma_data.find(id);
-  return levels == m_karma_data.end() ? nullptr : Lookup(levels->second, sub_id);
-}
-
 // Whether a bond has targets and all are met.
 template <class F> bool AllTargets(const t_karma_data& karma, F met) {
   bool any = false;
@@ -58,7 +53,7 @@ List<int> GetKarmaTargets(const std::string& sn, const std::set<int>& kinds) {
   if (rows.empty()) return nullptr;
   List<int> targets = std::vector<int>();
   for (const auto& row : rows) {
-    const auto karma = GetKarma(row->karma_id, row->karma_sub_id);
+    const auto karma = Lookup(m_karma_data, row->karma_id, row->karma_sub_id);
     if (!karma || !kinds.contains(karma->target_type)) continue;
     for (const int target : karma->target_ids) {
       if (target > 0 && std::find(targets.begin(), targets.end(), target) == targets.end()) targets.push_back(target);
@@ -121,7 +116,7 @@ bool TryGetKarmaByChar(const std::string& cid, List<List<Row<t_karma_data>>>& gr
   if (rows.empty()) return false;
   groups = std::vector<List<Row<t_karma_data>>>();
   for (const auto& row : rows) {
-    const auto karma = GetKarma(row->karma_id, row->karma_sub_id);
+    const auto karma = Lookup(m_karma_data, row->karma_id, row->karma_sub_id);
     if (!karma) continue;
     if (row->karma_sub_id == 1) {
       groups.push_back(std::vector{karma});
@@ -254,7 +249,7 @@ bool CheckKarma_Spell(const Row<t_karma_data>& karma, const std::string& sn) {
 EquipValues GetKarmaValuesInChar(const Row<t_account_warehouse_char>& hero) {
   EquipValues values{};
   for (const auto& row : Lookup(m_character_karma_data, hero->cid)) {
-    const auto karma = GetKarma(row->karma_id, row->karma_sub_id);
+    const auto karma = Lookup(m_karma_data, row->karma_id, row->karma_sub_id);
     if (karma && CheckKarmaCondition(karma, hero)) {
       values = CalEquipBaseValue(values, karma->effect_type, karma->effect_value);
     }
@@ -266,7 +261,7 @@ EquipValues GetKarmaValuesInChar_ByTeamData(const Row<t_account_warehouse_char>&
   EquipValues values{};
   applied = false;
   for (const auto& [id, sub_id] : Lookup(m_warehouse_char_karma_data, hero->sn)) {
-    const auto karma = GetKarma(id, sub_id);
+    const auto karma = Lookup(m_karma_data, id, sub_id);
     int index;
     if (!karma || !TryGetEquipValuesIndexByType(karma->effect_type, index)) continue;
     values[index] += karma->effect_value;
@@ -278,7 +273,7 @@ EquipValues GetKarmaValuesInChar_ByTeamData(const Row<t_account_warehouse_char>&
 List<int> GetKarmaAchievesByChar(const Row<t_account_warehouse_char>& hero) {
   List<int> achieves;
   for (const auto& row : Lookup(m_character_karma_data, hero->cid)) {
-    const auto karma = GetKarma(row->karma_id, row->karma_sub_id);
+    const auto karma = Lookup(m_karma_data, row->karma_id, row->karma_sub_id);
     achieves.push_back(!karma ? -1 : CheckKarmaCondition(karma, hero) ? 1 : 0);
   }
   return achieves;

@@ -95,7 +95,7 @@ void GetExp(const std::string& sn, int& exp, int& total_exp) {
 Row<t_exp_data> GetExpData(const std::string& hero_key, int level, int rank) {
   const auto def = GameDataSystem::GetCharacterDef(hero_key);
   const auto curve = def ? Lookup(GameDataSystem::m_exp_type_data, def->exp_type) : nullptr;
-  return curve ? Lookup(Lookup(curve->data_dict, rank), level) : nullptr;
+  return curve ? Lookup(curve->data_dict, rank, level) : nullptr;
 }
 
 // ---- Teams
