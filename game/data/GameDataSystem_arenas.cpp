@@ -1,5 +1,7 @@
 #include "game/data/GameDataSystem_arenas.h"
 
+#include "game/data/Tables.h"
+
 namespace GameDataSystem {
 
 namespace {
@@ -9,8 +11,7 @@ using Opponents = OrderedMap<int, Row<t_pvp_af_match_opponent>>;
 void AddOpponent(Opponents& opponents, const std::string& account_sn, int artifact_piece_id) {
   auto& match = opponents[artifact_piece_id];
   if (!match) match = MakeRow(t_pvp_af_match_opponent{artifact_piece_id});
-  auto& guids = match->opponent_guids;
-  if (std::ranges::find(guids, account_sn) == guids.end()) guids.push_back(account_sn);
+  AddNew(match->opponent_guids, account_sn);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/MultilanguageManager.h"
+#include "game/data/Tables.h"
 
 namespace GameDataSystem {
 
@@ -82,9 +83,7 @@ void SetupOthersMagicWeaponData(const List<Row<t_account_magic_weapon_values>>& 
 }
 
 void UpdateQueueMagicWeaponValuesData(const List<Row<t_account_magic_weapon_change_values>>& rows) {
-  if (!rows) return;
-  m_queue_magic_weapon_change_values.clear();
-  for (const auto& row : rows) m_queue_magic_weapon_change_values[row->value_order] = row;
+  Replace(m_queue_magic_weapon_change_values, rows, &t_account_magic_weapon_change_values::value_order);
 }
 
 EquipValues GetAccountMagicWeaponValues(const std::string& guid) {

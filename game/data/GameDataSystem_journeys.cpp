@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/data/MultilanguageManager.h"
+#include "game/data/Tables.h"
 
 namespace GameDataSystem {
 
@@ -28,9 +29,7 @@ int GetXiaTravelMatchRatio(const std::string& cid, int mission_order) {
 }
 
 void SetupXiaTravelChangeMissionData(const List<Row<t_xiatravel_change_mission_cost>>& rows) {
-  if (!rows) return;
-  m_xiatravel_change_mission_cost.clear();
-  for (const auto& row : rows) m_xiatravel_change_mission_cost[row->_count] = row;
+  Replace(m_xiatravel_change_mission_cost, rows, &t_xiatravel_change_mission_cost::_count);
 }
 
 void SetupAccountChangeMissionData(const List<Row<t_account_xiatravel_change_mission>>& rows) {

@@ -50,7 +50,6 @@ void ResetTeamStageRoomListData(int type);
 void UpdateTeamStageRoomListData(const std::string& room_id, int type, const std::string& cid,
                                  const std::string& owner_name, int numbers);
 
-
 // ---- Travels
 void SetXiatravelMissionData(const List<Row<t_xiatravel_mission_data>>& rows);
 void SetupXiaTravelMatchData(const List<Row<t_xiatravel_match_ratio_data>>& rows);

@@ -199,10 +199,7 @@ std::string GetShopNextResetTime() {
 void BuildDrawCardFakeRandomData(const List<Row<t_draw_card_fake_random_data>>& rows) {
   if (!rows) return;
   m_draw_card_fake_random_data.clear();
-  for (const auto& row : rows) {
-    auto& draws = m_draw_card_fake_random_data[row->level_up_limit];
-    if (std::ranges::find(draws, row->draw_times) == draws.end()) draws.push_back(row->draw_times);
-  }
+  for (const auto& row : rows) AddNew(m_draw_card_fake_random_data[row->level_up_limit], row->draw_times);
 }
 
 int GetNextGoldCardCount() {

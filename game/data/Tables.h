@@ -21,6 +21,11 @@ template <class Map, class T, class Key> void Replace(Map& map, const List<Row<T
   for (const auto& row : rows) map[*row.*key] = row;
 }
 
+// For lists that name each thing once.
+template <class T> void AddNew(List<T>& list, const T& item) {
+  if (std::ranges::find(list, item) == list.end()) list.push_back(item);
+}
+
 // For tables of tables: the row joins those of its key.
 template <class Map, class T> void AddToGroup(Map& groups, const typename Map::key_type& key, const Row<T>& row) {
   auto& group = groups[key];
