@@ -12,38 +12,17 @@
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/Tables.h"
 #include "game/missing/app.h"
 #include "game/missing/data.h"
 
 namespace GameDataSystem {
 
-namespace {
-
-template <class T> void AddNew(List<T>& list, const T& item) {
-  if (std::ranges::find(list, item) == list.end()) list.push_back(item);
-}
-
-Row<t_account_activity_records> FindActivityRecord(const std::string& schedule_sn, int order) {
-  const auto steps = m_account_activity_records_dict.find(schedule_sn);
-  return steps == m_account_activity_records_dict.end() ? nullptr : Lookup(steps->second, order);
-}
-
-}  // namespace
-
 LOG_COMMAND("+reset_challenge_stage_counter") {
   const int chapter = log.Number(1), stage = log.Number(2), rank = log.Number(3), counter = log.Number(4);
-  auto& reset = m_dict_account_stage_logs[Join("-", chapter, stage, rank)];
-  if (reset) {
-    reset->reset_counter = counter;
-    reset->play_times_per_day = 0;
-  } else {
-    reset = MakeRow<t_account_stage_log>();
-    reset->chapter_id = chapter;
-    reset->stage_id = stage;
-    reset->rank_id = rank;
-    reset->reset_counter = counter;
-    RebuildAccountStageLogs();
-  }
+  const auto reset = BeginAccountStageLog(Join("-", chapter, stage, rank));
+  reset->reset_counter = counter;
+  reset->play_times_per_day = 0;
   if (chapter <= 200 || chapter >= 400) return;
   // The stages of an event chapter are reset together.
   for (const auto& played : m_account_stage_logs) {
@@ -78,13 +57,13 @@ LOG_COMMAND("vip_daily_mission_reset") {
 
 LOG_COMMAND("confirm_activity_reward") {
   const int flag = log.Number(5);
-  if (const auto record = FindActivityRecord(log.Text(2), log.Number(4))) record->flag = flag;
+  if (const auto record = Lookup(m_account_activity_records_dict, log.Text(2), log.Number(4))) record->flag = flag;
 }
 
 LOG_COMMAND("buy_activity_reward") {
   const int buy = log.Number(5);
   const auto& time = log.Text(6);
-  if (const auto record = FindActivityRecord(log.Text(2), log.Number(4))) {
+  if (const auto record = Lookup(m_account_activity_records_dict, log.Text(2), log.Number(4))) {
     record->buy = buy;
     record->buy_time = time;
   }

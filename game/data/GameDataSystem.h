@@ -18,9 +18,12 @@ void ClearAccount();
 bool AtClearAll(void (*clear)());
 bool AtClearAccount(void (*clear)());
 
-// For tables that should name each key once: the first row stays, and a line in the log tells of the others.
-template <class Map> void AddOnce(Map& map, const typename Map::key_type& key, const typename Map::mapped_type& row) {
-  if (!map.emplace(key, row).second) LogWarning("A table names the key " + Join("", key) + " twice");
+// For tables that should name each key once: the first row stays, and a line in the log tells of the others. Returns
+// whether this was the first.
+template <class Map> bool AddOnce(Map& map, const typename Map::key_type& key, const typename Map::mapped_type& row) {
+  const bool first = map.emplace(key, row).second;
+  if (!first) LogWarning("A table names the key " + Join("", key) + " twice");
+  return first;
 }
 
 // Hero templates and star conditions out of the settings.

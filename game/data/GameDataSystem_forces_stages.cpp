@@ -25,17 +25,8 @@ void RefreshForceStageLog() {
 }
 
 void Refresh_Account_Stage_Log_ByForce(const std::string& str_stage, int win) {
-  const auto ids = Split(str_stage, "-");
-  if (!m_account_stage_logs || ids.size() != 3) return;
-  auto& log = m_dict_account_stage_logs[str_stage];
-  if (!log) {
-    log = MakeRow<t_account_stage_log>();
-    log->chapter_id = ToInt(ids[0]);
-    log->stage_id = ToInt(ids[1]);
-    log->rank_id = ToInt(ids[2]);
-  }
-  log->win_times = win == 1;
-  RebuildAccountStageLogs();
+  if (!m_account_stage_logs) return;
+  if (const auto log = BeginAccountStageLog(str_stage)) log->win_times = win == 1;
 }
 
 // Only the first of the stages that a win opens.

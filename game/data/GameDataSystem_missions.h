@@ -51,10 +51,6 @@ void BuildTeamLvPackageData(const List<Row<t_team_level_package_data>>& rows);
 void AddTeamLvPackageRecords(const List<Row<t_account_team_lv_package_records>>& records);
 void AddTeamLvPackageRecords(const Row<t_account_team_lv_package_records>& record);
 
-// ---- Whether the account has won a stage of a rank
-bool HasWonStage(int chapter_id, int stage_id, int rank_id);
-bool HasWonLastStage(int chapter_id, int rank_id);
-
 // ---- Achievements: groups of steps, each with a reward. Shown are the rewards that wait and each group's next goal.
 void BuildAchievementValueType(const List<Row<t_achievement_value_type>>& rows);
 void BuildAchievementData(const List<Row<t_achievement_list>>& rows, const List<Row<t_achievement_rewards>>& rewards);

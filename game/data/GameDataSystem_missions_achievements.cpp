@@ -93,21 +93,6 @@ const std::map<int, _AchievementCheckFunc> m_dict_achieve_check_funcs{
 
 }  // namespace
 
-bool HasWonStage(int chapter_id, int stage_id, int rank_id) {
-  const auto log = GetAccountStageLog(chapter_id, stage_id, rank_id);
-  return log && log->win_times > 0;
-}
-
-// A rank without stages of its own ends where the first one does.
-bool HasWonLastStage(int chapter_id, int rank_id) {
-  int last = 0, last_of_first_rank = 0;
-  for (const auto& stage : Lookup(m_stage, chapter_id)) {
-    if (stage->rank_id == rank_id) last = std::max(last, stage->stage_id);
-    if (stage->rank_id == 1) last_of_first_rank = std::max(last_of_first_rank, stage->stage_id);
-  }
-  return HasWonStage(chapter_id, last > 0 ? last : last_of_first_rank, rank_id);
-}
-
 void BuildAchievementValueType(const List<Row<t_achievement_value_type>>& rows) {
   for (const auto& row : rows) {
     m_dict_achievement_value_names[row->a_name] = row->a_id;

@@ -1,7 +1,6 @@
-// Rewards and packages of team levels, and what the lobby shows of the newbie missions.
+// Rewards and packages of team levels.
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/MultilanguageManager.h"
-#include "game/data/Tables.h"
 
 namespace GameDataSystem {
 
@@ -42,23 +41,6 @@ void AddTeamLvPackageRecords(const List<Row<t_account_team_lv_package_records>>&
 }
 void AddTeamLvPackageRecords(const Row<t_account_team_lv_package_records>& record) {
   if (record) m_team_lv_package_records_dict[record->team_level].emplace(record->_i, record);
-}
-
-// ---- Newbie missions
-
-List<Row<t_newbie_mission_list>> GetAllNewbieMissionListByDay() {
-  if (m_account_newbie_mission_list.empty()) {
-    LogWarning(" account newbie mission list data is null... ");
-    return {};
-  }
-  auto missions = Values(m_account_newbie_mission_list);
-  std::erase_if(missions,
-                [day = GetNewbieMissionCurrentDay()](const auto& mission) { return mission->day_id > day + 1; });
-  return missions;
-}
-
-bool CheckNewbieMissionRedBall() {
-  return std::ranges::any_of(GetAllNewbieMissionListByDay(), &t_newbie_mission_list::m_condition_flag);
 }
 
 }  // namespace GameDataSystem

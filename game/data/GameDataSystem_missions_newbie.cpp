@@ -2,8 +2,10 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/MultilanguageManager.h"
+#include "game/data/Tables.h"
 
 namespace GameDataSystem {
 
@@ -103,6 +105,21 @@ List<Row<t_newbie_mission_group_def>> GetNewbieMissionGroupByDay(int day) {
     if (group && std::find(groups.begin(), groups.end(), group) == groups.end()) groups.push_back(group);
   }
   return groups;
+}
+
+List<Row<t_newbie_mission_list>> GetAllNewbieMissionListByDay() {
+  if (m_account_newbie_mission_list.empty()) {
+    LogWarning(" account newbie mission list data is null... ");
+    return {};
+  }
+  auto missions = Values(m_account_newbie_mission_list);
+  std::erase_if(missions,
+                [day = GetNewbieMissionCurrentDay()](const auto& mission) { return mission->day_id > day + 1; });
+  return missions;
+}
+
+bool CheckNewbieMissionRedBall() {
+  return std::ranges::any_of(GetAllNewbieMissionListByDay(), &t_newbie_mission_list::m_condition_flag);
 }
 
 int GetNewbieMissionRedBallCount() {

@@ -52,8 +52,7 @@ void RebuildStageData(const List<Row<t_stage_data>>& stage_data,
   m_stage_dict.clear();
   m_unlock_stage_dict.clear();
   for (const auto& stage : stage_data) {
-    AddOnce(m_stage_dict, stage->ToString(), stage);
-    if (m_stage_dict[stage->ToString()] != stage) continue;
+    if (!AddOnce(m_stage_dict, stage->ToString(), stage)) continue;
     stage->stage_name = MultilanguageManager::GetStringValue(stage->stage_name);
     m_stage[stage->chapter_id].push_back(stage);
     for (const auto& key : Split(stage->unlock_stages, ",")) m_unlock_stage_dict[key] = stage;
@@ -98,20 +97,42 @@ Row<t_account_stage_log> GetAccountStageLog(int chapter_id, int stage_id, int ra
   return Lookup(m_dict_account_stage_logs, Join("-", chapter_id, stage_id, rank_id));
 }
 
-void Add_Account_Stage_Log(const std::string& str_stage, int win, int play_times, int stage_star, int special_mode) {
+Row<t_account_stage_log> BeginAccountStageLog(const std::string& str_stage) {
+  if (const auto log = Lookup(m_dict_account_stage_logs, str_stage)) return log;
   const auto ids = Numbers(str_stage);
-  if (!m_account_stage_logs || ids.size() != 3) return;
-  const bool won = win == 1 || special_mode == 1;
-  auto& log = m_dict_account_stage_logs[str_stage];
-  const bool first = !log;
-  if (first) log = MakeRow(t_account_stage_log{.chapter_id = ids[0], .stage_id = ids[1], .rank_id = ids[2]});
+  if (ids.size() != 3) return {};
+  const auto log = MakeRow(t_account_stage_log{.chapter_id = ids[0], .stage_id = ids[1], .rank_id = ids[2]});
+  m_dict_account_stage_logs[str_stage] = log;
+  RebuildAccountStageLogs();
+  return log;
+}
+
+bool HasWonStage(int chapter_id, int stage_id, int rank_id) {
+  const auto log = GetAccountStageLog(chapter_id, stage_id, rank_id);
+  return log && log->win_times > 0;
+}
+
+// A rank without stages of its own ends where the first one does.
+bool HasWonLastStage(int chapter_id, int rank_id) {
+  int last = 0, last_of_first_rank = 0;
+  for (const auto& stage : Lookup(m_stage, chapter_id)) {
+    if (stage->rank_id == rank_id) last = std::max(last, stage->stage_id);
+    if (stage->rank_id == 1) last_of_first_rank = std::max(last_of_first_rank, stage->stage_id);
+  }
+  return HasWonStage(chapter_id, last > 0 ? last : last_of_first_rank, rank_id);
+}
+
+void Add_Account_Stage_Log(const std::string& str_stage, int win, int play_times, int stage_star, int special_mode) {
+  if (!m_account_stage_logs) return;
+  const bool first = !m_dict_account_stage_logs.contains(str_stage);
+  const auto log = BeginAccountStageLog(str_stage);
+  if (!log) return;
   log->play_times += play_times;
-  if (won) {
+  if (win == 1 || special_mode == 1) {
     log->win_times += first ? 1 : play_times;
     log->play_times_per_day += play_times;
     log->stage_star = std::max(log->stage_star, stage_star);
   }
-  RebuildAccountStageLogs();
 }
 
 // ---- The stage chosen on the map

@@ -101,6 +101,10 @@ List<std::string> GetItemSourceStageList(int item_id);  // the stages that drop 
 void Rebuild_Account_Stage_Logs_Dict();
 void RebuildAccountStageLogs();
 Row<t_account_stage_log> GetAccountStageLog(int chapter_id, int stage_id, int rank_id);
+// Makes a new log where there is none yet. None for what is no stage.
+Row<t_account_stage_log> BeginAccountStageLog(const std::string& str_stage);
+bool HasWonStage(int chapter_id, int stage_id, int rank_id);
+bool HasWonLastStage(int chapter_id, int rank_id);
 // Sweeps and daily bosses (special_mode 1) always count as won. A log without a win: the stage is open.
 void Add_Account_Stage_Log(const std::string& str_stage, int win, int play_times, int stage_star, int special_mode);
 

@@ -56,10 +56,7 @@ StageId GetNextStage(int curr_chapter, int curr_stage, int curr_rank) {
   return {curr_chapter, curr_stage, curr_rank};
 }
 
-bool CheckChallengeStageUnlock() {
-  const auto log = GetAccountStageLog(101, 1, 1);
-  return log && log->win_times > 0;
-}
+bool CheckChallengeStageUnlock() { return HasWonStage(101, 1, 1); }
 
 // ---- Rewards
 
