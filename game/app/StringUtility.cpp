@@ -11,3 +11,9 @@ std::string StringUtility::StringFormat(const std::string& format, std::span<con
   }
   return text;
 }
+
+void StringUtility::Replace(std::string& text, std::string_view old, std::string_view with) {
+  for (auto at = text.find(old); at != text.npos; at = text.find(old, at + with.size())) {
+    text.replace(at, old.size(), with);
+  }
+}

@@ -25,6 +25,9 @@ std::string StringFormat(const std::string& format, const Values&... args) {
   return StringFormat(format, std::span<const FormatValue>(list));
 }
 
+// Every place where the old text stands.
+void Replace(std::string& text, std::string_view old, std::string_view with);
+
 }  // namespace StringUtility
 
 // A number that knows whether it has changed since somebody last showed it.

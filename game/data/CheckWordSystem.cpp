@@ -1,7 +1,7 @@
 #include "game/data/CheckWordSystem.h"
 
-#include "engine/formats/Text.h"
 #include "game/app/GameEventManager.h"
+#include "game/app/StringUtility.h"
 
 namespace CheckWordSystem {
 
@@ -26,16 +26,10 @@ bool isContainsBadWord(const std::string& text) {
 }
 
 std::string SetReplaceBadWord(const std::string& text) {
-  static constexpr std::string_view kStars = "****";
-  auto masked = ToLower(text);
-  bool found = false;
-  for (const auto& word : m_bad_words_utf) {
-    for (auto at = masked.find(word); at != masked.npos; at = masked.find(word, at + kStars.size())) {
-      masked.replace(at, word.size(), kStars);
-      found = true;
-    }
-  }
-  return found ? masked : "";
+  const auto lower = ToLower(text);
+  auto masked = lower;
+  for (const auto& word : m_bad_words_utf) StringUtility::Replace(masked, word, "****");
+  return masked == lower ? "" : masked;
 }
 
 void ShowMessage(const std::string& text) {

@@ -1,6 +1,7 @@
 #include "game/data/GameDataSystem_social.h"
 
 #include "engine/formats/Json.h"
+#include "game/app/StringUtility.h"
 
 namespace GameDataSystem {
 
@@ -34,8 +35,7 @@ std::string AnnounceText() {
   for (const auto& row : m_announce_list) {
     text += row->announce_title + "\n\t[sub]" + row->announce_content + "[/sub]\n\n";
   }
-  constexpr std::string_view kBreak = "[br]";
-  for (auto at = text.find(kBreak); at != text.npos; at = text.find(kBreak, at)) text.replace(at, kBreak.size(), "\n");
+  StringUtility::Replace(text, "[br]", "\n");
   return text;
 }
 

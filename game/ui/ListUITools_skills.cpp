@@ -11,16 +11,13 @@
 
 namespace ListUITools {
 
+using StringUtility::Replace;
+
 namespace {
 
 // What a skill's level raises, as its growth table numbers it.
 enum Growth { kDamage = 1, kDamagePower, kHealPower, kHeal, kDuration, kDotPower, kLessCd };
 
-void Replace(std::string& text, std::string_view old, std::string_view with) {
-  for (auto at = text.find(old); at != std::string::npos; at = text.find(old, at + with.size())) {
-    text.replace(at, old.size(), with);
-  }
-}
 std::string TwoPlaces(float value) { return Format("{0:0.00}", value).text; }
 std::string Message(const char* key) { return StringTable::GetStringByKey(key); }
 
