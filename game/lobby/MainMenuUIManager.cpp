@@ -208,8 +208,9 @@ void MainMenuUIManager::LoadTeamNames() {
 
 void MainMenuUIManager::SetForceIcon() {
   const auto& force = GameDataSystem::m_account_force;
-  if (!force || force->force_id == 0) return;
-  m_force_Icon->object().SetActive(true);
+  const bool is_member = force && force->force_id != 0;
+  m_force_Icon->object().SetActive(is_member);
+  if (!is_member) return;
   WidgetExtensionMethods::SetSpriteNameByID(m_force_Icon, "MainMenuAtlas_FORCE_ICON" + std::to_string(force->force_id));
   if (Time::real_now > m_TimeCDGetForceMission) {
     m_TimeCDGetForceMission = Time::real_now + kForceMissionPause;

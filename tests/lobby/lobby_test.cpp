@@ -3,6 +3,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_journeys.h"
@@ -18,7 +19,7 @@
 #include "game/lobby/MainMenuUIManager.h"
 #include "game/lobby/UIRedBallRefresh.h"
 #include "game/ui/MenuManager.h"
-#include "tests/app/App.h"
+#include "tests/net/Network.h"
 
 namespace {
 
@@ -282,6 +283,27 @@ TEST_F(Lobby, ThingsInTheRoomShineUnderAFinger) {
   touch(on_button + Vec2(200, 0), TouchPhase::kMoved);
   touch(on_button + Vec2(200, 0), TouchPhase::kEnded);
   EXPECT_EQ(camera->localPosition().x, 0);
+}
+
+// A main menu with a server behind it.
+class Member : public Network {};
+
+TEST_F(Member, SeesTheSignOfTheForceAsLongAsThereIsOne) {
+  GameDataSystem::ClearAll();
+  GameDataSystem::InitialTeams();
+  OpenSession();
+  auto& force = GameDataSystem::m_account_force = MakeRow<t_account_force>();
+  Scenes::LoadAdditive("MainMenu");
+  Run(0.1);
+  const auto icon = SceneObject::Find("MainMenu")->FindChild("m_force_Icon");
+  for (const int id : {2, 0, 3}) {
+    force->force_id = id;
+    GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_SHOW);
+    EXPECT_EQ(icon->activeSelf(), id != 0);
+  }
+  Finish();
+  EXPECT_EQ(std::ranges::count(server.requests(), "GetForceMissionRecordsHandler", &peer::Server::Request::operation),
+            1);
 }
 
 }  // namespace
