@@ -6,12 +6,8 @@
 #include "bench/Samples.h"
 #include "engine/core/Frame.h"
 #include "game/data/GameDataSystem.h"
-#include "game/net/AppNetworkHandlerManager.h"
 #include "game/net/AppNetworkSystem_login.h"
-#include "game/net/AppNetworkSystem_servers.h"
-#include "game/net/AppSecurity.h"
-#include "game/net/ServerSetting.h"
-#include "game/net/WebRequestDispatcher.h"
+#include "tests/net/MakeNetwork.h"
 
 double TimeFrame() {
   const double begin = ProcessorTime();
@@ -23,17 +19,7 @@ peer::Server& Connect() {
   static peer::Server server(0, "full");
   if (AppNetworkSystem::Instance) return server;
   GameDataSystem::Initial();
-  AppSecurity::Init();
-  const auto object = SceneObject::Make("Network");
-  object->AddComponent<WebRequestDispatcher>();
-  object->AddComponent<WebResponseDispatcher>();
-  object->AddComponent<AppNetworkSystem::Facade>();
-  object->AddComponent<AppNetworkHandlerManager>();
-  auto row = std::make_shared<t_server_list>();
-  row->server_ip = "127.0.0.1";
-  row->server_port = std::to_string(server.port());
-  row->server_web = ServerSetting::Get().web_root;
-  AppNetworkSystem::SetupGameServer(row);
+  MakeNetwork(server);
   LongestFrame({AppNetworkSystem::SessionTest});
   return server;
 }

@@ -4,8 +4,11 @@
 #include <gtest/gtest.h>
 #include <stdlib.h>
 
+#include <chrono>
+
 #include "engine/assets/SceneLoader.h"
 #include "engine/core/Frame.h"
+#include "engine/device/Web.h"
 #include "engine/formats/File.h"
 #include "game/game.h"
 
@@ -15,6 +18,14 @@ template <class T> List<Row<T>> Rows(std::vector<T> rows) {
   for (auto& row : rows) shared.push_back(std::make_shared<T>(std::move(row)));
   return shared;
 }
+
+// Somebody to be called back.
+struct Listener : Object {
+  const Type& GetType() const override {
+    static const Type type{"Listener"};
+    return type;
+  }
+};
 
 // Runs the game in a data folder of its own.
 class App : public testing::Test {
@@ -35,6 +46,15 @@ class App : public testing::Test {
   // False when it has not come true after so many seconds.
   static bool RunUntil(const std::function<bool()>& done, double seconds = 10) {
     for (int i = static_cast<int>(seconds * 60); i > 0 && !done(); --i) Frame::Run(1 / 60.0f);
+    return done();
+  }
+  // The same where servers answer: large answers are read beside the frames, so these wait for them.
+  static bool Until(const std::function<bool()>& done) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!done() && std::chrono::steady_clock::now() < end) {
+      Web::Wait(1);
+      Frame::Run(1 / 60.0f);
+    }
     return done();
   }
 };

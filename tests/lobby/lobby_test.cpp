@@ -71,12 +71,7 @@ class Lobby : public App {
   }
 
  private:
-  struct Ear : Object {
-    const Type& GetType() const override {
-      static const Type type{"Ear"};
-      return type;
-    }
-  } ear_;
+  Listener ear_;
   std::string heard_;
 };
 

@@ -33,15 +33,6 @@ class ChannelLogin : public App, public testing::WithParamInterface<Channel> {
     };
     AddLogListener({&ear, [this](LogKind, const std::string& line) { log += line + "\n"; }});
   }
-  // Large answers are read beside the frames, so these wait for them.
-  static bool Until(const std::function<bool()>& done) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!done() && std::chrono::steady_clock::now() < end) {
-      Web::Wait(1);
-      Frame::Run(1 / 60.0f);
-    }
-    return done();
-  }
   static bool Shows(const char* name) { return SceneObject::Find(name) != nullptr; }
   const peer::Server::Request* Asked(const std::string& operation) {
     requests = server.requests();
@@ -51,12 +42,7 @@ class ChannelLogin : public App, public testing::WithParamInterface<Channel> {
 
   peer::Server server;
   std::vector<peer::Server::Request> requests;
-  struct Ear : Object {
-    const Type& GetType() const override {
-      static const Type type{"Ear"};
-      return type;
-    }
-  } ear;
+  Listener ear;
   std::string log;
 };
 

@@ -3,7 +3,6 @@
 #include "engine/core/Scenes.h"
 #include "engine/device/Credentials.h"
 #include "engine/device/Device.h"
-#include "engine/device/Web.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/StringTable.h"
@@ -26,15 +25,6 @@ class Login : public App {
     ASSERT_TRUE(OpenDoor());
     GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW,
                                        {&ear, [this](GameEvent& evt) { boxes += evt.strData + "|"; }}, true);
-  }
-  // Large answers are read beside the frames, so these wait for them.
-  static bool Until(const std::function<bool()>& done) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!done() && std::chrono::steady_clock::now() < end) {
-      Web::Wait(1);
-      Frame::Run(1 / 60.0f);
-    }
-    return done();
   }
   // From the news to the ways to log in.
   bool OpenDoor() {
@@ -59,12 +49,7 @@ class Login : public App {
   }
 
   peer::Server server;
-  struct Ear : Object {
-    const Type& GetType() const override {
-      static const Type type{"Ear"};
-      return type;
-    }
-  } ear;
+  Listener ear;
   Ref<LoginUI> ui;
   std::string log, boxes;
 };

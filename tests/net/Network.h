@@ -1,29 +1,16 @@
 // The network layer in a scene of its own, with stand-in servers on a free port.
 #pragma once
 
-#include <chrono>
-
-#include "engine/device/Web.h"
 #include "game/app/GameEventManager.h"
-#include "game/net/AppNetworkHandlerManager.h"
-#include "game/net/AppNetworkSystem_servers.h"
-#include "game/net/AppSecurity.h"
-#include "game/net/ServerSetting.h"
-#include "game/net/WebRequestDispatcher.h"
-#include "peer/Server.h"
 #include "tests/app/App.h"
+#include "tests/net/MakeNetwork.h"
 
 class Network : public App {
  protected:
   explicit Network(const std::string& account = "new") : server(0, account) {}
 
   // Whoever asked: what it was told, in order.
-  class Caller : public Object {
-   public:
-    const Type& GetType() const override {
-      static const Type type{"Caller"};
-      return type;
-    }
+  struct Caller : Listener {
     struct Told {
       Row<WWWResponse> response;
       int code;
@@ -37,18 +24,7 @@ class Network : public App {
   };
 
   void SetUp() override {
-    ServerSetting::Get().port = server.port();
-    AppSecurity::Init();
-    const auto object = SceneObject::Make("Network");
-    object->AddComponent<WebRequestDispatcher>();
-    object->AddComponent<WebResponseDispatcher>();
-    object->AddComponent<AppNetworkSystem::Facade>();
-    object->AddComponent<AppNetworkHandlerManager>();
-    auto row = std::make_shared<t_server_list>();
-    row->server_ip = "127.0.0.1";
-    row->server_port = std::to_string(server.port());
-    row->server_web = ServerSetting::Get().web_root;
-    AppNetworkSystem::SetupGameServer(row);
+    MakeNetwork(server);
     GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW,
                                        {&caller, [this](GameEvent& event) { boxes.push_back(event); }}, true);
   }
