@@ -33,18 +33,14 @@ void RunUntil(const char* what, const std::function<bool()>& done) {
 
 // As soon as it has come to rest and nothing lies over it.
 void Press(const char* name) {
-  Touch touch;
+  std::optional<Vec2> place;
   RunUntil(name, [&] {
-    const auto button = SceneObject::Find(name);
-    if (!button) return false;
-    const Vec2 last = std::exchange(touch.position, UIRoot::ToPixels(Vec2(button->position())));
-    return last == touch.position && UIEvents::Under(touch.position) == button;
+    const auto last = std::exchange(place, UIEvents::PlaceOf(SceneObject::Find(name)));
+    return place && place == last;
   });
-  for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-    touch.phase = phase;
-    Input::Send(touch);
-    if (phase == TouchPhase::kBegan) Frame::Run(1 / 60.0f);
-  }
+  Input::Send({0, *place, TouchPhase::kBegan});
+  Frame::Run(1 / 60.0f);
+  Input::Send({0, *place, TouchPhase::kEnded});  // what follows is measured
 }
 
 double MemoryMb() {

@@ -242,6 +242,17 @@ Ref<SceneObject> Under(Vec2 pixels) {
   return top ? &top->object() : nullptr;
 }
 
+std::optional<Vec2> PlaceOf(const Ref<SceneObject>& object) {
+  const auto widget = object ? object->GetComponent<UIWidget>() : nullptr;
+  if (!widget) return std::nullopt;
+  const Rect rect = widget->rect();
+  const Vec3 middle = object->ToWorld({rect.x + rect.width / 2, rect.y + rect.height / 2, 0});
+  const Vec2 place = UIRoot::ToPixels(Vec2(middle));
+  auto touched = Under(place);
+  while (touched && touched != object) touched = touched->parent();
+  return touched ? std::optional(place) : std::nullopt;
+}
+
 int Current() { return current; }
 Ref<SceneObject> Pressed(int touch) {
   const Press* press = Find(touch);

@@ -1,6 +1,8 @@
 // Where an object can be touched, and how touches get there.
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/UIWidget.h"
 
 namespace engine {
@@ -41,6 +43,8 @@ bool GateIsOpen();
 
 // The object that a touch at these pixels would reach, or none.
 Ref<SceneObject> Under(Vec2 pixels);
+// The pixels in the middle of a widget; none while a touch there would reach something else.
+std::optional<Vec2> PlaceOf(const Ref<SceneObject>& object);
 // The touch on widgets that did something last: inside a hook, the one that it is about.
 int Current();
 Ref<SceneObject> Pressed(int touch = Current());  // where it began

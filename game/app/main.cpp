@@ -100,32 +100,21 @@ void Settle() {
   int frames = 0;
   RunUntil("something still loads", [&] {
     const auto& requests = WebRequestDispatcher::Instance;
-    const bool calm = !Scenes::Busy() && !Bundle::Busy() && !Web::Busy() && UIEvents::GateIsOpen() &&
-                      !(requests && requests->Busy());
+    const bool calm =
+        !Scenes::Busy() && !Bundle::Busy() && !Web::Busy() && UIEvents::GateIsOpen() && !(requests && requests->Busy());
     frames = calm ? frames + 1 : 0;
     return frames > 120;
   });
 }
 
-bool IsBelow(Ref<SceneObject> object, const Ref<SceneObject>& top) {
-  while (object && object != top) object = object->parent();
-  return object != nullptr;
-}
-
 void Press(const std::string& name) {
-  Touch touch;
+  std::optional<Vec2> place;
   RunUntil("\"" + name + "\" cannot be pressed", [&] {
-    const auto object = SceneObject::Find(name);
-    const auto widget = object ? object->GetComponent<UIWidget>() : nullptr;
-    if (!widget) return false;
-    const Rect rect = widget->rect();
-    const Vec3 middle = object->ToWorld({rect.x + rect.width / 2, rect.y + rect.height / 2, 0});
-    const Vec2 last = std::exchange(touch.position, UIRoot::ToPixels(Vec2(middle)));
-    return last == touch.position && IsBelow(UIEvents::Under(touch.position), object);  // it has come to rest
+    const auto last = std::exchange(place, UIEvents::PlaceOf(SceneObject::Find(name)));
+    return place && place == last;  // it has come to rest
   });
   for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-    touch.phase = phase;
-    Input::Send(touch);
+    Input::Send({0, *place, phase});
     Frame::Run(1 / 60.0f);
   }
 }

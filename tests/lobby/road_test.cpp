@@ -1,7 +1,6 @@
 // Players on the whole way from the first scene into the lobby: all they do is touch the screen.
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
-#include "engine/device/Web.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
@@ -27,31 +26,16 @@ class Road : public App {
     Run(0.1);
   }
 
-  // Large answers are read beside the frames, so these wait for them.
-  static bool Until(const std::function<bool()>& done) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!done() && std::chrono::steady_clock::now() < end) {
-      Web::Wait(0.1);
-      Frame::Run(1 / 60.0f);
-    }
-    return done();
-  }
   // Touches a widget as soon as it is there, has come to rest and nothing lies over it.
   static bool Press(const std::string& name) {
-    Vec2 place(-1);
+    std::optional<Vec2> place;
     const auto can_be_touched = [&] {
-      const auto object = SceneObject::Find(name);
-      const auto widget = object ? object->GetComponent<UIWidget>() : nullptr;
-      if (!widget) return false;
-      const Rect rect = widget->rect();
-      const Vec2 before = place;
-      place = UIRoot::ToPixels(Vec2(object->ToWorld({rect.x + rect.width / 2, rect.y + rect.height / 2, 0})));
-      const auto touched = UIEvents::Under(place);
-      return place == before && touched && (touched == object || touched->parent() == object);
+      const auto last = std::exchange(place, UIEvents::PlaceOf(SceneObject::Find(name)));
+      return place && place == last;
     };
     if (!Until(can_be_touched)) return false;
     for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-      Input::Send({0, place, phase});
+      Input::Send({0, *place, phase});
       Frame::Run(1 / 60.0f);
     }
     return true;
