@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "engine/core/Log.h"
+#include "engine/formats/Text.h"
 
 namespace engine {
 
@@ -137,6 +138,12 @@ void Transfer::Finish() {
 }
 
 }  // namespace
+
+std::string WriteForm(const std::vector<std::pair<std::string, std::string>>& fields) {
+  std::string form;
+  for (const auto& [name, value] : fields) form += (form.empty() ? "" : "&") + name + "=" + EscapeUrl(value);
+  return form;
+}
 
 std::shared_ptr<const WebAnswer> Web::Start(WebRequest request, Callback<const WebAnswer&> done) {
   const auto answer = client().transfers.emplace_back(new Transfer(std::move(request), std::move(done)))->answer;

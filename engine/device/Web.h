@@ -8,6 +8,8 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "engine/core/object.h"
 
@@ -22,10 +24,13 @@ using WebHeaders = std::map<std::string, std::string, WithoutCase>;
 struct WebRequest {
   std::string address;
   WebHeaders headers;
-  std::optional<std::string> form;  // sent as it is: its values are escaped already
+  std::optional<std::string> form;  // sent as it is: WriteForm has escaped its values
   int timeout_ms = 0;               // for the whole transfer; 0 waits for as long as it takes
   std::string file;                 // where a download goes, in an existing folder; replaces an older file at the end
 };
+
+// "name=value&other=value"
+std::string WriteForm(const std::vector<std::pair<std::string, std::string>>& fields);
 
 // What has come so far, and once it is done, the answer.
 struct WebAnswer {

@@ -14,8 +14,6 @@
 #include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
 #include "game/login/DevLumoSDK.h"
-#include "game/missing/login.h"
-#include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/operations/login.h"
 #include "game/ui/TimeStampManager.h"
@@ -135,19 +133,14 @@ void LoginUI::OnStartLoginUI() {
 void LoginUI::StartGettingServerList() {
   if (!AppManager::CheckNetworkReachable()) return OnAbDownloadMgrFailed();
   ShowLoadingIndicator();
-  const std::pair<const char*, std::string> fields[] = {
-      {"svn", ToText(GameGlobalVariables::m_svn_revision)},
-      {"bundle_id", GameGlobalVariables::m_AppName},
-      {"channel_id", ToText(static_cast<int>(GameGlobalVariables::m_Channel_Login))},
-      {"channel_pid", GameGlobalVariables::m_Channel_Pid},
-      {"platform", Device::kPlatform},
-      {"device_id", AppManager::GetDeviceID()},
-      {"device_info", WriteJson(ClientSystemInfo::CollectSystemInfo())}};
-  std::string form;
-  for (const auto& [name, value] : fields)
-    form += (form.empty() ? "" : "&") + std::string(name) + "=" + EscapeUrl(value);
   m_hostTestTool.Setup(AppNetworkSystem::GetServerListUrl(), {this, &LoginUI::OnGettingServerListDone});
-  m_hostTestTool.StartWork(form);
+  m_hostTestTool.StartWork(WriteForm({{"svn", ToText(GameGlobalVariables::m_svn_revision)},
+                                      {"bundle_id", GameGlobalVariables::m_AppName},
+                                      {"channel_id", ToText(static_cast<int>(GameGlobalVariables::m_Channel_Login))},
+                                      {"channel_pid", GameGlobalVariables::m_Channel_Pid},
+                                      {"platform", Device::kPlatform},
+                                      {"device_id", AppManager::GetDeviceID()},
+                                      {"device_info", WriteJson(ClientSystemInfo::CollectSystemInfo())}}));
 }
 
 void LoginUI::OnGettingServerListDone(int result) {

@@ -22,12 +22,7 @@ class Kit : public Object {
 };
 Kit& kit = *new Kit;  // answers may come until the very end
 
-using Form = std::map<std::string, std::string>;
-std::string Write(const Form& form) {
-  std::string text;
-  for (const auto& [name, value] : form) text += (text.empty() ? "" : "&") + name + "=" + EscapeUrl(value);
-  return text;
-}
+using Form = std::vector<std::pair<std::string, std::string>>;
 
 Result Read(const WebAnswer& answer) {
   Result result{answer.error, answer.bytes, {}};
@@ -42,9 +37,9 @@ Result Read(const WebAnswer& answer) {
 void Ask(const std::string& path, const std::optional<Form>& form, const Done& done) {
   WebRequest request{.address = ApiUrl() + path.substr(path.starts_with('/') ? 1 : 0)};
   if (!token.text.empty()) {
-    request.address += (path.find('?') == path.npos ? "?" : "&") + Write({{"access_token", token.text}});
+    request.address += (path.find('?') == path.npos ? "?" : "&") + WriteForm({{"access_token", token.text}});
   }
-  if (form) request.form = Write(*form);
+  if (form) request.form = WriteForm(*form);
   Web::Start(request, {&kit, [done](const WebAnswer& answer) { done(Read(answer)); }});
 }
 
@@ -97,8 +92,8 @@ void Delete(const std::string& path) { Ask(path, Form{{"method", "delete"}}, {})
 
 void LogAppEvent(const std::string& name, const std::map<std::string, std::string>& parameters) {
   if (!initialized) return;
-  Form form = parameters;
-  form["event"] = name;
+  Form form(parameters.begin(), parameters.end());
+  form.emplace_back("event", name);
   Ask("activities", form, {});
 }
 

@@ -172,9 +172,12 @@ void WebRequestDispatcher::Send(MyWebRequest& request) {
   request.transfer = Web::Start({
       .address = m_postURL + "?t=" + ToText(static_cast<float>(Time::real_now)),
       .headers = headers,
-      .form = "protocol=" + handler.GetRequestName() + "&req_time=" + std::to_string(AppTime::CurrentTime()) +
-              "&failed_cnt=0&security_level=0&sn=" + std::to_string(AppNetworkSystem::CurrentPacketSN()) +
-              "&req_json=" + EscapeUrl(handler.form.write(*request.request)),
+      .form = WriteForm({{"protocol", handler.GetRequestName()},
+                         {"req_time", std::to_string(AppTime::CurrentTime())},
+                         {"failed_cnt", "0"},
+                         {"security_level", "0"},
+                         {"sn", std::to_string(AppNetworkSystem::CurrentPacketSN())},
+                         {"req_json", handler.form.write(*request.request)}}),
       .timeout_ms = timeout_ms,
   });
 }
