@@ -1,5 +1,7 @@
 #include "game/assets/AssetBundleLoadingManager.h"
 
+#include <filesystem>
+
 #include "engine/assets/Assets.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/assets/SceneReader.h"
@@ -13,6 +15,10 @@
 void BundleQueue::Load(const std::string& key, Done done) {
   waiting_.emplace_back(ToLower(key), std::move(done));
   Arm();
+}
+
+std::string BundleQueue::NameOf(const std::string& path) {
+  return Trim(std::filesystem::path(Trim(path)).stem().string());
 }
 
 void BundleQueue::Arm() {

@@ -16,6 +16,8 @@ class BundleQueue {
 
   // Answers in a later frame, all who asked for one bundle in their order; with none when there is no such bundle.
   void Load(const std::string& key, Done done);
+  // What is asked for by a path counts by its name alone, without folders, ending and blanks.
+  static std::string NameOf(const std::string& path);
   bool idle() const { return waiting_.empty() && loading_.empty(); }
 
   int most_loading;

@@ -1,7 +1,5 @@
 #include "game/assets/CachedTextureLoader.h"
 
-#include <filesystem>
-
 #include "engine/assets/Assets.h"
 #include "engine/core/Frame.h"
 #include "engine/formats/Text.h"
@@ -21,8 +19,6 @@ BundleQueue& Queue() {
   static auto& queue = *new BundleQueue(kMostLoading, kMostLoading);
   return queue;
 }
-
-std::string FileName(const std::string& name) { return Trim(std::filesystem::path(Trim(name)).stem().string()); }
 
 // Many pictures come with the application and need no bundle.
 TexturePtr Find(const std::string& name, const BundlePtr& bundle) {
@@ -44,17 +40,17 @@ TexturePtr Take(const std::string& name, const BundlePtr& bundle) {
 }  // namespace
 
 void LoadTexture(const std::string& tex_name, std::function<void(const TexturePtr&)> done) {
-  const auto name = FileName(tex_name);
+  const auto name = BundleQueue::NameOf(tex_name);
   const auto known = Lookup(m_cached_textures, ToLower(name));
   if (name.empty() || known) return Frame::Next([=] { done(known); });
   Queue().Load("textures/" + name, [=](const BundlePtr& bundle) { done(Take(name, bundle)); });
 }
 void LoadTexture(const std::string& tex_name, _CachedTextureLoadDoneCallback callback) {
-  LoadTexture(tex_name, [=](const TexturePtr& texture) { callback(FileName(tex_name), texture); });
+  LoadTexture(tex_name, [=](const TexturePtr& texture) { callback(BundleQueue::NameOf(tex_name), texture); });
 }
 
 TexturePtr GetAlphaTexOfTexture(const std::string& tex_name) {
-  return Lookup(m_cached_textures, ToLower(FileName(tex_name)) + kAlpha);
+  return Lookup(m_cached_textures, ToLower(BundleQueue::NameOf(tex_name)) + kAlpha);
 }
 
 void ReleaseCached() {

@@ -1,7 +1,5 @@
 #include "game/assets/UIAtlasLoader.h"
 
-#include <filesystem>
-
 #include "engine/assets/Assets.h"
 #include "engine/core/Frame.h"
 #include "engine/formats/Text.h"
@@ -27,7 +25,7 @@ BundleQueue& Queue() {
 }  // namespace
 
 void LoadAtlas(const std::string& asked, const std::vector<Ref<UISprite>>& sprites, _UIAtlasLoadDoneCallBack callback) {
-  const std::string name = Trim(std::filesystem::path(Trim(asked)).stem().string());
+  const auto name = BundleQueue::NameOf(asked);
   const auto key = KeyOf(name);
   const auto answer = [=](const AtlasPtr& atlas) {
     for (const auto& sprite : sprites) {

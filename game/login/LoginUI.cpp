@@ -7,6 +7,7 @@
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/assets/AppResourceDownload.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_social.h"
@@ -264,12 +265,8 @@ void LoginUI::OnABDownloadStart(GameEvent& evt) {
   ShowDownloadDetail(evt);
 }
 
-// "( 3/20 ) 512.0 kb/s 7 sec."
 void LoginUI::ShowDownloadDetail(GameEvent& evt) {
-  std::string text = "( " + Join("/", evt.iData, evt.iValue) + " ) ";
-  if (evt.fData > 0) text += Format("{0:0.0} kb/s ", evt.fData).text;
-  if (evt.fValue > 0) text += Format("{0:0} sec.", evt.fValue).text;
-  m_updater_message->SetText(text);
+  m_updater_message->SetText(AppResourceDownload::ProgressText(evt));
   m_updater_slider->SetValue(static_cast<float>(evt.iData) / static_cast<float>(std::max(evt.iValue, 1)));
 }
 
