@@ -308,6 +308,7 @@ void Read(std::string_view text, const Kind& kind, void* value, Unknown unknown)
   source->text.assign(1, '[').append(text).append(1, ']').append(simdjson::SIMDJSON_PADDING, '\0');
   Reader in;
   in.unknown = unknown;
+  AnyShared::Neighbours neighbours;
   ondemand::document document;
   bool begun = false;
   try {

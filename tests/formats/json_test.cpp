@@ -56,6 +56,20 @@ TEST(Json, EveryFormGoesOutAndComesBack) {
   EXPECT_EQ(WriteJson(t_spell{.id = 1, .rate = 3}, Json::Reals::kWithPoint), R"({"id":1,"rate":3.0})");
 }
 
+TEST(Json, RowsOfOneTextOutliveEachOther) {
+  std::vector<Row<t_spell>> kept;
+  for (int round = 0; round < 3; ++round) {
+    List<Row<t_spell>> spells(std::vector<Row<t_spell>>(2000));
+    for (int i = 0; i < 2000; ++i) spells[i] = std::make_shared<t_spell>(t_spell{.id = i});
+    spells = ReadJson<List<Row<t_spell>>>(WriteJson(spells));
+    for (int i = round; i < 2000; i += 97) kept.push_back(spells[i]);
+  }
+  std::size_t next = 0;
+  for (int round = 0; round < 3; ++round) {
+    for (int i = round; i < 2000; i += 97) EXPECT_EQ(kept[next++]->id, i);
+  }
+}
+
 TEST(Json, NumbersAndTheirTextsStandForEachOther) {
   const auto hero = ReadJson<t_hero>(R"({"counts":{"b":1,"a":2,"b":3},"sn":"12","err_msg":34,"title":-5,"names":null,
       "passive":{"rate":"1.5"},"star_ups":[9],"colour":"#FF000033"})");
