@@ -97,6 +97,7 @@ void Frame::Run(float seconds) {
 
 void Frame::Pause(bool paused) {
   for (auto& root : SceneObject::Roots()) {
+    if (!root) continue;  // another one has destroyed it
     for (auto& component : root->GetComponentsInChildren<Component>()) {
       if (component && component->awake_) {
         Guard(*component, "OnApplicationPause", [&] { component->OnApplicationPause(paused); });

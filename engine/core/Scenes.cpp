@@ -41,6 +41,7 @@ void Change() {
     }
     SceneObject::PlaceAll(std::move(*objects));
     for (auto& root : SceneObject::Roots()) {
+      if (!root) continue;  // another one has destroyed it
       for (auto& component : root->GetComponentsInChildren<Component>()) {
         if (component) component->TellSceneLoaded(loading->name);
       }

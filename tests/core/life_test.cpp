@@ -233,4 +233,33 @@ TEST(Life, ScenesReplaceAddAndWait) {
   EXPECT_TRUE(kept && SceneObject::Find("Two"));
 }
 
+// Takes others along whenever it hears something.
+class Breaker : public Component {
+  COMPONENT(Breaker, Component)
+  FIELD(Ref<SceneObject>, m_target);
+
+ private:
+  void Break() {
+    if (m_target) m_target->Destroy();
+  }
+  void OnSceneLoaded(const std::string&) override { Break(); }
+  void OnApplicationPause(bool) override { Break(); }
+};
+REGISTER(Breaker)
+
+TEST(Life, NewsReachWhoeverIsLeft) {
+  Scenes::make = [](const std::string&) { return Scenes::Objects(std::in_place); };
+  auto first = SceneObject::Make("first")->AddComponent<Breaker>();
+  first->object().KeepAcrossLoads();
+  for (const bool load : {true, false}) {
+    first->m_target = SceneObject::Make("second");
+    first->m_target->KeepAcrossLoads();
+    first->m_target->AddComponent<Breaker>();
+    if (load) Scenes::Load("Any");
+    Step();
+    if (!load) Frame::Pause(true);
+    EXPECT_FALSE(first->m_target);
+  }
+}
+
 }  // namespace
