@@ -142,9 +142,11 @@ void Frame::RunCalls() {
 }
 
 void Frame::Bury() {
-  routines_.Sweep();
   while (!dead_.components.empty() || !dead_.trees.empty()) {
     auto dead = std::exchange(dead_, {});
+    // What routines hold may need their owners' memory.
+    routines_.StopIf([](Object&) { return false; });
+    routines_.Sweep();
     std::vector<Component*> all;
     for (auto& component : dead.components) all.push_back(component.get());
     for (auto& tree : dead.trees) {
@@ -161,7 +163,6 @@ void Frame::Bury() {
       if (component->awake_) Guard(*component, "OnDestroy", [&] { component->OnDestroy(); });
     }
     for (auto* component : all) component->ReadAsNone(true);
-    routines_.Sweep();
   }
 }
 

@@ -262,4 +262,24 @@ TEST(Life, NewsReachWhoeverIsLeft) {
   }
 }
 
+// Locks something for as long as its routine runs.
+class Locker : public Component {
+  COMPONENT(Locker, Component)
+  ~Locker() override { story += "memory gone "; }
+  Routine Hold() {
+    const std::shared_ptr<void> lock(nullptr, [](void*) { story += "unlocked "; });
+    co_await Seconds(100);
+  }
+};
+REGISTER(Locker)
+
+TEST(Life, RoutinesEndBeforeTheMemoryOfTheirOwnerGoes) {
+  Scenes::make = [](const std::string&) { return Scenes::Objects(std::in_place); };
+  auto locker = SceneObject::Make("a")->AddComponent<Locker>();
+  locker->StartRoutine(locker->Hold());
+  Scenes::Load("Any");
+  Step();
+  EXPECT_EQ(story, "unlocked memory gone ");
+}
+
 }  // namespace
