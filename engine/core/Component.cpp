@@ -76,7 +76,7 @@ void Component::StopRoutines() {
 }
 
 int Component::CallLater(float seconds, Callback<> callback, float repeat) {
-  Frame::calls_.push_back({++Frame::last_call_, Time::now + seconds, repeat, Time::frame, std::move(callback)});
+  Frame::calls_.push_back({++Frame::last_call_, Time::now + seconds, repeat, Time::frame, this, std::move(callback)});
   return Frame::last_call_;
 }
 void Component::CancelCalls(const Callback<>& callback) {

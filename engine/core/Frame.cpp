@@ -119,6 +119,7 @@ void Frame::RunStarts() {
 
 void Frame::RunCalls() {
   if (Time::delta == 0) return;  // the game stands still
+  std::erase_if(calls_, [](auto& call) { return !call.owner; });
   std::vector<Call> due;
   for (auto& call : calls_) {
     if (call.due <= Time::now && call.made < Time::frame) due.push_back(call);
@@ -127,7 +128,7 @@ void Frame::RunCalls() {
   std::ranges::stable_sort(due, {}, &Call::due);
   for (auto& call : due) {
     auto place = std::ranges::find(calls_, call.id, &Call::id);
-    if (place == calls_.end()) continue;  // an earlier one has cancelled it
+    if (place == calls_.end() || !place->owner) continue;  // an earlier one has ended it
     if (call.repeat > 0) {
       place->due = std::max(place->due + call.repeat, Time::now);
     } else {

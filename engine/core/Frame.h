@@ -39,7 +39,8 @@ class Frame {
     int id;
     double due;
     float repeat;
-    long made;  // the frame
+    long made;          // the frame
+    Ref<Object> owner;  // the call goes with it
     Callback<> callback;
   };
   struct Dead {

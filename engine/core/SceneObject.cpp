@@ -87,7 +87,8 @@ void SceneObject::Destroy() {
 }
 
 void SceneObject::DestroyLater(float seconds) {
-  Frame::calls_.push_back({++Frame::last_call_, Time::now + seconds, 0, Time::frame, {this, &SceneObject::Destroy}});
+  Frame::calls_.push_back(
+      {++Frame::last_call_, Time::now + seconds, 0, Time::frame, this, {this, &SceneObject::Destroy}});
 }
 
 void SceneObject::ReadAsNone(bool none) {

@@ -166,6 +166,18 @@ TEST(Life, TimedCallsAndRoutines) {
   EXPECT_EQ(worker->done.size(), 3u);
 }
 
+TEST(Life, TimedCallsGoWithTheirComponent) {
+  static int calls = 0;
+  auto worker = SceneObject::Make("a")->AddComponent<Worker>();
+  worker->CallLater(0.01f, Callback<>([] { ++calls; }), 0.01f);
+  Step(3);
+  EXPECT_GT(calls, 0);
+  worker->Remove();
+  calls = 0;
+  Step(3);
+  EXPECT_EQ(calls, 0);
+}
+
 TEST(Life, WhatRoutinesThrowIsLogged) {
   AddLogListener(Callback<LogKind, const std::string&>(
       [](LogKind kind, const std::string& text) { story += kind == LogKind::kException ? text + "; " : ""; }));
