@@ -74,15 +74,21 @@ void UIButton::OnDisable() {
   if (clickable_) Show(Look::Normal);
 }
 
+Argument UIButton::Message() {
+  if (!m_text.empty()) return m_text;
+  if (m_number != 0) return m_number;
+  return m_sender ? m_sender : Ref<SceneObject>(&object());
+}
+
 void UIButton::OnClick() {
   if (!clickable_ || m_click.empty()) return;
-  const Argument self = Ref<SceneObject>(&object());
+  const Argument message = Message();
   if (m_target) {
-    m_target->Send(m_click, self);
+    m_target->Send(m_click, message);
     return;
   }
   for (Ref<SceneObject> above = &object(); above; above = above->parent()) {
-    if (above->Send(m_click, self) > 0) return;
+    if (above->Send(m_click, message) > 0) return;
   }
 }
 

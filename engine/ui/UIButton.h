@@ -10,7 +10,10 @@ namespace engine {
 class UIButton : public Component {
   COMPONENT(UIButton, Component)
   FIELD(Ref<SceneObject>, m_target);  // none: the nearest object above that has the operation
-  FIELD(std::string, m_click);        // gets this object; none does nothing
+  FIELD(std::string, m_click);        // none does nothing
+  FIELD(Ref<SceneObject>, m_sender);  // what it gets: this object by default
+  FIELD(std::string, m_text);         // or a text
+  FIELD(float, m_number) = 0;         // or a number, 1 for yes. Who wants a number finds 0 in all others
   FIELD(std::string, m_normal);       // sprites; those that the theme has by the usual names need no mention
   FIELD(std::string, m_hover);
   FIELD(std::string, m_pressed);
@@ -33,6 +36,7 @@ class UIButton : public Component {
 
  private:
   enum class Look { Normal, Hover, Pressed, Disabled };
+  Argument Message();
   void Show(Look look);
   void Squeeze(bool squeezed);
   // As the button has set them last.

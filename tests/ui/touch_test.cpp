@@ -21,6 +21,15 @@ class Witness : public Component {
 };
 REGISTER(Witness)
 
+// Operations that want other things than the button.
+class Choices : public Component {
+  COMPONENT(Choices, Component)
+  OPERATION(Page, int page) { Diary::Write("page" + std::to_string(page)); }
+  OPERATION(Equip, bool yes) { Diary::Write(yes ? "yes" : "no"); }
+  OPERATION(Room, const std::string& room) { Diary::Write("room" + room); }
+};
+REGISTER(Choices)
+
 class Touches : public Hand {
  protected:
   Ref<SceneObject> Watch(const std::string& name, Vec2 place, Vec2 size = {100, 100}) {
@@ -158,6 +167,30 @@ TEST_F(Touches, ClickButtonsByName) {
   Diary::Take();
   Tap({0, 0});
   EXPECT_EQ(Diary::Take(), "");
+}
+
+TEST_F(Touches, GiveOperationsWhatTheSceneSays) {
+  root->AddComponent<Choices>();
+  const auto button = AddButton("button", {0, 0}, {200, 60});
+  struct Case {
+    const char* click;
+    Ref<SceneObject> sender;
+    const char* text;
+    float number;
+    const char* diary;
+  };
+  for (const auto& [click, sender, text, number, diary] :
+       {Case{"Page", nullptr, "", 7, "page7"}, Case{"Page", nullptr, "", 0, "page0"},
+        Case{"Equip", nullptr, "", 1, "yes"}, Case{"Equip", nullptr, "", 0, "no"},
+        Case{"Room", nullptr, "2", 0, "room2"}, Case{"Note", root, "", 0, "UI"},
+        Case{"Note", nullptr, "", 0, "button"}}) {
+    button->m_click = click;
+    button->m_sender = sender;
+    button->m_text = text;
+    button->m_number = number;
+    Tap({0, 0});
+    EXPECT_EQ(Diary::Take(), diary);
+  }
 }
 
 TEST_F(Touches, SendMessagesThatCodeCanChange) {
