@@ -5,6 +5,7 @@
 namespace engine {
 
 REGISTER(UIButton)
+REGISTER(UIButtonActivate)
 REGISTER(UIButtonMessage)
 REGISTER(UIEventListener)
 REGISTER(UIToggle)
@@ -90,6 +91,10 @@ void UIButton::OnClick() {
   for (Ref<SceneObject> above = &object(); above; above = above->parent()) {
     if (above->Send(m_click, message) > 0) return;
   }
+}
+
+void UIButtonActivate::OnClick() {
+  if (m_target) m_target->SetActive(m_state);
 }
 
 void UIButtonMessage::Fire(Trigger trigger) {

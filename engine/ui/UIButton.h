@@ -48,6 +48,16 @@ class UIButton : public Component {
   bool squeezed_ = false;
 };
 
+// A click shows another object, or hides it.
+class UIButtonActivate : public Component {
+  COMPONENT(UIButtonActivate, Component)
+  FIELD(Ref<SceneObject>, m_target);
+  FIELD(bool, m_state) = true;
+
+ protected:
+  void OnClick() override;
+};
+
 // Calls an operation of any object by name when something happens to this one.
 class UIButtonMessage : public Component {
   COMPONENT(UIButtonMessage, Component)
