@@ -1,6 +1,7 @@
 #include "engine/ui/UIButton.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/ui/UITapArea.h"
 
 namespace engine {
 
@@ -101,6 +102,11 @@ void UIButtonMessage::Fire(Trigger trigger) {
   if (trigger != m_trigger || m_functionName.empty()) return;
   SceneObject& target = m_target ? *m_target : object();
   m_includeChildren ? target.SendDown(m_functionName, Message()) : void(target.Send(m_functionName, Message()));
+}
+
+Ref<UIEventListener> UIEventListener::Get(SceneObject& object) {
+  object.GetOrAdd<UITapArea>();
+  return object.GetOrAdd<UIEventListener>();
 }
 
 void UIToggle::Awake() {

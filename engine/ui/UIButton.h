@@ -84,7 +84,8 @@ class UIEventListener : public Component {
   using Pressed = Callback<Ref<SceneObject>, bool>;
   std::string parameter;
 
-  static Ref<UIEventListener> Get(SceneObject& object) { return object.GetOrAdd<UIEventListener>(); }
+  // An object that code listens to can be touched from then on.
+  static Ref<UIEventListener> Get(SceneObject& object);
   void SetClick(Touched listener) { click_.Set(std::move(listener)); }  // instead of all others
   void AddClick(Touched listener) { click_.Add(std::move(listener)); }  // once each
   void RemoveClick(const Touched& listener) { click_.Remove(listener); }

@@ -206,8 +206,7 @@ TEST_F(Touches, SendMessagesThatCodeCanChange) {
 }
 
 TEST_F(Touches, TellListenersBoundInCode) {
-  const auto object = Watch("a", {0, 0});
-  object->GetComponent<Witness>()->SetEnabled(false);
+  const Ref<SceneObject> object = &Add("a", {0, 0}, {100, 100})->object();
   const auto listener = UIEventListener::Get(*object);
   const UIEventListener::Touched first(&*root, [](Ref<SceneObject> sender) { Diary::Write("1" + sender->name); });
   const UIEventListener::Touched second(&*root, [](Ref<SceneObject> sender) { Diary::Write("2" + sender->name); });
