@@ -26,8 +26,9 @@ std::vector<std::pair<int, int>> DrawOrder(const SceneObject& object) {
   return order;
 }
 
-bool IsClipped(const SceneObject& object, const Vec3& world) {
+bool IsHidden(const SceneObject& object, const Vec3& world) {
   for (auto panel = object.GetComponentInParents<UIPanel>(); panel;) {
+    if (!panel->enabled()) return true;
     if (panel->clips() && !panel->view().Contains(Vec2(panel->object().ToLocal(world)))) return true;
     const auto above = panel->object().parent();
     panel = above ? above->GetComponentInParents<UIPanel>() : nullptr;
@@ -233,7 +234,7 @@ Ref<SceneObject> Under(Vec2 pixels) {
   UITapArea* top = nullptr;
   std::vector<std::pair<int, int>> top_order;
   for (auto* area : areas) {
-    if (!area->Contains(world) || IsClipped(area->object(), world)) continue;
+    if (!area->Contains(world) || IsHidden(area->object(), world)) continue;
     auto order = DrawOrder(area->object());
     if (top && order < top_order) continue;
     top = area;

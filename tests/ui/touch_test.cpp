@@ -1,3 +1,4 @@
+#include "engine/ui/UIPanel.h"
 #include "engine/ui/UIScrollView.h"
 #include "tests/ui/Hand.h"
 
@@ -98,6 +99,22 @@ TEST_F(Touches, StopAtWhatIsOnTop) {
   EXPECT_EQ(tap(), "a:") << "an area stays open under a widget that is not drawn";
   a->GetComponent<UITapArea>()->SetEnabled(false);
   EXPECT_EQ(tap(), "");
+}
+
+TEST_F(Touches, DoNotReachPanelsThatAreOff) {
+  const auto behind = Watch("behind", {0, 0});
+  const auto panel = SceneObject::Make("panel", root)->AddComponent<UIPanel>();
+  const auto widget = Add("front", {0, 0}, {100, 100}, &panel->object());
+  widget->object().AddComponent<UITapArea>();
+  widget->object().AddComponent<Witness>();
+  panel->SetEnabled(false);
+  EXPECT_EQ(widget->finalAlpha(), 0);
+  Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "behind:press behind:release behind:click");
+  panel->SetEnabled(true);
+  EXPECT_EQ(widget->finalAlpha(), 1);
+  Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "front:press front:release front:click");
 }
 
 TEST_F(Touches, NobodyTakesBelongToTheBackground) {
