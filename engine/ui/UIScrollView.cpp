@@ -153,6 +153,11 @@ void UIScrollView::LateUpdate() {
   }
 }
 
+// What was thrown does not fly on when it is shown again. It only comes back to its end.
+void UIScrollView::OnDisable() {
+  if (speed_ != Vec2(0)) speed_ = Vec2(0.001f);
+}
+
 Vec2 UIScrollView::amount() const {
   const auto [low, high] = ends();
   const Vec2 room = low - high;

@@ -63,6 +63,7 @@ class UIScrollView : public Component {
  private:
   void Awake() override;
   void LateUpdate() override;
+  void OnDisable() override;
   // The ways that bring the lower left corners of content and region together, and the upper right ones.
   struct Ends {
     Vec2 low{0}, high{0};

@@ -84,6 +84,24 @@ TEST_F(Scrolling, GoesOnAfterAThrow) {
   EXPECT_FALSE(list->isSpringing());
 }
 
+TEST_F(Scrolling, StandsStillWhenItIsShownAgain) {
+  const auto list = MakeList(30);
+  for (const bool code_resets : {true, false}) {
+    Press({100, -100});
+    for (int i = 1; i <= 10; ++i) Move({100, -100 + 15 * static_cast<float>(i)});
+    Release({100, 50});
+    list->object().SetActive(false);
+    if (code_resets) {
+      list->object().SetLocalPosition(Vec3(0));
+      list->panel()->SetOffset(Vec2(0));
+    }
+    const float before = Y(list);
+    list->object().SetActive(true);
+    Run(1);
+    EXPECT_EQ(Y(list), before);
+  }
+}
+
 TEST_F(Scrolling, StartsWhereItsContentDoes) {
   struct Case {
     int cells;
