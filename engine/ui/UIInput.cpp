@@ -11,10 +11,6 @@ REGISTER(UIInput)
 
 void UIInput::Awake() {
   if (!m_label) m_label = object().GetComponentInChildren<UILabel>();
-  if (m_label) {
-    colour_ = m_label->colour();
-    if (m_defaultText.empty()) m_defaultText = m_label->text();
-  }
   Show();
 }
 
@@ -63,6 +59,10 @@ void UIInput::Update() {
 
 void UIInput::Show() {
   if (!m_label) return;
+  if (colour_.a < 0) {
+    colour_ = m_label->colour();
+    if (m_defaultText.empty()) m_defaultText = m_label->text();
+  }
   std::string shown = edit_.text;
   if (m_password) {
     shown.clear();

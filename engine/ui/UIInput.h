@@ -36,7 +36,7 @@ class UIInput : public Component {
  private:
   void Show();
   TextEdit edit_;
-  Colour colour_{1};
+  FIELD(Colour, colour_) = Colour(-1);  // of what is written, as the label first has it
   Listeners<> listeners_;
   bool selected_ = false;
 };

@@ -117,6 +117,22 @@ TEST_F(Controls, InputFieldsTakeWhatIsTyped) {
   EXPECT_FALSE(field->isSelected());
 }
 
+// Screens fill in their windows before these are shown for the first time.
+TEST_F(Controls, InputFieldsAreFilledBeforeTheyAreShown) {
+  const auto field = AddButton("field", {0, 0}, {300, 40});
+  field->object().SetActive(false);
+  const auto input = field->object().AddComponent<UIInput>();
+  input->m_label = Add<UILabel>("label", {0, 0}, {280, 30}, &field->object());
+  input->m_label->SetText("your name");
+  input->m_label->SetColour(Colour(1, 0, 0, 1));
+  input->SetValue("Lin");
+  field->object().SetActive(true);
+  EXPECT_EQ(input->m_label->text(), "Lin");
+  EXPECT_EQ(input->m_label->colour(), Colour(1, 0, 0, 1));
+  input->SetValue("");
+  EXPECT_EQ(input->m_label->text(), "your name");
+}
+
 TEST_F(Controls, PicturesShowTheLastOneAskedFor) {
   std::map<std::string, Assets::TextureDone> asked;
   Assets::texture_source = [&](const std::string& name, Assets::TextureDone done) { asked[name] = std::move(done); };
