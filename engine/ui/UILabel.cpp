@@ -55,7 +55,9 @@ void UILabel::SetGradient(bool on, const Colour& top, const Colour& bottom) {
   m_bottom = bottom;
   MarkChanged();
 }
+// Who gives a label a width wants its text to keep to it.
 void UILabel::SetSize(float width, float height) {
+  if (m_overflow == Overflow::Free) m_overflow = Overflow::Wrap;
   UIWidget::SetSize(width, height);
   Reset();
 }

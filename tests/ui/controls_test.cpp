@@ -54,6 +54,17 @@ TEST_F(Controls, BarsShowWhatIsNoPart) {
   }
 }
 
+TEST_F(Controls, LabelsKeepToTheWidthThatCodeGivesThem) {
+  const auto label = SceneObject::Make("label", root)->AddComponent<UILabel>();
+  label->SetText("What this ring can do is told in a line that is longer than its frame");
+  const float line = label->height();
+  EXPECT_GT(label->width(), 300);
+  label->SetWidth(300);
+  EXPECT_EQ(label->width(), 300);
+  EXPECT_LE(label->textSize().x, 300);
+  EXPECT_GT(label->height(), line);
+}
+
 TEST_F(Controls, TogglesTellOfEachChange) {
   const auto button = AddButton("toggle", {0, 0}, {40, 40});
   button->m_click = "";
