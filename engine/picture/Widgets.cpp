@@ -107,7 +107,7 @@ Frame2 FrameOf(const SceneObject& object) {
   return {origin, (at(1000, 0) - origin) / 1000.0f, (at(0, 1000) - origin) / 1000.0f};
 }
 
-enum class Sort { kOther, kPanel, kWidget, kSprite, kTexture, kLabel, kModel };
+enum class Sort { kOther, kCamera, kPanel, kWidget, kSprite, kTexture, kLabel, kModel };
 Sort SortOf(const Component& component) {
   static std::unordered_map<const Type*, Sort> known;
   const auto [place, added] = known.try_emplace(&component.GetType());
@@ -119,6 +119,7 @@ Sort SortOf(const Component& component) {
                     : type.Is("UIModel")   ? Sort::kModel
                     : type.Is("UIWidget")  ? Sort::kWidget
                     : type.Is("UIPanel")   ? Sort::kPanel
+                    : type.Is("Camera")    ? Sort::kCamera
                                            : Sort::kOther;
   }
   return place->second;
@@ -164,6 +165,7 @@ void Widgets::Collect(const std::vector<Ref<SceneObject>>& roots) {
   std::unordered_map<int, Item> known;
   for (auto& item : items_) known.emplace(item.id, std::move(item));
   items_.clear();
+  cameras_.clear();
   for (auto& root : roots) Collect(*root, -1);
   for (auto& item : items_) {
     const auto found = known.find(item.id);
@@ -189,6 +191,11 @@ void Widgets::Collect(SceneObject& object, int above) {
     items_.push_back(item);
     above = static_cast<int>(items_.size()) - 1;
   };
+  for (auto& component : object.components()) {
+    if (SortOf(*component) != Sort::kCamera) continue;
+    cameras_.emplace_back(component.get(), component->IsOn());
+    if (!component->IsOn()) return;
+  }
   for (auto& component : object.components()) {
     if (SortOf(*component) == Sort::kPanel) add(nullptr, static_cast<const UIPanel*>(component.get()), *component);
   }
@@ -216,7 +223,7 @@ bool Widgets::Update() {
     ForgetGlyphs();
     for (auto& item : items_) item.moves = 0;
   }
-  bool in_order = true;
+  bool in_order = std::ranges::all_of(cameras_, [](auto& camera) { return camera.first->IsOn() == camera.second; });
   int low = INT_MAX, high = 0;
   for (auto& item : items_) {
     Refresh(item);

@@ -8,6 +8,7 @@
 
 namespace engine {
 
+class Component;
 class SceneObject;
 class UILabel;
 class UIModel;
@@ -22,9 +23,11 @@ class Widgets {
  public:
   Widgets(Textures& textures, Models& models);
   ~Widgets();
-  // From now on these and all below them are drawn, in the order of the tree.
+  // From now on these and all below them are drawn, in the order of the tree. What stands on or below a camera is seen
+  // while that is on.
   void Collect(const std::vector<Ref<SceneObject>>& roots);
-  // Sends what has changed. False when the order of the widgets has, too: then they are to be collected anew.
+  // Sends what has changed. False when the order of the widgets has, too, or a camera was switched: then they are to be
+  // collected anew.
   bool Update();
   // Figures move also while no widget changes.
   void DrawFigures(int samples);
@@ -101,6 +104,7 @@ class Widgets {
   Blur blur_;
   Figures figures_;
   std::vector<Item> items_;
+  std::vector<std::pair<Ref<Component>, bool>> cameras_;  // whether they were on
   std::vector<Corner> corners_, fresh_;
   std::vector<Batch> batches_;
   std::unordered_map<const GlyphBitmap*, Sheet::Place> glyphs_;

@@ -1,3 +1,4 @@
+#include "engine/world/Camera.h"
 #include "tests/picture/Screen.h"
 
 namespace engine {
@@ -135,6 +136,19 @@ TEST_F(WidgetPicture, PanelsClipWhatIsInsideAndFadeIt) {
   outer->object().SetActive(false);
   Look();
   EXPECT_EQ(row(), "kkkkkk");
+}
+
+TEST_F(WidgetPicture, ACameraThatIsOffHidesWhatItShows) {
+  const auto shown = SceneObject::Make("Cut-in", root);
+  auto camera = shown->AddComponent<Camera>();
+  camera->orthographic = true;
+  auto texture = Add<UITexture>({0, 0}, {100, 100}, shown);
+  texture->SetTexture(Draw({"r"}, 16));
+  for (const bool on : {true, false, true}) {
+    camera->SetEnabled(on);
+    Look();
+    EXPECT_EQ(At(0, 0), on ? 'r' : 'k');
+  }
 }
 
 TEST_F(WidgetPicture, OrderIsThatOfTheTreeThenOfDepth) {
