@@ -1,4 +1,6 @@
-// How something in the world is drawn: a shader by its name, and properties by theirs.
+// How something in the world is drawn: a shader by its name, and properties by theirs. The name's words count: "Unlit"
+// meshes have their light in their colours, "Transparent" ones show the alpha of their picture, "Ghost" ones also stand
+// where "_Offset0" to "_Offset3" lead, and "Additive" effects glow.
 #pragma once
 
 #include "engine/assets/Texture.h"
@@ -14,6 +16,7 @@ class Material {
   std::map<std::string, Vec4, std::less<>> values{{"_Color", Vec4(1)}};  // colours, vectors, and numbers as their x
   std::map<std::string, TexturePtr, std::less<>> textures;               // "_MainTex"
 
+  bool IsClear() const { return shader.find("Transparent") != std::string::npos; }
   bool Has(std::string_view property) const { return values.contains(property) || textures.contains(property); }
   // Zero where it is missing.
   Vec4 Value(std::string_view property) const {

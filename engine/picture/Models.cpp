@@ -54,7 +54,7 @@ constexpr auto kFragment = R"(
 uniform sampler2D own;
 uniform vec4 colour;
 uniform vec4 fog;
-uniform float grey;
+uniform float grey, clear;
 uniform vec3 sun, sun_colour, sky, ground, dark, bright;
 in vec4 tint;
 in vec2 at;
@@ -65,7 +65,8 @@ void main() {
 #ifdef FLAT
   result = vec4(colour.rgb, 1) * colour.a;
 #else
-  vec3 c = texture(own, at).rgb;
+  vec4 seen = texture(own, at);
+  vec3 c = seen.rgb;
   c *= tint.rgb * c * (0.8 + 0.2 * c);  // nearly the power of 2.2, in a tenth of the time
 #ifdef LIT
   vec3 n = normalize(facing);
@@ -82,7 +83,7 @@ void main() {
 #ifdef FOG
   c = mix(fog.rgb, c, exp(-fog.a * 0.004 * dot(to_eye, to_eye)));
 #endif
-  result = vec4(c, 1) * (colour.a * tint.a);
+  result = vec4(c, 1) * (colour.a * tint.a * mix(1.0, seen.a, clear));
 #endif
 })";
 
@@ -202,8 +203,10 @@ bool Models::Draw(const Mesh& mesh, const Material& material, const Look& look) 
   program.Set("colour", look.colour);
   program.Set("shift", look.shift);
   program.Set("grey", material.Value("_LerpVal").x);
+  const bool clear = material.IsClear();
+  program.Set("clear", clear ? 1.0f : 0.0f);
   glBindTexture(GL_TEXTURE_2D, picture ? picture->own : textures_.White());
-  material.two_sided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+  material.two_sided || clear ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
   const bool turned_out = glm::determinant(glm::mat3(look.joints[0])) < 0;
   glFrontFace(turned_out != view_.mirrored ? GL_CW : GL_CCW);
   glBindVertexArray(copy.arrays);
@@ -211,14 +214,16 @@ bool Models::Draw(const Mesh& mesh, const Material& material, const Look& look) 
     glDrawElements(GL_TRIANGLES, copy.count, GL_UNSIGNED_INT, nullptr);
     ++draws;
   };
-  const bool fades = look.colour.a < 1;
+  const bool fades = look.colour.a < 1 && !clear;
   if (fades) {  // as a whole: its back does not shine through its front
     glColorMask(false, false, false, false);
     draw();
     glColorMask(true, true, true, true);
   }
-  fades || copy.clear ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
+  fades || copy.clear || clear ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
+  if (clear) glDepthMask(false);
   draw();
+  if (clear) glDepthMask(true);
   return true;
 }
 

@@ -183,7 +183,8 @@ void World::DrawMeshes(const Sight& sight, bool mirrored) {
     const Material& material = *materials[0];
     const bool stage = material.shader.starts_with("Unlit");
     if (mirrored && stage) continue;
-    const bool late = material.Value("_Color").a < 1 || (thing.highlight && thing.highlight->IsOn()) ||
+    const bool late = material.IsClear() || material.Value("_Color").a < 1 ||
+                      (thing.highlight && thing.highlight->IsOn()) ||
                       material.shader.find("Ghost") != std::string::npos;
     order.emplace_back(material.queue * 3 + (late ? 2 : stage), &thing);
   }

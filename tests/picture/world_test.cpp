@@ -71,6 +71,22 @@ TEST_F(WorldPicture, WhatFadesLetsTheBackgroundThroughOnce) {
   EXPECT_NEAR(ColourAt(0, 0).b, 0.5f, 0.02f);
 }
 
+TEST_F(WorldPicture, TransparentMeshesShowTheAlphaOfTheirPictureFromBothSides) {
+  auto shadow = AddSquare({0, 0, 4}, Colour(1));
+  AddSquare({0, 0, 5}, {0, 1, 0, 1});
+  auto& material = *shadow->sharedMaterials()[0];
+  material.shader = "Unlit/Transparent";
+  material.textures["_MainTex"] = Draw({"k."}, 16);
+  auto mesh = *shadow->mesh();
+  for (auto& corner : mesh.corners) corner.picture = (Vec2(corner.position) + 1.0f) / 2.0f;
+  shadow->SetMesh(std::make_shared<Mesh>(mesh));
+  Look();
+  EXPECT_EQ(std::string({At(-40, 0), At(40, 0)}), "kg");
+  shadow->object().SetLocalAngles({0, 180, 0});
+  Look();
+  EXPECT_EQ(std::string({At(-40, 0), At(40, 0)}), "gk");
+}
+
 TEST_F(WorldPicture, AWidgetShowsWhatACameraSees) {
   AddSquare({0, 1, 5}, {1, 0, 0, 1});  // above the middle
   auto texture = Add<UITexture>({100, 0}, {100, 100});
