@@ -11,7 +11,7 @@ inline bool chinese = false;
 
 // The objects of a scene, or of a layout by its file's name. Scenes::make is this.
 Scenes::Objects Make(const std::string& name);
-// From the file's tree. With samples, grids get the cells that the file shows; else whoever fills them makes their own.
+// From the file's tree. With samples there is also what the file only shows, such as the cells of grids.
 std::vector<std::unique_ptr<SceneObject>> Read(const Json::Value& file, bool samples);
 
 // Something to make copies of, by its file's name or out of its text. Empty, and a line in the log, when it is none.

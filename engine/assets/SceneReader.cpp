@@ -195,9 +195,14 @@ std::unique_ptr<SceneObject> SceneReader::Read(const Value& node, Vec2 parent_mi
   const auto widget = object->GetComponent<UIWidget>();
   const Vec2 size = widget ? ReadPair(node["size"]) : Vec2(0);
   const Vec2 middle = widget ? widget->corner() + size / 2.0f : Vec2(0);
-  for (const auto& child : node["children"].list()) object->AddChild(Read(child, middle, size));
+  for (const auto& child : node["children"].list()) {
+    if (samples_ || !child["sample"].Bool()) object->AddChild(Read(child, middle, size));
+  }
   if (kind == "grid") MakeGrid(*object, node);
-  for (const auto& [name, fields] : node["components"].members()) AddComponent(*object, name, fields);
+  for (const auto& [name, fields] : node["components"].members()) {
+    for (const auto& one : fields.list()) AddComponent(*object, name, one);  // several of a class
+    if (!fields.IsList()) AddComponent(*object, name, fields);
+  }
   return object;
 }
 

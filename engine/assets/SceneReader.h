@@ -12,7 +12,7 @@ namespace engine {
 // What the file leaves out stays empty here; SceneCompletion fills it.
 class SceneReader {
  public:
-  // With samples, grids get the cells that the file shows; else whoever fills them makes their own.
+  // With samples there is also what the file only shows, such as the cells of grids; else the game brings its own.
   explicit SceneReader(bool samples) : samples_(samples) {}
 
   // A file by its name, out of open bundles or the application itself. The second one throws where there is none.

@@ -127,14 +127,18 @@ TEST_F(SceneFiles, WhatTheFileSaysCounts) {
       {"name": "Ware", "kind": "object", "components": {"Ware": {}}},
       {"name": "m_lamps", "kind": "sprite", "sprite": "white"}, {"name": "m_lamps 3", "kind": "object", "size": [30, 20]},
       {"name": "m_tabs 2", "kind": "object", "children": [{"name": "m_title", "kind": "label", "text": "Tea"}]},
-      {"name": "Note", "kind": "label", "text": "closed"},
+      {"name": "Note", "kind": "label", "text": "closed", "components": {"UIButtonMessage": [
+        {"m_trigger": 3, "m_functionName": "Ring"}, {"m_trigger": 4, "m_functionName": "Hush"}]}},
+      {"name": "Crowd", "kind": "sprite", "sprite": "white", "sample": true},
       {"name": "Shelf", "kind": "grid", "template": {"name": "Pot", "kind": "button", "sprite": "white",
         "click": "OnClick_Buy", "children": [{"name": "m_price", "kind": "label", "text": "3"}]}}]}]})");
   EXPECT_EQ(errors(), "");
   EXPECT_EQ(booth->m_sum->text(), "12");
   EXPECT_FALSE(booth->m_close);
   EXPECT_EQ(booth->m_rent, 9);
+  EXPECT_FALSE(booth->object().FindChild("Crowd"));  // the game brings its own
   ASSERT_EQ(booth->m_notes.size(), 3);
+  EXPECT_EQ(booth->m_notes[0]->object().GetComponentsInChildren<UIButtonMessage>().size(), 2);
   EXPECT_EQ(booth->m_notes[0]->text(), "closed");
   EXPECT_FALSE(booth->m_notes[2]);
   EXPECT_EQ(booth->m_best->object().name, "Ware");  // the scene's only one
