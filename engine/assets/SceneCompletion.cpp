@@ -1,10 +1,12 @@
 #include "engine/assets/SceneCompletion.h"
 
 #include "engine/assets/SceneLoader.h"
+#include "engine/formats/Text.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/world/Animation.h"
+#include "engine/world/Camera.h"
 
 namespace engine {
 
@@ -28,7 +30,8 @@ const Value& Usual(std::string_view class_name) {
       "children": [{"name": "Sprite - Mark", "kind": "sprite", "size": [40, 40], "sprite": "check_on"}]},
     "UIProgressBar": {"kind": "bar", "size": [200, 20], "sprite": "bar_back", "children": [
       {"name": "Sprite - Fill", "kind": "filled", "fill": "cut", "size": [192, 12], "sprite": "bar_teal"}]},
-    "UIScrollView": {"kind": "scroll", "size": [200, 40]}})");
+    "UIScrollView": {"kind": "scroll", "size": [200, 40]},
+    "UIGrid": {"kind": "grid", "size": [200, 40], "cell": [210, 160], "columns": 6}})");
   // The nearest base that has a look. What is no widget stands in an empty one.
   const auto known = Classes().find(class_name);
   if (known != Classes().end()) {
@@ -43,9 +46,10 @@ const Value& Usual(std::string_view class_name) {
 // "Label - Amount": the first word of a child's name tells what it is.
 std::string_view ClassOfChild(std::string_view name) {
   static constexpr std::pair<std::string_view, std::string_view> kWords[] = {
-      {"Label", "UILabel"}, {"Sprite", "UISprite"}, {"Texture", "UITexture"}, {"Button", "UIButton"},
-      {"Btn", "UIButton"},  {"Slider", "UISlider"}, {"Grid", "UIGrid"},       {"Scroll", "UIScrollView"},
-      {"Input", "UIInput"}, {"Toggle", "UIToggle"}, {"Panel", "UIPanel"},
+      {"Label", "UILabel"},  {"Sprite", "UISprite"}, {"Texture", "UITexture"},     {"Button", "UIButton"},
+      {"Btn", "UIButton"},   {"Slider", "UISlider"}, {"ScrollBar", "UIScrollBar"}, {"Scroll", "UIScrollView"},
+      {"Grid", "UIGrid"},    {"Input", "UIInput"},   {"Toggle", "UIToggle"},       {"Panel", "UIPanel"},
+      {"Anim", "Animation"},
   };
   if (name.starts_with("UI")) name.remove_prefix(2);
   for (const auto& [word, class_name] : kWords) {
@@ -123,8 +127,12 @@ void SceneCompletion::Complete(Component& component) {
   SceneObject& object = component.object();
   current_ = &component;
   for (auto& field : type.fields) CompleteField(object, field.name, *field.kind, PlaceOf(component, field));
-  for (const char* name : type.children) {
-    if (!object.FindChild(name)) Make(object, name, ClassOfChild(name));
+  for (const char* way : type.children) {
+    Ref<SceneObject> at = &object;
+    for (const auto& name : Split(way, "/")) {
+      if (!at->FindChild(name)) Make(*at, name, ClassOfChild(name));
+      at = at->FindChild(name);
+    }
   }
   for (auto& [name, operations] : type.clips) {
     if (const auto* field = type.FindField(name)) AddClip(*field->kind, PlaceOf(component, *field), operations);
@@ -265,7 +273,21 @@ Object* SceneCompletion::Find(SceneObject& object, const std::string& name, std:
   return Make(object, name, class_name);
 }
 
-// A child in a simple flow from the upper left corner. Widgets of an object in the world get a screen of their own.
+// What no file has placed stands in rows from the upper left corner of the screen, however deep in the tree, so that
+// nothing covers anything else. Lists begin lower, as their cells need room. What belongs to a cell hangs below it.
+Vec2 SceneCompletion::NextPlace(SceneObject& parent, bool list) {
+  const SceneObject& top = *parent.root();
+  auto& made = made_[&top];
+  const int i = list ? made.lists++ : made.others++;
+  const auto cell = top.GetComponent<UIWidget>();
+  const Vec2 place = cell && cell->width() < 1280 ? Vec2(0, -46 * i)
+                     : list                       ? Vec2(-530, 40 - 160 * i)
+                                                  : Vec2(-530 + i % 6 * 210, 320 - i / 6 * 46);
+  const auto root = parent.GetComponentInParents<UIRoot>();
+  return parent.ToLocal((root ? root->object() : top).ToWorld({place, 0}));
+}
+
+// A new child. Widgets of an object in the world get a screen of their own.
 Object* SceneCompletion::Make(SceneObject& object, const std::string& name, std::string_view class_name) {
   const Type* type = FindClass(class_name);
   if (!type || (!type->make && class_name != "SceneObject")) return nullptr;
@@ -283,14 +305,14 @@ Object* SceneCompletion::Make(SceneObject& object, const std::string& name, std:
   } else if (in_world) {
     return As(object.AddChild(SceneObject::MakeAsleep(name)), class_name);
   }
-  const int place = made_[parent]++;
   Value look = Usual(class_name);
   look.Set("name", name);
-  look.Set("at", Value::List{-500 + place / 14 * 210, 320 - place % 14 * 46});
+  const Vec2 place = NextPlace(*parent, type->Is("UILayout"));
+  look.Set("at", Value::List{place.x, place.y});
   SceneObject& made = parent->AddChild(file_.Read(look));
   if (const auto label = made.GetComponentInChildren<UILabel>(); label && class_name != "UILabel") {
     const auto word = name.starts_with("OnClick") ? name.find_first_not_of('_', 7) : 0;
-    label->m_text = word == name.npos ? name : name.substr(word);
+    label->SetText(word == name.npos ? name : name.substr(word));
   }
   ResolveNames();
   return As(made, class_name);
@@ -312,7 +334,10 @@ Object* SceneCompletion::As(SceneObject& object, std::string_view class_name) {
   const auto added = object.AddComponent(class_name);
   if (old) Replace(*old, *added);
   if (!type->of_engine) components_.push_back(added);
-  if (type->Is("Camera")) added->SetEnabled(false);  // it would hide what others see
+  if (auto* camera = dynamic_cast<Camera*>(added.get())) {
+    camera->orthographic = object.GetComponentInParents<UIRoot>() != nullptr;
+    camera->SetEnabled(camera->orthographic);  // in the world it would hide what others see
+  }
   return added.get();
 }
 

@@ -23,6 +23,7 @@ class SceneCompletion {
   bool IsCalled(Component& component, const std::string& operation);
 
   Object* Find(SceneObject& object, const std::string& name, std::string_view class_name);
+  Vec2 NextPlace(SceneObject& parent, bool list);
   Object* Make(SceneObject& object, const std::string& name, std::string_view class_name);
   Object* As(SceneObject& object, std::string_view class_name);
   Ref<SceneObject> FindNamed(SceneObject& near, const std::string& name);
@@ -33,7 +34,10 @@ class SceneCompletion {
   std::vector<Ref<Component>> components_;  // those of the file, then those that were made, in the order of completion
   std::size_t given_ = 0;                   // how many are the file's
   Component* current_ = nullptr;
-  std::map<SceneObject*, int> made_;  // how many children each has got
+  struct Made {
+    int lists = 0, others = 0;
+  };
+  std::map<const SceneObject*, Made> made_;  // how much each tree has got
 };
 
 }  // namespace engine

@@ -29,6 +29,7 @@ class Ware : public Component {
   FIELD(Ref<UILabel>, m_price);
   FIELD(Ref<Booth>, m_booth);
   FIELD(Ref<Ware>, m_next);
+  OPERATION(OnClick_Ware) {}
 };
 REGISTER(Ware)
 
@@ -57,7 +58,7 @@ class Booth : public Component {
   OPERATION(OnClickLeave, Ref<SceneObject> button) { story += "leave by " + button->name + " "; }
   OPERATION(Unroll) { story += "unroll "; }
   OPERATION(OnOpened) { story += "opened "; }
-  CHILDREN("Label - Owner", "Sprite - Cat");
+  CHILDREN("Label - Owner", "Sprite - Cat", "Node - Cat/Label - Owner");
   CLIP(m_opening, "Unroll", "OnOpened");
   CLIP(m_banner, "Unroll");
 };
@@ -110,11 +111,32 @@ TEST_F(SceneFiles, AScreenOfOneLineIsCompleteAndCanBePressed) {
   EXPECT_TRUE(booth->m_wareTemplate->m_price);
   EXPECT_EQ(SceneObject::Find(booth->m_wareTemplate->object().name), nullptr);
   EXPECT_TRUE(booth->object().FindChild("Sprite - Cat")->GetComponent<UISprite>());
+  EXPECT_TRUE(booth->object().FindChild("Node - Cat")->FindChild("Label - Owner")->GetComponent<UILabel>());
 
   Run(0.6f);
   booth->story.clear();
   for (const char* name : {"OnClick_Buy", "OnClickLeave"}) Tap(*booth->object().FindChild(name));
   EXPECT_EQ(booth->story, "buy leave by OnClickLeave ");
+}
+
+TEST_F(SceneFiles, WhatIsMadeCoversNothingElse) {
+  for (const char* kind : {"", R"("kind": "object", "size": [1280, 720], )"}) {
+    auto booth = Open(std::string(R"({"name": "Shop", )") + kind + R"("components": {"Booth": {}}})");
+    int count = 0;
+    for (auto& button : SceneObject::Find("Shop")->GetComponentsInChildren<UIButton>()) {
+      const auto place = UIEvents::PlaceOf(&button->object());
+      ASSERT_TRUE(place) << button->object().name;
+      EXPECT_TRUE(Rect({0, 0, 1280, 720}).Contains(*place)) << button->object().name;
+      ++count;
+    }
+    EXPECT_EQ(count, 5);  // the booth's three, and one for each of its two wares
+    SceneObject::ClearScene();
+  }
+  // So it is in screens that are copied out of templates.
+  const auto screen = SceneLoader::ReadTemplate("Shop", R"({"kind": "object", "size": [1280, 720],
+    "components": {"Booth": {}}})");
+  EXPECT_LT(screen->FindChild("OnClickLeave")->position().x, 640);
+  EXPECT_GT(screen->FindChild("OnClickLeave")->position().y, 100);
 }
 
 TEST_F(SceneFiles, WhatTheFileSaysCounts) {
