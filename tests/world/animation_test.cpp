@@ -111,6 +111,16 @@ TEST(Animation, BeginsWheneverItsObjectAppears) {
   EXPECT_EQ(s.Run(1), "other ");
 }
 
+TEST(Animation, TheLastCallComesWhateverTheLength) {
+  for (const float length : {1.7f, 2.9f, 3.4f}) {  // a third of each, three times, is more than the whole
+    Scene s;
+    s.animation->m_clips[0].length = length;
+    s.animation->m_clips[0].events[0].time = -1;
+    s.animation->Play();
+    EXPECT_EQ(s.Run(length + 0.3f), "begin half end ") << length;
+  }
+}
+
 TEST(Animation, AClipThatNobodyWroteTakesHalfASecondAndAnEventCanBeginAnother) {
   Scene s;
   s.animation->Play("unknown");
