@@ -199,6 +199,7 @@ void SceneObject::Adopt(std::unique_ptr<SceneObject> child) {
 void SceneObject::MoveTo(SceneObject* parent) {
   for (auto* above = parent; above; above = above->parent_) {
     if (above == this) throw std::logic_error("\"" + name + "\" cannot go below itself");
+    if (above->destroyed_) throw std::logic_error("\"" + name + "\" cannot go below what is destroyed");
   }
   auto self = Detach();
   if (!self) throw std::logic_error("a template's root has no other place");
@@ -212,7 +213,7 @@ void SceneObject::MoveTo(SceneObject* parent) {
 }
 
 void SceneObject::SetParent(Ref<SceneObject> parent) {
-  if (parent.get() == parent_) return;
+  if (parent.get() == parent_ || destroyed_) return;
   const World old = world();
   MoveTo(parent.get());
   SetPosition(old.position);
@@ -222,6 +223,7 @@ void SceneObject::SetParent(Ref<SceneObject> parent) {
 }
 
 void SceneObject::AttachTo(Ref<SceneObject> parent) {
+  if (destroyed_) return;
   if (parent.get() != parent_) MoveTo(parent.get());
   position_ = Vec3(0);
   rotation_ = Quat(1, 0, 0, 0);

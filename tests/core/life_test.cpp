@@ -104,6 +104,23 @@ TEST(Life, TheDestroyedAreGoneAtOnceAndWholeForTheirLastHooks) {
   EXPECT_THROW(teller->Count(1), std::logic_error);
 }
 
+class Rescuer : public Component {
+  COMPONENT(Rescuer, Component)
+ private:
+  void OnDestroy() override { object().child(0)->SetParent(nullptr); }
+};
+REGISTER(Rescuer)
+
+TEST(Life, NobodyIsTakenOutOfADestroyedTree) {
+  auto a = SceneObject::Make("a");
+  a->AddComponent<Rescuer>();
+  SceneObject::Make("b", a)->AddComponent<Teller>();
+  a->Destroy();
+  Step();
+  EXPECT_FALSE(SceneObject::Find("b"));
+  EXPECT_EQ(story, "b.awake b.on b.off b.gone ");
+}
+
 TEST(Life, CopiesPointIntoThemselvesAndTemplatesSleep) {
   auto tree = SceneObject::MakeAsleep("cell");
   auto teller = tree->AddComponent<Teller>();
