@@ -16,6 +16,9 @@ class UILayout : public Component {
   OPERATION(Reposition);  // now
   // In this frame's layout step.
   void RepositionLater();
+  void FinishReposition() {  // now, if it is still to come
+    if (wanted_) Reposition();
+  }
   void AddRepositionListener(Callback<> listener) { listeners_.Add(std::move(listener)); }  // once each
   void SetRepositionListener(Callback<> listener) { listeners_.Set(std::move(listener)); }  // instead of all others
   void RemoveRepositionListener(const Callback<>& listener) { listeners_.Remove(listener); }

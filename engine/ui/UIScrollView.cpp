@@ -47,6 +47,9 @@ void UIScrollView::Stand() {
   pressed_ = false;
   speed_ = Vec2(0);
   StopSpring();
+  if (!own_bounds_) {
+    for (auto& layout : object().GetComponentsInChildren<UILayout>()) layout->FinishReposition();
+  }
   bounds();
 }
 

@@ -127,6 +127,20 @@ TEST_F(Scrolling, StartsWhereItsContentDoes) {
   }
 }
 
+TEST_F(Scrolling, StartsRightAlsoBeforeItsCellsHavePlaces) {
+  const auto list = MakeList(0);
+  auto& object = Add("grid", {0, 0}, {400, 300}, &list->object())->object();
+  const auto grid = object.AddComponent<UIGrid>();
+  grid->m_cellWidth = grid->m_cellHeight = 100;
+  grid->m_maxPerLine = 4;
+  Run();
+  for (int i = 0; i < 30; ++i) Add("cell", {0, 0}, {100, 100}, &object);
+  grid->RepositionLater();
+  list->ResetPosition();
+  Run();
+  EXPECT_EQ(list->object().localPosition(), Vec3(0));
+}
+
 TEST_F(Scrolling, TakesBoundsFromCodeAndTellsOfEachMove) {
   const auto list = MakeList(3);
   const auto cell = list->object().FindChild("0")->GetComponent<UIWidget>();
