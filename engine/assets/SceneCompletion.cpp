@@ -16,6 +16,13 @@ using Json::Value;
 
 constexpr std::size_t kMostComponents = 1000;
 
+// A grid that is no layout of the engine fills a scroll view with cells of its own.
+bool IsGridOfGame(const Type& type) {
+  const auto is_template = [](auto& field) { return field.kind->shape == Kind::Shape::kTemplate; };
+  return !type.of_engine && std::string_view(type.name).ends_with("Grid") &&
+         std::ranges::any_of(type.fields, is_template);
+}
+
 // How widgets look that no file describes, by their class.
 const Value& Usual(std::string_view class_name) {
   static const Value looks = ReadJson<Value>(R"({
@@ -31,10 +38,12 @@ const Value& Usual(std::string_view class_name) {
     "UIProgressBar": {"kind": "bar", "size": [200, 20], "sprite": "bar_back", "children": [
       {"name": "Sprite - Fill", "kind": "filled", "fill": "cut", "size": [192, 12], "sprite": "bar_teal"}]},
     "UIScrollView": {"kind": "scroll", "size": [200, 40]},
-    "UIGrid": {"kind": "grid", "size": [200, 40], "cell": [210, 160], "columns": 6}})");
+    "UIGrid": {"kind": "grid", "pivot": "top left", "size": [620, 40], "cell": [210, 160], "columns": 3},
+    "Grid": {"kind": "scroll", "pivot": "top left", "size": [620, 380]}})");
   // The nearest base that has a look. What is no widget stands in an empty one.
   const auto known = Classes().find(class_name);
   if (known != Classes().end()) {
+    if (IsGridOfGame(known->second())) return looks["Grid"];
     const auto& bases = known->second().classes;
     for (auto base = bases.rbegin(); base != bases.rend(); ++base) {
       if (const Value* look = looks.Find(*base)) return *look;
@@ -281,7 +290,7 @@ Vec2 SceneCompletion::NextPlace(SceneObject& parent, bool list) {
   const int i = list ? made.lists++ : made.others++;
   const auto cell = top.GetComponent<UIWidget>();
   const Vec2 place = cell && cell->width() < 1280 ? Vec2(0, -46 * i)
-                     : list                       ? Vec2(-530, 40 - 160 * i)
+                     : list                       ? Vec2(-630 + i % 2 * 630, 60 - i / 2 * 190)
                                                   : Vec2(-530 + i % 6 * 210, 320 - i / 6 * 46);
   const auto root = parent.GetComponentInParents<UIRoot>();
   return parent.ToLocal((root ? root->object() : top).ToWorld({place, 0}));
@@ -298,7 +307,8 @@ Object* SceneCompletion::Make(SceneObject& object, const std::string& name, std:
 
   SceneObject* parent = &object;
   const bool in_world = !object.GetComponentInParents<UIWidget>() && !object.GetComponentInParents<UIRoot>();
-  if (in_world && class_name.starts_with("UI")) {
+  const bool list = type->Is("UILayout") || IsGridOfGame(*type);
+  if (in_world && (class_name.starts_with("UI") || list)) {
     const auto screen = object.FindChild("UI Root");
     parent = screen ? screen.get() : &object.AddChild(SceneObject::MakeAsleep("UI Root"));
     parent->GetOrAdd<UIRoot>();
@@ -307,7 +317,7 @@ Object* SceneCompletion::Make(SceneObject& object, const std::string& name, std:
   }
   Value look = Usual(class_name);
   look.Set("name", name);
-  const Vec2 place = NextPlace(*parent, type->Is("UILayout"));
+  const Vec2 place = NextPlace(*parent, list);
   look.Set("at", Value::List{place.x, place.y});
   SceneObject& made = parent->AddChild(file_.Read(look));
   if (const auto label = made.GetComponentInChildren<UILabel>(); label && class_name != "UILabel") {
@@ -315,7 +325,7 @@ Object* SceneCompletion::Make(SceneObject& object, const std::string& name, std:
     label->SetText(word == name.npos ? name : name.substr(word));
   }
   ResolveNames();
-  return As(made, class_name);
+  return As(made.name == name ? made : *made.FindChild(name), class_name);  // lists stand in a place of their own
 }
 
 // The object itself, or its component of the class, which it gets if it has none.

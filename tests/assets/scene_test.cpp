@@ -9,7 +9,9 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UILayout.h"
+#include "engine/ui/UIPanel.h"
 #include "engine/ui/UIRoot.h"
+#include "engine/ui/UIScrollView.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITapArea.h"
 #include "engine/world/Animation.h"
@@ -33,6 +35,12 @@ class Ware : public Component {
 };
 REGISTER(Ware)
 
+class ShelfGrid : public Component {
+  COMPONENT(ShelfGrid, Component)
+  FIELD(Template<SceneObject>, m_pot);
+};
+REGISTER(ShelfGrid)
+
 struct BoothTab {
   RECORD(BoothTab)
   FIELD(Ref<UILabel>, m_title);
@@ -51,6 +59,8 @@ class Booth : public Component {
   FIELD(Template<Ware>, m_wareTemplate);
   FIELD(Ref<Animation>, m_opening);
   FIELD(Ref<SceneObject>, m_banner);
+  FIELD(Ref<ShelfGrid>, m_shelf);
+  FIELD(Ref<UIScrollView>, m_story);
   FIELD(int, m_rent) = 7;
   std::string story;
 
@@ -109,6 +119,8 @@ TEST_F(SceneFiles, AScreenOfOneLineIsCompleteAndCanBePressed) {
   EXPECT_TRUE(booth->m_notes.empty());
   EXPECT_TRUE(booth->m_tabs[1].m_title);
   EXPECT_TRUE(booth->m_wareTemplate->m_price);
+  EXPECT_GT(booth->m_shelf->object().GetComponentInParents<UIScrollView>()->panel()->height(), 300);
+  EXPECT_TRUE(booth->m_story->panel());
   EXPECT_EQ(SceneObject::Find(booth->m_wareTemplate->object().name), nullptr);
   EXPECT_TRUE(booth->object().FindChild("Sprite - Cat")->GetComponent<UISprite>());
   EXPECT_TRUE(booth->object().FindChild("Node - Cat")->FindChild("Label - Owner")->GetComponent<UILabel>());
