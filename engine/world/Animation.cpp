@@ -66,7 +66,7 @@ Animation::State& Animation::state(const std::string& wanted) {
 void Animation::Play(const std::string& clip) {
   State& next = state(clip);
   if (playing_ == &next) return;
-  ++plays_;
+  Stop();
   playing_ = &next;
   next.seen = -1;
   if (next.speed < 0 && next.time == 0) next.time = next.clip.length;
@@ -91,7 +91,7 @@ bool Animation::IsPlaying(const std::string& clip) const {
 void Animation::Sample(const std::string& clip, float time) { Show(state(clip).clip, time); }
 
 void Animation::OnEnable() {
-  if (m_playAutomatically) PlayFromStart();
+  if (m_playAutomatically && !playing_) Play();
 }
 void Animation::OnDisable() { Stop(); }
 

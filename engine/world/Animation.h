@@ -10,8 +10,9 @@ namespace engine {
 class Animation : public Component {
   COMPONENT(Animation, Component)
   FIELD(std::vector<Clip>, m_clips);
-  FIELD(std::string, m_default);             // the first clip when empty
-  FIELD(bool, m_playAutomatically) = false;  // the default clip, from its beginning, whenever the object appears
+  FIELD(std::string, m_default);  // the first clip when empty
+  // The default clip, from its beginning, whenever the object appears without another one waiting to be played.
+  FIELD(bool, m_playAutomatically) = false;
 
   // Where a clip stands and how it runs. Whoever sets a time has it shown in the next step, also while the game's time
   // stands still.

@@ -105,10 +105,26 @@ TEST(Animation, BeginsWheneverItsObjectAppears) {
     EXPECT_EQ(s.Run(0.7f), "begin half ");
   }
   s.banner->SetActive(false);
-  s.animation->Play("other");  // waits until its object is there
-  s.animation->m_playAutomatically = false;
+  s.animation->Play("other");  // waits until its object is there, and goes before the automatic one
   s.banner->SetActive(true);
   EXPECT_EQ(s.Run(1), "other ");
+
+  s.banner->SetActive(false);
+  s.animation->state().SetPart(1);  // nobody wants to see it come again
+  s.animation->Play();
+  s.banner->SetActive(true);
+  EXPECT_EQ(s.Run(0.1f), "end ");
+  EXPECT_EQ(s.banner->localPosition().x, 30);
+}
+
+TEST(Animation, AClipThatGaveWayToAnotherBeginsAnew) {
+  Scene s;
+  s.animation->Play("show");
+  s.Run(0.6f);
+  s.animation->Play("other");
+  s.Run(0.1f);
+  s.animation->Play("show");
+  EXPECT_EQ(s.Run(1.5f), "begin half end ");
 }
 
 TEST(Animation, TheLastCallComesWhateverTheLength) {
