@@ -112,7 +112,8 @@ void Animation::Animate() {
 
   float place;
   if (state.time != state.seen) {  // it begins, or somebody has set the time: just this is shown first
-    place = along(std::clamp(state.time, 0.0f, clip.length));
+    const bool rounds = state.loop && state.time > clip.length;
+    place = along(rounds ? std::fmod(state.time, clip.length) : std::clamp(state.time, 0.0f, clip.length));
     pass(std::nextafter(place, -1.0f), place);
   } else {
     float from = along(state.time);

@@ -93,6 +93,14 @@ TEST(Animation, ShowsAnyTimeAlsoWhileTheGameStandsStill) {
   EXPECT_FALSE(s.animation->IsPlaying());
   s.animation->Sample("show", 0);
   EXPECT_EQ(s.banner->localPosition().x, 10);
+
+  s.animation->state().loop = true;  // it goes round and round, so that several can run in step with a clock
+  s.animation->Play();
+  s.animation->state().time = 7.25f;
+  s.Run(0.1f);
+  const float quarter = s.banner->localPosition().x;
+  s.animation->Sample("show", 0.25f);
+  EXPECT_EQ(s.banner->localPosition().x, quarter);
 }
 
 TEST(Animation, BeginsWheneverItsObjectAppears) {
