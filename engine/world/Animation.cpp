@@ -102,12 +102,14 @@ void Animation::Animate() {
   const bool back = state.speed < 0;
   // How far a time is on the way, whichever way it goes.
   const auto along = [&](float time) { return back ? clip.length - time : time; };
+  const auto when = [&](const ClipEvent& event) { return event.on_the_way ? event.time : along(event.time); };
   std::vector<ClipEvent> due;
   const auto pass = [&](float after, float to) {
-    for (std::size_t i = 0; i < clip.events.size(); ++i) {
-      const auto& event = clip.events[back ? clip.events.size() - 1 - i : i];
-      if (along(event.time) > after && along(event.time) <= to) due.push_back(event);
-    }
+    std::vector<ClipEvent> passed;
+    std::ranges::copy_if(clip.events, std::back_inserter(passed),
+                         [&](auto& event) { return when(event) > after && when(event) <= to; });
+    std::ranges::stable_sort(passed, {}, when);
+    due.insert(due.end(), passed.begin(), passed.end());
   };
 
   float place;

@@ -17,7 +17,8 @@ Clip Clip::Timed() const {
   const auto without = static_cast<float>(std::ranges::count_if(events, [](auto& event) { return event.time < 0; }));
   float place = 0;
   for (auto& event : timed.events) {
-    if (event.time < 0) event.time = timed.length * ++place / without;
+    event.on_the_way = event.time < 0;
+    if (event.on_the_way) event.time = timed.length * ++place / without;
     event.time = std::min(event.time, timed.length);  // a rounded one would never come
   }
   std::ranges::stable_sort(timed.events, {}, &ClipEvent::time);

@@ -20,9 +20,10 @@ struct ClipCurve {
 struct ClipEvent {
   RECORD(ClipEvent)
   FIELD(std::string, call);
-  FIELD(float, time) = -1;  // none: all such are spread evenly, the last at the end
+  FIELD(float, time) = -1;  // none: all such are spread evenly, the last at the end, also when it runs backwards
   FIELD(std::string, text);
   FIELD(float, number) = 0;  // goes along where there is no text
+  bool on_the_way = false;   // had no time of its own
 };
 
 struct Clip {

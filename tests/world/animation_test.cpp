@@ -68,9 +68,9 @@ TEST(Animation, GoesAtAnySpeedAndBackwards) {
   EXPECT_EQ(s.Run(0.2f), "begin half end ");
   state.speed = -1;
   s.animation->Play();
-  EXPECT_EQ(s.Run(0.1f), "end ");
+  EXPECT_EQ(s.Run(0.1f), "");
   EXPECT_EQ(s.banner->localPosition().x, 30);
-  EXPECT_EQ(s.Run(1.2f), "half begin ");
+  EXPECT_EQ(s.Run(1.2f), "half begin end ");  // what has no time of its own keeps its order
   EXPECT_EQ(s.banner->localPosition().x, 10);
   state.speed = 2;
   state.loop = true;
