@@ -33,7 +33,6 @@ void ParticleSystem::Restart() {
 }
 
 void ParticleSystem::OnEnable() {
-  sharedMaterials();  // asks for the picture, so that it is there when somebody looks
   if (m_playAutomatically) playing_ = true;
 }
 void ParticleSystem::OnDisable() {
@@ -92,7 +91,9 @@ std::vector<MaterialPtr> ParticleSystem::FirstMaterials() const {
     material->name = m_picture;
     material->shader = "Particles";
     material->queue = 3000;
-    Assets::LoadTexture(m_picture, [material](TexturePtr picture) { material->textures["_MainTex"] = picture; });
+    // At once, so that copies of the material have it, too, and its own, so that nobody takes it away.
+    const auto file = Assets::Path(Assets::Kind::Texture, m_picture);
+    if (file) material->textures["_MainTex"] = Assets::MakeTexture(m_picture, *file);
   }
   return {material};
 }

@@ -56,8 +56,10 @@ TEST(Particles, EffectsEndByThemselves) {
   auto slash = SceneObject::Place(MakeEffect("slash"));
   auto arrow = SceneObject::Place(MakeEffect("arrow"));
   auto book = slash->GetComponent<ParticleSystem>();
+  const auto own = book->materials()[0];  // to be drawn later, or in another colour
   Pass(0.2f);
   EXPECT_TRUE(book->IsAlive());
+  EXPECT_TRUE(own->Picture("_MainTex"));
   EXPECT_TRUE(arrow->GetComponentInChildren<MeshRenderer>()->mesh());
   Pass(0.5f);
   EXPECT_FALSE(book->IsAlive());
