@@ -93,7 +93,10 @@ void Animation::Sample(const std::string& clip, float time) { Show(state(clip).c
 void Animation::OnEnable() {
   if (m_playAutomatically && !playing_) Play();
 }
-void Animation::OnDisable() { Stop(); }
+void Animation::OnDisable() {
+  Stop();
+  for (auto& state : states_) state->time = 0;
+}
 
 void Animation::Animate() {
   if (!playing_) return;

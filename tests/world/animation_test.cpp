@@ -123,6 +123,13 @@ TEST(Animation, BeginsWheneverItsObjectAppears) {
   s.banner->SetActive(true);
   EXPECT_EQ(s.Run(0.1f), "end ");
   EXPECT_EQ(s.banner->localPosition().x, 30);
+
+  s.animation->state("other").SetPart(1);  // it was skipped, but only until the next time
+  s.banner->SetActive(false);
+  s.banner->SetActive(true);
+  s.animation->Play("other");
+  EXPECT_EQ(s.Run(0.2f), "");
+  EXPECT_EQ(s.Run(0.5f), "other ");
 }
 
 TEST(Animation, AClipThatGaveWayToAnotherBeginsAnew) {
