@@ -104,6 +104,7 @@ std::unique_ptr<SceneObject> MakeModel(const std::string& name) {
   auto animator = top->AddComponent<Animator>();
   animator->m_model = name;
   animator->m_nodes = std::move(nodes);
+  animator->table();  // for copies, too
   return top;
 }
 

@@ -67,6 +67,7 @@ std::vector<Ref<SceneObject>> AddNodes(const std::string& name, SceneObject& top
     auto renderer = joints.empty() ? std::make_unique<MeshRenderer>() : std::make_unique<SkinnedMeshRenderer>();
     renderer->m_model = name;
     renderer->m_mesh = node.mesh;
+    renderer->mesh();  // keeps the model loaded, so that copies of a template need no file
     if (auto* skinned = dynamic_cast<SkinnedMeshRenderer*>(renderer.get())) {
       for (auto& joint : joints) skinned->m_joints.push_back(nodes[joint.node]);
     }

@@ -92,4 +92,13 @@ TEST(Animator, ACopyMovesByItself) {
   EXPECT_EQ(original->sharedMaterials()[0]->Value("_Color").a, 1);
 }
 
+TEST(Animator, ATemplateKeepsItsModelLoaded) {
+  const auto hero = MakeModel("char_qvmc0101");
+  auto copy = SceneObject::Place(CopyAsleep(*hero));
+  const std::weak_ptr<Mesh> mesh = copy->GetComponentInChildren<SkinnedMeshRenderer>()->mesh();
+  copy->Destroy();
+  Frame::Run(0.02f);
+  EXPECT_FALSE(mesh.expired());  // the next copy would read the file again, in the middle of a fight
+}
+
 }  // namespace
