@@ -118,6 +118,21 @@ void HandlerBase::Forget(std::string_view handler_name) {
   if (const auto handler = AppNetworkSystem::GetHandler(handler_name)) handler->m_LastJsonObj = nullptr;
 }
 
+void HandlerBase::DropMissingRows(const Kind& kind, void* response) {
+  for (const auto& field : kind.type().fields) {
+    if (!field.kind->make || !field.kind->element().element) continue;  // no list
+    const Kind& rows = field.kind->element();
+    auto* const table = static_cast<AnyShared*>(static_cast<void*>(static_cast<char*>(response) + field.offset))->held();
+    if (!table || !rows.element().make) continue;
+    const auto row = [&](std::size_t i) { return static_cast<AnyShared*>(rows.at(table, i)); };
+    std::size_t kept = 0;
+    for (std::size_t i = 0, size = rows.size(table); i < size; ++i) {
+      if (row(i)->held()) std::swap(*row(kept++), *row(i));
+    }
+    rows.resize(table, kept);
+  }
+}
+
 void HandlerBase::ExecuteCallback() { ExecuteCallback(std::exchange(m_current, nullptr)); }
 
 void HandlerBase::ExecuteCallback(const std::shared_ptr<MyWebRequest>& answer) {

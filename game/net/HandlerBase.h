@@ -47,6 +47,8 @@ class HandlerBase : public Object {
  protected:
   // What another operation answered last is no longer right.
   static void Forget(std::string_view handler_name);
+  // A null among an answer's rows is none of them. Whoever goes through the table would stop there.
+  static void DropMissingRows(const Kind& kind, void* response);
   HandlerBase(const Form& form, std::shared_ptr<WWWRequest> request) : form(form), m_request(std::move(request)) {}
 
   // Applies a good answer or shows the error, then calls back.
@@ -140,6 +142,7 @@ template <class T> class Handler : public HandlerBase {
         .read = [](std::string_view json) -> Row<WWWResponse> {
           auto response = std::make_shared<typename T::Response>();
           ReadJson(json, *response);
+          DropMissingRows(KindOf<typename T::Response>(), response.get());
           return response;
         },
         .success = T::kSuccess,

@@ -77,12 +77,13 @@ TEST_F(StaticTables, SurviveWhatIsWrong) {
   EXPECT_TRUE(boxes.empty());
   EXPECT_EQ(GameDataSystem::m_team_level_data.size(), 1u);
 
-  // A table that cannot be filled in keeps no other from it, and nobody waits for ever.
-  server.Answer("GetStaticTable_Basic", R"({"err_code":0,"game_cost_data":[null],
+  // A row that is missing takes no others with it.
+  server.Answer("GetStaticTable_Basic", R"({"err_code":0,"game_cost_data":[null,{"_name":"a"},null,{"_name":"b"}],
       "team_level_data":[{"team_level":7},{"team_level":8}]})");
   AppNetworkSystem::GetStaticData_Basic(caller.Call());
   Finish();
   EXPECT_EQ(Told().code, 0);
+  EXPECT_TRUE(GameDataSystem::GetGameCostData("a") && GameDataSystem::GetGameCostData("b"));
   EXPECT_EQ(GameDataSystem::m_team_level_data.size(), 2u);
 
   server.Answer("GetStaticTable_CrossArena", "{}");
