@@ -76,8 +76,12 @@ class HandlerBase : public Object {
 };
 
 struct t_account_adventure_record;
+struct t_account_warehouse_char;
 namespace GameDataSystem {
+void ResetRewardLogs();
+void AddWarehouseChar(const List<Row<t_account_warehouse_char>>& char_rows);
 void DbLogProcess(const List<std::string>& logs);
+void BuildRewardLogs();
 void AddAccountAdvRecordRows(const List<Row<t_account_adventure_record>>& records, bool after_stage_record);
 }  // namespace GameDataSystem
 
@@ -120,7 +124,18 @@ template <class T> class Handler : public HandlerBase {
 
   void OnSuccess() override {
     if constexpr (requires { typename T::Changes; }) Forget(ClassName<typename T::Changes>());
+    constexpr bool kRewards = std::derived_from<typename T::Response, RewardsResponse>;
+    if constexpr (kRewards) {
+      GameDataSystem::ResetRewardLogs();
+      if constexpr (requires { response().reward_char_rows; }) {
+        GameDataSystem::AddWarehouseChar(response().reward_char_rows);
+      }
+      if constexpr (requires { response().account_warehouse_char_rows; }) {
+        GameDataSystem::AddWarehouseChar(response().account_warehouse_char_rows);
+      }
+    }
     if constexpr (requires { response().logs; }) GameDataSystem::DbLogProcess(response().logs);
+    if constexpr (kRewards) GameDataSystem::BuildRewardLogs();
     if constexpr (requires { response().account_adventure_record_rows; }) {
       GameDataSystem::AddAccountAdvRecordRows(response().account_adventure_record_rows, true);
     }

@@ -22,5 +22,10 @@ struct LogsResponse : WWWResponse {
   FIELD(List<std::string>, logs);
 };
 
+// Its lines begin a new capture of rewards, so that a screen can show what exactly this answer brought in.
+struct RewardsResponse : LogsResponse {
+  RECORD(RewardsResponse, LogsResponse)
+};
+
 // The answer, or none when there is none that can be read, with its code and message. Called once for each post.
 using _OnResponseCallback = Callback<const Row<WWWResponse>&, int, const std::string&>;

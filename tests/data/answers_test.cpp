@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -75,6 +76,21 @@ TEST_F(Network, FillsTheStoreWithActivitiesShopsAndTravels) {
   EXPECT_FALSE(m_package_reward_dict.empty());
   EXPECT_EQ(GetAccountShopCount(7, 0), 2);
   EXPECT_FALSE(m_secret_market_shop_data.empty());
+}
+
+TEST_F(Network, KeepsWhatTheLastRewardsBroughtIn) {
+  Initial();
+  OpenSession();
+  server.Answer("OpenChestHandler", R"({"logs":["ar+,2,5"]})");
+  server.Answer("ConfirmGetRewardFromMailHandler", R"({"err_code":1, "logs":["ar+,2,7"],
+      "account_warehouse_char_rows":[{"sn":"31","cid":"1001"}]})");
+  AppNetworkSystem::OpenChest(1, 1);
+  AppNetworkSystem::ConfirmGetRewardFromMail("0");
+  Finish();
+  EXPECT_EQ(GetAccountResource(2), 12);
+  EXPECT_TRUE(GetMyChar("31"));
+  ASSERT_EQ(GetCacheRewardInfoList().size(), 1u);
+  EXPECT_EQ(GetCacheRewardInfoList()[0]->GetAccountResource(2), 7);
 }
 
 class Veteran : public Network {

@@ -67,7 +67,7 @@ struct ConfirmActivityRewardHandler : Handler<ConfirmActivityRewardHandler> {
     FIELD(int, c_order);
     FIELD(int, is_buy);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct GetTreasureBowlDataHandler : Handler<GetTreasureBowlDataHandler> {
@@ -90,7 +90,7 @@ struct GetAccountTreasureBowlRecordsHandler : Handler<GetAccountTreasureBowlReco
 };
 
 struct DrawTreasureBowlHandler : Handler<DrawTreasureBowlHandler> {
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct GetActivityPiecesFusionDataHandler : Handler<GetActivityPiecesFusionDataHandler> {
@@ -107,5 +107,5 @@ struct ActivityPiecesFusionHandler : Handler<ActivityPiecesFusionHandler> {
     FIELD(std::string, schedule_sn);
     FIELD(int, fusion_type);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };

@@ -22,5 +22,5 @@ struct ConfirmAdventureRecordHandler : Handler<ConfirmAdventureRecordHandler> {
     FIELD(int, confirm);
     FIELD(int, double_reward);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };

@@ -161,5 +161,5 @@ struct PVPB_RefreshAccountPvpbShopHandler : Handler<PVPB_RefreshAccountPvpbShopH
 
 struct PVPB_BuyPvpbShopItemHandler : Handler<PVPB_BuyPvpbShopItemHandler> {
   using Request = ShopItemRequest;
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };

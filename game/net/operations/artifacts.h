@@ -12,7 +12,7 @@ struct FusionArtifactHandler : Handler<FusionArtifactHandler> {
     RECORD(Request, WWWRequest)
     FIELD(int, complete_item_id);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct GetArtifactPiecesHandler : Handler<GetArtifactPiecesHandler> {
@@ -99,11 +99,12 @@ struct PVP_AF_SaveMatchResult_Handler : Handler<PVP_AF_SaveMatchResult_Handler> 
     FIELD(int, mode);
     FIELD(int, match_result);
   };
-  struct Response : RecoveryResponse {
-    RECORD(Response, RecoveryResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(std::string, match_time);
     FIELD(std::string, match_logs);
-    FIELD(List<std::string>, logs);
+    FIELD(Row<t_ap_data>, ap_data);
+    FIELD(Row<t_account_warehouse_timer>, timer_data);
   };
 };
 
@@ -115,8 +116,8 @@ struct PVP_AF_StartQuickMatch_Handler : Handler<PVP_AF_StartQuickMatch_Handler> 
     FIELD(int, mode);
     FIELD(std::string, revenge) = "0";
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(int, mode);
     FIELD(int, win_flag);
     FIELD(std::string, match_logs);

@@ -25,8 +25,8 @@ struct GetRichRecordsHandler : Handler<GetRichRecordsHandler> {
 };
 
 struct RichRollDiceHandler : Handler<RichRollDiceHandler> {
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(int, dice_point);
     FIELD(Row<t_account_rich_records>, m_account_rich_records);
   };
@@ -38,8 +38,8 @@ struct RichLuckyDiceHandler : Handler<RichLuckyDiceHandler> {
     FIELD(int, dice_point);
     FIELD(int, event_flag);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_rich_records>, m_account_rich_records);
   };
 };
@@ -50,8 +50,8 @@ struct RichSelectRoadHandler : Handler<RichSelectRoadHandler> {
     FIELD(int, direction);
     FIELD(int, grid_type);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_rich_records>, m_account_rich_records);
   };
 };
@@ -61,7 +61,7 @@ struct ConfirmRichMissionRewardHandler : Handler<ConfirmRichMissionRewardHandler
     RECORD(Request, WWWRequest)
     FIELD(int, reward_id);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct RichEnterTransportHandler : Handler<RichEnterTransportHandler> {
@@ -69,15 +69,15 @@ struct RichEnterTransportHandler : Handler<RichEnterTransportHandler> {
     RECORD(Request, WWWRequest)
     FIELD(int, enter);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_rich_records>, m_account_rich_records);
   };
 };
 
 struct RichFinishLapHandler : Handler<RichFinishLapHandler> {
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_rich_records>, m_account_rich_records);
   };
 };

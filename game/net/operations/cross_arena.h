@@ -85,8 +85,8 @@ struct CA_GetBetRecordsHandler : Handler<CA_GetBetRecordsHandler> {
 };
 
 struct CA_CheckMatchRewardHandler : Handler<CA_CheckMatchRewardHandler> {
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(Row<t_cross_arena_match_result>, pre_match_result);
     FIELD(Row<t_cross_arena_match_result>, semifinal_match_result);
     FIELD(Row<t_cross_arena_match_result>, final_match_result);

@@ -12,7 +12,7 @@ struct OpenChestHandler : Handler<OpenChestHandler> {
     FIELD(int, storeItem_id);
     FIELD(int, open_times) = 1;
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct MarketDrawCardHandler : Handler<MarketDrawCardHandler> {
@@ -23,8 +23,8 @@ struct MarketDrawCardHandler : Handler<MarketDrawCardHandler> {
     FIELD(int, free_draw);
     FIELD(int, tutorial_mode);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(Row<t_account_warehouse_timer>, timer_data);
   };
@@ -38,8 +38,8 @@ struct MarketDrawItemHandler : Handler<MarketDrawItemHandler> {
     FIELD(int, free_draw);
     FIELD(int, tutorial_mode);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_warehouse_timer>, timer_data);
   };
 };

@@ -24,7 +24,7 @@ struct GetAccountEscortShopDataHandler : Handler<GetAccountEscortShopDataHandler
 
 struct BuyEscortShopItemHandler : Handler<BuyEscortShopItemHandler> {
   using Request = ShopItemRequest;
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct MarketBuyEscortGuardPointsHandler : Handler<MarketBuyEscortGuardPointsHandler> {

@@ -87,7 +87,7 @@ struct EndEscortGuardHandler : Handler<EndEscortGuardHandler> {
     FIELD(int, path_id);
     FIELD(int, npc_robed_count);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct GetEscortGuardRefreshCountsHandler : Handler<GetEscortGuardRefreshCountsHandler> {

@@ -68,5 +68,5 @@ struct EndEscortRobHandler : Handler<EndEscortRobHandler> {
     FIELD(int, win_times);
     FIELD(std::string, guard_guid) = "0";
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };

@@ -25,8 +25,8 @@ struct EventLotteryDrawHandler : Handler<EventLotteryDrawHandler> {
     FIELD(int, draw_box);
     FIELD(int, draw_count);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };
 };

@@ -54,8 +54,8 @@ struct EVO_EvolutionHandler : Handler<EVO_EvolutionHandler> {
     RECORD(Request, WWWRequest)
     FIELD(std::string, char_sn);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, data_rows);
   };
 };

@@ -23,6 +23,7 @@ ENTER_HANDLER(334, PlayTeamStageEndHandler)
 
 void PlayStageStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
+  GameDataSystem::ResetRewardLogs();
   Handler::OnSuccess();
   GameDataSystem::SetupRewardBox(response().reward_money, response().reward_item_cnt);
 }
@@ -42,6 +43,7 @@ void PlayEventStageQuicklyHandler::OnSuccess() {
 
 void PlayChapterLordStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
+  GameDataSystem::ResetRewardLogs();
   Handler::OnSuccess();
 }
 
@@ -53,6 +55,7 @@ void PlayChapterLordEndHandler::OnSuccess() {
 
 void PlayEventStageStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
+  GameDataSystem::ResetRewardLogs();
   Handler::OnSuccess();
   // Event stages pay what their table says.
   if (m_stage_data) response().reward_money = m_stage_data->reward_money;
@@ -66,6 +69,7 @@ void PlayEventStageEndHandler::OnSuccess() {
 
 void PlayDailyBossStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
+  GameDataSystem::ResetRewardLogs();
   Handler::OnSuccess();
 }
 

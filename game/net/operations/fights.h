@@ -59,8 +59,8 @@ struct PlayStageEndHandler : Handler<PlayStageEndHandler> {
     FIELD(std::string, game_log);
     FIELD(std::string, last_adv_sn) = "0";
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(std::string, current_stage);
     FIELD(std::string, unlock_stages);
     FIELD(int, stage_star);
@@ -81,8 +81,8 @@ struct PlayEventStageQuicklyHandler : Handler<PlayEventStageQuicklyHandler> {
     FIELD(int, team_id);
     FIELD(std::string, last_adv_sn) = "0";
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(List<Row<t_account_adventure_record>>, account_adventure_record_rows);
   };
@@ -181,8 +181,8 @@ struct PlayEventStageEndHandler : Handler<PlayEventStageEndHandler> {
     FIELD(std::string, game_log);
     FIELD(std::string, last_adv_sn) = "0";
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(std::string, current_stage);
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(List<Row<t_account_adventure_record>>, account_adventure_record_rows);
@@ -238,8 +238,8 @@ struct PlayDailyBossEndHandler : Handler<PlayDailyBossEndHandler> {
     FIELD(std::string, game_log);
     FIELD(std::string, last_adv_sn) = "0";
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(std::string, current_stage);
     FIELD(int, reward_package);
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
@@ -255,8 +255,8 @@ struct PlayAdvStageStartHandler : Handler<PlayAdvStageStartHandler> {
     FIELD(std::string, record_sn) = "0";
     FIELD(int, confirm);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(int, chapter_id);
     FIELD(int, stage_id);
     FIELD(int, rank_id);
@@ -275,8 +275,8 @@ struct PlayAdvStageEndHandler : Handler<PlayAdvStageEndHandler> {
     FIELD(std::string, stage_key);
     FIELD(std::string, game_log);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };
 };
@@ -288,8 +288,8 @@ struct PlayForceStageStartHandler : Handler<PlayForceStageStartHandler> {
     FIELD(int, stage_id);
     FIELD(int, rank_id);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(std::string, stage_key);
   };
 
@@ -322,8 +322,8 @@ struct PlayForceStageEndHandler : Handler<PlayForceStageEndHandler> {
     FIELD(std::string, game_log);
     FIELD(std::string, last_adv_sn) = "0";
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(std::string, current_stage);
     FIELD(int, reward_package);
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
@@ -368,8 +368,8 @@ struct PlayTeamStageEndHandler : Handler<PlayTeamStageEndHandler> {
     FIELD(int, amount);
     FIELD(int, get_flag);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<TS_RewardData>>, reward_datas);
   };
 };

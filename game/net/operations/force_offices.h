@@ -95,5 +95,5 @@ struct GetAccountForceMissionRewardHandler : Handler<GetAccountForceMissionRewar
     RECORD(Request, WWWRequest)
     FIELD(int, mission_type);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };

@@ -55,8 +55,8 @@ struct GetForceStageTreasureHandler : Handler<GetForceStageTreasureHandler> {
     RECORD(Request, WWWRequest)
     FIELD(int, treasure_id);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(List<Row<t_force_treasure_record>>, treasure_record);
   };
@@ -91,5 +91,5 @@ struct GetAccountForceShopDataHandler : Handler<GetAccountForceShopDataHandler> 
 
 struct BuyForceShopItemHandler : Handler<BuyForceShopItemHandler> {
   using Request = ShopItemRequest;
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };

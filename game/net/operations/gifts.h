@@ -20,8 +20,8 @@ struct ConfirmAccountDailyGiftHandler : Handler<ConfirmAccountDailyGiftHandler> 
     RECORD(Request, WWWRequest)
     FIELD(int, gift_id);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
     FIELD(List<Row<t_account_daily_gift>>, account_daily_gift);
   };
@@ -45,8 +45,8 @@ struct ConfirmCumulativeLoginRewardHandler : Handler<ConfirmCumulativeLoginRewar
     FIELD(int, day);
     FIELD(int, expired);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
     FIELD(List<Row<t_account_cumulative_login>>, account_cumulative_login);
   };
@@ -70,8 +70,8 @@ struct ConfirmOnlineRewardHandler : Handler<ConfirmOnlineRewardHandler> {
     FIELD(int, type);
     FIELD(int, order);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
     FIELD(List<Row<t_account_online_reward_records>>, records_rows);
   };
@@ -110,8 +110,8 @@ struct UpdateRewardReceiveHandler : Handler<UpdateRewardReceiveHandler> {
     RECORD(Request, WWWRequest)
     FIELD(int, version);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(bool, update_reward_receive_record);
   };

@@ -88,8 +88,8 @@ struct ChangePieceToCharHandler : Handler<ChangePieceToCharHandler> {
     RECORD(Request, WWWRequest)
     FIELD(std::string, piece_sn);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };
 };

@@ -57,8 +57,8 @@ struct ConfirmGetRewardFromMailHandler : Handler<ConfirmGetRewardFromMailHandler
     RECORD(Request, WWWRequest)
     FIELD(std::string, mail_sn);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };
 };

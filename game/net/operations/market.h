@@ -41,7 +41,7 @@ struct MarketBuyStoreItemHandler : Handler<MarketBuyStoreItemHandler> {
     FIELD(int, shop_item_id);
     FIELD(int, buy_amount);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct MarketBuyApHandler : Handler<MarketBuyApHandler> {
@@ -61,7 +61,7 @@ struct MarketBuyChestItemHandler : Handler<MarketBuyChestItemHandler> {
     FIELD(int, shop_item_id);
     FIELD(int, buy_amount) = 1;
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct MarketBuyMoneyHandler : Handler<MarketBuyMoneyHandler> {
@@ -79,7 +79,7 @@ struct MarketExchangeHeroHandler : Handler<MarketExchangeHeroHandler> {
     RECORD(Request, WWWRequest)
     FIELD(List<std::string>, sns);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct MarketExchangePiecesToHero_Handler : Handler<MarketExchangePiecesToHero_Handler> {

@@ -2,8 +2,6 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_missions.h"
-#include "game/data/GameDataSystem_rewards.h"
-#include "game/data/GameDataSystem_warehouse.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_login.h"
 
@@ -33,10 +31,7 @@ void GetAccountAchievementValues_Handler::OnSuccess() {
 }
 
 void ConfirmGetRewardFromAchievement_Handler::OnSuccess() {
-  GameDataSystem::ResetRewardLogs();
-  GameDataSystem::AddWarehouseChar(response().reward_char_rows);
   Handler::OnSuccess();
-  GameDataSystem::BuildRewardLogs();
   const auto& goal = sent();
   if (const auto step = GameDataSystem::GetAchievementData(goal.achieve_group, goal.achieve_order,
                                                            goal.achieve_condition, goal.achieve_value)) {
@@ -58,9 +53,7 @@ void GetDailyMissionRecordsHandler::OnSuccess() {
 }
 
 void GetDailyMissionRewardHandler::OnSuccess() {
-  GameDataSystem::ResetRewardLogs();
   Handler::OnSuccess();
-  GameDataSystem::BuildRewardLogs();
   GameDataSystem::RefreshAccountAchievementStatus();
 }
 
@@ -73,10 +66,7 @@ void GetNewbieMissionDataHandler::OnSuccess() {
 }
 
 void ConfirmNewbieMissionRewardHandler::OnSuccess() {
-  GameDataSystem::ResetRewardLogs();
-  GameDataSystem::AddWarehouseChar(response().account_warehouse_char_rows);
   Handler::OnSuccess();
-  GameDataSystem::BuildRewardLogs();
   AppNetworkSystem::GetAccountResource();
   GameDataSystem::RefreshNewbieMissionState(sent().mission_group, sent().mission_order, sent().mission_condition);
   GameDataSystem::RefreshAccountNewbieMissionStatus();

@@ -38,8 +38,8 @@ struct ConfirmGetRewardFromAchievement_Handler : Handler<ConfirmGetRewardFromAch
     FIELD(int, achieve_condition);
     FIELD(int, achieve_value);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
   };
 
@@ -76,7 +76,7 @@ struct GetDailyMissionRewardHandler : Handler<GetDailyMissionRewardHandler> {
     FIELD(int, mission_type);
     FIELD(int, mission_order);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 
  private:
   void OnSuccess() override;
@@ -100,8 +100,8 @@ struct ConfirmNewbieMissionRewardHandler : Handler<ConfirmNewbieMissionRewardHan
     FIELD(int, mission_order);
     FIELD(int, mission_condition);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(List<Row<t_account_newbie_mission_records>>, account_newbie_mission_records);
   };

@@ -26,7 +26,7 @@ struct RecastingEquipHandler : Handler<RecastingEquipHandler> {
     FIELD(int, sub_type);
     FIELD(int, cost_type);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct RecastingCharHandler : Handler<RecastingCharHandler> {
@@ -37,7 +37,7 @@ struct RecastingCharHandler : Handler<RecastingCharHandler> {
     FIELD(int, cost_type);
     FIELD(int, destroy);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct TrainingRoomInHandler : Handler<TrainingRoomInHandler> {
@@ -64,13 +64,13 @@ struct MergeFusionHandler : Handler<MergeFusionHandler> {
     RECORD(Request, WWWRequest)
     FIELD(int, fusion_id);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct ConfirmAccountMasterLevelUpHandler : Handler<ConfirmAccountMasterLevelUpHandler> {
   static constexpr auto kSuccess = Success::kOneOrMore;
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_master_level>, account_master_level);
   };
 };

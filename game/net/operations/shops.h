@@ -20,7 +20,7 @@ struct GetAccountSecretShopHandler : Handler<GetAccountSecretShopHandler> {
 
 struct BuyAccountSecretShopHandler : Handler<BuyAccountSecretShopHandler> {
   using Request = ShopItemRequest;
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct RefreshAccountSpecialShopHandler : Handler<RefreshAccountSpecialShopHandler> {
@@ -54,7 +54,7 @@ struct GetAccountRecycleShopDataHandler : Handler<GetAccountRecycleShopDataHandl
 
 struct BuyRecycleShopItemHandler : Handler<BuyRecycleShopItemHandler> {
   using Request = ShopItemRequest;
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct GetAccountMultipleShopDataHandler : Handler<GetAccountMultipleShopDataHandler> {
@@ -81,7 +81,7 @@ struct BuyAccountMultipleShopHandler : Handler<BuyAccountMultipleShopHandler> {
     FIELD(int, shop_item_id);
     FIELD(int, shop_id);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct AccountShopRefreshItemHandler : Handler<AccountShopRefreshItemHandler> {

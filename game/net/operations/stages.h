@@ -43,8 +43,8 @@ struct PlayStageQuicklyHandler : Handler<PlayStageQuicklyHandler> {
     FIELD(std::string, game_log);
     FIELD(std::string, last_adv_sn) = "0";
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(List<Row<t_account_adventure_record>>, account_adventure_record_rows);
   };
@@ -60,7 +60,7 @@ struct ConfirmStageFullStarRewardHandler : Handler<ConfirmStageFullStarRewardHan
     FIELD(int, rank_id);
     FIELD(int, stage_id);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct ConfirmChapterRewardHandler : Handler<ConfirmChapterRewardHandler> {
@@ -69,8 +69,8 @@ struct ConfirmChapterRewardHandler : Handler<ConfirmChapterRewardHandler> {
     FIELD(int, chapter_id);
     FIELD(int, rank_id);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_chapter_reward>>, account_chapter_reward_row);
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };

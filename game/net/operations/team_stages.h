@@ -156,7 +156,7 @@ struct TS_GetMoreRewardHandler : Handler<TS_GetMoreRewardHandler> {
     FIELD(int, type);
     FIELD(int, reward_time);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct TS_GetExRewardHandler : Handler<TS_GetExRewardHandler> {
@@ -175,8 +175,8 @@ struct TS_GetExRewardHandler : Handler<TS_GetExRewardHandler> {
     FIELD(int, amount);
     FIELD(int, get_flag);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<TS_ExRewardData>>, reward_datas);
   };
 };
@@ -187,9 +187,9 @@ struct TS_GetMoreExRewardHandler : Handler<TS_GetMoreExRewardHandler> {
     FIELD(std::string, room_id);
     FIELD(int, reward_time);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct TS_CheckExRewardRecordHandler : Handler<TS_CheckExRewardRecordHandler> {
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };

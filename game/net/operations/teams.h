@@ -34,7 +34,7 @@ struct ConfirmTeamLevelRewardHandler : Handler<ConfirmTeamLevelRewardHandler> {
     RECORD(Request, WWWRequest)
     FIELD(int, team_level);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct BuyTeamLevelPackageHandler : Handler<BuyTeamLevelPackageHandler> {
@@ -43,7 +43,7 @@ struct BuyTeamLevelPackageHandler : Handler<BuyTeamLevelPackageHandler> {
     FIELD(int, team_level);
     FIELD(int, idx);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 
  private:
   void OnSuccess() override;

@@ -141,7 +141,7 @@ struct PVPC_GetReward_Handler : Handler<PVPC_GetReward_Handler> {
     FIELD(int, box_id);
     FIELD(int, stage_id);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct PVPC_GetAccountPvpcShopHandler : Handler<PVPC_GetAccountPvpcShopHandler> {
@@ -159,7 +159,7 @@ struct PVPC_RefreshAccountPvpcShopHandler : Handler<PVPC_RefreshAccountPvpcShopH
 
 struct PVPC_BuyPvpcShopItemHandler : Handler<PVPC_BuyPvpcShopItemHandler> {
   using Request = ShopItemRequest;
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct PVPC_QuickPlay_Handler : Handler<PVPC_QuickPlay_Handler> {
@@ -167,8 +167,8 @@ struct PVPC_QuickPlay_Handler : Handler<PVPC_QuickPlay_Handler> {
     RECORD(Request, WWWRequest)
     FIELD(int, start_layer) = 1;
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_pvp_c_stage_records>>, stage_records);
     FIELD(List<Row<t_pvp_c_warehouse_char>>, opponent_warehouse_chars);
   };

@@ -65,5 +65,5 @@ struct ConfirmXiaTravelMissionRewardHandler : Handler<ConfirmXiaTravelMissionRew
     FIELD(int, mission_order);
     FIELD(int, finish_now);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };

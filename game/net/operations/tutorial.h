@@ -27,8 +27,8 @@ struct UpdateAccountTutorialHandler : Handler<UpdateAccountTutorialHandler> {
     FIELD(int, tutorial_id);
     FIELD(int, tutorial_flag);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
   };
 };

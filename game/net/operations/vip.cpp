@@ -1,7 +1,6 @@
 #include "game/net/operations/vip.h"
 
 #include "game/data/GameDataSystem.h"
-#include "game/data/GameDataSystem_rewards.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(58, ChangeApHandler)
@@ -12,10 +11,4 @@ ENTER_HANDLER(193, ConfirmActiveCodeHandler)
 
 void CheckGameApHandler::OnSuccess() {
   if (Recover(response())) GameDataSystem::DispatchGameApUpdate();
-}
-
-void ConfirmActiveCodeHandler::OnSuccess() {
-  GameDataSystem::ResetRewardLogs();
-  Handler::OnSuccess();
-  GameDataSystem::BuildRewardLogs();
 }

@@ -9,7 +9,7 @@ struct ChangeApHandler : Handler<ChangeApHandler> {
     RECORD(Request, WWWRequest)
     FIELD(int, ap_item_id);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct CheckGameApHandler : RecoveryHandler<CheckGameApHandler> {
@@ -25,8 +25,8 @@ struct BuyVipPackageHandler : Handler<BuyVipPackageHandler> {
     RECORD(Request, WWWRequest)
     FIELD(int, vip_level);
   };
-  struct Response : LogsResponse {
-    RECORD(Response, LogsResponse)
+  struct Response : RewardsResponse {
+    RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
     FIELD(int, vip_package_id);
   };
@@ -37,8 +37,5 @@ struct ConfirmActiveCodeHandler : Handler<ConfirmActiveCodeHandler> {
     RECORD(Request, WWWRequest)
     FIELD(std::string, active_code);
   };
-  using Response = LogsResponse;  // its code is the package that the player gets
-
- private:
-  void OnSuccess() override;
+  using Response = RewardsResponse;  // its code is the package that the player gets
 };

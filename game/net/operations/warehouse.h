@@ -33,7 +33,7 @@ struct ChangePieceToEquipHandler : Handler<ChangePieceToEquipHandler> {
     RECORD(Request, WWWRequest)
     FIELD(std::string, piece_sn);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct ChangePieceToSpellHandler : Handler<ChangePieceToSpellHandler> {
@@ -42,7 +42,7 @@ struct ChangePieceToSpellHandler : Handler<ChangePieceToSpellHandler> {
     RECORD(Request, WWWRequest)
     FIELD(std::string, piece_sn);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct ChangePieceToFusionHandler : Handler<ChangePieceToFusionHandler> {
@@ -50,7 +50,7 @@ struct ChangePieceToFusionHandler : Handler<ChangePieceToFusionHandler> {
     RECORD(Request, WWWRequest)
     FIELD(std::string, piece_sn);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
 
 struct SellEquipHandler : Handler<SellEquipHandler> {
@@ -130,5 +130,5 @@ struct UseStoreItemHandler : Handler<UseStoreItemHandler> {
     RECORD(Request, WWWRequest)
     FIELD(int, item_id);
   };
-  using Response = LogsResponse;
+  using Response = RewardsResponse;
 };
