@@ -193,16 +193,14 @@ std::unique_ptr<SceneObject> SceneReader::Read(const Value& node, Vec2 parent_mi
   object->SetActive(!node["off"].Bool());
 
   const auto widget = object->GetComponent<UIWidget>();
+  const auto& children = node["children"].list();
   const Vec2 size = widget ? ReadPair(node["size"]) : Vec2(0);
-  const Vec2 middle = widget ? widget->corner() + size / 2.0f : Vec2(0);
-  for (const auto& child : node["children"].list()) {
+  const Vec2 middle = widget && !children.empty() ? widget->corner() + size / 2.0f : Vec2(0);
+  for (const auto& child : children) {
     if (samples_ || !child["sample"].Bool()) object->AddChild(Read(child, middle, size));
   }
   if (kind == "grid") MakeGrid(*object, node);
-  for (const auto& [name, fields] : node["components"].members()) {
-    for (const auto& one : fields.list()) AddComponent(*object, name, one);  // several of a class
-    if (!fields.IsList()) AddComponent(*object, name, fields);
-  }
+  for (const auto& [name, fields] : node["components"].members()) AddComponents(*object, name, fields);
   return object;
 }
 
@@ -299,13 +297,15 @@ void SceneReader::MakeGrid(SceneObject& object, const Value& node) {
 
 // ---- Components
 
-void SceneReader::AddComponent(SceneObject& object, const std::string& name, const Value& fields) {
-  const auto component = object.AddComponent(name);
-  if (!component) return;
-  try {
-    ReadFields(*component, component->GetType(), component.get(), fields);
-  } catch (const Json::Error& error) {
-    LogError(object.name + ": " + name + ": " + error.what());
+// A list has several of a class. If the object has one by its kind, that is the first.
+void SceneReader::AddComponents(SceneObject& object, const std::string& name, const Value& fields) {
+  const auto own = std::ranges::find_if(object.components(), [&](auto& has) { return has->GetType().name == name; });
+  Ref<Component> component = own == object.components().end() ? nullptr : own->get();
+  const Value::List one{fields};
+  for (const auto& each : fields.IsList() ? fields.list() : one) {
+    if (!component) component = object.AddComponent(name);
+    if (component) ReadFields(*component, component->GetType(), component.get(), each);
+    component = nullptr;
   }
 }
 

@@ -39,7 +39,7 @@ class SceneReader {
   void MakeWidget(SceneObject& object, const Json::Value& node, Vec2 parent_middle, Vec2 parent_size);
   void MakeAnchor(SceneObject& object, const Json::Value& node, Vec2 parent_size);
   void MakeGrid(SceneObject& object, const Json::Value& node);
-  void AddComponent(SceneObject& object, const std::string& name, const Json::Value& fields);
+  void AddComponents(SceneObject& object, const std::string& name, const Json::Value& fields);
   void ReadFields(Component& component, const Type& type, void* record, const Json::Value& fields);
   void ReadField(Component& component, const Kind& kind, void* field, const Json::Value& value);
 

@@ -153,7 +153,7 @@ TEST_F(SceneFiles, WhatIsMadeCoversNothingElse) {
 
 TEST_F(SceneFiles, WhatTheFileSaysCounts) {
   auto booth = Open(R"({"objects": [
-    {"name": "Till", "kind": "label", "text": "12"},
+    {"name": "Till", "kind": "label", "text": "12", "components": {"UILabel": {"m_markup": false}}},
     {"name": "Shop", "kind": "object", "size": [400, 300],
      "components": {"Booth": {"m_sum": "Till", "m_close": null, "m_rent": 9, "m_notes": ["Note", "Till", null],
        "m_tabs": [{"m_kind": 4}], "m_wareTemplate": "Pot", "m_worst": "Shelf"}},
@@ -168,6 +168,7 @@ TEST_F(SceneFiles, WhatTheFileSaysCounts) {
         "click": "OnClick_Buy", "children": [{"name": "m_price", "kind": "label", "text": "3"}]}}]}]})");
   EXPECT_EQ(errors(), "");
   EXPECT_EQ(booth->m_sum->text(), "12");
+  EXPECT_FALSE(booth->m_sum->m_markup);  // the same label
   EXPECT_FALSE(booth->m_close);
   EXPECT_EQ(booth->m_rent, 9);
   EXPECT_FALSE(booth->object().FindChild("Crowd"));  // the game brings its own
