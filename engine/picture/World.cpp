@@ -17,20 +17,29 @@ layout(location = 0) in vec3 place;
 layout(location = 1) in vec2 picture;
 layout(location = 2) in vec4 colour;
 uniform mat4 to_screen;
+uniform vec3 eye;
+uniform vec4 fog;
 out vec2 at;
 out vec4 tint;
+out float near;
 void main() {
   at = picture;
   tint = colour;
+  near = exp(-fog.a * 0.004 * dot(place - eye, place - eye));
   gl_Position = to_screen * vec4(place, 1);
 })";
 
 constexpr auto kFragment = R"(
 uniform sampler2D own;
+uniform vec4 fog;
 in vec2 at;
 in vec4 tint;
+in float near;
 out vec4 result;
-void main() { result = texture(own, at) * tint; })";
+void main() {
+  result = texture(own, at) * tint;
+  result.rgb = mix(fog.rgb * result.a, result.rgb, near);
+})";
 
 std::uint8_t Byte(float share) { return static_cast<std::uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); }
 
@@ -244,6 +253,8 @@ void World::DrawEffects(const Sight& sight) {
   if (!effects_program_) effects_program_ = std::make_unique<card::Program>("", kVertex, kFragment);
   effects_program_->Use();
   effects_program_->Set("to_screen", sight.to_screen);
+  effects_program_->Set("eye", sight.eye);
+  effects_program_->Set("fog", sight.fog);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glEnable(GL_DEPTH_TEST);

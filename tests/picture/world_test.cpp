@@ -105,6 +105,9 @@ TEST_F(WorldPicture, ParticlesFaceTheCameraAndShowTheirCell) {
   system->particles() = {{.position = {-2, 0, 0}, .size = 2}, {.position = {2, 0, 0}, .size = 2, .age = 0.6f}};
   Look();
   EXPECT_EQ(std::string({At(-72, 0), At(0, 0), At(72, 0), At(72, 40)}), "rbgb");
+  camera->object().AddComponent<GlobalFog>()->globalDensity = 50;
+  Look();
+  EXPECT_EQ(At(-72, 0), 'b');
 }
 
 TEST_F(WorldPicture, AFigureStandsAmongTheWidgets) {
