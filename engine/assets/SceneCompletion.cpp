@@ -178,6 +178,20 @@ void SceneCompletion::CompleteField(SceneObject& object, const std::string& name
   }
 }
 
+// Whether the file says all that it has to of a field.
+bool SceneCompletion::IsGiven(const Kind& kind, void* field) const {
+  if (kind.shape == Kind::Shape::kRecord) {
+    return std::ranges::all_of(kind.type().fields, [&](auto& member) {
+      return !HoldsObjects(*member.kind) || IsGiven(*member.kind, static_cast<char*>(field) + member.offset);
+    });
+  }
+  if (!file_.Knows(kind, field)) return false;
+  for (std::size_t i = 0; kind.shape == Kind::Shape::kList && i < kind.size(field); ++i) {
+    if (!IsGiven(kind.element(), kind.at(field, i))) return false;
+  }
+  return true;
+}
+
 // "m_tabs" or "m_tabs 1" is the first element, "m_tabs 2" the second. An array has the rest made, as "3" and so on.
 void SceneCompletion::CompleteList(SceneObject& object, const std::string& name, const Kind& kind, void* list) {
   const auto child = [&](std::size_t i) {
@@ -192,7 +206,7 @@ void SceneCompletion::CompleteList(SceneObject& object, const std::string& name,
   const Kind& element = kind.element();
   for (std::size_t i = 0; i < kind.size(list); ++i) {
     void* place = kind.at(list, i);
-    if (file_.Knows(element, place) && element.shape != Kind::Shape::kRecord) continue;
+    if (IsGiven(element, place)) continue;
     const std::string number = std::to_string(i + 1);
     const auto named = child(i);
     if (element.shape == Kind::Shape::kReference) {

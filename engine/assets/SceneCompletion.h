@@ -18,6 +18,7 @@ class SceneCompletion {
   void ResolveNames();
   void Complete(Component& component);
   void CompleteField(SceneObject& object, const std::string& name, const Kind& kind, void* field);
+  bool IsGiven(const Kind& kind, void* field) const;
   void CompleteList(SceneObject& object, const std::string& name, const Kind& kind, void* list);
   void AddClip(const Kind& kind, void* field, const std::vector<const char*>& operations);
   bool IsCalled(Component& component, const std::string& operation);

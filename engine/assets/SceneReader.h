@@ -1,4 +1,7 @@
-// Reads the objects that a scene file or a layout describes.
+// Reads the objects that a scene file or a layout describes. Widgets have the form of content/art/ui/layouts/README.md.
+// What has no "kind" stands in the world: with a "model" or an "effect", "position", "angles" and "scale". All can have
+// a "tag", a "layer", "off", "children" and "components": {"Class": {"field": value}}, or a list for several of a class.
+// References are the names of objects, and null keeps them empty.
 #pragma once
 
 #include <set>

@@ -156,7 +156,7 @@ TEST_F(SceneFiles, WhatTheFileSaysCounts) {
     {"name": "Till", "kind": "label", "text": "12", "components": {"UILabel": {"m_markup": false}}},
     {"name": "Shop", "kind": "object", "size": [400, 300],
      "components": {"Booth": {"m_sum": "Till", "m_close": null, "m_rent": 9, "m_notes": ["Note", "Till", null],
-       "m_tabs": [{"m_kind": 4}], "m_wareTemplate": "Pot", "m_worst": "Shelf"}},
+       "m_tabs": [{"m_kind": 4, "m_title": "Till"}], "m_wareTemplate": "Pot", "m_worst": "Shelf"}},
      "children": [
       {"name": "Ware", "kind": "object", "components": {"Ware": {}}},
       {"name": "m_lamps", "kind": "sprite", "sprite": "white"}, {"name": "m_lamps 3", "kind": "object", "size": [30, 20]},
@@ -180,6 +180,7 @@ TEST_F(SceneFiles, WhatTheFileSaysCounts) {
   EXPECT_EQ(booth->m_lamps[0]->spriteName(), "white");
   EXPECT_EQ(booth->m_lamps[2]->width(), 30);  // it has become a sprite in its place
   EXPECT_EQ(booth->m_tabs[0].m_kind, 4);
+  EXPECT_FALSE(booth->object().FindChild("1"));  // it needs nothing more
   EXPECT_EQ(booth->m_tabs[1].m_title->text(), "Tea");
   EXPECT_EQ(booth->m_wareTemplate->m_price->text(), "3");
   EXPECT_FALSE(booth->object().FindChild("OnClick_Buy"));  // the pots have their own button
