@@ -39,6 +39,16 @@ std::vector<MaterialPtr> MeshRenderer::FirstMaterials() const {
   return {model_->materials[mesh_->material]};
 }
 
+std::vector<MaterialPtr> TrailRenderer::FirstMaterials() const {
+  static const auto plain = [] {
+    auto material = std::make_shared<Material>();
+    material->shader = "Particles";
+    material->queue = 3000;
+    return material;
+  }();
+  return {plain};
+}
+
 void TrailRenderer::LateUpdate() {
   std::erase_if(points_, [&](auto& point) { return point.made <= Time::now - m_time; });
   if (points_.empty() || points_.back().position != object().position()) {

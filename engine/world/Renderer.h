@@ -63,6 +63,9 @@ class TrailRenderer : public Renderer {
   };
   const std::vector<Point>& points() const { return points_; }  // the oldest first
 
+ protected:
+  std::vector<MaterialPtr> FirstMaterials() const override;
+
  private:
   void OnDisable() override { points_.clear(); }
   void LateUpdate() override;

@@ -65,4 +65,15 @@ TEST(Particles, EffectsEndByThemselves) {
   EXPECT_FALSE(book->IsAlive());
 }
 
+TEST(Particles, AndTrailsCanBeDrawnLaterThanOthersOfTheirKind) {
+  auto object = SceneObject::Make("star");
+  object->AddComponent<ParticleSystem>();
+  object->AddComponent<TrailRenderer>();
+  for (auto& renderer : object->GetComponentsInChildren<Renderer>()) {
+    renderer->materials().at(0)->queue = 4000;
+    EXPECT_EQ(renderer->sharedMaterials()[0]->queue, 4000);
+  }
+  EXPECT_EQ(SceneObject::Make("other")->AddComponent<TrailRenderer>()->materials()[0]->queue, 3000);
+}
+
 }  // namespace
