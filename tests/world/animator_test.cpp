@@ -25,6 +25,7 @@ class Body : public Component {
     ++steps;
     object().SetPosition(object().position() + object().GetComponent<Animator>()->deltaPosition());
   }
+  void Hear(const std::string& event, const Argument&) { story += event + "; "; }
   OPERATION(A_RunStep, int foot) { story += "foot " + std::to_string(foot) + "; "; }
   OPERATION(A_AttackHit, int state) { story += state == StateHash("attack1") ? "hit; " : "?; "; }
   OPERATION(A_AttackEnd) { story += "end; "; }
@@ -70,6 +71,16 @@ TEST(Animator, CarriesAFigureAndTellsWhatItDoes) {
   fighter.animator->SetEnabled(true);
   fighter.Run(0.1f);
   EXPECT_NE(fighter.object->FindChild("Bip01 R Hand")->position(), hand);
+}
+
+TEST(Animator, ABurstCallsForItsCameraOnlyAfterTheCutIn) {
+  Fighter fighter;
+  fighter.animator->Play(StateHash("attack7"));
+  fighter.animator->on_event = {fighter.body.get(), &Body::Hear};
+  fighter.Run(0.04f);  // the cut-in begins in the first step and holds up the world
+  EXPECT_EQ(fighter.body->story, "> attack7; ");
+  fighter.Run(0.06f);
+  EXPECT_EQ(fighter.body->story, "> attack7; Camera_HideEnemy; ");
 }
 
 TEST(Animator, ACopyMovesByItself) {
