@@ -44,6 +44,8 @@ void Stage::Awake() {
       auto wall = std::make_unique<BoxCollider>();
       wall->centre = (mesh.low + mesh.high) / 2.0f;
       wall->size = mesh.high - mesh.low;
+      // A camera may stand behind it, and taps on the ground have to get there.
+      nodes[i]->layer = Layer("Wall");
       nodes[i]->AddComponent(std::move(wall));
     }
   }

@@ -222,7 +222,7 @@ TEST_F(SceneFiles, FiguresWalkOnAStageBesideWidgets) {
   EXPECT_EQ(errors(), "");
   EXPECT_TRUE(SceneObject::Find("scene_root/Lights"));
   EXPECT_TRUE(SceneObject::Find("scene_root/Collider")->GetComponent<BoxCollider>());
-  EXPECT_EQ(SceneObject::Find("scene_root/Collider")->layer, Layer("Stage"));
+  EXPECT_EQ(SceneObject::Find("scene_root/Floor")->layer, Layer("Stage"));
   const auto hero = SceneObject::Find("Hero");
   EXPECT_EQ(hero->FindChild("Bip01")->layer, Layer("Player"));
   Navigation::Path path;
