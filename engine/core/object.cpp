@@ -1,6 +1,17 @@
 #include "engine/core/object.h"
 
+#include <charconv>
+
 namespace engine {
+
+double Argument::Number() const {
+  if (auto* number = std::get_if<double>(&value_)) return *number;
+  auto* text = std::get_if<std::string>(&value_);
+  if (!text) return 0;
+  double number = 0;
+  const auto end = text->data() + text->size();
+  return std::from_chars(text->data(), end, number).ptr == end ? number : 0;
+}
 
 // The last one of a name is the derived class's.
 const Type::Field* Type::FindField(std::string_view name) const {

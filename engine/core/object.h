@@ -227,10 +227,10 @@ class Argument {
   Argument(std::string text) : value_(std::move(text)) {}
   template <class T> Argument(const Ref<T>& object) : value_(Ref<Object>(object)) {}
 
-  // The default value where it holds something else.
+  // The default value where it holds something else. Scenes write all arguments as texts: "2" is a number, too.
   template <class T> T As() const {
     if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
-      if (auto* number = std::get_if<double>(&value_)) return static_cast<T>(*number);
+      return static_cast<T>(Number());
     } else if constexpr (std::is_same_v<T, std::string>) {
       if (auto* text = std::get_if<std::string>(&value_)) return *text;
     } else if (auto* object = std::get_if<Ref<Object>>(&value_)) {
@@ -240,6 +240,7 @@ class Argument {
   }
 
  private:
+  double Number() const;
   std::variant<std::monostate, double, std::string, Ref<Object>> value_;
 };
 

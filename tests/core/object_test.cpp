@@ -23,4 +23,17 @@ TEST(Callback, DoesNothingOnceItsReceiverIsGone) {
   callback();
 }
 
+TEST(Argument, IsReadAsTheOperationWantsIt) {
+  const auto object = std::make_unique<Receiver>();
+  EXPECT_EQ(Argument("20000001").As<int>(), 20000001);
+  EXPECT_EQ(Argument("-2.5").As<float>(), -2.5f);
+  EXPECT_TRUE(Argument("1").As<bool>());
+  EXPECT_EQ(Argument(7).As<long>(), 7);
+  EXPECT_EQ(Argument("2").As<std::string>(), "2");
+  for (const auto& other : {Argument(), Argument(""), Argument("2 b"), Argument(Ref<Receiver>(object.get()))}) {
+    EXPECT_EQ(other.As<int>(), 0);
+  }
+  EXPECT_FALSE(Argument("2").As<Ref<Receiver>>());
+}
+
 }  // namespace
