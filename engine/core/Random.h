@@ -1,7 +1,10 @@
 // The one source of chance. Tests seed it.
 #pragma once
 
+#include <cmath>
 #include <random>
+
+#include "engine/core/Maths.h"
 
 namespace engine::Random {
 
@@ -12,5 +15,10 @@ inline void Seed(unsigned seed) { source.seed(seed); }
 inline int Int(int from, int end) { return end <= from ? from : std::uniform_int_distribution(from, end - 1)(source); }
 // A number between both, in either order, both included.
 inline float Float(float a, float b) { return a + (b - a) * static_cast<float>(source()) / 4294967295.0f; }
+// A point of the disc of radius 1 around zero, each as likely as any other.
+inline Vec2 InDisc() {
+  const float turn = Float(0, 6.2831853f), distance = std::sqrt(Float(0, 1));
+  return {distance * std::cos(turn), distance * std::sin(turn)};
+}
 
 }  // namespace engine::Random

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/Random.h"
+
 using namespace engine;
 
 namespace {
@@ -34,6 +36,17 @@ TEST(Argument, IsReadAsTheOperationWantsIt) {
     EXPECT_EQ(other.As<int>(), 0);
   }
   EXPECT_FALSE(Argument("2").As<Ref<Receiver>>());
+}
+
+TEST(Random, PointsFillTheDiscEvenly) {
+  Random::Seed(1);
+  int near = 0;
+  for (int i = 0; i < 10'000; ++i) {
+    const float distance = glm::length(Random::InDisc());
+    EXPECT_LE(distance, 1.00001f);
+    near += distance < 0.5f;
+  }
+  EXPECT_NEAR(near, 2500, 150);
 }
 
 }  // namespace
