@@ -1,5 +1,4 @@
-// A group of widgets with an alpha of its own, which can clip them to a region. Switched off, it is neither seen nor
-// touched, and all on it goes on.
+// A group of widgets with an alpha of its own, which can clip them to a region.
 #pragma once
 
 #include "engine/ui/Listeners.h"
@@ -14,7 +13,7 @@ class UIPanel : public Component {
   FIELD(Vec4, m_region) = {0, 0, 100, 100};  // middle x and y, width, height, in the panel's own units
   FIELD(Vec2, m_offset) = {0, 0};            // added to the middle: a scroll view moves its panel and this against it
 
-  float alpha() const { return enabled() ? m_alpha : 0; }
+  float alpha() const { return m_alpha; }
   void SetAlpha(float alpha);
   bool clips() const { return m_clips; }
   void SetClips(bool clips);

@@ -6,6 +6,7 @@
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UIScrollView.h"
+#include "engine/world/Camera.h"
 
 namespace engine {
 
@@ -26,12 +27,14 @@ std::vector<std::pair<int, int>> DrawOrder(const SceneObject& object) {
   return order;
 }
 
+// Cut off by a panel, or below a camera that is off.
 bool IsHidden(const SceneObject& object, const Vec3& world) {
-  for (auto panel = object.GetComponentInParents<UIPanel>(); panel;) {
-    if (!panel->enabled()) return true;
-    if (panel->clips() && !panel->view().Contains(Vec2(panel->object().ToLocal(world)))) return true;
-    const auto above = panel->object().parent();
-    panel = above ? above->GetComponentInParents<UIPanel>() : nullptr;
+  for (auto* above = &object; above; above = above->parent().get()) {
+    for (auto& component : above->components()) {
+      if (dynamic_cast<const Camera*>(component.get()) && !component->IsOn()) return true;
+      const auto* panel = dynamic_cast<const UIPanel*>(component.get());
+      if (panel && panel->clips() && !panel->view().Contains(Vec2(above->ToLocal(world)))) return true;
+    }
   }
   return false;
 }

@@ -1,5 +1,5 @@
-#include "engine/ui/UIPanel.h"
 #include "engine/ui/UIScrollView.h"
+#include "engine/world/Camera.h"
 #include "tests/ui/Hand.h"
 
 namespace engine {
@@ -101,20 +101,16 @@ TEST_F(Touches, StopAtWhatIsOnTop) {
   EXPECT_EQ(tap(), "");
 }
 
-TEST_F(Touches, DoNotReachPanelsThatAreOff) {
-  const auto behind = Watch("behind", {0, 0});
-  const auto panel = SceneObject::Make("panel", root)->AddComponent<UIPanel>();
-  const auto widget = Add("front", {0, 0}, {100, 100}, &panel->object());
-  widget->object().AddComponent<UITapArea>();
-  widget->object().AddComponent<Witness>();
-  panel->SetEnabled(false);
-  EXPECT_EQ(widget->finalAlpha(), 0);
+TEST_F(Touches, GoPastWhatNoCameraShows) {
+  Watch("behind", {0, 0});
+  const auto camera = SceneObject::Make("camera", root)->AddComponent<Camera>();
+  Add("front", {0, 0}, {100, 100}, &camera->object())->object().AddComponent<UITapArea>();
+  camera->SetEnabled(false);
   Tap({0, 0});
   EXPECT_EQ(Diary::Take(), "behind:press behind:release behind:click");
-  panel->SetEnabled(true);
-  EXPECT_EQ(widget->finalAlpha(), 1);
+  camera->SetEnabled(true);
   Tap({0, 0});
-  EXPECT_EQ(Diary::Take(), "front:press front:release front:click");
+  EXPECT_EQ(Diary::Take(), "");
 }
 
 TEST_F(Touches, NobodyTakesBelongToTheBackground) {
