@@ -60,6 +60,15 @@ void UISlider::Redraw() {
   m_thumb->SetLocalPosition(place);
 }
 
+void UIScrollBar::Awake() {
+  if (const auto thumb = m_foreground ? nullptr : object().FindChild("Sprite - Thumb")) {
+    m_foreground = thumb->GetComponent<UISprite>();
+  }
+  if (const auto widget = object().GetComponent<UIWidget>()) m_vertical |= widget->height() > widget->width();
+  object().GetOrAdd<UITapArea>();
+  UISlider::Awake();
+}
+
 void UIScrollBar::Show(float value, float size) {
   m_value = value;
   m_size = size;

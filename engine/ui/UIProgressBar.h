@@ -49,7 +49,7 @@ class UISlider : public UIProgressBar {
   Listeners<> finished_;
 };
 
-// How far a list is scrolled, and how much of it is seen.
+// How far a list is scrolled, and how much of it is seen. Its foreground is "Sprite - Thumb", if it has no other.
 class UIScrollBar : public UISlider {
   COMPONENT(UIScrollBar, UISlider)
   FIELD(float, m_size) = 1;
@@ -60,6 +60,7 @@ class UIScrollBar : public UISlider {
   void Show(float value, float size);
 
  protected:
+  void Awake() override;
   void Follow() override;
   void Redraw() override;
 };

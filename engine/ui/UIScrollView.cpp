@@ -18,12 +18,6 @@ void UISpring::LateUpdate() {
   scroll ? scroll->MoveRelative(move) : object().SetLocalPosition(object().localPosition() + move);
 }
 
-void UIScrollView::Awake() {
-  for (const auto& bar : {m_horizontalBar, m_verticalBar}) {
-    if (bar) bar->AddChangeListener(Callback<>(this, &UIScrollView::UpdatePosition));
-  }
-}
-
 Vec2 UIScrollView::Allowed(Vec2 delta) const {
   if (m_movement == Movement::Horizontal) delta.y = 0;
   if (m_movement == Movement::Vertical) delta.x = 0;
@@ -180,8 +174,10 @@ void UIScrollView::UpdateBars() {
   const Rect view = panel() ? panel()->view() : Rect();
   const Rect content = bounds();
   const Vec2 now = amount();
-  const auto show = [](const Ref<UIScrollBar>& bar, float value, float seen, float all) {
-    if (bar) bar->Show(value, all > 0 ? std::min(1.0f, seen / all) : 1);
+  const auto show = [this](const Ref<UIScrollBar>& bar, float value, float seen, float all) {
+    if (!bar) return;
+    bar->AddChangeListener(Callback<>(this, &UIScrollView::UpdatePosition));
+    bar->Show(value, all > 0 ? std::min(1.0f, seen / all) : 1);
   };
   show(m_horizontalBar, now.x, view.width, content.width);
   show(m_verticalBar, now.y, view.height, content.height);

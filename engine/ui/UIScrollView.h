@@ -61,7 +61,6 @@ class UIScrollView : public Component {
   void RemoveDragFinishedListener(const Callback<>& listener) { finished_.Remove(listener); }
 
  private:
-  void Awake() override;
   void LateUpdate() override;
   void OnDisable() override;
   // The ways that bring the lower left corners of content and region together, and the upper right ones.

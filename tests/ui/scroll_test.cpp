@@ -186,6 +186,20 @@ TEST_F(Scrolling, MovesWithItsBar) {
   EXPECT_NEAR(fill->object().localPosition().x, -120, 0.01f);
 }
 
+// As drawn layouts have it: a screen only says which list it belongs to.
+TEST_F(Scrolling, KnowsABarByItsShape) {
+  const auto list = MakeList(10);
+  auto& object = Add("bar", {300, 0}, {12, 300})->object();
+  const auto thumb = Add<UISprite>("Sprite - Thumb", {0, 0}, {12, 100}, &object);
+  list->m_verticalBar = object.AddComponent<UIScrollBar>();
+  Run();
+  list->ResetPosition();
+  EXPECT_NEAR(thumb->height(), 90, 0.01f);
+  EXPECT_NEAR(thumb->object().localPosition().y, 105, 0.01f);
+  Tap({300, 0});
+  EXPECT_NEAR(Y(list), 350, 0.1f);
+}
+
 TEST_F(Scrolling, CentresOnACellAndStopsWhenTold) {
   const auto list = MakeList(10);
   list->CentreOn(list->object().FindChild("5"));
