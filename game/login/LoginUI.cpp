@@ -64,7 +64,9 @@ void LoginUI::Awake() {
   labelDeviceID->SetText(AppManager::GetDeviceID());
   labelDeviceInfo->SetText(Device::OperatingSystem());
   labelVersionInfo->SetText(std::to_string(GameGlobalVariables::m_svn_revision));
-  if (const auto bar = objNews->FindChild("ScrollBar")) m_panelNews->m_verticalBar = bar->GetComponent<UIScrollBar>();
+  for (const auto& [window, list] : {std::pair(objNews, m_panelNews), {objServerOption, scrollViewServerOption}}) {
+    if (const auto bar = window->FindChild("ScrollBar")) list->m_verticalBar = bar->GetComponent<UIScrollBar>();
+  }
   m_updater_message->SetText("");
   m_tips_message->SetText(LanguageStringTable::GetText("UI_UPDATER_DOWNLOAD_TIPS_MSG"));
   for (const auto& window : {objUpdaterBar, objUpdaterMsg, objLoginBinding, objLanguageSetting, m_objChannelLogin,
