@@ -156,8 +156,10 @@ TEST_F(Controls, PicturesShowTheLastOneAskedFor) {
   const Callback<Ref<UITexture>> told(
       &*root, [](Ref<UITexture> icon) { Diary::Write(icon->texture() ? icon->texture()->name : "none"); });
   widget->Load("slow", told), widget->Load("quick", told);
+  widget->SetAlphaTexture(std::make_shared<Texture>());
   answer("quick"), answer("slow");
   EXPECT_EQ(widget->texture()->name, "quick");
+  EXPECT_EQ(widget->alphaTexture(), nullptr) << "only the picture before had one";
   widget->Load("missing", told);
   answer("missing", false);
   EXPECT_EQ(Diary::Take(), "quick none");
