@@ -7,6 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/formats/Digest.h"
 #include "engine/formats/File.h"
+#include "engine/formats/Text.h"
 
 namespace peer {
 
@@ -108,7 +109,8 @@ const std::string& GameServer::Written(const std::string& operation, const Value
            answer + "." + std::to_string(request["shop_id"].Int(1)) + ".json",
        }) {
     auto& text = texts_[path];
-    if (text.empty()) text = ReadText(path).value_or("");
+    // The last line's end is the file's: the game gets none, and its digest knows of none.
+    if (text.empty()) text = Trim(ReadText(path).value_or(""));
     if (!text.empty()) return text;
   }
   return texts_[""];

@@ -4,6 +4,7 @@
 #include "engine/formats/Archive.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/operations/account.h"
+#include "peer/GameServer.h"
 #include "tests/net/Network.h"
 
 namespace {
@@ -33,7 +34,7 @@ TEST_F(Kept, ServesUntilTheServerHasNewRows) {
   EXPECT_EQ(ZipReader::OpenFile(file).Names(), std::vector<std::string>{"GetGameTipsHandler_Request"});
 
   const auto digest = Ask();
-  EXPECT_EQ(digest.size(), 32u);
+  EXPECT_EQ(peer::GameServer("new").Answer("GetGameTipsHandler", server.requests().back().json), R"({"err_code":1})");
   EXPECT_EQ(Tips(), count);  // though the server sent none
 
   AppNetworkSystem::Instance->m_BuildOfflineData = true;
