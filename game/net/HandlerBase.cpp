@@ -122,7 +122,8 @@ void HandlerBase::DropMissingRows(const Kind& kind, void* response) {
   for (const auto& field : kind.type().fields) {
     if (!field.kind->make || !field.kind->element().element) continue;  // no list
     const Kind& rows = field.kind->element();
-    auto* const table = static_cast<AnyShared*>(static_cast<void*>(static_cast<char*>(response) + field.offset))->held();
+    auto* const table =
+        static_cast<AnyShared*>(static_cast<void*>(static_cast<char*>(response) + field.offset))->held();
     if (!table || !rows.element().make) continue;
     const auto row = [&](std::size_t i) { return static_cast<AnyShared*>(rows.at(table, i)); };
     std::size_t kept = 0;

@@ -184,4 +184,33 @@ TEST_F(Veteran, KnowsFriendsForceAndGrownHeroesAgain) {
   EXPECT_EQ(m_account_force->force_id, 0);  // the player has left it
 }
 
+TEST_F(Veteran, LeavesNothingForTheNextPlayer) {
+  Initial();
+  OpenSession();
+  const auto log_in = [&](const std::string& guid) {
+    ClearAll();  // as the login scene does
+    server.Answer("HelloWorldHandler", R"({"err_code":0,"server_code":"1","account_guid":")" + guid + "\"}");
+    AppNetworkSystem::LoginByDeviceID({});
+    Finish();
+  };
+  log_in("1");
+  server.Answer("GetAccountDataHandler", R"({"account_tutorial_logs":[{"tutorial_id":5,"pass_state":1}],
+      "account_warehouse_resources":[{"resource_id":2,"resource_value":9}],
+      "account_rich_mission_reward_logs":[{"reward_id":4}]})");
+  server.Answer("GetAccountFriendsDataHandler", R"({"m_friends":[{"friend_guid":"7"}]})");
+  AppNetworkSystem::GetAccountData();
+  AppNetworkSystem::GetAccountFriendsData();
+  AppNetworkSystem::GetAccountForceData();
+  Finish();
+  const auto known = [] {
+    return std::vector<bool>{TeachingManager::IsTeached(5), game_money() > 0, !m_my_friends.empty(),
+                             static_cast<bool>(m_account_force),
+                             !RichDataSystem::m_rich_mission_reward_logs_list.empty()};
+  };
+  log_in("1");  // the same one again
+  EXPECT_EQ(known(), std::vector<bool>(5, true));
+  log_in("2");
+  EXPECT_EQ(known(), std::vector<bool>(5, false));
+}
+
 }  // namespace
