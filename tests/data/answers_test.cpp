@@ -1,4 +1,5 @@
 // What the login and the screens ask for, from the stand-in server into the store.
+#include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -91,6 +92,34 @@ TEST_F(Network, KeepsWhatTheLastRewardsBroughtIn) {
   EXPECT_TRUE(GetMyChar("31"));
   ASSERT_EQ(GetCacheRewardInfoList().size(), 1u);
   EXPECT_EQ(GetCacheRewardInfoList()[0]->GetAccountResource(2), 7);
+}
+
+TEST_F(Network, HearsWhatOthersSay) {
+  Initial();
+  OpenSession();
+  server.Answer("ChatroomGetMessageHandler", R"-({"latest_msg_sn":9,"pastest_msg_sn":4,"latest_sys_sn":2,
+      "messages_json":"[\"{\\\"guid\\\":\\\"7\\\",\\\"message\\\":\\\"hi\\\"}\"]"})-");
+  AppNetworkSystem::GetChatroomMsg(1, 0, 0, 1, caller.Call());
+  server.Answer("GetLeaderInfoHandler", R"({"my_data":{"guid":"1"},"all_data":[{"guid":"7","username":"Ann"}]})");
+  AppNetworkSystem::GetLeaderInfoData(std::vector<std::string>{"7"}, caller.Call());
+  Finish();
+  EXPECT_EQ(caller.told.size(), 2u);
+  ASSERT_EQ(m_chatroom_data.size(), 1u);
+  EXPECT_EQ(m_leader_info_dict[m_chatroom_data[0]->guid]->username, "Ann");
+  EXPECT_EQ(m_my_leader_info->guid, "1");
+  EXPECT_EQ(GameGlobalVariables::latest_msg_sn, 9);
+
+  server.Answer("ChatroomGetMessageHandler", R"({"messages_json":""})");
+  AppNetworkSystem::GetChatroomMsg(1, 9, 2, 1, caller.Call());
+  Finish();
+  EXPECT_EQ(caller.told.size(), 2u);
+  EXPECT_EQ(GameGlobalVariables::latest_msg_sn, 9);
+
+  server.Answer("ChatroomAddMessageHandler", R"({"latest_msg_sn":10,"messages_json":"[]","logs":["ar=,2,7"]})");
+  AppNetworkSystem::AddChatroomMsg(1, 9, "hello", "", caller.Call());
+  Finish();
+  EXPECT_TRUE(m_chatroom_data && m_chatroom_data.empty());
+  EXPECT_EQ(GetAccountResource(2), 7);
 }
 
 class Veteran : public Network {

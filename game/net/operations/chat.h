@@ -11,6 +11,7 @@ struct GetAnnounceListHandler : Handler<GetAnnounceListHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_announce_list>>, announce_list);
   };
+  void OnSuccess() override;
 };
 
 struct GetLeaderInfoHandler : Handler<GetLeaderInfoHandler> {
@@ -23,6 +24,7 @@ struct GetLeaderInfoHandler : Handler<GetLeaderInfoHandler> {
     FIELD(Row<t_account_leader_info>, my_data);
     FIELD(List<Row<t_account_leader_info>>, all_data);
   };
+  void OnSuccess() override;
 };
 
 struct RefreshMarqueeHandler : Handler<RefreshMarqueeHandler> {
@@ -77,6 +79,7 @@ struct ChatroomGetMessageHandler : Handler<ChatroomGetMessageHandler> {
     FIELD(int, latest_msg_sn);
     FIELD(int, pastest_msg_sn);
   };
+  void OnSuccess() override;
 };
 
 struct ChatroomAddMessageHandler : Handler<ChatroomAddMessageHandler> {
@@ -93,4 +96,5 @@ struct ChatroomAddMessageHandler : Handler<ChatroomAddMessageHandler> {
     FIELD(int, latest_msg_sn);
     FIELD(int, pastest_msg_sn);
   };
+  void OnSuccess() override;
 };
