@@ -29,7 +29,8 @@ struct Kept {
 struct Reading {
   Row<WWWResponse> response;
   std::string problem;
-  bool failed = false;  // not enciphered with this session's key
+  bool failed = false;    // not enciphered with this session's key
+  bool outdated = false;  // what was kept would do, but an older client has written it
 };
 
 // What a PHP server puts before its answer when something is wrong with it says more than the reader's complaint.
@@ -73,7 +74,8 @@ Reading Read(std::shared_ptr<const WebAnswer> answer, const std::string& key, co
   if (reading.response->err_code != 1) return reading;
   if (!kept.text) return {nullptr, "nothing is kept that could still be right"};
   reading = ReadText(*kept.text, form);
-  if (!reading.response) AppNetworkSystem::DeletePacketFromCache(kept.name);  // from an older client
+  reading.outdated = !reading.response;
+  if (reading.outdated) AppNetworkSystem::DeletePacketFromCache(kept.name);
   return reading;
 }
 
@@ -110,12 +112,12 @@ void WebRequestDispatcher::Update() {
   StartRoutine(Exchange(m_current_request));
 }
 
-Routine WebRequestDispatcher::Exchange(std::shared_ptr<MyWebRequest> request) {
+Routine WebRequestDispatcher::Exchange(std::shared_ptr<MyWebRequest> request, bool whole) {
   const Form& form = request->handler->form;
   try {
     Kept kept;
     if (form.set_md5) {
-      const bool whole = AppNetworkSystem::Instance->m_BuildOfflineData;
+      whole |= AppNetworkSystem::Instance->m_BuildOfflineData;
       auto work = Begin(true, [name = form.cache_name(*request->request), whole] {
         auto text = whole ? std::nullopt : AppNetworkSystem::GetPacketFromCache(name);
         std::string md5 = text ? Md5(*text) : "";
@@ -154,6 +156,11 @@ Routine WebRequestDispatcher::Exchange(std::shared_ptr<MyWebRequest> request) {
         request->failure = "the answer is not enciphered with this session's key";
       } else {
         AppNetworkSystem::IncCurrentPacketSN();
+      }
+      if (reading.outdated) {
+        GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);
+        co_await Exchange(request, true);
+        co_return;
       }
     }
   } catch (const std::exception& error) {

@@ -21,7 +21,8 @@ class WebRequestDispatcher : public Component {
  private:
   void Awake() override { Instance = this; }
   void Update() override;
-  Routine Exchange(std::shared_ptr<MyWebRequest> request);
+  // `whole`: as if nothing was kept on the device.
+  Routine Exchange(std::shared_ptr<MyWebRequest> request, bool whole = false);
   void Send(MyWebRequest& request);
   void FindCookie(const std::string& set_cookie);
 

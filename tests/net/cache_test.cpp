@@ -54,13 +54,14 @@ TEST_F(Kept, NeverTakesNothingForCurrentRows) {
   ASSERT_EQ(caller.told.size(), 1u);
   EXPECT_EQ(caller.told[0].code, -9992);
 
-  // What an older client has kept, and this one cannot read.
+  // What an older client has kept, and this one cannot read: it asks for all of it at once.
   AppNetworkSystem::StorePacketToCache("GetGameTipsHandler_Request", R"({"old_member":1})");
   server.Answer("GetGameTipsHandler", R"({"err_code":1})");
-  Ask();
-  EXPECT_EQ(caller.told[0].code, -9992);
+  const auto requests = server.requests().size();
   EXPECT_EQ(Ask(), "");
+  EXPECT_EQ(server.requests().size(), requests + 2);
   EXPECT_GT(Tips(), 0u);
+  EXPECT_NE(Ask(), "");
 }
 
 }  // namespace
