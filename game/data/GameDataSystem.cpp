@@ -85,12 +85,14 @@ void ReLoadCharSettings() {
   const auto settings = AppGameSettings::GetSettings<CharSettings>("CharSettings");
   if (!settings) return LogError("There are no hero templates");
   m_CharSettings = settings;
+  int index = 0;
   for (const auto& data : settings->m_CharList) {
     if (data && !data->m_id.empty()) {
       AddOnce(m_char_settings_dict, data->m_id, data);
     } else {
-      LogWarning("A hero template has no id");
+      LogWarning("The hero template " + std::to_string(index) + " has no id");
     }
+    ++index;
   }
   SetupCharSettingsWithDatabase();
 }
