@@ -24,13 +24,16 @@ using Event = GameEventDef;
 namespace {
 
 constexpr float kNewStagePause = 7.55f;  // between two hints
-constexpr Colour kLocked{0.25f, 0.25f, 0.25f, 1};
+constexpr Colour kLocked{0.38f, 0.38f, 0.38f, 1};
 
 int LevelOf(TeachingDef feature) { return GameDataSystem::GetUnlockLevel(static_cast<int>(feature)); }
 
-void Tint(const Ref<SceneObject>& button, const Colour& colour) {
+void ShowLocked(const Ref<SceneObject>& button, bool locked) {
   const auto picture = button->FindChild("Sprite");
-  if (const auto widget = picture ? picture->GetComponent<UIWidget>() : nullptr) widget->SetColour(colour);
+  if (const auto widget = picture ? picture->GetComponent<UIWidget>() : nullptr) {
+    widget->SetColour(locked ? kLocked : Colour(1));
+  }
+  if (const auto lock = button->FindChild("Sprite - Lock")) lock->SetActive(locked);
 }
 
 // What a button says to the screen that it opens.
@@ -80,7 +83,7 @@ void MainMenuBottomBarMgr::Awake() {
   m_lock_button_dict = ByKey(m_lock_buttons);
   m_unlock_anime_dict = ByKey(m_unlock_animes);
   for (const auto& [key, button] : m_lock_button_dict) {
-    Tint(button, kLocked);
+    ShowLocked(button, true);
     if (!GameDataSystem::CheckFunctionOpenFlag(key)) button->SetActive(false);
   }
   for (const auto& anime : m_unlock_animes) anime->SetActive(false);
@@ -124,7 +127,7 @@ void MainMenuBottomBarMgr::ShowUnlockedButtons() {
     if (!row || row->open_flag != 1 || row->team_level > GameDataSystem::team_level()) continue;
     const auto button = Lookup(m_lock_button_dict, row->unlock_teaching_id);
     if (!button || (TeachingManager::IsEnable() && !TeachingManager::IsTeached(row->unlock_teaching_id))) continue;
-    Tint(button, Colour(1));
+    ShowLocked(button, false);
   }
 }
 
@@ -146,7 +149,7 @@ void MainMenuBottomBarMgr::OnUnlockAmineEnd() {
   anime->SetActive(false);
   if (const auto button = Lookup(m_lock_button_dict, m_now_unlock_key)) {
     button->SetActive(true);
-    Tint(button, Colour(1));
+    ShowLocked(button, false);
   }
   TeachingManager::Run(m_now_unlock_key, 1, false);
 }

@@ -151,13 +151,16 @@ TEST_F(Lobby, PlaysHowAFeatureUnlocks) {
   Unlock(110, 12);
   const auto menu = Open();
   const auto picture = menu->FindChild("110.Arena")->FindChild("Sprite")->GetComponent<UIWidget>();
+  const auto lock = menu->FindChild("110.Arena")->FindChild("Sprite - Lock");
   EXPECT_LT(picture->colour().r, 1);
+  EXPECT_TRUE(lock->activeSelf());
   GameEvent evt(GameEventDef::TIPS_BAR_END);
   evt.iData = 110;
   GameEventManager::dispatchEvent(evt);
   EXPECT_TRUE(menu->FindChild("m_cover")->active());  // until it has ended
   EXPECT_TRUE(RunUntil([&] { return !menu->FindChild("m_cover")->active(); }, 3));
   EXPECT_EQ(picture->colour().r, 1);
+  EXPECT_FALSE(lock->activeSelf());
 }
 
 TEST_F(Lobby, KeepsThePlayerWhereALeaderIsMissing) {
