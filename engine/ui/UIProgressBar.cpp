@@ -84,7 +84,9 @@ void UIScrollBar::Follow() {
 void UIScrollBar::Redraw() {
   const auto widget = object().GetComponent<UIWidget>();
   if (!m_foreground || !widget) return;
-  m_foreground->SetEnabled(!m_hidesWhenWhole || m_size < 1);
+  const bool drawn = !m_hidesWhenWhole || m_size < 1;
+  widget->SetEnabled(drawn);
+  m_foreground->SetEnabled(drawn);
   const Rect rect = widget->rect();
   const float start = (1 - m_size) * m_value;
   const Vec3 old = m_foreground->object().localPosition();
