@@ -17,7 +17,8 @@ class UILabel : public UIWidget {
     Cut,     // "..." at the end
   };
   FIELD(std::string, m_text);
-  FIELD(std::string, m_textId);  // from the text tables, by whoever fills them in
+  FIELD(std::string, m_textId);                 // from the text tables, by whoever fills them in
+  FIELD(std::vector<std::string>, m_wordings);  // in English and in Chinese, where the scene has both
   FIELD(std::string, m_font) = "body";
   FIELD(float, m_fontSize) = 20;
   FIELD(float, m_chineseSize) = 0;  // where it differs from the other size

@@ -1,5 +1,6 @@
 #include "game/data/UILabelMulitLanguage.h"
 
+#include "engine/assets/SceneLoader.h"
 #include "engine/ui/UILabel.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/LanguageStringTable.h"
@@ -33,8 +34,12 @@ void UILabelMultiLanguageMgr::OnDestroy() {
 }
 void UILabelMultiLanguageMgr::OnEventRefreshAllLabel(GameEvent&) {
   for (auto& label : object().GetComponentsInChildren<UILabelMulitLanguage>()) label->InitLanguage();
-  // Labels of layouts know their id themselves.
+  // Labels of layouts know their id or both wordings themselves. What the game has written there stays.
   for (auto& label : object().GetComponentsInChildren<UILabel>()) {
+    const auto& wordings = label->m_wordings;
+    if (!wordings.empty() && label->text() == wordings[!SceneLoader::chinese]) {
+      label->SetText(wordings[SceneLoader::chinese]);
+    }
     if (LanguageStringTable::m_StringDict.contains(label->m_textId)) {
       label->SetText(LanguageStringTable::GetText(label->m_textId));
     }

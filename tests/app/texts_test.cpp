@@ -61,12 +61,20 @@ TEST_F(Wording, OfScreensFollowTheLanguage) {
   language->m_stringID = "ACTIVITIES_25_BUTTON_BUY";
   language->InitLanguage();
   EXPECT_EQ(label->text(), "Buy");
+  std::vector<Ref<UILabel>> drawn;  // with both wordings in the scene; the game has written on the second one
+  for (const auto* text : {"Knock", "Fivefold"}) {
+    drawn.push_back(SceneObject::Make("Label", screen)->AddComponent<UILabel>());
+    drawn.back()->m_wordings = {"Knock", "敲門"};
+    drawn.back()->SetText(text);
+  }
   screen->AddComponent<UILabelMultiLanguageMgr>();
   Run(0.1);
 
   MultilanguageManager::SwitchLanguage("tw", true, {});
   GameEventManager::dispatchEventByName(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);
   EXPECT_EQ(label->text(), "購買");
+  EXPECT_EQ(drawn[0]->text(), "敲門");
+  EXPECT_EQ(drawn[1]->text(), "Fivefold");
   MultilanguageManager::SwitchLanguage("de", true, {});  // the last texts are better than none
   EXPECT_EQ(LanguageStringTable::GetText("ACTIVITIES_25_BUTTON_BUY"), "購買");
 
