@@ -134,7 +134,7 @@ void GoTo(const Options& options) {
   Settle();
   for (const auto& line : Split(*touches, "\n")) {
     if (Trim(line).empty() || line.starts_with('#')) continue;
-    Press(Trim(line));
+    Press(SceneLoader::chinese && Trim(line) == "0-uk" ? "1-tw" : Trim(line));  // the ways choose English
     Settle();
   }
   if (options.until.empty()) return;

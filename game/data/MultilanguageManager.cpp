@@ -47,7 +47,7 @@ void OnGetMultilanguageTableCallback(const Row<WWWResponse>&, int, const std::st
 
 std::string InitLanguage(const std::string& default_country_id) {
   const auto chosen = AppPlayerPrefsFile::GetString("LANGUAGE");
-  SetLanguage(chosen.empty() ? default_country_id : chosen);
+  SetLanguage(!chosen.empty() ? chosen : SceneLoader::chinese ? "tw" : default_country_id);
   return GameGlobalVariables::m_currentLanguageId;
 }
 
