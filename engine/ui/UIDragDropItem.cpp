@@ -76,7 +76,7 @@ void UIDragDropItem::OnDragEnd() {
   if (IsCanceled(UIEvents::Current())) return GoHome();
   const auto under = UIEvents::Under(UIEvents::Finger());
   LetGo();
-  OnCarryRelease(under);
+  OnCarryRelease(under ? under->GetComponentInParents<UIDragDropContainer>() : nullptr);
 }
 
 // Hidden things do not hear that the finger lifts. Later, since this may also be the end of the item.
@@ -99,8 +99,7 @@ void UIDragDropItem::GoHome() {
   object().SetSiblingIndex(home_index_);
 }
 
-void UIDragDropItem::OnCarryRelease(Ref<SceneObject> under) {
-  const auto container = under ? under->GetComponentInParents<UIDragDropContainer>() : nullptr;
+void UIDragDropItem::OnCarryRelease(Ref<UIDragDropContainer> container) {
   if (container) {
     is_copy_ = false;
     return PutInto(container->m_reparentTarget ? container->m_reparentTarget : &container->object(), Vec3(0));

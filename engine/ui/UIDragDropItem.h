@@ -27,9 +27,9 @@ class UIDragDropItem : public Component {
   bool isCarried() const { return carried_; }
 
  protected:
-  // What a derived class changes: leaving its place, and what a drop on an object (or on nothing) does.
+  // What a derived class changes: leaving its place, and what a drop into a container (or on none) does.
   virtual void OnCarryStart();
-  virtual void OnCarryRelease(Ref<SceneObject> under);
+  virtual void OnCarryRelease(Ref<UIDragDropContainer> container);
   void OnPress(bool pressed) override;
   void OnDragStart() override;
   void OnDrag(Vec2 delta) override;

@@ -6,6 +6,23 @@
 namespace engine {
 namespace {
 
+// What it is dropped on takes its old place, as heroes do in a team.
+class Swapping : public UIDragDropItem {
+  COMPONENT(Swapping, UIDragDropItem)
+ private:
+  void OnCarryStart() override {
+    home_ = object().parent();
+    UIDragDropItem::OnCarryStart();
+  }
+  void OnCarryRelease(Ref<UIDragDropContainer> container) override {
+    const auto other = container ? container->object().child(0) : nullptr;
+    if (other) other->SetParent(home_);
+    UIDragDropItem::OnCarryRelease(container);
+  }
+  Ref<SceneObject> home_;
+};
+REGISTER(Swapping)
+
 class Carrying : public Hand {
  protected:
   Ref<SceneObject> AddSlot(const std::string& name, Vec2 place) {
@@ -43,6 +60,17 @@ TEST_F(Carrying, FollowsTheFingerIntoAnotherSlot) {
   item->m_interactable = false;
   Drag({300, 0}, {-300, 0});
   EXPECT_EQ(item->object().parent().get(), b.get());
+}
+
+TEST_F(Carrying, CanSwapPlaces) {
+  item->Remove();
+  a->child(0)->AddComponent<Swapping>();
+  AddButton("other", {0, 0}, {100, 100}, b);
+  Drag({-300, 0}, {300, 0});
+  ASSERT_EQ(a->childCount(), 1);
+  EXPECT_EQ(a->child(0)->name, "other");
+  ASSERT_EQ(b->childCount(), 1);
+  EXPECT_EQ(b->child(0)->name, "item");
 }
 
 TEST_F(Carrying, EndsAtHomeWhenTheFingerIsTakenAway) {
