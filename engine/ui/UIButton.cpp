@@ -98,6 +98,8 @@ void UIButtonActivate::OnClick() {
   if (m_target) m_target->SetActive(m_state);
 }
 
+void UIButtonMessage::Awake() { object().GetOrAdd<UITapArea>(); }
+
 void UIButtonMessage::Fire(Trigger trigger) {
   if (trigger != m_trigger || m_functionName.empty()) return;
   SceneObject& target = m_target ? *m_target : object();

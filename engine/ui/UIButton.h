@@ -58,7 +58,7 @@ class UIButtonActivate : public Component {
   void OnClick() override;
 };
 
-// Calls an operation of any object by name when something happens to this one.
+// Calls an operation of any object by name when something happens to this one, which can be touched from then on.
 class UIButtonMessage : public Component {
   COMPONENT(UIButtonMessage, Component)
   enum class Trigger { OnClick, OnEnter, OnLeave, OnPress, OnRelease, OnDoubleClick };
@@ -71,6 +71,7 @@ class UIButtonMessage : public Component {
   // What goes along: this object, unless a derived class has something better.
   virtual Argument Message() { return Ref<SceneObject>(&object()); }
   void Fire(Trigger trigger);
+  void Awake() override;
   void OnClick() override { Fire(Trigger::OnClick); }
   void OnDoubleClick() override { Fire(Trigger::OnDoubleClick); }
   void OnPress(bool pressed) override { Fire(pressed ? Trigger::OnPress : Trigger::OnRelease); }

@@ -207,7 +207,8 @@ TEST_F(Touches, GiveOperationsWhatTheSceneSays) {
 }
 
 TEST_F(Touches, SendMessagesThatCodeCanChange) {
-  const auto& object = Watch("a", {0, 0});
+  const Ref<SceneObject> object = &Add("a", {0, 0}, {100, 100})->object();
+  object->AddComponent<Witness>();
   const auto message = object->AddComponent<UIButtonMessage>();
   message->m_trigger = UIButtonMessage::Trigger::OnRelease;
   Tap({0, 0});
