@@ -90,6 +90,7 @@ void Frame::Run(float seconds) {
   UILayout::RunAll();
   steps_[3].Run<&Component::LateUpdate>("LateUpdate");
 
+  draw();
   routines_.Step(Phase::kEndOfFrame);
   Bury();
   Scenes::Change();

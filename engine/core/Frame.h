@@ -23,6 +23,8 @@ class Frame {
  public:
   // A whole frame in which so many real seconds have passed.
   static void Run(float seconds);
+  // Shows the frame once all has moved. What is made after that waits for the next one, which starts it first.
+  static inline std::function<void()> draw = [] {};
   // Calls in the next frame, whatever the game's clock does: for answers that must not come inside the question.
   static void Next(std::function<void()> call) { next_.push_back(std::move(call)); }
   // The application goes to the background or comes back.

@@ -153,6 +153,10 @@ double RealTime() {
 }
 
 void Play() {
+  Frame::draw = [] {
+    UIRoot::SetPixels(Vec2(Window::Width(), Window::Height()));
+    Picture::Draw();
+  };
   double last = RealTime();
   for (bool paused = false; !Device::IsQuitting();) {
     const auto begin = Clock::now();
@@ -160,8 +164,6 @@ void Play() {
     Frame::Run(static_cast<float>(now - std::exchange(last, now)));
     if (Window::Paused() != paused) Frame::Pause(paused = !paused);
     Device::ShowDueNotices();
-    UIRoot::SetPixels(Vec2(Window::Width(), Window::Height()));
-    Picture::Draw();
     Window::Swap();
     std::this_thread::sleep_until(begin + std::chrono::duration<double>(1.0 / EngineTimeScale::s_frame_rate));
   }

@@ -262,6 +262,19 @@ TEST(Life, ScenesReplaceAddAndWait) {
   EXPECT_TRUE(kept && SceneObject::Find("Two"));
 }
 
+TEST(Life, ScenesStartBeforeTheyAreSeen) {
+  Scenes::make = [](const std::string& name) {
+    Scenes::Objects objects(std::in_place);
+    objects->push_back(SceneObject::MakeAsleep(name));
+    objects->back()->AddComponent<Teller>();
+    return objects;
+  };
+  Frame::draw = [] { story += "picture "; };
+  Scenes::Load("a");
+  Step(2);
+  EXPECT_EQ(story, "picture a.awake a.on a.start picture ");
+}
+
 // Takes others along whenever it hears something.
 class Breaker : public Component {
   COMPONENT(Breaker, Component)
