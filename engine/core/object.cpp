@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/core/SceneObject.h"
+
 namespace engine {
 
 double Argument::Number() const {
@@ -11,6 +13,19 @@ double Argument::Number() const {
   double number = 0;
   const auto end = text->data() + text->size();
   return std::from_chars(text->data(), end, number).ptr == end ? number : 0;
+}
+
+std::vector<Object*> Argument::Objects() const {
+  auto* given = std::get_if<Ref<Object>>(&value_);
+  if (!given || !*given) return {};
+  std::vector<Object*> objects{given->get()};
+  auto* component = dynamic_cast<Component*>(given->get());
+  Ref<SceneObject> object = component ? &component->object() : dynamic_cast<SceneObject*>(given->get());
+  for (; object; object = object->parent()) {
+    objects.push_back(object.get());
+    for (auto& other : object->components()) objects.push_back(other.get());
+  }
+  return objects;
 }
 
 // The last one of a name is the derived class's.

@@ -227,20 +227,24 @@ class Argument {
   Argument(std::string text) : value_(std::move(text)) {}
   template <class T> Argument(const Ref<T>& object) : value_(Ref<Object>(object)) {}
 
-  // The default value where it holds something else. Scenes write all arguments as texts: "2" is a number, too.
+  // The default value where it holds something else. Scenes write all arguments as texts: "2" is a number, too. And an
+  // object stands for the nearest that is wanted, on it or above: a button for the cell that it is part of.
   template <class T> T As() const {
     if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
       return static_cast<T>(Number());
     } else if constexpr (std::is_same_v<T, std::string>) {
       if (auto* text = std::get_if<std::string>(&value_)) return *text;
-    } else if (auto* object = std::get_if<Ref<Object>>(&value_)) {
-      return dynamic_cast<typename T::Target*>(object->get());
+    } else {
+      for (Object* object : Objects()) {
+        if (auto* found = dynamic_cast<typename T::Target*>(object)) return found;
+      }
     }
     return T();
   }
 
  private:
   double Number() const;
+  std::vector<Object*> Objects() const;  // the nearest first
   std::variant<std::monostate, double, std::string, Ref<Object>> value_;
 };
 

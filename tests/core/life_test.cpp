@@ -23,6 +23,7 @@ class Teller : public Component {
   int count = 0;
 
   OPERATION(Count, int by) { count += by; }
+  OPERATION(Follow, Ref<Teller> other) { m_target = other ? Ref<SceneObject>(&other->object()) : nullptr; }
   OPERATION(Fail) { throw std::runtime_error("on purpose"); }
 
  protected:
@@ -154,6 +155,10 @@ TEST(Life, CallsByNameReachEveryComponentOfAnActiveObject) {
   a->SendDown("Count", 10);
   EXPECT_EQ(first->count, 13);
   EXPECT_EQ(below->count, 11);
+  a->Send("Follow", SceneObject::Make("button", b));  // it stands for the cell around it
+  EXPECT_EQ(first->m_target, b);
+  a->Send("Follow", second);
+  EXPECT_EQ(first->m_target, a);
   second->Remove();
   EXPECT_EQ(a->GetComponent<Teller>(), first);
   a->SetActive(false);
