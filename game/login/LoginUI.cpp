@@ -33,13 +33,6 @@ struct HostListResponse : WWWResponse {
   FIELD(List<Row<t_server_list>>, rows);
   FIELD(int, debug);  // above 0, errors show their codes
 };
-struct GetNewsResponse : WWWResponse {
-  RECORD(GetNewsResponse, WWWResponse)
-  FIELD(List<Row<t_announce_list>>, rows);
-  FIELD(List<Row<t_announce_description>>, rows_des);
-  FIELD(List<Row<t_announce_country>>, rows_country);
-  FIELD(int, debug);
-};
 
 // None when no answer came, or one that is none.
 template <class T> std::optional<T> Read(int result, const std::string& text) {

@@ -10,9 +10,19 @@
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/records/account.h"
+#include "game/data/records/social.h"
 #include "game/login/LanguageButtons.h"
 #include "game/net/MyWebRequest.h"
 #include "game/net/WWWTestTool.h"
+
+// The news, as the portal sends them.
+struct GetNewsResponse : WWWResponse {
+  RECORD(GetNewsResponse, WWWResponse)
+  FIELD(List<Row<t_announce_list>>, rows);
+  FIELD(List<Row<t_announce_description>>, rows_des);
+  FIELD(List<Row<t_announce_country>>, rows_country);
+  FIELD(int, debug);
+};
 
 class LoginUI : public Component {
   COMPONENT(LoginUI, Component)

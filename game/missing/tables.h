@@ -1,18 +1,6 @@
 // What the tables name and the game does not have yet. Read by content/tables/source/headers.py.
 #pragma once
 
-#include "game/data/records/social.h"
-#include "game/net/WWWResponse.h"
-
-// ---- game/login
-struct GetNewsResponse : WWWResponse {
-  RECORD(GetNewsResponse, WWWResponse)
-  FIELD(List<Row<t_announce_list>>, rows);
-  FIELD(List<Row<t_announce_description>>, rows_des);
-  FIELD(List<Row<t_announce_country>>, rows_country);
-  FIELD(int, debug);
-};
-
 // ---- game/battle
 enum class AURA_TYPE {
   None,
