@@ -52,14 +52,12 @@ void BuildDailyMissionData(const List<Row<t_daily_mission_data>>& rows) {
       if (const auto change = Today(time)) changes.insert(*change + 1);
     }
     const auto key = Key(mission);
-    if (!m_daily_mission_data_dict.contains(key)) {
-      for (const char day : mission->open_day) mission->weekData.insert(std::string(1, day));
-      const bool begun = mission->mission_type == 1 || mission->mission_type == MISSION_TYPE::AP;
-      m_daily_mission_record_dict[key] =
-          MakeRow(t_daily_mission_record{mission->mission_type, mission->order, begun, mission->condition});
-      if (mission->mission_type == MISSION_TYPE::VIP_DAILY_REWARD) m_vip_daily_mission_data.push_back(mission);
-    }
-    m_daily_mission_data_dict[key] = mission;
+    if (!m_daily_mission_data_dict.emplace(key, mission).second) continue;
+    for (const char day : mission->open_day) mission->weekData.insert(std::string(1, day));
+    const bool begun = mission->mission_type == 1 || mission->mission_type == MISSION_TYPE::AP;
+    m_daily_mission_record_dict[key] =
+        MakeRow(t_daily_mission_record{mission->mission_type, mission->order, begun, mission->condition});
+    if (mission->mission_type == MISSION_TYPE::VIP_DAILY_REWARD) m_vip_daily_mission_data.push_back(mission);
   }
   m_daily_mission_special_time_list = std::vector(changes.begin(), changes.end());
   RotateToNextDailyMissionTime();

@@ -284,7 +284,8 @@ TEST_F(DailyMissions, CountWhatIsOpenAndToBeDone) {
   EXPECT_EQ(count([](auto& mission) { mission.start_time = mission.end_time = ""; }), 1);
   EXPECT_EQ(GetNextDailyMissionTime(), -1);
 
-  Build({Mission(5, 1)});
+  Build({Mission(5, 1), Mission(5, 1)});  // the first one counts
+  EXPECT_EQ(GetDailyMissionCount(), 1);
   EXPECT_FALSE(DailyMissionRewardChecker());
   BuildDailyMissionRecord(Rows<t_daily_mission_record>({{5, 1, 2, 2, 1}, {6, 1, 2, 2}}));  // taken; one without mission
   EXPECT_FALSE(DailyMissionRewardChecker());
