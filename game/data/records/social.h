@@ -202,7 +202,7 @@ struct t_system_message {
   FIELD(std::string, content);
 };
 
-// A message text for an error code; server rows override the local table (localization Parts).
+// A message text for an error code; the server's rows go before those of the device.
 struct t_string_table {
   RECORD(t_string_table)
   FIELD(int, err_code);  // error code
