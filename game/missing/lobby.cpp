@@ -4,6 +4,8 @@
 #include "engine/world/Light.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/StringTable.h"
+#include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(MainMemberNameUnit)
@@ -74,6 +76,10 @@ void AdventureButton::Awake() {
 void ScreensToCome::Awake() {
   GameEventManager::addEventListener(GameEventDef::MAIN_MENU_HIDE, {this, &ScreensToCome::OnHide}, false);
 }
+void ScreensToCome::OnHide(GameEvent&) {
+  m_frames = 1;
+  m_pressed = !Input::Touches().empty();
+}
 void ScreensToCome::Update() {
   const auto menus = MenuManager::instance;
   if (m_frames == 0 || !menus || menus->IsMenuUIStillLoading()) return;
@@ -83,4 +89,6 @@ void ScreensToCome::Update() {
   GameEventManager::dispatchEventByName(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
   GameEventManager::dispatchEventByName(GameEventDef::CUMULATED_LOGIN_TURN_OFF);
   menus->ReturnToMainMenu();
+  const auto bar = MainMenuBottomBarMgr::instance;
+  if (m_pressed && bar) bar->ShowHint(StringTable::GetStringByKey("ERR_NOT_OPEN"), {0, -200, 0});
 }

@@ -79,6 +79,7 @@ class ScreensToCome : public Component {
  private:
   void Awake() override;
   void Update() override;
-  void OnHide(GameEvent&) { m_frames = 1; }
-  int m_frames = 0;  // since the main menu went, without a screen in its place
+  void OnHide(GameEvent&);
+  int m_frames = 0;        // since the main menu went, without a screen in its place
+  bool m_pressed = false;  // the player wanted it, and is told why nothing opens
 };
