@@ -8,7 +8,7 @@
 #include "engine/core/Frame.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
-#include "engine/world/Animator.h"
+#include "engine/world/ParticleSystem.h"
 #include "game/app/AppExceptionManager.h"
 #include "game/assets/AssetBundleUpdater.h"
 
@@ -87,6 +87,8 @@ BundleAsset BundleAsset::Take(const std::string& name, const BundlePtr& bundle) 
     return {bytes ? LoadSound(name, std::move(*bytes)) : nullptr, {}};
   }
   if (const auto text = SceneReader::FindFile(name)) return {nullptr, SceneLoader::ReadTemplate(name, *text)};
-  if (Assets::Path(Assets::Kind::Model, name)) return {nullptr, Template<SceneObject>(MakeModel(name))};
+  if (Assets::ReadTable("effects").Find(name) || Assets::Path(Assets::Kind::Model, name)) {
+    return {nullptr, Template<SceneObject>(MakeEffect(name))};
+  }
   return {};
 }

@@ -106,14 +106,18 @@ TEST_F(Bundles, BringAllThatASceneNeeds) {
   GameEventManager::addEventListener(GameEventDef::LOADING_PROGRESS_MSG, {owner.get(), note}, true);
   loader.PrepareResource("Fire");
   loader.PrepareResource("No such fire");
+  loader.PrepareResource("hit");  // the application's own
   loader.StartLoad({owner.get(), [&] { ++done; }});
   loader.StartLoad({owner.get(), [&] { ++done; }});
   EXPECT_EQ(done, 0);
   Run(0.5);
   EXPECT_EQ(done, 1);
   EXPECT_EQ(loader.GetResource("FIRE").scene_object->name, "Fire");
-  EXPECT_EQ(loader.GetResourcesCount(), 1);
-  EXPECT_EQ(progress, "Load Particles: 1/2 Particles/Fire\nLoad Particles: 2/2 Particles/No such fire\n");
+  EXPECT_TRUE(loader.GetResource("hit").scene_object);
+  EXPECT_EQ(loader.GetResourcesCount(), 2);
+  EXPECT_EQ(progress,
+            "Load Particles: 1/3 Particles/Fire\nLoad Particles: 2/3 Particles/No such fire\n"
+            "Load Particles: 3/3 Particles/hit\n");
 }
 
 TEST_F(Bundles, AnswerNobodyWhoHasLetGo) {
