@@ -59,7 +59,7 @@ struct LoginData {
   FIELD(std::string, creator);
   FIELD(std::string, nickName);
   FIELD_NAMED("register", is_new, bool) = false;
-  FIELD(bool, gm);
+  FIELD(bool, gm) = false;
   FIELD(std::string, t);
   FIELD(std::string, persistentDataPath);
 };
