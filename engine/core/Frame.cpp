@@ -146,8 +146,6 @@ void Frame::RunCalls() {
 void Frame::Bury() {
   while (!dead_.components.empty() || !dead_.trees.empty()) {
     auto dead = std::exchange(dead_, {});
-    // What routines hold may need their owners' memory.
-    routines_.StopIf([](Object&) { return false; });
     routines_.Sweep();
     std::vector<Component*> all;
     for (auto& component : dead.components) all.push_back(component.get());

@@ -181,11 +181,11 @@ class Routines {
     for (std::size_t i = 0, count = runs_.size(); i < count; ++i) Advance(*runs_[i], phase);
     Sweep();
   }
-  // Also called before the memory of destroyed owners goes.
+  // Also called before the memory of destroyed owners goes: what their routines hold may need it.
   void Sweep() {
     decltype(runs_) ended;
     for (auto& run : runs_) {
-      if (run->ended) ended.push_back(std::move(run));
+      if (run->ended || !run->owner) ended.push_back(std::move(run));
     }
     std::erase(runs_, nullptr);
   }  // what they hold goes here, when the list is whole: it may start others

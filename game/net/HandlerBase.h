@@ -106,6 +106,7 @@ template <class T> class Handler : public HandlerBase {
   static constexpr auto kErrors = Errors::kAll;
   static constexpr int kLastAnswerSeconds = 0;
   static constexpr bool kSecret = false;
+  static constexpr bool kReplaysLogs = true;  // false where the lines of an answer change nothing here
 
   Handler() : HandlerBase(TheForm(), std::make_shared<typename T::Request>()) {}
   const Type& GetType() const override {
@@ -134,7 +135,7 @@ template <class T> class Handler : public HandlerBase {
         GameDataSystem::AddWarehouseChar(response().account_warehouse_char_rows);
       }
     }
-    if constexpr (requires { response().logs; }) GameDataSystem::DbLogProcess(response().logs);
+    if constexpr (T::kReplaysLogs && requires { response().logs; }) GameDataSystem::DbLogProcess(response().logs);
     if constexpr (kRewards) GameDataSystem::BuildRewardLogs();
     if constexpr (requires { response().account_adventure_record_rows; }) {
       GameDataSystem::AddAccountAdvRecordRows(response().account_adventure_record_rows, true);

@@ -94,6 +94,16 @@ TEST_F(Network, KeepsWhatTheLastRewardsBroughtIn) {
   EXPECT_EQ(GetCacheRewardInfoList()[0]->GetAccountResource(2), 7);
 }
 
+TEST_F(Network, ReplaysNoLinesOfTutorials) {
+  Initial();
+  OpenSession();
+  server.Answer("AccountTutorialStartHandler", R"({"logs":["ar+,2,5"]})");
+  AppNetworkSystem::AccountTutorialStart(1, caller.Call());
+  Finish();
+  EXPECT_EQ(caller.told.size(), 1u);
+  EXPECT_EQ(GetAccountResource(2), 0);
+}
+
 TEST_F(Network, HearsWhatOthersSay) {
   Initial();
   OpenSession();

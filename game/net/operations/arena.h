@@ -10,6 +10,7 @@
 #include "game/net/HeroesResponse.h"
 
 struct PVPConferenceSignUpHandler : Handler<PVPConferenceSignUpHandler> {
+  static constexpr bool kReplaysLogs = false;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, pvp_team_id);
@@ -121,6 +122,7 @@ struct PVPB_GetOpponentCharData_Handler : Handler<PVPB_GetOpponentCharData_Handl
 };
 
 struct PVPB_UpdateMyTeam_Handler : Handler<PVPB_UpdateMyTeam_Handler> {
+  static constexpr bool kReplaysLogs = false;
   static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)

@@ -48,6 +48,7 @@ struct GetEscortTipsHandler : Handler<GetEscortTipsHandler> {
 };
 
 struct AccountEscortGuardTeamHandler : Handler<AccountEscortGuardTeamHandler> {
+  static constexpr bool kReplaysLogs = false;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, mode);
@@ -60,6 +61,7 @@ struct AccountEscortGuardTeamHandler : Handler<AccountEscortGuardTeamHandler> {
 };
 
 struct AccountEscortRobTeamHandler : Handler<AccountEscortRobTeamHandler> {
+  static constexpr bool kReplaysLogs = false;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, mode);

@@ -5,6 +5,7 @@
 #include "game/net/HandlerBase.h"
 
 struct AccountTutorialStartHandler : Handler<AccountTutorialStartHandler> {
+  static constexpr bool kReplaysLogs = false;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, tutorial_id);
@@ -13,6 +14,7 @@ struct AccountTutorialStartHandler : Handler<AccountTutorialStartHandler> {
 };
 
 struct AccountTutorialPartHandler : Handler<AccountTutorialPartHandler> {
+  static constexpr bool kReplaysLogs = false;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, tutorial_id);
