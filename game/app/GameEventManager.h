@@ -6,11 +6,11 @@
 
 using _GameEventCallback = Callback<>;
 
-// Which fields an event carries is agreed between its sender and its listeners. All listeners get the same object.
-struct GameEvent {
-  explicit GameEvent(GameEventDef name) : m_name(name) {}
+using Event = GameEventDef;
+
+// Which fields an event carries is agreed between its sender and its listeners.
+struct GameEventData {
   int id = 0;  // a free number: a menu, a force, a team
-  const GameEventDef m_name;
   int iData = 0;
   int iValue = 0;
   float fData = 0;
@@ -29,6 +29,12 @@ struct GameEvent {
   _GameEventCallback btn_yes_callback;
   _GameEventCallback btn_no_callback;
   _GameEventCallback event_callback;
+};
+
+// All listeners get the same object.
+struct GameEvent : GameEventData {
+  explicit GameEvent(GameEventDef name, GameEventData data = {}) : GameEventData(std::move(data)), m_name(name) {}
+  const GameEventDef m_name;
 };
 
 // An event with nothing but a list of objects.
@@ -56,6 +62,8 @@ void removeEventListener(GameEventDef event_name, const FGameEventCallbackFuncEx
 // Calls all listeners before it returns: persistent ones first, then the scene's, each in the order of registration.
 void dispatchEvent(GameEvent& evt);
 inline void dispatchEvent(GameEvent&& evt) { dispatchEvent(evt); }
+// dispatchEvent(Event::TEAM_MENU_SHOW, {.iData = 1})
+inline void dispatchEvent(Event name, GameEventData data = {}) { dispatchEvent(GameEvent(name, std::move(data))); }
 void dispatchEvent(GameEventEx& evt);
 inline void dispatchEvent(GameEventEx&& evt) { dispatchEvent(evt); }
 void dispatchEventByName(GameEventDef evt_name, GameEventType type = GAME_EVENT);
@@ -67,3 +75,10 @@ void ResetCallbackPool();
 inline std::vector<std::string> m_debug_logs;  // GameEventDebugLogs shows them until the next scene
 
 }  // namespace GameEventManager
+
+using GameEventManager::dispatchEvent;
+
+// Listen(this, Event::TEAM_MENU_SHOW, &TeamMenu::OnShow): as long as the scene lasts, or for the whole run.
+template <class T, class Owner> void Listen(T* self, Event event, void (Owner::*handler)(GameEvent&), bool persistent = false) {
+  GameEventManager::addEventListener(event, {self, handler}, persistent);
+}
