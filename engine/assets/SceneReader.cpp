@@ -68,6 +68,16 @@ Value WithSets(const Value& node, const Value& sets, const std::string& way = ""
   return result;
 }
 
+// The components of a part, with the fields that its user sets. A list of several of a class is taken as it is.
+Value WithComponents(Value components, const Value& sets) {
+  for (const auto& [name, fields] : sets.members()) {
+    Value all = fields.IsObject() && components[name].IsObject() ? components[name] : fields;
+    for (const auto& [field, value] : fields.members()) all.Set(field, value);
+    components.Set(name, std::move(all));
+  }
+  return components;
+}
+
 // A figure, an effect, or something without a look, at its place in the world.
 std::unique_ptr<SceneObject> MakeInWorld(const Value& node) {
   const std::string &model = node["model"].Text(), &effect = node["effect"].Text();
@@ -219,7 +229,8 @@ std::unique_ptr<SceneObject> SceneReader::ReadPart(const Value& node, Vec2 paren
     LogError("part \"" + part + "\": " + error.what());
   }
   for (const auto& [key, value] : node.members()) {
-    if (key != "use" && key != "set") whole.Set(key, value);
+    if (key == "use" || key == "set") continue;
+    whole.Set(key, key == "components" ? WithComponents(whole[key], value) : value);
   }
   parts_.push_back(part);
   auto object = Read(whole, parent_middle, parent_size);

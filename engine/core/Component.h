@@ -50,7 +50,7 @@ class Component : public Object {
   virtual void OnEnable() {}
   virtual void Start() {}
   // These four are called only where a class has its own, in this order.
-  virtual void FixedUpdate();  // every 0.02 seconds of game time
+  virtual void FixedUpdate();  // 60 times in a second of game time
   virtual void Update();
   virtual void Animate();  // for what moves by itself: tweens, clips, particles
   virtual void LateUpdate();

@@ -48,7 +48,8 @@ Routines& Frame::routines_ = []() -> Routines& {
 }();
 
 void Frame::Run(float seconds) {
-  static float behind = 0;  // game time that the physics has still to catch up with
+  static float behind = 0;          // game time that the physics has still to catch up with
+  constexpr float kEarly = 0.004f;  // a step may come this much early, so that each frame of 1/60 s has exactly one
   ++Time::frame;
   Time::real_delta = seconds;
   Time::real_now += seconds;
@@ -70,7 +71,7 @@ void Frame::Run(float seconds) {
   RunStarts();
   const float frame_time = Time::delta;
   Time::delta = Time::kPhysicsStep;
-  for (behind += frame_time; behind >= Time::kPhysicsStep; behind -= Time::kPhysicsStep) {
+  for (behind += frame_time; behind >= Time::kPhysicsStep - kEarly; behind -= Time::kPhysicsStep) {
     steps_[0].Run<&Component::FixedUpdate>("FixedUpdate");
     Animator::StepAll();
     RunStarts();

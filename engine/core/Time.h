@@ -10,6 +10,6 @@ inline double now = 0;        // game time since the start
 inline double real_now = 0;   // real time since the start, taken at the beginning of the frame
 inline long frame = 0;
 
-inline constexpr float kPhysicsStep = 0.02f;
+inline constexpr float kPhysicsStep = 1 / 60.0f;
 
 }  // namespace engine::Time

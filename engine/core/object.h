@@ -2,6 +2,7 @@
 #pragma once
 
 #include <algorithm>
+#include <any>
 #include <bit>
 #include <coroutine>
 #include <functional>
@@ -217,7 +218,7 @@ template <class T> const Kind& KindOf();
 template <int N> struct Line : Line<N - 1> {};
 template <> struct Line<0> {};
 
-// What goes along with a call by name: nothing, a number, a text or an object.
+// What goes along with a call by name: nothing, a number, a text, an object, or a value of the program such as a Vec3.
 class Argument {
  public:
   Argument() = default;
@@ -226,6 +227,10 @@ class Argument {
   Argument(const char* text) : value_(std::string(text)) {}
   Argument(std::string text) : value_(std::move(text)) {}
   template <class T> Argument(const Ref<T>& object) : value_(Ref<Object>(object)) {}
+  template <class T>
+  requires(std::is_class_v<T> && !std::same_as<T, Argument> && !std::derived_from<T, AnyRef> &&
+           !std::convertible_to<T, std::string>) Argument(T value)
+      : value_(std::any(std::move(value))) {}
 
   // The default value where it holds something else. Scenes write all arguments as texts: "2" is a number, too. And an
   // object stands for the nearest that is wanted, on it or above: a button for the cell that it is part of.
@@ -234,6 +239,9 @@ class Argument {
       return static_cast<T>(Number());
     } else if constexpr (std::is_same_v<T, std::string>) {
       if (auto* text = std::get_if<std::string>(&value_)) return *text;
+    } else if constexpr (!std::derived_from<T, AnyRef>) {
+      const auto* any = std::get_if<std::any>(&value_);
+      if (const auto* value = std::any_cast<T>(any)) return *value;
     } else {
       for (Object* object : Objects()) {
         if (auto* found = dynamic_cast<typename T::Target*>(object)) return found;
@@ -245,7 +253,7 @@ class Argument {
  private:
   double Number() const;
   std::vector<Object*> Objects() const;  // the nearest first
-  std::variant<std::monostate, double, std::string, Ref<Object>> value_;
+  std::variant<std::monostate, double, std::string, Ref<Object>, std::any> value_;
 };
 
 // The members of a class that scenes, JSON, buttons and animations reach by name.

@@ -18,6 +18,7 @@
 #include "engine/world/Animator.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Navigation.h"
+#include "engine/world/RigidBody.h"
 #include "engine/world/Stage.h"
 
 using namespace engine;
@@ -211,6 +212,21 @@ TEST_F(SceneFiles, AClipThatNobodyHasWrittenCallsWhatItHasTo) {
   Run(0.2f);
   EXPECT_EQ(booth->story, "opened ");
   EXPECT_EQ(booth->m_opening->object().localPosition().x, 50);
+}
+
+TEST_F(SceneFiles, APartKeepsWhatItsUserDoesNotName) {
+  const auto bundle = std::make_shared<Bundle>(std::vector<Bundle::File>{
+      {"stand", "json", std::make_shared<std::string>(R"({"name": "Stand", "children": [{"name": "Sign"}],
+        "components": {"RigidBody": {"mass": 3, "gravity": false}, "CapsuleCollider": {"radius": 0.2, "height": 1}}})")}});
+  SceneObject::PlaceAll(SceneLoader::Read(ReadJson<Json::Value>(R"({"use": "stand", "name": "Fair",
+    "components": {"CapsuleCollider": {"radius": 0.7}, "Ware": {"m_price": null, "m_booth": null, "m_next": null}}})"),
+                                          false));
+  const auto fair = SceneObject::Find("Fair");
+  EXPECT_EQ(errors(), "");
+  EXPECT_EQ(fair->GetComponent<RigidBody>()->mass, 3);
+  EXPECT_EQ(fair->GetComponent<CapsuleCollider>()->radius, 0.7f);
+  EXPECT_EQ(fair->GetComponent<CapsuleCollider>()->height, 1);
+  EXPECT_TRUE(fair->GetComponent<Ware>());
 }
 
 TEST_F(SceneFiles, FiguresWalkOnAStageBesideWidgets) {

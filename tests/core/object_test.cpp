@@ -36,6 +36,9 @@ TEST(Argument, IsReadAsTheOperationWantsIt) {
     EXPECT_EQ(other.As<int>(), 0);
   }
   EXPECT_FALSE(Argument("2").As<Ref<Receiver>>());
+  EXPECT_EQ(Argument(Vec3(1, 2, 3)).As<Vec3>(), Vec3(1, 2, 3));
+  EXPECT_EQ(Argument(3).As<Vec3>(), Vec3(0));
+  EXPECT_EQ(Argument(Vec3(1, 2, 3)).As<int>(), 0);
 }
 
 TEST(Random, PointsFillTheDiscEvenly) {

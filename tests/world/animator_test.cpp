@@ -42,7 +42,7 @@ struct Fighter {
     body->Listen();
   }
   void Run(float seconds) {
-    for (; seconds > 0.001f; seconds -= 0.02f) Frame::Run(0.02f);
+    for (; seconds > 0.005f; seconds -= 1 / 60.0f) Frame::Run(1 / 60.0f);
   }
 };
 
@@ -71,6 +71,18 @@ TEST(Animator, CarriesAFigureAndTellsWhatItDoes) {
   fighter.animator->SetEnabled(true);
   fighter.Run(0.1f);
   EXPECT_NE(fighter.object->FindChild("Bip01 R Hand")->position(), hand);
+}
+
+TEST(Animator, ARunnerGoesOnInEveryFrameThoughTheClockShakes) {
+  Fighter fighter;
+  fighter.animator->SetTrigger(StateHash("run"));
+  fighter.Run(0.5f);
+  for (int frame = 0; frame < 600; ++frame) {
+    const int steps = fighter.body->steps;
+    const float late = static_cast<float>(frame * 7 % 5 - 2) / 1000;  // up to 2 ms, and none in the long run
+    Frame::Run(1 / 60.0f + late);
+    ASSERT_EQ(fighter.body->steps, steps + 1) << frame;
+  }
 }
 
 TEST(Animator, ABurstCallsForItsCameraOnlyAfterTheCutIn) {

@@ -197,10 +197,10 @@ TEST(Bodies, FlyOutOfACrowdAndLand) {
   Told();
   auto body = hero->GetComponent<RigidBody>();
   body->gravity = true;
-  body->AddForce({-50, 150, 0});
+  body->AddForce({-60, 180, 0});
   Step();
-  EXPECT_NEAR(body->velocity.x, -1, 0.001f);  // force / mass * 0.02 s
-  EXPECT_NEAR(body->velocity.y, 3 - 9.81f * 0.02f, 0.001f);
+  EXPECT_NEAR(body->velocity.x, -1, 0.001f);  // force / mass / 60
+  EXPECT_NEAR(body->velocity.y, 3 - 9.81f / 60, 0.001f);
   Step(20);
   EXPECT_GT(hero->position().y, 0.3f);
   EXPECT_EQ(Told(), "");
