@@ -87,11 +87,10 @@ void Motion::Play(int state, float part) {
 void Motion::Step(float seconds) {
   news_.clear();
   travel_ = 0;
-  const auto* wanted = table_->Find(trigger_);
   if (const auto* forced = table_->Find(std::exchange(forced_, 0))) {
-    Enter(*forced, 0, forced_part_);
-  } else if (wanted && (!now_.state || std::ranges::count(now_.state->ways, trigger_))) {
-    trigger_ = 0;
+    Enter(*forced, 0, forced_part_);  // a trigger that came after it has its turn in the next step
+  } else if (const auto* wanted = table_->Find(std::exchange(trigger_, 0));
+             wanted && (!now_.state || std::ranges::count(now_.state->ways, wanted->hash))) {
     Enter(*wanted, now_.state ? wanted->fade : 0);
   } else if (!now_.state) {
     const auto* first = table_->Find(first_);

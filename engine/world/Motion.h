@@ -49,7 +49,7 @@ class Motion {
 
   const std::shared_ptr<const MotionTable>& table() const { return table_; }
 
-  // Enters the state as soon as there is a way to it, with a fade. A new trigger replaces one that still waits.
+  // Enters the state in the next step, with a fade, if there is a way to it then. The last trigger counts.
   void SetTrigger(int state) { trigger_ = state; }
   void ResetTrigger(int state) {
     if (trigger_ == state) trigger_ = 0;

@@ -39,10 +39,10 @@ TEST(Motion, ChangesComeInTheNextStepAndOnlyWhereAWayLeads) {
   EXPECT_FALSE(motion.before().state);
   EXPECT_EQ(motion.shown(), 1);
 
-  motion.SetTrigger(kHit);  // there is no way from here: it waits until there is one
+  motion.SetTrigger(kHit);  // there is no way from here, and it does not wait for one
   motion.Step(0.02f);
   EXPECT_EQ(motion.now().state->hash, kRun);
-  motion.Play(kStand);  // and a forced change forgets it
+  motion.Play(kStand);
   motion.Step(0.02f);
   motion.Step(0.02f);
   EXPECT_EQ(motion.now().state->hash, kStand);

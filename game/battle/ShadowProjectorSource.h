@@ -1,0 +1,28 @@
+// The round shadow under a fighter, also while he is in the air.
+#pragma once
+
+#include "game/game.h"
+
+// Not to be seen before it is switched on.
+class ShadowProjectorSource : public Component {
+  COMPONENT(ShadowProjectorSource, Component)
+  FIELD(float, m_scale) = 1;  // its width for its length
+
+  void EnableShadow() { SetShown(true); }
+  void DisableShadow() { SetShown(false); }
+  OPERATION(EnableComponent);
+  OPERATION(DisableComponent) { DisableShadow(); }
+  OPERATION(StartCharacter) { FindGroundHeight(); }
+
+ private:
+  void Awake() override;
+  void Start() override { FindGroundHeight(); }
+  void LateUpdate() override;
+  void OnDestroy() override;
+  void SetShown(bool shown);
+  void FindGroundHeight();
+
+  Ref<SceneObject> m_eff_bip01;  // the middle of his body, or else himself
+  Ref<SceneObject> m_shadow_projector;
+  float m_ground_height = 0;
+};
