@@ -1,0 +1,39 @@
+"""Writes the template of every fighter, with what all have in common in the part "Fighter"."""
+import json
+import os
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+OUT = os.path.join(HERE, '../../../scenes/fighters')
+
+FIGHTER = {
+    'RigidBody': {'gravity': False, 'mass': 0.3},
+    'CapsuleCollider': {'centre': [0, 0.8, 0], 'radius': 0.3, 'height': 1.6},
+    'CharDataLink': {},
+    'CharAnimationEvents': {},
+    'CharRenderer': {},
+    'CharSound': {'m_setting': {
+        'm_run_step1': 'SE_Step1', 'm_run_step2': 'SE_Step2', 'm_attack_critical': 'SE_Critical',
+        'm_roll_sound': 'SE_Roll', 'm_hit_sound': 'SE_Hit1', 'm_dead_sound': 'SE_Dead',
+        'm_power_explosion_1': 'SE_Power1', 'm_power_explosion_2': 'SE_Power2'}},
+    'ShadowProjectorSource': {},
+}
+
+
+def write(name, template):
+    with open(os.path.join(OUT, name + '.json'), 'w') as file:
+        file.write(json.dumps(template) + '\n')
+
+
+os.makedirs(OUT, exist_ok=True)
+with open(os.path.join(OUT, 'Fighter.json'), 'w') as file:
+    lines = ',\n  '.join(f'{json.dumps(name)}: {json.dumps(fields)}' for name, fields in FIGHTER.items())
+    file.write('{"name": "Fighter", "components": {\n  ' + lines + '}}\n')
+with open(os.path.join(HERE, '../clips.json')) as file:
+    figures = json.load(file)['figures']
+for name, figure in figures.items():
+    own = {'CharDataLink': {'m_char_id': name}}
+    body = figure['body']
+    if body > 2:  # giants take up more room
+        own['CapsuleCollider'] = {'centre': [0, body / 2, 0], 'radius': round(body * 0.19, 2), 'height': body}
+    write(name, {'use': 'Fighter', 'name': name, 'model': name, 'components': own})
+write('Char_Portal', {'name': 'Char_Portal', 'children': [{'name': 'portal', 'effect': 'portal'}]})
