@@ -1,0 +1,3 @@
+#include "game/battle/ai/ArpgAI_CharacterFlags.h"
+
+REGISTER(ArpgAI_CharacterFlags)

@@ -1,0 +1,3 @@
+#include "game/battle/stage/SceneEditorChars.h"
+
+REGISTER(SceneEditorChars)
