@@ -206,7 +206,7 @@ struct CharData {
                    const Ref<CharDataLinkExtra>& data_link_extra, GameMode gameMode);
   // Gives the defence that bonds add.
   int SetUpValuePower(const Row<t_account_warehouse_char>& a_warehouse_char, const std::array<int, 23>& equip_values);
-  void SetUpValueFixed(const t_account_warehouse_char& a_warehouse_char, const t_character_value& a_charValue_max);
+  void SetUpValueFixed(const Row<t_account_warehouse_char>& a_warehouse_char, const t_character_value& a_charValue_max);
   void SetupAccountEvoValues(const std::string& char_sn, const std::string& cid);
   void SetupAccountMasterValues(const std::string& guid, GameMode game_mode);
   void SetupAccountMagicWeaponValues(const std::string& guid, GameMode game_mode);

@@ -39,13 +39,7 @@ bool ShowDamageAndModifyTargetHp(bool show, const Row<CharData>& attacker, const
 bool ShowDamageAndFixTargetHp(bool show, const Row<CharData>& attacker, const Row<CharData>& target, int element,
                               bool critical, float damage, float new_hp);
 
-// ---- The steps, for fighters and not for what stands on the stage
-
-float GetElementPower(const CharData& attacker, const CharData& target, const SpellAttackHitParameterMono& hit);
-float GetElementValueBase(int attacker, int target);
-float GetFinalAtk(const CharData& attacker);
-float GetFinalRecover(const CharData& attacker);
-float GetDefencePower(const CharData& attacker, const CharData& target);
+// ---- The steps, by the fighters' records. What the spell's level adds may be missing.
 
 AttackResult MakeDamageFromSpell(const Row<CharData>& attacker, const Row<CharData>& target,
                                  const SpellAttackHitParameterMono& hit, const Row<SpellAffectParameter>& level);
@@ -53,5 +47,11 @@ AttackResult MakeHealFromSpell(const Row<CharData>& attacker, const Row<CharData
                                const SpellAttackHitParameterMono& hit, const Row<SpellAffectParameter>& level);
 AttackResult DefineHpFromSpell(const Row<CharData>& caster, const Row<CharData>& target,
                                const SpellAttackHitParameterMono& hit);
+
+// How much more an attack does because of the elements.
+float GetElementPower(const CharData& attacker, const CharData& target, const SpellAttackHitParameterMono& hit);
+float GetFinalAtk(const CharData& attacker);
+// Which share of an attack the target's defence takes away. Below 0 when his armour is broken.
+float GetDefencePower(const CharData& attacker, const CharData& target);
 
 }  // namespace FightSystem

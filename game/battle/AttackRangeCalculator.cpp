@@ -1,0 +1,36 @@
+#include "game/battle/AttackRangeCalculator.h"
+
+#include "game/battle/StageCharSystem.h"
+
+namespace AttackRangeCalculator {
+
+namespace {
+
+template <class Reaches>
+std::vector<Ref<SceneObject>> Find(int target_type, const Vec3& center, float radius, int count, Reaches reaches) {
+  std::vector<Ref<SceneObject>> found;
+  if (radius <= 0) return found;
+  const int most = count != 0 && count <= 10 ? count : 10;
+  for (const auto& fighter : StageCharSystem::instance->GetAllTargets(target_type)) {
+    if (!fighter) continue;
+    const Vec3 way = fighter->position() - center;
+    if (glm::dot(way, way) > radius * radius || !reaches(way)) continue;
+    found.push_back(fighter);
+    if (static_cast<int>(found.size()) >= most) break;
+  }
+  return found;
+}
+
+}  // namespace
+
+std::vector<Ref<SceneObject>> AttackCircle(int target_type, const Vec3& center, float radius, int count) {
+  return Find(target_type, center, radius, count, [](const Vec3&) { return true; });
+}
+
+std::vector<Ref<SceneObject>> AttackFan(int target_type, const Vec3& center, const Vec3& forward, float radius,
+                                        float angle, int count) {
+  return Find(target_type, center, radius, count,
+              [&](const Vec3& way) { return Angle(forward, way) <= angle / 2; });
+}
+
+}  // namespace AttackRangeCalculator
