@@ -9,6 +9,7 @@
 #include "game/assets/AssetBundleLoadingManager.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/SpriteNameTable.h"
+#include "game/battle/hud/TeamManager.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"

@@ -6,6 +6,12 @@ namespace AttackRangeCalculator {
 
 namespace {
 
+// In degrees, however they lie. Somebody right at the center is in every direction.
+float Angle(const Vec3& a, const Vec3& b) {
+  const float lengths = std::sqrt(glm::dot(a, a) * glm::dot(b, b));
+  return lengths > 0 ? glm::degrees(std::acos(std::clamp(glm::dot(a, b) / lengths, -1.0f, 1.0f))) : 0;
+}
+
 template <class Reaches>
 std::vector<Ref<SceneObject>> Find(int target_type, const Vec3& center, float radius, int count, Reaches reaches) {
   std::vector<Ref<SceneObject>> found;

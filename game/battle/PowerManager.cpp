@@ -28,7 +28,7 @@ void Fill(float& side, float more, int supporters, bool player) {
   if (side < m_iMaxPower) return;
   side = m_iMaxPower;
   if (supporters == 0) return;
-  GameEventManager::dispatchEvent(GameEventDef::SUPPORTER_PVP_CALL, {.bData = player});
+  dispatchEvent(Event::SUPPORTER_PVP_CALL, {.bData = player});
   side = kNoPower;
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/app/AppGameSettings.h"
 #include "game/app/GameEventManager.h"
+#include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -11,7 +12,6 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/records/settings.h"
-#include "game/missing/data.h"
 
 namespace GameDataSystem {
 

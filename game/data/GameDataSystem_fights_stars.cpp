@@ -1,6 +1,9 @@
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/StringUtility.h"
+#include "game/battle/CharData.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/FightComponentCenter.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -8,7 +11,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/settings.h"
-#include "game/missing/data.h"
 #include "game/net/operations/fights.h"
 
 namespace GameDataSystem {

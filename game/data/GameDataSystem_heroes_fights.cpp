@@ -1,8 +1,9 @@
 #include "game/app/GameGlobalMode.h"
+#include "game/battle/CharData.h"
+#include "game/battle/CharDataLink.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/records/settings.h"
-#include "game/missing/data.h"
 
 namespace GameDataSystem {
 

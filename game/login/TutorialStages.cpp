@@ -9,11 +9,14 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/CachedTextureLoader.h"
+#include "game/battle/hud/TeamManager.h"
+#include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/lobby/SystemSetting.h"
 #include "game/login/LoadSceneAsync.h"
 #include "game/missing/app.h"
+#include "game/missing/battle.h"
 #include "game/missing/lobby.h"
 #include "game/missing/login.h"
 
@@ -42,7 +45,7 @@ void PreTutorialStage::Start() {
 }
 
 // Empty entries leave their places as they are.
-static void FillNames(List<std::string>& names, const std::vector<SceneCharacterData>& heroes, int from, int count) {
+static void FillNames(std::span<std::string> names, const std::vector<SceneCharacterData>& heroes, int from, int count) {
   for (int i = 0; i < std::min(count, static_cast<int>(heroes.size())); ++i) {
     if (!heroes[i].strCid.empty()) names[from + i] = heroes[i].strCid;
   }
@@ -57,7 +60,7 @@ void PreTutorialStage::SetupTeams() {
   FillNames(StageConfig::battleNameList, roster.m_FriendDatas, 3, 1);
   FillNames(StageConfig::supportNameList, roster.m_SupporterDatas, 0, 2);
   FillNames(StageConfig::opponentNameList, roster.m_OpponentDatas, 0, 3);
-  const auto copy_skills = [](List<int>& to, const std::vector<int>& from) {
+  const auto copy_skills = [](std::array<int, 2>& to, const std::vector<int>& from) {
     for (std::size_t i = 0; i < std::min<std::size_t>(from.size(), 2); ++i) to[i] = from[i];
   };
   copy_skills(StageConfig::supportSpellIndexList, roster.m_SupporterSpellIndexes);

@@ -3,7 +3,7 @@
 
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UITexture.h"
-#include "game/missing/battle.h"
+#include "game/battle/stage/SceneEditorChars.h"
 
 // Says who stands in the first fight, and starts it.
 class PreTutorialStage : public Component {

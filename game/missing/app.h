@@ -18,16 +18,9 @@ namespace StageCharSystem {
 inline void Release() {}
 inline void EnableCollectResourceFromChar(bool) {}
 }  // namespace StageCharSystem
-class PowerExplosionProcess : public Component {
-  COMPONENT(PowerExplosionProcess, Component)
-  FIELD(bool, m_New_Power_CameraAnimation) = true;
-};
 namespace ParticleEffectSystem {
 inline void EnableDynamicLoad(bool) {}
 }  // namespace ParticleEffectSystem
-namespace TeamManager {
-inline void Init() {}
-}  // namespace TeamManager
 namespace RichDataSystem {
 inline void Initial() {}
 }  // namespace RichDataSystem

@@ -1,63 +1,6 @@
 // What the tables name and the game does not have yet. Read by content/tables/source/headers.py.
 #pragma once
 
-// ---- game/battle
-enum class AURA_TYPE {
-  None,
-  MaxHp,
-  ATK,
-  REV,
-  SPD,
-  CRI,
-  CDR,
-  Damage,
-  BeDamaged,
-  Heal,
-  BeHealed,
-  Damage_Absoption,
-  Damage_Rebound,
-  DEX,
-  ANTI_CRI,
-  EXP_BONUS,
-  MONEY_BONUS,
-  BREAK_ARMOR,
-  ATK_SPD,
-  END
-};
-
-enum class ArpgAI_Enum {
-  UNDEFINED,
-  FOUND_TARGET,
-  ATTACKED_BY_TARGET,
-  GROUP_ATTACKED_BY_TARGET,
-  ACTIVE_ATTACK_VISION = 11,
-  AUTO_RUSH,
-  POINT_GUARD_MODE,
-  CHASE_MODE,
-  RANDOM_WALK,
-  ATTACK_ANIMATION_END = 21,
-  ATTACK_READY_TO_COMBO,
-  SPELL_ATTACK_INDEX = 31,
-  USER_SPELL_ATTACK_INDEX,
-  USER_SPELL_ATTACK_TARGET,
-  FOUND_POSITION = 41,
-  MOVING_REACH_GOAL,
-  ROLL_DIRECTION,
-  FREEZE_STATE,
-  SHOWING_FLAG = 51,
-  HIDING_FLAG,
-  STARTING_FLAG,
-  ENDING_FLAG,
-  BOSS_SHOWING = 61,
-  USER_CLICKED_TARGET = 101,
-  USER_SINGLE_CLICKED_GROUIND,
-  USER_DOUBLE_CLICKED_GROUIND,
-  USER_CLICKED_SPELL_BUTTON,
-  RTM_STARTING = 201,
-  RTM_RUNNING,
-  RTM_ENDING
-};
-
 // ---- game/tutorial
 enum class TeachingDef {
   FIRST_STAGE_PLAY = 1,

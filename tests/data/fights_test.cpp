@@ -1,3 +1,5 @@
+#include "game/battle/CharData.h"
+#include "game/battle/FightComponent.h"
 #include "game/net/operations/fights.h"
 
 #include <sstream>
@@ -13,7 +15,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/settings.h"
-#include "game/missing/data.h"
 #include "game/net/AppNetworkSystem_fights.h"
 #include "tests/data/Store.h"
 #include "tests/net/Network.h"
@@ -113,8 +114,8 @@ class Stars : public Store {
     const auto hero = MakeRow<CharData>();
     hero->m_hp = hp;
     hero->m_hp_max_final = most;
-    hero->m_transform = SceneObject::Make("Fighter");
-    hero->m_transform->AddComponent<FightComponent>()->m_bIsFriend = is_friend;
+    hero->m_linked_transform = SceneObject::Make("Fighter");
+    hero->m_linked_transform->AddComponent<FightComponent>()->m_bIsFriend = is_friend;
     m_fight_player_char_data.push_back(hero);
     return hero;
   }
@@ -167,7 +168,7 @@ TEST_F(Stars, AreGivenForHealth) {
   EXPECT_FALSE(Earned(通關隊伍總血量, 50));
   AddFighter(100, 200);
   AddFighter(1, 100, true);
-  AddFighter(1, 100)->m_transform = nullptr;
+  AddFighter(1, 100)->m_linked_transform = nullptr;
   EXPECT_TRUE(Earned(通關角色血量, 50));
   AddFighter(49, 100);
   EXPECT_FALSE(Earned(通關角色血量, 50));

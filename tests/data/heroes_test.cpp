@@ -1,4 +1,5 @@
 #include "game/app/GameGlobalMode.h"
+#include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -7,7 +8,6 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/settings.h"
-#include "game/missing/data.h"
 #include "tests/data/Store.h"
 
 using namespace GameDataSystem;

@@ -1,9 +1,11 @@
 #include "engine/core/Scenes.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UITexture.h"
+#include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/lobby/SystemSetting.h"
 #include "game/login/TutorialStages.h"
+#include "game/missing/battle.h"
 #include "game/missing/data.h"
 #include "game/missing/ui.h"
 #include "tests/app/App.h"
@@ -39,9 +41,9 @@ TEST_F(Tutorial, BeginsWithAFightOfItsOwnHeroes) {
   Scenes::Load("PreTutorialStage");
   Run(0.2);
   EXPECT_EQ(opened, "PreTutorialStage ReadyToLoadStage ");
-  EXPECT_EQ(*StageConfig::battleNameList,
-            (std::vector<std::string>{"Char_QVMB0010", "Char_QVMB0011", "Char_QVMB0009", ""}));
-  EXPECT_EQ(*StageConfig::supportNameList, (std::vector<std::string>{"Char_QVMC0118", "Char_QVMG0014"}));
+  EXPECT_EQ(StageConfig::battleNameList,
+            (std::array<std::string, 7>{"Char_QVMB0010", "Char_QVMB0011", "Char_QVMB0009"}));
+  EXPECT_EQ(StageConfig::supportNameList, (std::array<std::string, 2>{"Char_QVMC0118", "Char_QVMG0014"}));
   EXPECT_EQ(SystemSetting::auto_attack_on, 0);
   EXPECT_EQ(GameDataSystem::m_fight_stage_block_cnt, 1);
   EXPECT_TRUE(StageLoadingSystem::m_is_teaching_stage);

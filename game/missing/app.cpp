@@ -1,3 +1,0 @@
-#include "game/missing/app.h"
-
-REGISTER(PowerExplosionProcess)

@@ -1,3 +1,0 @@
-#include "game/missing/battle.h"
-
-REGISTER(SceneEditorChars)
