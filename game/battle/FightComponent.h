@@ -1,0 +1,289 @@
+// The battle body of a fighter: it answers his animations, turns their hit frames into hits, flinches, casts, dodges and
+// fades, and sums up his auras.
+#pragma once
+
+#include "game/app/GameEventDef.h"
+#include "game/battle/SpellTypes.h"
+#include "game/game.h"
+
+namespace engine {
+class Animator;
+class SkinnedMeshRenderer;
+}  // namespace engine
+class CharacterMoveSystem;
+class CharAnimatorControl;
+class CharGameEventMgr;
+class CharRenderer;
+class GhostEffect;
+class ParticleUnitHandler;
+class Player3DUI_Interface;
+class PowerExplosionProcess;
+class ShadowProjectorSource;
+struct CharData;
+struct CharSoundSetting;
+struct CP_params;
+struct SpellAffectParameter;
+struct SpellCastingParameters;
+struct SpellParametersMono;
+struct SpellParametersObj;
+
+// One on the topmost object of every fighter, beside his event bus, his movement and his mind. FightComponentCenter finds
+// it.
+class FightComponent : public Component {
+  COMPONENT(FightComponent, Component)
+
+  // ---- Who he is. Set by who makes him.
+  Row<CharData> m_char_data;
+  Row<CP_params> m_cp_params;  // of a figure that only stands there
+  bool m_bIsPlayer = false;
+  bool m_bIsEnemy = false;
+  bool m_bIsSupporter = false;
+  bool m_bIsFriend = false;
+  bool m_bIsNPC = false;
+  bool m_bPlayerTeam = false;
+  bool m_bEnemyTeam = false;
+  int m_iSupporterIndex = 0;
+  bool m_bIsEscortRobEnd = false;
+  bool m_bIsForceEnd = false;
+
+  void SetupCharData(const Row<CharData>& charData) { m_char_data = charData; }
+  const Row<CharData>& GetCharData() const { return m_char_data; }
+  void SetupUI(const Ref<Player3DUI_Interface>& ui) { m_fcom_ui = ui; }
+  const Ref<Player3DUI_Interface>& GetUI() const { return m_fcom_ui; }
+  void DispatchSpawnEvent();
+  void Release();  // lets go of the display over his head
+
+  int GetGameType() const;
+  int GetMyType() const { return GetGameType(); }
+  static int GetTargetType(const Ref<SceneObject>& target);  // GameTypes::None for who is no fighter
+  // The point that the player's attacks aim at when nobody is there: always an enemy, and never dead.
+  bool IsVirtualEnemy() const { return m_bVirtualEnemy; }
+  void SetVirtualEnemy() { m_bVirtualEnemy = true; }
+  bool CheckSceneObjectLayer(const std::string& layer_name) const { return object().layer == Layer(layer_name); }
+
+  // ---- On and off the stage, by name
+  OPERATION(EnableComponent);
+  OPERATION(DisableComponent);
+  OPERATION(StartCharacter);
+  OPERATION(StopCharacter);
+  OPERATION(StartPause);
+  OPERATION(StopPause);
+
+  // ---- How he is doing
+  bool IsRunning() const;
+  bool IsRolling() const;
+  bool IsBeHit() const;
+  bool IsAttack() const;
+  bool IsFightIdle() const;
+  bool IsFreeze() const;
+  bool IsDead() const;
+  bool SetDead();  // not while his burst runs
+  bool IsVisible() const;
+  bool IsModelShowing() const { return m_bVirtualEnemy || IsVisible(); }
+  bool CanBeAttack() const { return m_bVirtualEnemy || (!IsDead() && IsVisible()); }
+  bool IsAnimationFree() const;
+  bool IsNormalSkillAttacking() const;
+  bool m_bIsFlying = false;
+  void SetFlyingFlag() { m_bIsFlying = true; }
+  void ClearFlyingFlag() { m_bIsFlying = false; }
+
+  // ---- What he looks like
+  void HideModel();
+  void ShowModel();
+  void DisableModel();  // with the particles that he carries
+  void EnableModel();
+  void HideShadow();
+  void ShowShadow();
+  void TurnOnCollider();  // the wrong way round: "on" lets others pass
+  void TurnOffCollider();
+  void StopAnimator();
+  void StartAnimator();
+  void SetupAnimatorCullingMode(int mode);
+  OPERATION(A_AlphaFadeIn, float time);  // clips call these
+  OPERATION(A_AlphaFadeOut, float time);
+  void ResetAlphaFade();
+  OPERATION(StartBakeShadow);  // the trail of ghosts behind him
+  OPERATION(EndBakeShadow);
+
+  void SearchModelEffectPoints();
+  const Ref<SceneObject>& GetEffectPointDummy(EmitFromType point) const;
+  Vec3 GetEffectPoint(EmitFromType point) const;
+
+  void ShowStatus_Freeze();
+  void ShowStatus_Exclamation();
+  void ShowStatus_Blooding();
+  void ShowStatus_InnerInjury();
+  void ShowBubbleMessage(const std::string& message_id);
+  bool m_bShowHpBar = false;
+  OPERATION(ShowUI_HP) { m_bShowHpBar = true; }
+  OPERATION(HideUI_HP) { m_bShowHpBar = false; }
+  bool CheckBuffDirty() const { return m_buff_icons_dirty; }
+  void ResetBuffDirty() { m_buff_icons_dirty = false; }
+  const std::vector<std::string>& GetBuffIconsId() const { return m_buff_icons_id; }
+
+  // ---- What his animator shall do. Frozen fighters do only what the text after "frozen" allows.
+  OPERATION(A_to_Starting);
+  OPERATION(A_to_Showing);
+  OPERATION(A_to_Ending);
+  OPERATION(A_to_Idle);
+  OPERATION(A_to_FightIdle);
+  void AddRunningSpeedRatio_Extra(float fSpeed);
+  float GetRunningSpeedRatio_Extra() const;
+  void AddAttackingSpeedRatio_Extra(float fSpeed);
+  float GetAttackingSpeedRatio_Extra() const;
+  void ResetIgnoreRunSpeedUpTimer();
+  void EnableAutoRunningSpeedUp(bool flag);
+  void SetupRunningSpeedUpMax(float speed);
+  void SetupRunningSpeedUpTimeScale(float scale);
+  void SetComboAttackEnableFlag(bool flag);
+
+  // ---- Where he looks and stands
+  Ref<SceneObject> m_CurrentEnemy;
+  void Fight_SetCurrentEnemy(const Ref<SceneObject>& target) { m_CurrentEnemy = target; }
+  void Fight_SetLookAtTarget(const Ref<SceneObject>& target);
+  void SetTransformForward(const Vec3& direction);
+  Vec3 FixCharPositionByNavMesh(bool bFixXZ, bool bFixY);  // to the nearest place where he can stand
+
+  // ---- Hits
+  // The spell that the hit frames of his attack belong to.
+  void SetupAttackHitEventData(const Row<SpellParametersObj>& spell);
+  void ReleaseAttackHit();
+  bool OnAnimationStateBegin(int state);  // whether a spell of his own goes with it
+  void StartNewSpellAttackHitEvent();
+  // Somebody has hit him: whether he flinches depends on how, and on whose side he is.
+  void Set_A_to_BeHit(const Ref<SceneObject>& caster, bool b_NormalSkill, bool b_Damage, bool b_Critical, bool b_Flying);
+  void Call_A_to_BeHit();
+  void WhenSomeBodyDead(const Ref<SceneObject>& somebody);
+
+  // ---- Spells and cool-downs: FightComponent_spells.cpp
+  struct FightComponent_SpellParams {
+    std::string m_spellId;
+    int m_spellLevel = 0;
+    float m_spellCD = 0;  // seconds left
+    int m_spellIndex = 0;
+    int m_attackAnimId = 0;
+    SpellCategory m_spellType = SpellCategory::None;
+    Row<SpellAffectParameter> affectParam;
+  };
+  using SpellCD = Row<FightComponent_SpellParams>;
+
+  bool SpellCasting_GeneralAttack(int index, const Ref<SceneObject>& target);
+  bool SpellCasting_NormalSkill(int index, const Ref<SceneObject>& target);
+  bool SpellCasting(const SpellCastingParameters& cast);
+  SpellCD BuildFightSpellParam(const std::string& spell_id, int level, int index, int anim_id,
+                               const Row<SpellAffectParameter>& affect_param, SpellCategory type) const;
+  void StartSpellCD(const SpellCD& spell);
+  float IsSpellInCD(const std::string& spell_id) const;
+  const std::vector<SpellCD>& GetSpellCdParams() const { return m_spell_cds; }
+  std::array<int, 3> GetAllCD_NormalSkill() const;
+  void ClearAllCDTimer();
+  void Fight_ClearSpellCd() { ClearAllCDTimer(); }
+  void SetupSpellCD_NormalSkill(int index, float fTime);  // below 0: all of it
+  void SetupSpellCD_NormalSkill_DefaultCD();
+  void FindSupportSpellIndex();
+  void SetSupportSpellIndex(int index);
+  int GetSupportSpellIndex() const { return m_iSupportSpellIndex; }
+
+  // ---- Dodging: whether the hit goes past him. His roll follows.
+  bool CheckOpValue(const Ref<SceneObject>& attacker, bool bSkillHit);
+  OPERATION(ResetOpRolling) { m_op_rolling_flag = false; }
+
+  // ---- Power, and the burst when it is full: FightComponent_power.cpp
+  void SetupPowerSkill(bool bEnablePowerSkill, bool bEnablePowerTimer);
+  void ProwerProcess_OnCollectPowerPoint();
+  bool StartPreparePowerExplosionSkill(const Ref<SceneObject>& target);
+  void ForcePowerExplosionSkill();
+  void SetPowerSkillProcessFlag(bool processing);
+  void SetPowerSkillProcessEnd();
+  bool IsPowerExplosionProcessing() const;
+  void StartPowerBurstState();
+  void StopPowerBurstState();
+  static void StartPowerBurstState(const Ref<SceneObject>& fighter);
+  static void StopPowerBurstState(const Ref<SceneObject>& fighter);
+  void PS_PowerExplosionVoice();
+
+ private:
+  void Awake() override;
+  void Start() override;
+  void Update() override;
+  void LateUpdate() override;
+  void OnDestroy() override;
+
+  // What others and his clips call on his bus: FightComponent_events.cpp
+  void SetupEventMgr();
+  void A_AttackAnimationStart(int state);
+  void A_AttackHit(int state);
+  void A_RunStep(int foot);
+  void A_PlaySound();
+  void A_Attack(int number);
+  void A_FightIdle();
+  void A_to_Roll();
+  void A_to_Move();
+  void A_to_BeHit();
+  void A_to_Freeze();
+  void A_to_UnFreeze();
+  void A_to_Die();
+  void ShowModelAndShadow();
+  bool IsOfNextAttack(int state) const;
+  void PlaySound(const std::string& id, int priority) const;
+  void PS_Attack(int number);
+
+  void ShowStatus(const std::string& particle_id);
+  void OnParticleUnitLoadDone(Ref<ParticleUnitHandler> unit);
+  void StartAlphaFade(float from, float to);
+  void UpdateAlphaFade();
+  void UpdateAuraFlags();
+
+  void InitialGameEvents_ForSpell();
+  void InitialDefaultSpellParams();
+  void InitialSpecialSpellParam(const Row<SpellParametersMono>& spell, int state);
+  bool CastSpell(const SpellCD& spell, const Ref<SceneObject>& target);
+  void OnNormalSkillStarting(const std::string& spell_id);
+  void UpdateSpellCdTimer();
+  void UpdateOP();
+  void UpdatePower();
+
+  Ref<Animator> m_animator;
+  Ref<CharAnimatorControl> m_cac;
+  Ref<SkinnedMeshRenderer> m_smr;
+  Ref<GhostEffect> m_ghostEffect;
+  Ref<ShadowProjectorSource> m_sps;
+  Ref<CharRenderer> m_charRenderer;
+  Ref<Player3DUI_Interface> m_fcom_ui;
+  Ref<CharGameEventMgr> m_charEvtMgr;
+  Ref<CharacterMoveSystem> m_cms;
+  Ref<SceneObject> m_model;
+  Ref<SceneObject> m_particle;
+  Ref<SceneObject> m_dummy_eff_center01;
+  Ref<SceneObject> m_dummy_eff_heart01;
+  Ref<SceneObject> m_dummy_eff_head01;
+  Ref<SceneObject> m_dummy_eff_bip01;
+  Row<CharSoundSetting> m_sound_setting;
+
+  Row<SpellParametersObj> m_NextAttackSpellParamCache;
+  int m_AttackHitEventCounter = 0;
+  List<std::string> m_SpellSoundEventIds_arr;
+  int m_PlaySoundEventCounter = 0;
+  std::map<int, Row<SpellParametersObj>> m_dictSpecialParameObjs;  // by the state whose hit frames they use
+
+  bool m_bVirtualEnemy = false;
+  bool m_bAnimationFreezed = false;
+  bool m_bStartBakeShadow = false;
+  float m_anim_alpha_value = 1;
+  float m_anim_alpha_from = 1;
+  float m_anim_alpha_to = 0;
+  float m_anim_alpha_fade_timer = std::numeric_limits<float>::max();  // no fade runs
+  std::vector<std::string> m_buff_icons_id;
+  bool m_buff_icons_dirty = true;
+
+  std::vector<SpellCD> m_spell_cds;                 // one for each spell
+  Event m_evt_spell_casting = Event::UNDEFINED;  // what his skills announce
+  int m_iSupportSpellIndex = 0;
+  bool update_timer_enabled = false;
+  bool m_op_rolling_flag = false;
+  float m_op_rolling_timer = 0;  // since the last dodge
+  Ref<PowerExplosionProcess> m_power_com;
+  bool m_enable_power_timer = false;
+  float m_power_timer = 0;
+  bool m_enable_power_skill = false;
+};
