@@ -35,8 +35,7 @@ std::vector<Ref<SceneObject>> AttackCircle(int target_type, const Vec3& center, 
 
 std::vector<Ref<SceneObject>> AttackFan(int target_type, const Vec3& center, const Vec3& forward, float radius,
                                         float angle, int count) {
-  return Find(target_type, center, radius, count,
-              [&](const Vec3& way) { return Angle(forward, way) <= angle / 2; });
+  return Find(target_type, center, radius, count, [&](const Vec3& way) { return Angle(forward, way) <= angle / 2; });
 }
 
 }  // namespace AttackRangeCalculator

@@ -10,12 +10,11 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 
-using GameDataSystem::EquipValues;
-
 namespace {
 
 // Where equipment, bonds and the like keep what they add. Percentages, rates and the break come in hundredths.
-enum Slot {
+namespace Slot {
+enum {
   HP,
   HP_P,
   ATK,
@@ -37,6 +36,7 @@ enum Slot {
   BE_HEAL_P,
   BREAK_ARMOR
 };
+}  // namespace Slot
 
 int RoundUp(float value) { return static_cast<int>(std::ceil(value)); }
 
@@ -53,41 +53,41 @@ void AddPercent(CharData& data, int hp, int atk, int def, int rev) {
 
 // What equipment and bonds add alike. Their defence is no part of it: it comes after all percentages.
 void AddValues(CharData& data, const EquipValues& values) {
-  data.m_hp += values[HP];
-  data.m_hp_max_init += values[HP];
-  data.m_atk += values[ATK];
-  data.m_rev += values[REV];
-  data.m_cri_plus += values[CRI] * 0.01f;
-  data.m_cdr += values[CDR] * 0.01f;
-  data.m_anti_cri += values[ANTI_CRI] * 0.01f;
-  data.m_dmg_f += values[DMG];
-  data.m_be_dmg_f += values[BE_DMG];
-  data.m_heal_f += values[HEAL];
-  data.m_be_heal_f += values[BE_HEAL];
+  data.m_hp += values[Slot::HP];
+  data.m_hp_max_init += values[Slot::HP];
+  data.m_atk += values[Slot::ATK];
+  data.m_rev += values[Slot::REV];
+  data.m_cri_plus += values[Slot::CRI] * 0.01f;
+  data.m_cdr += values[Slot::CDR] * 0.01f;
+  data.m_anti_cri += values[Slot::ANTI_CRI] * 0.01f;
+  data.m_dmg_f += values[Slot::DMG];
+  data.m_be_dmg_f += values[Slot::BE_DMG];
+  data.m_heal_f += values[Slot::HEAL];
+  data.m_be_heal_f += values[Slot::BE_HEAL];
 }
 
 void AddPercentages(CharData& data, const EquipValues& values) {
-  data.m_hp_max_p += values[HP_P] * 0.01f;
-  data.m_atk_p += values[ATK_P] * 0.01f;
-  data.m_def_p += values[DEF_P] * 0.01f;
-  data.m_rev_p += values[REV_P] * 0.01f;
-  data.m_dmg_p += values[DMG_P] * 0.01f;
-  data.m_be_dmg_p += values[BE_DMG_P] * 0.01f;
-  data.m_heal_p += values[HEAL_P] * 0.01f;
-  data.m_be_heal_p += values[BE_HEAL_P] * 0.01f;
+  data.m_hp_max_p += values[Slot::HP_P] * 0.01f;
+  data.m_atk_p += values[Slot::ATK_P] * 0.01f;
+  data.m_def_p += values[Slot::DEF_P] * 0.01f;
+  data.m_rev_p += values[Slot::REV_P] * 0.01f;
+  data.m_dmg_p += values[Slot::DMG_P] * 0.01f;
+  data.m_be_dmg_p += values[Slot::BE_DMG_P] * 0.01f;
+  data.m_heal_p += values[Slot::HEAL_P] * 0.01f;
+  data.m_be_heal_p += values[Slot::BE_HEAL_P] * 0.01f;
 }
 
 // What an account's progress adds, after all percentages.
 void AddFinalValues(CharData& data, const EquipValues& values, float atk_factor = 1) {
-  data.m_hp += values[HP];
-  data.m_hp_max_final += values[HP];
-  data.m_atk_final += values[ATK] * atk_factor;
-  data.m_atk_final_plus += values[ATK];
-  data.m_def_final += values[DEF];
-  data.m_cri_plus += values[CRI] * 0.01f;
-  data.m_cdr_final += values[CDR] * 0.01f;
-  data.m_anti_cri += values[ANTI_CRI] * 0.01f;
-  data.m_break_armor += values[BREAK_ARMOR] * 0.0001f;
+  data.m_hp += values[Slot::HP];
+  data.m_hp_max_final += values[Slot::HP];
+  data.m_atk_final += values[Slot::ATK] * atk_factor;
+  data.m_atk_final_plus += values[Slot::ATK];
+  data.m_def_final += values[Slot::DEF];
+  data.m_cri_plus += values[Slot::CRI] * 0.01f;
+  data.m_cdr_final += values[Slot::CDR] * 0.01f;
+  data.m_anti_cri += values[Slot::ANTI_CRI] * 0.01f;
+  data.m_break_armor += values[Slot::BREAK_ARMOR] * 0.0001f;
 }
 
 }  // namespace
@@ -102,8 +102,8 @@ Row<CharData> CharData::Clone() const {
 
 void CharData::Copy(const CharData& srcObj) {
   const auto copy = [&](auto... members) { ((this->*members = srcObj.*members), ...); };
-  copy(&Self::m_id, &Self::m_name, &Self::m_char_icon, &Self::m_description, &Self::m_game_type,
-       &Self::m_instance_sn, &Self::m_lv, &Self::m_rank, &Self::m_strengthen, &Self::m_element);
+  copy(&Self::m_id, &Self::m_name, &Self::m_char_icon, &Self::m_description, &Self::m_game_type, &Self::m_instance_sn,
+       &Self::m_lv, &Self::m_rank, &Self::m_strengthen, &Self::m_element);
   copy(&Self::m_hp, &Self::m_hp_max_init, &Self::m_atk, &Self::m_rev, &Self::m_cdr_init, &Self::m_cri_plus,
        &Self::m_anti_cri, &Self::m_break_armor);
   copy(&Self::m_hp_max_p, &Self::m_atk_p, &Self::m_def_p, &Self::m_rev_p, &Self::m_dmg_p, &Self::m_be_dmg_p,
@@ -117,8 +117,8 @@ void CharData::Copy(const CharData& srcObj) {
   copy(&Self::m_dmg_float_down, &Self::m_dmg_float_up, &Self::m_dead_flag, &Self::m_dead_particle);
   copy(&Self::m_EnableComboAttack, &Self::Attack_Spell_Ids, &Self::Spell_Spell_Ids, &Self::Passive_Spell_Ids,
        &Self::Attack_Spell_Ids_Anim_Ids, &Self::Spell_Spell_Ids_Anim_Ids, &Self::Passive_Spell_Ids_Anim_Ids,
-       &Self::PowerBurstSpell, &Self::StartingSpell, &Self::ShowingSpell, &Self::EndingSpell,
-       &Self::m_FightIdleSpell, &Self::m_RollingSpell, &Self::m_RunningSpell);
+       &Self::PowerBurstSpell, &Self::StartingSpell, &Self::ShowingSpell, &Self::EndingSpell, &Self::m_FightIdleSpell,
+       &Self::m_RollingSpell, &Self::m_RunningSpell);
   SetupSpellLevels({});
   m_power = 0.01f;
   m_power_on_flag = false;
@@ -164,7 +164,7 @@ void CharData::SetupValues(const std::string& char_id, const Row<t_character_val
     AddPercent(*this, hero->hp_float, hero->atk_float, hero->def_float, hero->rev_float);
     const auto equips = GameDataSystem::GetEquipValuesInChar(hero);
     AddValues(*this, equips);
-    m_break_armor += equips[BREAK_ARMOR] * 0.0001f;
+    m_break_armor += equips[Slot::BREAK_ARMOR] * 0.0001f;
     const int bond_defence = SetUpValuePower(hero, equips);
     SetUpValueFixed(hero, *a_charValue_max);
 
@@ -173,7 +173,7 @@ void CharData::SetupValues(const std::string& char_id, const Row<t_character_val
     m_def_final = std::ceil((m_def + m_def_f) * (m_def_p * 0.01f + 1));
     m_rev_final = std::ceil((m_rev + m_rev_f) * (m_rev_p * 0.01f + 1));
     m_cdr_final = m_cdr + m_cdr_f + m_cdr_init;
-    m_def_final += equips[DEF];
+    m_def_final += equips[Slot::DEF];
     m_def_final += bond_defence;
     SetupAccountEvoValues(hero->sn, hero->cid);
     SetupAccountMasterValues(hero->guid, gameMode);
@@ -209,7 +209,7 @@ int CharData::SetUpValuePower(const Row<t_account_warehouse_char>& a_warehouse_c
 
   const auto& hero = *a_warehouse_char;
   SetupSpellLevels({hero.spell_lv_1, hero.spell_lv_2, hero.spell_lv_3, hero.passive_lv_1, hero.passive_lv_2});
-  return bonds[DEF];
+  return bonds[Slot::DEF];
 }
 
 void CharData::SetUpValueFixed(const Row<t_account_warehouse_char>& a_warehouse_char,
@@ -228,9 +228,9 @@ void CharData::SetUpValueFixed(const Row<t_account_warehouse_char>& a_warehouse_
   m_anti_cri += hero.destiny_anti_cri * 0.5f;
 
   const auto stars = GameDataSystem::GetStarUpValuesInChar(a_warehouse_char);
-  m_hp_max_f += stars[HP];
-  m_atk_f += stars[ATK];
-  m_def_f += stars[DEF];
+  m_hp_max_f += stars[Slot::HP];
+  m_atk_f += stars[Slot::ATK];
+  m_def_f += stars[Slot::DEF];
 }
 
 void CharData::SetupAccountEvoValues(const std::string& char_sn, const std::string& cid) {

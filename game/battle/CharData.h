@@ -30,7 +30,7 @@ struct CharData {
   FIELD(std::string, m_name);
   FIELD(std::string, m_description);
   FIELD(std::string, m_char_icon);
-  FIELD(int, m_element);            // an ElementEffect
+  FIELD(int, m_element);             // an ElementEffect
   FIELD(bool, m_EnableComboAttack);  // the general attacks chain
   FIELD(List<Link<SpellParametersMono>>, Attack_Spell_Ids);
   FIELD(List<Link<SpellParametersMono>>, Spell_Spell_Ids);
@@ -51,7 +51,7 @@ struct CharData {
 
   int m_game_type = GameTypes::None;
   std::string m_style_type;
-  int m_instance_sn = 0;       // of the fighter in this fight
+  int m_instance_sn = 0;        // of the fighter in this fight
   std::string m_char_sn = "0";  // of the owned hero
   int m_lv = 0;
   int m_rank = 0;
@@ -260,8 +260,7 @@ struct CharData {
   void SetupSpellLevels(const std::array<int, 5>& spell_levels);  // three skills, two passive ones
   static void SetupSpellIdsAffectParams(const Spells& spell_ids, const std::array<int, 5>& spell_levels,
                                         int level_idx_offset, Levels& affect_params);
-  static Row<SpellAffectParameter> GenerateAffectParam(const Row<SpellParametersMono>& spellParamMono,
-                                                       int spell_level);
+  static Row<SpellAffectParameter> GenerateAffectParam(const Row<SpellParametersMono>& spellParamMono, int spell_level);
 
   std::string Get_GeneralAttack_SpellId(int iIndex) const { return Get_SpellId(Attack_Spell_Ids, iIndex); }
   std::string Get_NormalSkill_SpellId(int iIndex) const { return Get_SpellId(Spell_Spell_Ids, iIndex); }

@@ -12,7 +12,7 @@ class CharDataLink : public Component {
   FIELD(std::string, m_char_asset_path);
   FIELD(int, m_char_rank) = 1;
   FIELD(int, m_char_level) = 1;
-  FIELD(int, m_char_hp_lv);   // percent on top of his own health, attack and defence
+  FIELD(int, m_char_hp_lv);  // percent on top of his own health, attack and defence
   FIELD(int, m_char_atk_lv);
   FIELD(int, m_char_def_lv);
   FIELD(int, m_char_spd_lv);

@@ -1,4 +1,5 @@
 // The auras that act on a fighter.
+#include "engine/core/Random.h"
 #include "game/battle/AuraComponent.h"
 #include "game/battle/AuraDataMono.h"
 #include "game/battle/CharData.h"

@@ -32,8 +32,8 @@ void CharData::SetupSpellIdsAffectParams(const Spells& spell_ids, const std::arr
 Row<SpellAffectParameter> CharData::GenerateAffectParam(const Row<SpellParametersMono>& spellParamMono,
                                                         int spell_level) {
   const auto growth = spellParamMono ? spellParamMono->m_SpellGrowthParam.get() : nullptr;
-  auto level = growth ? growth->GetSpellAffectParameter(spell_level)
-                      : MakeRow(SpellAffectParameter{.level = spell_level});
+  auto level =
+      growth ? growth->GetSpellAffectParameter(spell_level) : MakeRow(SpellAffectParameter{.level = spell_level});
   // Each of the spell's hits brings its share.
   const int hits = spellParamMono ? std::max(spellParamMono->m_AttackCount, 1) : 1;
   level->m_damageValue = std::ceil(level->m_damageValue / hits);

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/core/Random.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/AuraComponent.h"
 #include "game/battle/CharData.h"
@@ -36,8 +37,8 @@ float GetDamage(const CharData& attacker, const CharData& target, const SpellAtt
     return target.m_hp_max_final_temp * hit.m_DamageValue * 0.01f;
   }
   if (hit.m_DamageType == SpellDamageType::ValueDamage) return hit.m_DamageValue;
-  const float damage = GetSpread(attacker, hit) *
-                       ((damage_power * 0.01f + hit.m_DamageValue) * GetFinalAtk(attacker) * 0.01f);
+  const float damage =
+      GetSpread(attacker, hit) * ((damage_power * 0.01f + hit.m_DamageValue) * GetFinalAtk(attacker) * 0.01f);
   return hit.m_DamageType == SpellDamageType::TrueDamage ? damage : (1 - GetDefencePower(attacker, target)) * damage;
 }
 
@@ -50,8 +51,8 @@ float GetFinalDamage(const CharData& attacker, const CharData& target, float dam
 }
 
 bool IsCritical(const CharData& attacker, const CharData& target, bool must_be) {
-  const float chance = attacker.m_cri_plus + attacker.m_cri_init + attacker.m_cri_aura -
-                       (target.m_anti_cri + target.m_anti_cri_aura);
+  const float chance =
+      attacker.m_cri_plus + attacker.m_cri_init + attacker.m_cri_aura - (target.m_anti_cri + target.m_anti_cri_aura);
   return Random::Int(0, 100) <= chance || attacker.m_MustBeCritical_AuraFlag || must_be;
 }
 
@@ -243,8 +244,7 @@ AttackResult MakeHealFromSpell(const Row<CharData>& attacker, const Row<CharData
   const float level_percent = level ? level->m_healPower * 0.01f : 0;
   float heal = hit.m_DamageValue;
   if (hit.m_DamageType == SpellDamageType::PercentHeal) {
-    heal = level_heal +
-           t.m_hp_max_final_temp * (GetFinalAtk(a) * 0.02f + level_percent + hit.m_DamageValue) * 0.01f;
+    heal = level_heal + t.m_hp_max_final_temp * (GetFinalAtk(a) * 0.02f + level_percent + hit.m_DamageValue) * 0.01f;
   } else if (hit.m_DamageType == SpellDamageType::Heal) {
     heal = level_heal + (a.m_heal_f + a.m_heal_f_aura) +
            (1 + (a.m_heal_p + a.m_heal_p_aura) * 0.01f) * (hit.m_DamageValue * 0.01f * GetFinalAtk(a));

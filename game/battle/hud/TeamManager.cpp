@@ -9,7 +9,7 @@ bool Add(const std::string& id) { return s_TeamDatas.emplace(id, TeamData{id}).s
 void StartCDTime(const std::string& id) {
   const auto member = s_TeamDatas.find(id);
   if (member == s_TeamDatas.end()) return LogWarning("No data in TeamManager! " + id);
-  if (!member->second.dead) member.value().remainCDTime = s_fChangeCDTime;
+  if (!member->second.dead) member->second.remainCDTime = s_fChangeCDTime;
 }
 
 float GetCDTime(const std::string& id) {
@@ -19,7 +19,7 @@ float GetCDTime(const std::string& id) {
 }
 
 void SetDead(const std::string& id) {
-  if (const auto member = s_TeamDatas.find(id); member != s_TeamDatas.end()) member.value().dead = true;
+  if (const auto member = s_TeamDatas.find(id); member != s_TeamDatas.end()) member->second.dead = true;
 }
 
 bool GetDead(const std::string& id) {
@@ -28,15 +28,14 @@ bool GetDead(const std::string& id) {
 }
 
 void ClearCD() {
-  for (auto member = s_TeamDatas.begin(); member != s_TeamDatas.end(); ++member) {
-    if (!member->second.dead) member.value().remainCDTime = 0;
+  for (auto& [id, member] : s_TeamDatas) {
+    if (!member.dead) member.remainCDTime = 0;
   }
 }
 
 void UpdateTime() {
-  for (auto member = s_TeamDatas.begin(); member != s_TeamDatas.end(); ++member) {
-    auto& data = member.value();
-    if (!data.dead) data.remainCDTime = std::max(data.remainCDTime - Time::delta, 0.0f);
+  for (auto& [id, member] : s_TeamDatas) {
+    if (!member.dead) member.remainCDTime = std::max(member.remainCDTime - Time::delta, 0.0f);
   }
 }
 

@@ -11,7 +11,7 @@ struct TeamData {
 
 namespace TeamManager {
 
-inline OrderedMap<std::string, TeamData> s_TeamDatas;  // by hero id
+inline std::map<std::string, TeamData> s_TeamDatas;  // by hero id
 inline float s_fChangeCDTime = 15;
 
 inline void Init() {}
