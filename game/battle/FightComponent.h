@@ -1,5 +1,5 @@
-// The battle body of a fighter: it answers his animations, turns their hit frames into hits, flinches, casts, dodges and
-// fades, and sums up his auras.
+// The battle body of a fighter: it answers his animations, turns their hit frames into hits, flinches, casts, dodges
+// and fades, and sums up his auras.
 #pragma once
 
 #include "game/app/GameEventDef.h"
@@ -15,20 +15,17 @@ class CharAnimatorControl;
 class CharGameEventMgr;
 class CharRenderer;
 class GhostEffect;
-class ParticleUnitHandler;
 class Player3DUI_Interface;
-class PowerExplosionProcess;
 class ShadowProjectorSource;
 struct CharData;
 struct CharSoundSetting;
 struct CP_params;
 struct SpellAffectParameter;
 struct SpellCastingParameters;
-struct SpellParametersMono;
 struct SpellParametersObj;
 
-// One on the topmost object of every fighter, beside his event bus, his movement and his mind. FightComponentCenter finds
-// it.
+// One on the topmost object of every fighter, beside his event bus, his movement and his mind. FightComponentCenter
+// finds it.
 class FightComponent : public Component {
   COMPONENT(FightComponent, Component)
 
@@ -94,26 +91,23 @@ class FightComponent : public Component {
   void EnableModel();
   void HideShadow();
   void ShowShadow();
-  void TurnOnCollider();  // the wrong way round: "on" lets others pass
-  void TurnOffCollider();
   void StopAnimator();
   void StartAnimator();
-  void SetupAnimatorCullingMode(int mode);
-  OPERATION(A_AlphaFadeIn, float time);  // clips call these
-  OPERATION(A_AlphaFadeOut, float time);
+  OPERATION(A_AlphaFadeIn) { StartAlphaFade(0, 1); }
+  OPERATION(A_AlphaFadeOut) { StartAlphaFade(1, 0); }
   void ResetAlphaFade();
   OPERATION(StartBakeShadow);  // the trail of ghosts behind him
   OPERATION(EndBakeShadow);
 
   void SearchModelEffectPoints();
-  const Ref<SceneObject>& GetEffectPointDummy(EmitFromType point) const;
+  Ref<SceneObject> GetEffectPointDummy(EmitFromType point) const;
   Vec3 GetEffectPoint(EmitFromType point) const;
 
   void ShowStatus_Freeze();
-  void ShowStatus_Exclamation();
+  OPERATION(ShowStatus_Exclamation);
   void ShowStatus_Blooding();
   void ShowStatus_InnerInjury();
-  void ShowBubbleMessage(const std::string& message_id);
+  OPERATION(ShowBubbleMessage, const std::string& message_id);
   bool m_bShowHpBar = false;
   OPERATION(ShowUI_HP) { m_bShowHpBar = true; }
   OPERATION(HideUI_HP) { m_bShowHpBar = false; }
@@ -121,12 +115,39 @@ class FightComponent : public Component {
   void ResetBuffDirty() { m_buff_icons_dirty = false; }
   const std::vector<std::string>& GetBuffIconsId() const { return m_buff_icons_id; }
 
-  // ---- What his animator shall do. Frozen fighters do only what the text after "frozen" allows.
+  // ---- What others call by name on his bus: FightComponent_events.cpp. First what his clips tell, by the states that
+  // they belong to.
+  OPERATION(A_AttackAnimationStart, int state);
+  OPERATION(A_AttackHit, int state);
+  OPERATION(A_ParticlePlay, int state) { A_AttackHit(state); }
+  OPERATION(A_AnimatorStateBegin, int state) { OnAnimationStateBegin(state); }
+  OPERATION(A_RunStep, int foot);
+  OPERATION(A_PlaySound);
+  OPERATION(A_FightIdle);
+  // What his animator shall do. While he is frozen he neither attacks, moves nor makes an entrance.
+  OPERATION(A_Attack1) { A_Attack(1); }
+  OPERATION(A_Attack2) { A_Attack(2); }
+  OPERATION(A_Attack3) { A_Attack(3); }
+  OPERATION(A_Attack4) { A_Attack(4); }
+  OPERATION(A_Attack5) { A_Attack(5); }
+  OPERATION(A_Attack6) { A_Attack(6); }
+  OPERATION(A_Attack7) { A_Attack(7); }
   OPERATION(A_to_Starting);
   OPERATION(A_to_Showing);
   OPERATION(A_to_Ending);
+  OPERATION(A_to_LobbyAction);
+  OPERATION(A_to_StarUpAction);
   OPERATION(A_to_Idle);
   OPERATION(A_to_FightIdle);
+  OPERATION(A_to_Roll);
+  OPERATION(A_to_Move);
+  OPERATION(A_to_BeHit);
+  OPERATION(A_to_Freeze);
+  OPERATION(A_to_UnFreeze);
+  OPERATION(A_to_Chaos);
+  OPERATION(A_to_LockSpell) { A_to_Chaos(); }
+  OPERATION(A_to_Die);
+
   void AddRunningSpeedRatio_Extra(float fSpeed);
   float GetRunningSpeedRatio_Extra() const;
   void AddAttackingSpeedRatio_Extra(float fSpeed);
@@ -151,7 +172,8 @@ class FightComponent : public Component {
   bool OnAnimationStateBegin(int state);  // whether a spell of his own goes with it
   void StartNewSpellAttackHitEvent();
   // Somebody has hit him: whether he flinches depends on how, and on whose side he is.
-  void Set_A_to_BeHit(const Ref<SceneObject>& caster, bool b_NormalSkill, bool b_Damage, bool b_Critical, bool b_Flying);
+  void Set_A_to_BeHit(const Ref<SceneObject>& caster, bool b_NormalSkill, bool b_Damage, bool b_Critical,
+                      bool b_Flying);
   void Call_A_to_BeHit();
   void WhenSomeBodyDead(const Ref<SceneObject>& somebody);
 
@@ -194,7 +216,7 @@ class FightComponent : public Component {
   bool StartPreparePowerExplosionSkill(const Ref<SceneObject>& target);
   void ForcePowerExplosionSkill();
   void SetPowerSkillProcessFlag(bool processing);
-  void SetPowerSkillProcessEnd();
+  void SetPowerSkillProcessEnd() { SetPowerSkillProcessFlag(false); }
   bool IsPowerExplosionProcessing() const;
   void StartPowerBurstState();
   void StopPowerBurstState();
@@ -209,34 +231,21 @@ class FightComponent : public Component {
   void LateUpdate() override;
   void OnDestroy() override;
 
-  // What others and his clips call on his bus: FightComponent_events.cpp
   void SetupEventMgr();
-  void A_AttackAnimationStart(int state);
-  void A_AttackHit(int state);
-  void A_RunStep(int foot);
-  void A_PlaySound();
-  void A_Attack(int number);
-  void A_FightIdle();
-  void A_to_Roll();
-  void A_to_Move();
-  void A_to_BeHit();
-  void A_to_Freeze();
-  void A_to_UnFreeze();
-  void A_to_Die();
-  void ShowModelAndShadow();
   bool IsOfNextAttack(int state) const;
+  void A_Attack(int number);
   void PlaySound(const std::string& id, int priority) const;
-  void PS_Attack(int number);
+  void PS_Attack(int number) const;
 
+  void EnableEventsAndColliders(bool enable);
+  void ShowModelAndShadow();
   void ShowStatus(const std::string& particle_id);
-  void OnParticleUnitLoadDone(Ref<ParticleUnitHandler> unit);
   void StartAlphaFade(float from, float to);
   void UpdateAlphaFade();
   void UpdateAuraFlags();
 
   void InitialGameEvents_ForSpell();
   void InitialDefaultSpellParams();
-  void InitialSpecialSpellParam(const Row<SpellParametersMono>& spell, int state);
   bool CastSpell(const SpellCD& spell, const Ref<SceneObject>& target);
   void OnNormalSkillStarting(const std::string& spell_id);
   void UpdateSpellCdTimer();
@@ -276,13 +285,12 @@ class FightComponent : public Component {
   std::vector<std::string> m_buff_icons_id;
   bool m_buff_icons_dirty = true;
 
-  std::vector<SpellCD> m_spell_cds;                 // one for each spell
+  std::vector<SpellCD> m_spell_cds;              // one for each spell
   Event m_evt_spell_casting = Event::UNDEFINED;  // what his skills announce
   int m_iSupportSpellIndex = 0;
   bool update_timer_enabled = false;
   bool m_op_rolling_flag = false;
   float m_op_rolling_timer = 0;  // since the last dodge
-  Ref<PowerExplosionProcess> m_power_com;
   bool m_enable_power_timer = false;
   float m_power_timer = 0;
   bool m_enable_power_skill = false;

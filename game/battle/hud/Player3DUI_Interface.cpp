@@ -8,7 +8,7 @@
 REGISTER(Player3DUI_Interface)
 
 namespace {
-constexpr float kBubbleTime = 2.2f;   // in seconds
+constexpr float kBubbleTime = 2.2f;  // in seconds
 constexpr float kHpBarTime = 3.5f;
 }  // namespace
 

@@ -23,8 +23,8 @@ void TransformScreenPointCapture::UpdateScreenPoint() {
   const auto& stage = StageCameraSystem::instance;
   const auto camera = stage && stage->m_MainCamera ? stage->m_MainCamera : Camera::Main();
   if (!camera || !m_widget_camera) return;
-  const Vec3 head = m_head_dummy ? m_head_dummy->position() + Vec3(0, 0.1f, 0)
-                                 : m_focus_target->position() + Vec3(0, 0.9f, 0);
+  const Vec3 head =
+      m_head_dummy ? m_head_dummy->position() + Vec3(0, 0.1f, 0) : m_focus_target->position() + Vec3(0, 0.9f, 0);
   const Vec3 place = m_widget_camera->ToWorld(camera->ToScreen(head));
   object().SetPosition({place.x, place.y, object().position().z});
 }
