@@ -13,6 +13,7 @@
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
+#include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/PowerExplosionProcess.h"
 #include "game/missing/app.h"
 #include "game/net/WWWResponse.h"

@@ -3,7 +3,7 @@
 #include "engine/device/Window.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/SoundManager.h"
-#include "game/missing/settings.h"
+#include "game/battle/ParticleUnitManager.h"
 
 namespace SystemSetting {
 

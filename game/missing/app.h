@@ -18,9 +18,6 @@ namespace StageCharSystem {
 inline void Release() {}
 inline void EnableCollectResourceFromChar(bool) {}
 }  // namespace StageCharSystem
-namespace ParticleEffectSystem {
-inline void EnableDynamicLoad(bool) {}
-}  // namespace ParticleEffectSystem
 namespace RichDataSystem {
 inline void Initial() {}
 }  // namespace RichDataSystem

@@ -3,12 +3,6 @@
 
 #include "game/missing/ui.h"
 
-// ---- game/battle
-namespace ParticleUnitManager {
-inline int m_quality = 0;
-inline void SetupParticleQuality(int level) { m_quality = level; }
-}  // namespace ParticleUnitManager
-
 // ---- game/shops
 namespace RewardUIManager {
 enum ChestType { Chest = 1 };

@@ -34,9 +34,6 @@ class UISkills : public Component {
   void SetCharNormalSkill(const std::array<Row<t_item_data>, 3>&, const List<std::string>&, const List<int>&, int) {}
   void SetCharSkillDetail(const std::string&, const List<std::string>&, const std::string&, int) {}
 };
-namespace ParticleUnitManager {
-inline void UpdateSetting() {}
-}  // namespace ParticleUnitManager
 namespace StageJsonManager {
 inline void Init() {}
 }  // namespace StageJsonManager

@@ -4,6 +4,8 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/assets/AppResourceDownload.h"
+#include "game/battle/ParticleEffectSystem.h"
+#include "game/battle/ParticleUnitManager.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/missing/app.h"
 #include "game/missing/data.h"

@@ -6,6 +6,7 @@
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AppResourceDownload.h"
+#include "game/battle/ParticleUnitManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -23,7 +24,7 @@ class DeviceSettings : public App {};
 
 TEST_F(DeviceSettings, AreWrittenDownWithTheirFirstReading) {
   EXPECT_EQ(SystemSetting::graphicsLevel, 1);
-  EXPECT_EQ(ParticleUnitManager::m_quality, 1);
+  EXPECT_EQ(ParticleUnitManager::s_ParticleUnitsLimitsLevel, 1);
   EXPECT_EQ(SystemSetting::musicVolume, 0.5f);
   EXPECT_EQ(AppPlayerPrefsFile::GetString("Setting_Graphics"), "1");
   EXPECT_EQ(AppPlayerPrefsFile::GetString("Setting_MusicVolume"), "0.5");
@@ -40,7 +41,7 @@ TEST_F(DeviceSettings, ApplyOnlyGraphicsThatThereAre) {
   for (const auto& one : {Case{7, 3, "Fantastic"}, Case{-2, 0, "Fastest"}, Case{2, 2, "Good"}}) {
     SystemSetting::graphicsLevel = one.level;
     EXPECT_EQ(SystemSetting::graphicsLevel, one.level);
-    EXPECT_EQ(ParticleUnitManager::m_quality, one.particles);
+    EXPECT_EQ(ParticleUnitManager::s_ParticleUnitsLimitsLevel, one.particles);
     const auto label = SceneObject::Make("Label")->AddComponent<UILabel>();
     SceneObject::Make("Panel")->AddComponent<QualityPanel>()->m_ui_level = label;
     Run(0.1);

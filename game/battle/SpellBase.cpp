@@ -1,0 +1,3 @@
+#include "game/battle/SpellBase.h"
+
+REGISTER(SpellBase)
