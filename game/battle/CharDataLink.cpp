@@ -1,7 +1,7 @@
 #include "game/battle/CharDataLink.h"
 
 #include "engine/formats/Json.h"
-#include "game/battle/stage/CharDataModifyParameter.h"
+#include "game/battle/stage/CP_params.h"
 
 REGISTER(CharDataLink)
 

@@ -1,6 +1,6 @@
 #include "game/battle/CharDataLinkExtra.h"
 
-#include "game/battle/stage/CharDataModifyParameter.h"
+#include "game/battle/stage/CP_params.h"
 
 REGISTER(CharDataLinkExtra)
 
