@@ -210,7 +210,7 @@ TEST_F(Body, AurasAndLongWaysChangeItsSpeed) {
   const auto animator = fighter.object->GetComponent<Animator>();
   const auto speed_in = [&](const char* state, float seconds) {
     control.SetToState(state, true, true);
-    Run(seconds);
+    Pass(seconds);
     return animator->speed;
   };
   control.AddAttackingSpeedRatio_Extra(0.3f);

@@ -15,6 +15,7 @@ FIGHTER = {
         'm_run_step1': 'SE_Step1', 'm_run_step2': 'SE_Step2', 'm_attack_critical': 'SE_Critical',
         'm_roll_sound': 'SE_Roll', 'm_hit_sound': 'SE_Hit1', 'm_dead_sound': 'SE_Dead',
         'm_power_explosion_1': 'SE_Power1', 'm_power_explosion_2': 'SE_Power2'}},
+    'CharRunningSmoke': {},
     'ShadowProjectorSource': {},
 }
 
