@@ -22,6 +22,7 @@
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/Player3DUI_Interface.h"
+#include "game/battle/stage/CP_params.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_tables.h"
 
@@ -37,7 +38,7 @@ void FightComponent::Awake() {
     m_animator->m_rootMotion = false;
     m_cac = object().GetOrAdd<CharAnimatorControl>();
     m_charRenderer = object().GetComponent<CharRenderer>();
-    if (const auto sound = object().GetComponent<CharSound>()) m_sound_setting = sound->m_setting.get();
+    if (const auto sound = object().GetComponent<CharSound>()) m_sound_setting = sound->m_setting;
     SearchModelEffectPoints();
     SetupEventMgr();
   }
@@ -276,8 +277,8 @@ void FightComponent::Fight_SetLookAtTarget(const Ref<SceneObject>& target) {
 }
 
 void FightComponent::SetTransformForward(const Vec3& direction) {
-  if (m_cms) m_cms->SetTransformForward_Lerp(direction, 1);
-  object().SetForward(direction);
+  if (m_cms) m_cms->SetTransformForward(direction);
+  object().SetForward({direction.x, 0, direction.z});
 }
 
 Vec3 FightComponent::FixCharPositionByNavMesh(bool bFixXZ, bool bFixY) {

@@ -285,8 +285,8 @@ class FightComponent : public Component {
   std::vector<std::string> m_buff_icons_id;
   bool m_buff_icons_dirty = true;
 
-  std::vector<SpellCD> m_spell_cds;              // one for each spell
-  Event m_evt_spell_casting = Event::UNDEFINED;  // what his skills announce
+  std::vector<SpellCD> m_spell_cds;                            // one for each spell
+  GameEventDef m_evt_spell_casting = GameEventDef::UNDEFINED;  // what his skills announce
   int m_iSupportSpellIndex = 0;
   bool update_timer_enabled = false;
   bool m_op_rolling_flag = false;

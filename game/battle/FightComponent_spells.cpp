@@ -1,3 +1,4 @@
+#include "engine/world/Motion.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
