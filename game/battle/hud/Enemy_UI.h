@@ -6,6 +6,7 @@
 class Enemy_UI : public Player3DUI_Interface {
   COMPONENT(Enemy_UI, Player3DUI_Interface)
   static inline FlyingNumberPool m_pool;
+  void GenerateSpellBreakUI() { Player3DUI_Interface::GenerateSpellBreakUI(m_pool); }
 
   void SetupBossFlag() { SetupBroadcast(Event::BOSS_DAMAGE); }
   void SetupOpponentFlag() { SetupBroadcast(Event::ESCORT_ROB_OPPONENT_DAMAGE); }

@@ -127,6 +127,14 @@ void Player3DUI_Interface::UpdateTargetDemageUI(FlyingNumberPool& pool) {
   if (m_evt) Broadcast();
 }
 
+void Player3DUI_Interface::GenerateSpellBreakUI(FlyingNumberPool& pool) {
+  const auto notice = pool.GenerateDamageUI(&object(), m_damage_template);
+  notice->Reset();
+  notice->Start_Initial();
+  notice->SetupTimerMax(2);
+  notice->ShowSpellBreak();
+}
+
 void Player3DUI_Interface::SetupBroadcast(Event event) {
   if (m_fcom && m_fcom->GetCharData()) m_evt = event;
 }

@@ -37,6 +37,8 @@ class Player3DUI_Interface : public TransformScreenPointCapture {
 
   // One of the blows that he has taken since: a number flies, and his bar follows.
   void UpdateTargetDemageUI(FlyingNumberPool& pool);
+  // His spell was broken off.
+  void GenerateSpellBreakUI(FlyingNumberPool& pool);
   // From now on each of his numbers also tells the large bars how he is doing.
   void SetupBroadcast(Event event);
 

@@ -6,6 +6,7 @@
 class Player_UI : public Player3DUI_Interface {
   COMPONENT(Player_UI, Player3DUI_Interface)
   static inline FlyingNumberPool m_pool;
+  void GenerateSpellBreakUI() { Player3DUI_Interface::GenerateSpellBreakUI(m_pool); }
 
   void SetupEscortFlag() { SetupBroadcast(Event::ESCORT_ROB_PLAYER_DAMAGE); }
   void SetupForceWarFlag() { SetupBroadcast(Event::FORCE_WAR_PLAYER_DAMAGE); }

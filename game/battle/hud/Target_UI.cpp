@@ -1,0 +1,3 @@
+#include "game/battle/hud/Target_UI.h"
+
+REGISTER(Target_UI)
