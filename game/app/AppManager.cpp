@@ -5,6 +5,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/SoundManager.h"
+#include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/missing/app.h"
 #include "game/net/AppNetworkSystem.h"

@@ -15,6 +15,7 @@
 #include "game/app/SoundManager.h"
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/PowerExplosionProcess.h"
+#include "game/battle/StageCharSystem.h"
 #include "game/missing/app.h"
 #include "game/net/WWWResponse.h"
 

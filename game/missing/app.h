@@ -14,10 +14,6 @@ inline void ForceClear() {}
 inline void Close() {}
 inline void ClearFuncCache() {}
 }  // namespace TeachingManager
-namespace StageCharSystem {
-inline void Release() {}
-inline void EnableCollectResourceFromChar(bool) {}
-}  // namespace StageCharSystem
 namespace RichDataSystem {
 inline void Initial() {}
 }  // namespace RichDataSystem

@@ -1,0 +1,3 @@
+#include "game/battle/hud/InputManager.h"
+
+REGISTER(InputManager)

@@ -1,0 +1,3 @@
+#include "game/battle/hud/PlayerAttackingDirectionDummy.h"
+
+REGISTER(PlayerAttackingDirectionDummy)

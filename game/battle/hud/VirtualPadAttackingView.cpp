@@ -1,0 +1,3 @@
+#include "game/battle/hud/VirtualPadAttackingView.h"
+
+REGISTER(VirtualPadAttackingView)

@@ -1,0 +1,3 @@
+#include "game/battle/stage/StageClearManager.h"
+
+REGISTER(StageClearManager)

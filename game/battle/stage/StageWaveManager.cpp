@@ -1,0 +1,3 @@
+#include "game/battle/stage/StageWaveManager.h"
+
+REGISTER(StageWaveManager)
