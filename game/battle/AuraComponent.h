@@ -43,10 +43,13 @@ class AuraComponent : public Component {
   void DefineHp();
   void StartPhysicalEffect();
   void DoAuraEffect();
-  bool MakeHealFromAura();  // false without a caster
+  void MakeHealFromAura();
   void MakeDamageFromAura();
+  float AttackPart() const;
+  void CheckDead();
   void ShowParticle();
   void OnParticleReady(const Ref<ParticleUnitHandler>& particle);
+  void OnParticleEnd() { m_Particle_xform = nullptr; }
 
   Row<AuraDataMono> m_param;
   Ref<FightComponent> m_fcom;

@@ -1,6 +1,8 @@
 #include "game/battle/ParticleUnitHandler.h"
 
 #include "engine/world/Collider.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/FightComponentCenter.h"
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/ParticleUnit.h"
 #include "game/battle/ParticleUnitManager.h"
@@ -104,7 +106,8 @@ template <class T> Ref<T> ParticleUnitHandler::AddSatellite(const Ref<SceneObjec
 
 void ParticleUnitHandler::InitialMovingComponent() {
   if (m_aMoveType == ParticleMoveType::Following) {
-    AddSatellite<SatelliteFollowing>(m_attack_target);
+    const auto fighter = FightComponentCenter::GetComponent(m_attack_target);
+    AddSatellite<SatelliteFollowing>(fighter ? fighter->GetEffectPointDummy(m_aEmitFrom) : m_attack_target);
   } else if (m_aMoveType == ParticleMoveType::MoveForward) {
     AddSatellite<SatelliteForward>(nullptr);
   } else if (m_aMoveType == ParticleMoveType::MoveToTarget) {
