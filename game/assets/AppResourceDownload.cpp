@@ -5,10 +5,10 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AssetBundleUpdater.h"
+#include "game/battle/SpellSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/missing/login.h"
 
 REGISTER(AppResourceDownload)
 REGISTER(ShowDownloadSpeed)

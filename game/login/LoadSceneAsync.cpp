@@ -11,6 +11,7 @@
 #include "game/assets/CachedTextureLoader.h"
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/assets/UIAtlasLoader.h"
+#include "game/battle/SpellSystem.h"
 #include "game/missing/app.h"
 #include "game/missing/login.h"
 #include "game/missing/ui.h"

@@ -4,6 +4,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/assets/AssetBundleUpdater.h"
+#include "game/battle/SpellSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_shops.h"

@@ -9,6 +9,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/CachedTextureLoader.h"
+#include "game/battle/SpellSystem.h"
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_fights.h"

@@ -14,10 +14,6 @@ inline void SetupAccountMail() {}
 }  // namespace RevengeMailCacheSystem
 
 // ---- game/battle
-namespace SpellSystem {
-inline bool m_spell_dict_dirty = false;
-inline void Clear() {}
-}  // namespace SpellSystem
 namespace StageLoadingMenu {
 inline void Release() {}
 }  // namespace StageLoadingMenu

@@ -1,37 +1,20 @@
 // What the screens' framework needs and other folders do not have yet.
 #pragma once
 
+#include "engine/assets/Settings.h"
 #include "game/data/records/items.h"
 #include "game/data/records/stages.h"
 #include "game/game.h"
 #include "game/missing/data.h"
 
+struct SpellParametersMono;
 struct t_account_warehouse_char;
 
 // ---- game/battle
-struct SpellAffectParameter {
-  float m_damageValue = 0, m_damagePower = 0, m_healPower = 0, m_healValue = 0;
-  float m_auraExitTime = 0, m_auraDotPower = 0, m_decSpellCD = 0;
-};
-struct SpellGrowthParameterMono {
-  struct Step {
-    int level, type;
-    float value;
-  };
-  std::vector<Step> steps;  // by level
-  SpellAffectParameter GetSpellAffectParameter(int level) const;
-  int GetSpellAffectTypeByLevel(int level) const;
-};
-class SpellParametersMono {
- public:
-  float m_SpellCdTime = 0;
-  std::shared_ptr<SpellGrowthParameterMono> m_SpellGrowthParam;
-};
-inline List<std::string> NormalSkillIcons(const CharData&) { return {}; }
-inline List<std::string> PassiveSkillIcons(const CharData&) { return {}; }
 class UISkills : public Component {
   COMPONENT(UISkills, Component)
-  void SetCharNormalSkill(const std::array<Row<t_item_data>, 3>&, const List<std::string>&, const List<int>&, int) {}
+  void SetCharNormalSkill(const std::array<Row<t_item_data>, 3>&, const List<Link<SpellParametersMono>>&,
+                          const List<int>&, int) {}
   void SetCharSkillDetail(const std::string&, const List<std::string>&, const std::string&, int) {}
 };
 namespace StageJsonManager {

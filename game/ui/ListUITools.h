@@ -3,13 +3,14 @@
 #pragma once
 
 #include "engine/ui/UILabel.h"
+#include "game/battle/SpellTypes.h"
 #include "game/data/records/heroes.h"
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
 #include "game/ui/UITools.h"
 
 struct SpellAffectParameter;
-class SpellParametersMono;
+struct SpellParametersMono;
 
 enum class SORTING_TYPE { LV = 1, STAR, ELEMENT, RANK };
 
@@ -92,7 +93,7 @@ SkillDescription GetSkillDescription(const t_item_data& book, const SpellParamet
                                      bool normal_skill, bool show_cd);
 std::string FormatNormalSkillDes(std::string text, const SpellAffectParameter* values);
 std::string FormatPassiveSkillDes(const std::string& text, bool total, int level, bool sub);
-std::string ConvertNormalSkillParamToText(int type, float value);
-std::string ConvertSkillGrowthTypeToText(int type);
+std::string ConvertNormalSkillParamToText(GrowthType type, float value);
+std::string ConvertSkillGrowthTypeToText(GrowthType type);
 
 }  // namespace ListUITools

@@ -1,6 +1,8 @@
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/StringUtility.h"
+#include "game/battle/CharData.h"
+#include "game/battle/SpellParametersMono.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -14,9 +16,6 @@ namespace ListUITools {
 using StringUtility::Replace;
 
 namespace {
-
-// What a skill's level raises, as its growth table numbers it.
-enum Growth { kDamage = 1, kDamagePower, kHealPower, kHeal, kDuration, kDotPower, kLessCd };
 
 std::string TwoPlaces(float value) { return Format("{0:0.00}", value).text; }
 std::string Message(const char* key) { return StringTable::GetStringByKey(key); }
@@ -56,11 +55,17 @@ void SetCharSkillDetail(const Cell& cell, const std::string& sn, const std::stri
 
 List<std::string> GetCharNormalSkillData(const std::string& sn) {
   const auto data = DataOf(sn);
-  return data ? NormalSkillIcons(*data) : nullptr;
+  if (!data) return nullptr;
+  List<std::string> icons = std::vector<std::string>();
+  for (const int i : data->GetNormalSpellIndexes_Enabled()) icons.push_back(data->Get_NormalSkill_Icon(i));
+  return icons;
 }
 List<std::string> GetCharPassiveSkillData(const std::string& sn) {
   const auto data = DataOf(sn);
-  return data ? PassiveSkillIcons(*data) : nullptr;
+  if (!data) return nullptr;
+  List<std::string> icons = std::vector<std::string>();
+  for (const int i : data->GetPassiveSpellIndexes_Enabled()) icons.push_back(data->Get_PassiveSkill_Icon(i));
+  return icons;
 }
 
 // ---- Descriptions
@@ -71,14 +76,12 @@ SkillDescription GetSkillDescription(const t_item_data& book, const SpellParamet
     return {FormatPassiveSkillDes(book.description, false, level, false),
             FormatPassiveSkillDes(book.sub_description, true, level, true), ""};
   }
-  const auto& growth = spell.m_SpellGrowthParam;
-  const auto values = growth ? std::optional(growth->GetSpellAffectParameter(level)) : std::nullopt;
+  const auto growth = spell.m_SpellGrowthParam.get();
+  const auto values = growth ? growth->GetSpellAffectParameter(level) : nullptr;
   const float cd = spell.m_SpellCdTime - (values ? values->m_decSpellCD : 0);
   auto end = Message("PERIOD");
   if (show_cd) end += StringUtility::StringFormat(Message("CD_TIME_SPELL_PLUS") + end, TwoPlaces(cd));
-  const auto fill = [&](const std::string& text) {
-    return FormatNormalSkillDes(text + end, values ? &*values : nullptr);
-  };
+  const auto fill = [&](const std::string& text) { return FormatNormalSkillDes(text + end, values.get()); };
   return {fill(book.description), fill(book.sub_description),
           growth ? ConvertSkillGrowthTypeToText(growth->GetSpellAffectTypeByLevel(level + 1)) : ""};
 }
@@ -86,36 +89,36 @@ SkillDescription GetSkillDescription(const t_item_data& book, const SpellParamet
 std::string FormatNormalSkillDes(std::string text, const SpellAffectParameter* values) {
   struct Place {
     const char* name;
-    Growth type;
+    GrowthType type;
     float SpellAffectParameter::*value;
   };
-  static const Place places[] = {{"[D]", kDamage, &SpellAffectParameter::m_damageValue},
-                                 {"[DP]", kDamagePower, &SpellAffectParameter::m_damagePower},
-                                 {"[DUR]", kDuration, &SpellAffectParameter::m_auraExitTime},
-                                 {"[HP]", kHealPower, &SpellAffectParameter::m_healPower},
-                                 {"[H]", kHeal, &SpellAffectParameter::m_healValue},
-                                 {"[DT]", kDotPower, &SpellAffectParameter::m_auraDotPower},
-                                 {"[CD]", kLessCd, &SpellAffectParameter::m_decSpellCD}};
+  static const Place places[] = {{"[D]", GrowthType::DamageValue, &SpellAffectParameter::m_damageValue},
+                                 {"[DP]", GrowthType::DamagePower, &SpellAffectParameter::m_damagePower},
+                                 {"[DUR]", GrowthType::AuraExitTime, &SpellAffectParameter::m_auraExitTime},
+                                 {"[HP]", GrowthType::HealPower, &SpellAffectParameter::m_healPower},
+                                 {"[H]", GrowthType::HealValue, &SpellAffectParameter::m_healValue},
+                                 {"[DT]", GrowthType::AuraDotPower, &SpellAffectParameter::m_auraDotPower},
+                                 {"[CD]", GrowthType::DecSpellCD, &SpellAffectParameter::m_decSpellCD}};
   for (const auto& place : places) {
     Replace(text, place.name, values ? ConvertNormalSkillParamToText(place.type, values->*place.value) : "");
   }
   return text;
 }
 
-std::string ConvertNormalSkillParamToText(int type, float value) {
+std::string ConvertNormalSkillParamToText(GrowthType type, float value) {
   if (value == 0 || std::isnan(value)) return "";
   std::string text;
   switch (type) {
-    case kDamagePower:
-    case kHealPower:
-    case kDotPower:
+    case GrowthType::DamagePower:
+    case GrowthType::HealPower:
+    case GrowthType::AuraDotPower:
       text = TwoPlaces(value * 0.01f) + "%";
       break;
-    case kDamage:
-    case kHeal:
+    case GrowthType::DamageValue:
+    case GrowthType::HealValue:
       text = ToText(value) + LanguageStringTable::GetText("POINT");
       break;
-    case kDuration:
+    case GrowthType::AuraExitTime:
       text = TwoPlaces(value) + LanguageStringTable::GetText("SECONDS");
       break;
     default:
@@ -124,19 +127,19 @@ std::string ConvertNormalSkillParamToText(int type, float value) {
   return "([00FF00]+" + text + "[-])";
 }
 
-std::string ConvertSkillGrowthTypeToText(int type) {
+std::string ConvertSkillGrowthTypeToText(GrowthType type) {
   switch (type) {
-    case kDamage:
-    case kDamagePower:
+    case GrowthType::DamageValue:
+    case GrowthType::DamagePower:
       return LanguageStringTable::GetText("SKILL_DAMAGE_UP");
-    case kHealPower:
-    case kHeal:
+    case GrowthType::HealPower:
+    case GrowthType::HealValue:
       return LanguageStringTable::GetText("SKILL_HEAL_UP");
-    case kDuration:
+    case GrowthType::AuraExitTime:
       return LanguageStringTable::GetText("SKILL_DURATION");
-    case kDotPower:
+    case GrowthType::AuraDotPower:
       return LanguageStringTable::GetText("SKILL_DOT");
-    case kLessCd:
+    case GrowthType::DecSpellCD:
       return LanguageStringTable::GetText("SKILL_DEC_CD");
     default:
       return "";

@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/battle/SpellParametersMono.h"
 #include "game/missing/ui.h"
 #include "game/ui/ListUITools.h"
 #include "tests/data/Store.h"
@@ -73,8 +74,10 @@ TEST(Cells, TellWhatSkillsDo) {
   EXPECT_EQ(told.main, "Hits. Rests 8.00 s.");
   EXPECT_EQ(told.level_up, "");
 
-  spell.m_SpellGrowthParam = std::make_shared<SpellGrowthParameterMono>();
-  spell.m_SpellGrowthParam->steps = {{1, 1, 30}, {2, 2, 150}, {2, 7, 1.5f}, {3, 3, 40}};
+  Settings::Replace("SpellSettings", R"({"m_Growth_List": [{"m_name": "blow", "spellGrothParameterSet": [
+      {"level": 1, "type": 1, "value": 30}, {"level": 2, "type": 2, "value": 150},
+      {"level": 2, "type": 7, "value": 1.5}, {"level": 3, "type": 3, "value": 40}]}]})");
+  spell.m_SpellGrowthParam.name = "blow";
   told = GetSkillDescription(book, spell, 2, true, true);
   EXPECT_EQ(told.main, "Hits([00FF00]+30 points[-])([00FF00]+1.50%[-]). Rests 6.50 s.");
   EXPECT_EQ(told.sub, "Heals. Rests 6.50 s.");

@@ -1,0 +1,5 @@
+#include "game/battle/HitCalculator.h"
+
+REGISTER(HitCalculator)
+
+void HitCalculator::OnDestroy() {}

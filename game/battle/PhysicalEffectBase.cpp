@@ -1,0 +1,3 @@
+#include "game/battle/PhysicalEffectBase.h"
+
+REGISTER(PhysicalEffectBase)

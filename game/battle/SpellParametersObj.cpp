@@ -1,0 +1,60 @@
+#include "game/battle/SpellParametersObj.h"
+
+SpellParametersObj::SpellParametersObj(Row<SpellParametersMono> src)
+    : m_src(std::move(src)),
+      m_SpellAttackTargetType(m_src->m_SpellAttackTargetType),
+      m_SpellAttackType(m_src->m_SpellAttackType) {}
+
+void SpellParametersObj::Setup(const SpellCastingParameters& cast) {
+  m_caster = cast.m_caster;
+  m_caster_type = cast.m_casterType;
+  m_target = cast.m_target;
+  m_target_type = cast.m_targetType;
+  m_Animid = cast.m_attackAnimId;
+  m_Level = cast.m_spellLevel;
+  m_SpellCategory = cast.m_spellCategory;
+  m_SpellAffectParam = cast.m_affectParam;
+}
+
+Row<SpellParametersObj> SpellParametersObj::Clone() const {
+  auto copy = std::make_shared<SpellParametersObj>(*this);
+  copy->m_attack_hit_counter = 0;
+  return copy;
+}
+
+float SpellParametersObj::GetAttackDistanceFixed() const {
+  const float distance = std::max(m_src->m_CastingDistance, 0.0f) + std::max(m_src->m_AttackDistanceDelta, 0.0f);
+  return distance > 0 && m_caster ? distance * m_caster->localScale().x : distance;
+}
+
+const SpellBulletEmitterSet* SpellParametersObj::GetBulletEmitterSet(int hit_number) const {
+  const auto& sets = m_src->m_BulletEmitters;
+  return hit_number >= 1 && hit_number <= static_cast<int>(sets.size()) ? &sets[hit_number - 1] : nullptr;
+}
+
+Row<SpellEmitterParameterObj> SpellParametersObj::MakeEmitter(const Row<SpellEmitterParameterMono>& src) {
+  if (!src) return nullptr;
+  auto emitter = MakeRow<SpellEmitterParameterObj>();
+  emitter->m_parent = shared_from_this();
+  emitter->m_src = src;
+  emitter->m_caster = m_caster;
+  emitter->m_target = m_target;
+  return emitter;
+}
+
+Row<SpellAttackHitParameterObj> SpellParametersObj::MakeHit(const Row<SpellAttackHitParameterMono>& src) {
+  if (!src) return nullptr;
+  auto hit = MakeRow<SpellAttackHitParameterObj>();
+  hit->m_parent = shared_from_this();
+  hit->m_src = src;
+  hit->m_ParentSpellId = m_src->m_SpellName;
+  hit->m_caster = m_caster;
+  hit->m_target = m_target;
+  return hit;
+}
+
+Row<SpellAttackHitParameterObj> SpellAttackHitParameterObj::Clone() const {
+  auto copy = MakeRow(*this);
+  copy->m_is_normal_skill = m_parent->m_SpellCategory == SpellCategory::NormalSkill;
+  return copy;
+}

@@ -1,0 +1,95 @@
+#include "game/battle/SpellSystem.h"
+
+#include "engine/world/Physics.h"
+
+REGISTER(SpellSystem)
+
+namespace {
+
+std::unordered_map<std::string, Row<SpellParametersMono>> spells;
+std::unordered_map<std::string, Row<SpellGrowthParameterMono>> growths;
+
+// Of two with the same name the first counts.
+void LoadSpellSettings() {
+  if (!std::exchange(SpellSystem::m_spell_dict_dirty, false)) return;
+  spells.clear();
+  growths.clear();
+  const auto settings = Settings::Get<SpellSettings>("SpellSettings");
+  if (!settings) return;
+  for (const auto& spell : settings->m_Spell_List) {
+    if (spell) spells.emplace(spell->m_SpellName, spell);
+  }
+  for (const auto& growth : settings->m_Growth_List) {
+    if (growth) growths.emplace(growth->m_name, growth);
+  }
+}
+
+}  // namespace
+
+Row<SpellParametersMono> SpellParametersMono::Find(const std::string& name) {
+  LoadSpellSettings();
+  return Lookup(spells, name);
+}
+Row<SpellGrowthParameterMono> SpellGrowthParameterMono::Find(const std::string& name) {
+  LoadSpellSettings();
+  return Lookup(growths, name);
+}
+
+void SpellSystem::Awake() { instance = this; }
+
+void SpellSystem::Start() {
+  SetLayer();
+  InitSpellDict();
+}
+
+// A spell's particle touches only the other side, and never what is there for the player's finger.
+void SpellSystem::SetLayer() {
+  const auto part = [](const char* a, const char* b) { Physics::SetLayersTouch(Layer(a), Layer(b), false); };
+  part("Player", "Player-Spell");
+  part("Enemy", "Enemy-Spell");
+  for (const char* touch : {"Player-Touch", "Enemy-Touch"}) {
+    part(touch, "Player-Spell");
+    part(touch, "Enemy-Spell");
+  }
+}
+
+void SpellSystem::InitSpellDict() {}
+
+// ---- What the settings say
+
+float SpellSystem::GetSpellCD(const std::string& spell_id) {
+  const auto spell = SpellParametersMono::Find(spell_id);
+  return spell ? spell->m_SpellCdTime : 0;
+}
+
+float SpellSystem::GetSpellCastingDistance(const std::string& spell_id) {
+  const auto spell = SpellParametersMono::Find(spell_id);
+  return spell ? spell->m_CastingDistance : 0;
+}
+
+float SpellSystem::GetSpellCastingDistanceOfCaster(const std::string& spell_id, const Ref<SceneObject>& caster) {
+  return GetSpellCastingDistance(spell_id) * (caster ? caster->localScale().x : 1);
+}
+
+std::string SpellSystem::GetSpellIconId(const std::string& spell_id) {
+  const auto spell = SpellParametersMono::Find(spell_id);
+  return spell ? spell->m_SpellIcon : "";
+}
+
+SpellAttackTargetType SpellSystem::GetSpellAttackTargetType(const std::string& spell_id) {
+  const auto spell = SpellParametersMono::Find(spell_id);
+  return spell ? spell->m_SpellAttackTargetType : SpellAttackTargetType::None;
+}
+
+Row<SpellParametersObj> SpellSystem::GenSpellParamObj(const std::string& spell_id) {
+  const auto spell = SpellParametersMono::Find(spell_id);
+  return spell ? std::make_shared<SpellParametersObj>(spell) : nullptr;
+}
+
+// ---- Templates
+
+Ref<SpellEmitterBase> SpellSystem::GetSpellEmitterBase(SpellEmitterDef id) const { return Lookup(m_dict_emitters, id); }
+Ref<PhysicalEffectBase> SpellSystem::GetPhysicalEffect(SpellPhysicalEffectDef id) const {
+  return Lookup(m_dict_phyEffects, id);
+}
+Ref<ValueEffectBase> SpellSystem::GetValueEffect(SpellValueEffectDef id) const { return Lookup(m_dict_valEffects, id); }

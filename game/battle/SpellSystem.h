@@ -1,0 +1,74 @@
+// Turns casts into animations, emitters and hits. The emitters and effects that it copies or uses lie below its object,
+// in a child that is switched off.
+#pragma once
+
+#include <queue>
+
+#include "game/battle/SpellParametersObj.h"
+
+class SpellEmitterBase;
+
+class SpellSystem : public Component {
+  COMPONENT(SpellSystem, Component)
+  static inline Ref<SpellSystem> instance;
+  static inline bool m_spell_dict_dirty = true;  // the settings are new
+
+  // ---- What the settings say. Unknown spells have no time, no reach and no icon.
+  static float GetSpellCD(const std::string& spell_id);
+  static float GetSpellCastingDistance(const std::string& spell_id);
+  static float GetSpellCastingDistanceOfCaster(const std::string& spell_id, const Ref<SceneObject>& caster);
+  static std::string GetSpellIconId(const std::string& spell_id);
+  static SpellAttackTargetType GetSpellAttackTargetType(const std::string& spell_id);
+  static Row<SpellParametersObj> GenSpellParamObj(const std::string& spell_id);
+  static int AnimatoinStateId_To_AnimatorStateHash(int animation_id);  // -1 for an unknown one
+
+  // ---- Templates, or none
+  Ref<SpellEmitterBase> GetSpellEmitterBase(SpellEmitterDef id) const;
+  Ref<PhysicalEffectBase> GetPhysicalEffect(SpellPhysicalEffectDef id) const;  // ready for its next hit
+  Ref<ValueEffectBase> GetValueEffect(SpellValueEffectDef id) const;
+
+  // ---- Casting. True when the caster may.
+  bool SpellCasting(const Ref<SceneObject>& caster, const Ref<SceneObject>& target, const std::string& spell_id);
+  bool SpellCasting(const SpellCastingParameters& cast);
+  bool SpellCasting(const Row<SpellParametersObj>& spell);
+  static bool CheckCasterTargetAttackDistance(const SpellParametersObj& spell);
+  // The latest cast of a fighter, or none.
+  Row<SpellParametersObj> GetSpellParamForCaster(const Ref<SceneObject>& caster) const;
+  static void Clear();  // forgets these
+
+  // ---- The caster's animation begins, and comes to a hit frame. Each hit frame has a copy of the cast.
+  void OnAttackAnimationStart(const Row<SpellParametersObj>& spell);
+  void OnAttackHitEvent(const Row<SpellParametersObj>& spell);
+  void AddAttackHitEventQueue(const Row<SpellParametersObj>& spell);
+  void DoSpellEffectWithBullet(const Row<SpellAttackHitParameterObj>& hit);
+  void DoPhysicalEffectWithBullet(const Row<SpellAttackHitParameterObj>& hit, bool damage, bool critical);
+
+  // Shows on the ground how far a boss reaches.
+  void DrawSpellAttackRange(const Ref<SceneObject>& caster, const Row<SpellParametersObj>& spell);
+
+  // ---- What spells and auras sound and look like, each id once: for who loads it before the fight.
+  static std::vector<std::string> CollectSoundIdsFromSpells(const std::vector<std::string>& spell_ids);
+  static std::vector<std::string> CollectParticleIdsFromSpells(const std::vector<std::string>& spell_ids);
+  static std::vector<std::string> CollectAuraSoundIdsFromAuraIds(const std::vector<std::string>& aura_ids);
+  static std::vector<std::string> CollectParticleIdsFromAruaIds(const std::vector<std::string>& aura_ids);
+
+ private:
+  void Awake() override;
+  void Start() override;
+  void Update() override;
+  void LateUpdate() override;
+
+  static void SetLayer();
+  void InitSpellDict();
+  void UpdateAttackHitEventProcess();
+  void OnAttackHitEventProcess(const Row<SpellParametersObj>& spell);
+  void StartEmitterEffect(const Row<SpellParametersObj>& spell, const SpellBulletEmitterSet& set);
+  void StartEmitterEffect_Immediately(const Row<SpellParametersObj>& spell);
+  void UpdateValEffect();
+
+  std::map<SpellEmitterDef, Ref<SpellEmitterBase>> m_dict_emitters;
+  std::map<SpellPhysicalEffectDef, Ref<PhysicalEffectBase>> m_dict_phyEffects;
+  std::map<SpellValueEffectDef, Ref<ValueEffectBase>> m_dict_valEffects;
+  std::queue<Row<SpellParametersObj>> m_attack_hit_event_queue;
+  std::unordered_map<Ref<SceneObject>, Row<SpellParametersObj>> m_dict_param_for_caster;
+};

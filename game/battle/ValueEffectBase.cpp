@@ -1,0 +1,5 @@
+#include "game/battle/ValueEffectBase.h"
+
+REGISTER(ValueEffectBase)
+
+void ValueEffectBase::UpdateMultiAttack() {}
