@@ -5,14 +5,14 @@
 #include "game/battle/SpellParametersObj.h"
 
 class ColliderHitUnit;
+struct CharData;
 
 class HitCalculator : public SpellBase {
   COMPONENT(HitCalculator, SpellBase)
   bool m_trigger = true;  // hits come from triggers, else from collisions
 
-  void IntialHitData(const Ref<SceneObject>& caster, const Ref<SceneObject>& particle,
-                     const Row<SpellAttackHitParameterObj>& hit, const Ref<SceneObject>& target);
-  // The particle's own colliders report here, too.
+  void IntialHitData(const Row<SpellAttackHitParameterObj>& hit, const Ref<SceneObject>& target);
+  // All colliders of the particle report here.
   void CollectSubColliders();
   virtual void OnHitEvent(const Ref<Collider>&) {}
 
@@ -20,13 +20,13 @@ class HitCalculator : public SpellBase {
   static Vec3 GetTargetHitPos(const Ref<SceneObject>& fighter);
 
  protected:
-  // True when the hit is meant for this fighter. It is done then.
-  bool OnTargetHit(const Ref<SceneObject>& fighter);
-  void SendBulletExplosion();
+  // Hits a fighter if the spell is meant for his side.
+  bool OnTargetHit(const Ref<SceneObject>& fighter, const CharData& record);
+  void SendBulletExplosion() { object().Send("ForceExplosion"); }
+  void OnTriggerEnter(Ref<Collider> other) override;
+  void OnCollisionEnter(Ref<Collider> other) override;
   void OnDestroy() override;
 
-  Ref<SceneObject> m_caster;
-  Ref<SceneObject> m_ParticleBullet;
   Row<SpellAttackHitParameterObj> m_hitEffectParamObj;
   Ref<SceneObject> m_AssignedAttackTarget;
 

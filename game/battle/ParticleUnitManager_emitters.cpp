@@ -96,7 +96,7 @@ void Manager::AttackHitParticleUnit::Generate() const {
   const auto place = [emitter = *this](const Ref<ParticleUnitHandler>& particle) {
     const auto& target = emitter.m_target;
     if (!target) return;
-    SpellEffectBase::SetParticleLayer(*emitter.m_SpellAttackHitParamObj, &particle->object());
+    SpellEffectBase::SetParticleLayer(*emitter.m_SpellAttackHitParamObj->m_parent, &particle->object());
     particle->PU_Initial(HitCalculator::GetTargetHitPos(target));
     particle->Setup_StartRotationY();
     particle->SetupAttackTarget(target);

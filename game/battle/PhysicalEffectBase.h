@@ -7,12 +7,12 @@ class AuraComponent;
 
 class PhysicalEffectBase : public SpellEffectBase {
   COMPONENT(PhysicalEffectBase, SpellEffectBase)
-  FIELD(SpellPhysicalEffectDef, m_phyEffectId);
+  FIELD(SpellPhysicalEffectDef, m_phyEffectId) = SpellPhysicalEffectDef::None;
 
   void SetupAura(const Ref<AuraComponent>& aura);
   void Clear() override;
-  using SpellEffectBase::SpellEffectAt;
-  bool SpellEffectAt(const Ref<SceneObject>& target) override { return SpellEffectAt(target, false, false); }
+  void SpellEffectAt(const Ref<SceneObject>& target) override { SpellEffectAt(target, false, false); }
+  virtual void SpellEffectAt(const Ref<SceneObject>&, bool /*damage*/, bool /*critical*/) {}
 
  protected:
   Ref<AuraComponent> m_auraComObj;

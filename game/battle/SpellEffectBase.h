@@ -7,11 +7,10 @@ class SpellEffectBase : public Component {
   COMPONENT(SpellEffectBase, Component)
   virtual void Setup(const Row<SpellAttackHitParameterObj>& hit) { m_paramObj = hit; }
   virtual void Clear() { m_paramObj = nullptr; }
-  virtual bool SpellEffectAt(const Ref<SceneObject>&) { return false; }
-  virtual bool SpellEffectAt(const Ref<SceneObject>&, bool /*damage*/, bool /*critical*/) { return false; }
+  // At a fighter, else at the hit's target.
+  virtual void SpellEffectAt(const Ref<SceneObject>&) {}
 
   // Lets a particle touch only the side that the spell is meant for.
-  static void SetParticleLayer(const SpellAttackHitParameterObj& hit, const Ref<SceneObject>& particle);
   static void SetParticleLayer(const SpellParametersObj& spell, const Ref<SceneObject>& particle);
   static void SetParticleMoveType(const Ref<SceneObject>& particle, const Ref<SceneObject>& fighter,
                                   ParticleMoveType move_type, EmitFromType emit_from);

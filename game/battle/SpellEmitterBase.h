@@ -31,10 +31,6 @@ class SpellEmitterBase : public Component {
   static void SetParticleLayer(const Row<SpellEmitterParameterObj>& emitter, const Ref<SceneObject>& particle);
   static void SetHitCalculator(const Row<SpellEmitterParameterObj>& emitter, const Ref<SceneObject>& particle,
                                const Ref<SceneObject>& target, bool collect_colliders, bool trigger);
-  static void AddSpecificTargetCom(const Row<SpellEmitterParameterObj>& emitter, const Ref<SceneObject>& particle,
-                                   const Ref<SceneObject>& target, bool collect_colliders, bool trigger);
-  static void AddNumerousTargetCom(const Row<SpellEmitterParameterObj>& emitter, const Ref<SceneObject>& particle,
-                                   const Ref<SceneObject>& target, bool collect_colliders, bool trigger);
 
  protected:
   // A bullet, or what else the entry makes it. It starts from a point of one fighter and is meant for another.

@@ -73,6 +73,7 @@ struct SpellEmitterParameterMono {
 // What one hit does: how the target reacts, who else is reached, damage or healing, and auras.
 struct SpellAttackHitParameterMono {
   RECORD(SpellAttackHitParameterMono)
+  FIELD(std::string, m_EffectDescription);  // auras name it that make immune against it
   FIELD(SpellPhysicalEffectDef, m_PhysicalEffect);
   FIELD(float, m_Force);
   FIELD(float, m_HitToFly_Angle) = 45;  // above the ground
@@ -106,7 +107,6 @@ struct SpellAttackHitParameterMono {
   FIELD(Link<AuraDataMono>, m_DisableEffectBuffer1);
   FIELD(Link<AuraDataMono>, m_DisableEffectBuffer2);
   // For who writes it.
-  FIELD(std::string, m_EffectDescription);
   FIELD(std::string, m_Particle_A_datapath);
   FIELD(std::string, m_Particle_B_datapath);
   FIELD(std::string, m_HitSoundAssetPath);

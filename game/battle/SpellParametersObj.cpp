@@ -42,6 +42,16 @@ Row<SpellEmitterParameterObj> SpellParametersObj::MakeEmitter(const Row<SpellEmi
   return emitter;
 }
 
+Row<SpellEmitterParameterObj> SpellParametersObj::MakeEmitter(const SpellBulletEmitterSet& set,
+                                                              const Row<SpellAttackHitParameterObj>& hit) {
+  auto emitter = MakeEmitter(set.m_AnimationEmitter);
+  if (!emitter) return nullptr;
+  emitter->m_hitEffectObj = hit;
+  emitter->m_iRepeatEmit = set.m_RepeatEmit;
+  emitter->m_fRepeatEmit_Interval = set.m_RepeatEmitInterval;
+  return emitter;
+}
+
 Row<SpellAttackHitParameterObj> SpellParametersObj::MakeHit(const Row<SpellAttackHitParameterMono>& src) {
   if (!src) return nullptr;
   auto hit = MakeRow<SpellAttackHitParameterObj>();
@@ -50,6 +60,22 @@ Row<SpellAttackHitParameterObj> SpellParametersObj::MakeHit(const Row<SpellAttac
   hit->m_ParentSpellId = m_src->m_SpellName;
   hit->m_caster = m_caster;
   hit->m_target = m_target;
+  hit->m_SpellAttackTargetType = m_SpellAttackTargetType;
+  hit->m_SpellAttackType = m_SpellAttackType;
+  return hit;
+}
+
+Row<SpellAttackHitParameterObj> SpellParametersObj::MakeHit(const SpellBulletEmitterSet& set) {
+  auto hit = MakeHit(set.m_HitedEffect);
+  if (!hit) return nullptr;
+  hit->m_HitShakeType = set.m_HitShakeType;
+  hit->m_HitShakeValue = set.m_HitShakeValue;
+  hit->m_repeat_count = set.m_RepeatHit;
+  hit->m_repeat_interval = set.m_RepeatHitInterval;
+  if (m_src->m_EmitByTimes && set.m_CustomAttackType) {
+    hit->m_SpellAttackTargetType = set.m_SpellAttackTargetType;
+    hit->m_SpellAttackType = set.m_SpellAttackType;
+  }
   return hit;
 }
 
@@ -57,4 +83,13 @@ Row<SpellAttackHitParameterObj> SpellAttackHitParameterObj::Clone() const {
   auto copy = MakeRow(*this);
   copy->m_is_normal_skill = m_parent->m_SpellCategory == SpellCategory::NormalSkill;
   return copy;
+}
+
+bool SpellAttackHitParameterObj::CheckTargetInAttackDistance() const {
+  const float casting_distance = m_parent->m_src->m_CastingDistance;
+  if (!m_target || m_target == m_caster || casting_distance == 0) return true;
+  if (casting_distance < 0 || !m_caster) return false;
+  const Vec3 way = m_target->position() - m_caster->position();
+  const float distance = m_parent->GetAttackDistanceFixed();
+  return glm::dot(way, way) <= distance * distance;
 }

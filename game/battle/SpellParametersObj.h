@@ -3,8 +3,6 @@
 
 #include "game/battle/SpellParametersMono.h"
 
-class PhysicalEffectBase;
-class ValueEffectBase;
 struct SpellAttackHitParameterObj;
 struct SpellEmitterParameterObj;
 
@@ -30,8 +28,12 @@ struct SpellParametersObj : std::enable_shared_from_this<SpellParametersObj> {
   // The set of a hit frame, counted from 1, or none.
   const SpellBulletEmitterSet* GetBulletEmitterSet(int hit_number) const;
 
+  // None without a definition. What comes from a set knows how often, and a set's emitter which hit its bullets carry.
   Row<SpellEmitterParameterObj> MakeEmitter(const Row<SpellEmitterParameterMono>& src);
+  Row<SpellEmitterParameterObj> MakeEmitter(const SpellBulletEmitterSet& set,
+                                            const Row<SpellAttackHitParameterObj>& hit);
   Row<SpellAttackHitParameterObj> MakeHit(const Row<SpellAttackHitParameterMono>& src);
+  Row<SpellAttackHitParameterObj> MakeHit(const SpellBulletEmitterSet& set);
 
   Row<SpellParametersMono> m_src;
   SpellAttackTargetType m_SpellAttackTargetType;
@@ -53,27 +55,14 @@ struct SpellEmitterParameterObj {
   Row<SpellEmitterParameterMono> m_src;
   Ref<SceneObject> m_caster;
   Ref<SceneObject> m_target;
-  bool m_LongTermSkill = false;
   Row<SpellAttackHitParameterObj> m_hitEffectObj;  // what its bullets carry
   int m_iRepeatEmit = 0;
   float m_fRepeatEmit_Interval = 0.1f;
 };
 
-struct SpellAttackHitParameterObj : std::enable_shared_from_this<SpellAttackHitParameterObj> {
-  SpellAttackHitParameterObj() = default;
+struct SpellAttackHitParameterObj {
   Row<SpellAttackHitParameterObj> Clone() const;
-
-  // Whom it hits, by the spell or by the set that it comes from.
-  SpellAttackTargetType AttackTargetType() const;
-  SpellAttackType AttackType() const;
   bool CheckTargetInAttackDistance() const;
-
-  void DoSpellEffct(const Ref<PhysicalEffectBase>& physical, const Ref<ValueEffectBase>& value);
-  void DoSpellEffctWithBullet(const Ref<PhysicalEffectBase>& physical, const Ref<ValueEffectBase>& value);
-  void DoPhysicalEffect(const Ref<PhysicalEffectBase>& physical);
-  void DoPhysicalEffectWithBullet(const Ref<PhysicalEffectBase>& physical, bool damage, bool critical);
-  void StartValueEffect(const Ref<ValueEffectBase>& value, const Ref<SceneObject>& target);
-  void GenerateHitParticle(const Ref<SceneObject>& target);
 
   Row<SpellParametersObj> m_parent;
   Row<SpellAttackHitParameterMono> m_src;
@@ -86,7 +75,7 @@ struct SpellAttackHitParameterObj : std::enable_shared_from_this<SpellAttackHitP
   int m_HitShakeValue = 0;
   int m_repeat_count = 0;
   float m_repeat_interval = 0.1f;
-  bool m_CustomAttackType = false;
+  // The spell's, or those of the set that it comes from.
   SpellAttackTargetType m_SpellAttackTargetType = SpellAttackTargetType::Opponent;
   SpellAttackType m_SpellAttackType = SpellAttackType::SpecificTarget;
 };

@@ -1,6 +1,9 @@
 #include "game/battle/SpellSystem.h"
 
 #include "engine/world/Physics.h"
+#include "game/battle/PhysicalEffectBase.h"
+#include "game/battle/SpellEmitterBase.h"
+#include "game/battle/ValueEffectBase.h"
 
 REGISTER(SpellSystem)
 
@@ -35,8 +38,6 @@ Row<SpellGrowthParameterMono> SpellGrowthParameterMono::Find(const std::string& 
   return Lookup(growths, name);
 }
 
-void SpellSystem::Awake() { instance = this; }
-
 void SpellSystem::Start() {
   SetLayer();
   InitSpellDict();
@@ -53,7 +54,17 @@ void SpellSystem::SetLayer() {
   }
 }
 
-void SpellSystem::InitSpellDict() {}
+void SpellSystem::InitSpellDict() {
+  for (const auto& emitter : object().GetComponentsInChildren<SpellEmitterBase>()) {
+    m_dict_emitters[emitter->m_emitter_id] = emitter;
+  }
+  for (const auto& effect : object().GetComponentsInChildren<PhysicalEffectBase>()) {
+    m_dict_phyEffects[effect->m_phyEffectId] = effect;
+  }
+  for (const auto& effect : object().GetComponentsInChildren<ValueEffectBase>()) {
+    m_dict_valEffects[effect->m_valEffectId] = effect;
+  }
+}
 
 // ---- What the settings say
 
@@ -86,10 +97,12 @@ Row<SpellParametersObj> SpellSystem::GenSpellParamObj(const std::string& spell_i
   return spell ? std::make_shared<SpellParametersObj>(spell) : nullptr;
 }
 
-// ---- Templates
+// ---- Emitters and effects
 
 Ref<SpellEmitterBase> SpellSystem::GetSpellEmitterBase(SpellEmitterDef id) const { return Lookup(m_dict_emitters, id); }
 Ref<PhysicalEffectBase> SpellSystem::GetPhysicalEffect(SpellPhysicalEffectDef id) const {
-  return Lookup(m_dict_phyEffects, id);
+  auto effect = Lookup(m_dict_phyEffects, id);
+  if (effect) effect->Clear();
+  return effect;
 }
 Ref<ValueEffectBase> SpellSystem::GetValueEffect(SpellValueEffectDef id) const { return Lookup(m_dict_valEffects, id); }

@@ -1,13 +1,15 @@
-// Turns casts into animations, emitters and hits. The emitters and effects that it copies or uses lie below its object,
-// in a child that is switched off.
+// Turns casts into animations, emitters and hits.
 #pragma once
 
 #include <queue>
 
 #include "game/battle/SpellParametersObj.h"
 
+class PhysicalEffectBase;
 class SpellEmitterBase;
+class ValueEffectBase;
 
+// One in every fight. The emitters and effects that it knows lie below its object, in a child that is switched off.
 class SpellSystem : public Component {
   COMPONENT(SpellSystem, Component)
   static inline Ref<SpellSystem> instance;
@@ -22,7 +24,7 @@ class SpellSystem : public Component {
   static Row<SpellParametersObj> GenSpellParamObj(const std::string& spell_id);
   static int AnimatoinStateId_To_AnimatorStateHash(int animation_id);  // -1 for an unknown one
 
-  // ---- Templates, or none
+  // ---- Emitters and effects, or none
   Ref<SpellEmitterBase> GetSpellEmitterBase(SpellEmitterDef id) const;
   Ref<PhysicalEffectBase> GetPhysicalEffect(SpellPhysicalEffectDef id) const;  // ready for its next hit
   Ref<ValueEffectBase> GetValueEffect(SpellValueEffectDef id) const;
@@ -39,31 +41,36 @@ class SpellSystem : public Component {
   // ---- The caster's animation begins, and comes to a hit frame. Each hit frame has a copy of the cast.
   void OnAttackAnimationStart(const Row<SpellParametersObj>& spell);
   void OnAttackHitEvent(const Row<SpellParametersObj>& spell);
-  void AddAttackHitEventQueue(const Row<SpellParametersObj>& spell);
+
+  // ---- Hits
   void DoSpellEffectWithBullet(const Row<SpellAttackHitParameterObj>& hit);
   void DoPhysicalEffectWithBullet(const Row<SpellAttackHitParameterObj>& hit, bool damage, bool critical);
 
   // Shows on the ground how far a boss reaches.
-  void DrawSpellAttackRange(const Ref<SceneObject>& caster, const Row<SpellParametersObj>& spell);
+  static void DrawSpellAttackRange(const Ref<SceneObject>& caster, const Row<SpellParametersObj>& spell);
 
   // ---- What spells and auras sound and look like, each id once: for who loads it before the fight.
-  static std::vector<std::string> CollectSoundIdsFromSpells(const std::vector<std::string>& spell_ids);
-  static std::vector<std::string> CollectParticleIdsFromSpells(const std::vector<std::string>& spell_ids);
-  static std::vector<std::string> CollectAuraSoundIdsFromAuraIds(const std::vector<std::string>& aura_ids);
-  static std::vector<std::string> CollectParticleIdsFromAruaIds(const std::vector<std::string>& aura_ids);
+  static List<std::string> CollectSoundIdsFromSpells(const List<std::string>& spell_ids);
+  static List<std::string> CollectParticleIdsFromSpells(const List<std::string>& spell_ids);
+  static List<std::string> CollectAuraSoundIdsFromAuraIds(const List<std::string>& aura_ids);
+  static List<std::string> CollectParticleIdsFromAruaIds(const List<std::string>& aura_ids);
 
  private:
-  void Awake() override;
+  void Awake() override { instance = this; }
   void Start() override;
-  void Update() override;
-  void LateUpdate() override;
+  void Update() override { UpdateAttackHitEventProcess(); }
+  void LateUpdate() override { UpdateValEffect(); }
 
   static void SetLayer();
   void InitSpellDict();
   void UpdateAttackHitEventProcess();
   void OnAttackHitEventProcess(const Row<SpellParametersObj>& spell);
-  void StartEmitterEffect(const Row<SpellParametersObj>& spell, const SpellBulletEmitterSet& set);
   void StartEmitterEffect_Immediately(const Row<SpellParametersObj>& spell);
+  void StartEmitterEffect_OnEvent(const Row<SpellParametersObj>& spell, const SpellBulletEmitterSet& set);
+  void Emit(const Row<SpellEmitterParameterObj>& emitter);
+  void DoSpellEffct(const Row<SpellAttackHitParameterObj>& hit, const Ref<SceneObject>& target);
+  void StartValueEffect(const Ref<ValueEffectBase>& effect, const Row<SpellAttackHitParameterObj>& hit,
+                        const Ref<SceneObject>& target);
   void UpdateValEffect();
 
   std::map<SpellEmitterDef, Ref<SpellEmitterBase>> m_dict_emitters;

@@ -7,7 +7,7 @@
 
 class ValueEffectBase : public SpellEffectBase {
   COMPONENT(ValueEffectBase, SpellEffectBase)
-  FIELD(SpellValueEffectDef, m_valEffectId);
+  FIELD(SpellValueEffectDef, m_valEffectId) = SpellValueEffectDef::None;
 
   // For copies: the same hit again and again on one fighter, then the copy goes.
   void SetupRepeat(const Row<SpellAttackHitParameterObj>& hit, const Ref<SceneObject>& target);
@@ -15,24 +15,21 @@ class ValueEffectBase : public SpellEffectBase {
   void UpdateMultiAttack();
 
  protected:
-  void MultiAttack(const Ref<SceneObject>& attacker, const std::vector<Ref<SceneObject>>& targets,
-                   const Row<SpellAttackHitParameterObj>& hit);
+  // The current hit, on all of these.
+  void MultiAttack(std::vector<Ref<SceneObject>> targets);
+  // On the caster when it is meant for his side, else on this fighter or the hit's target.
+  void AttackOne(const Ref<SceneObject>& target);
 
  private:
   struct MultiTargetEffectTask {
-    Ref<SceneObject> m_caster;
-    std::vector<Ref<SceneObject>> m_targets;
     Row<SpellAttackHitParameterObj> m_paramObj;
+    std::vector<Ref<SceneObject>> m_targets;
   };
   void LateUpdate() override { UpdateMultiAttack(); }
-  void CheckRepeat();
-  void DestroySelf();
-  static void ProcessValueEffect_MultiTargets(const MultiTargetEffectTask& task);
-  static bool ProcessValueEffect(const Ref<SceneObject>& attacker, const Ref<SceneObject>& target,
-                                 const Row<SpellAttackHitParameterObj>& hit);
+  void DestroySelf() { object().Destroy(); }
 
+  std::queue<MultiTargetEffectTask> m_multi_target_task_queue;
   int m_repeat_count = 0;
   float m_repeat_interval = 0.1f;
   Ref<SceneObject> m_repeat_target;
-  std::queue<MultiTargetEffectTask> m_multi_target_task_queue;
 };
