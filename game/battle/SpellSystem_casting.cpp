@@ -35,21 +35,21 @@ bool SpellSystem::SpellCasting(const Ref<SceneObject>& caster, const Ref<SceneOb
 }
 
 bool SpellSystem::SpellCasting(const SpellCastingParameters& cast) {
-  auto& latest = m_dict_param_for_caster[cast.m_caster];
-  latest = GenSpellParamObj(cast.m_spellId);
-  if (!latest) return false;
-  latest->Setup(cast);
-  return SpellCasting(latest);
+  const auto spell = GenSpellParamObj(cast.m_spellId);
+  m_dict_param_for_caster[cast.m_caster] = spell;
+  if (!spell) return false;
+  spell->Setup(cast);
+  return SpellCasting(spell);
 }
 
 bool SpellSystem::SpellCasting(const Row<SpellParametersObj>& spell) {
   if (!spell) return false;
   if (IsNormalSkill(*spell) && !CheckCasterTargetAttackDistance(*spell)) return false;
-  if (spell->m_Animid < 0) {
+  if (spell->m_Animid == 0) spell->m_Animid = static_cast<int>(spell->m_src->m_AnimationStateId);
+  if (spell->m_Animid <= 0) {  // nothing to wait for
     StartEmitterEffect_Immediately(spell);
     return true;
   }
-  if (spell->m_Animid == 0) spell->m_Animid = static_cast<int>(spell->m_src->m_AnimationStateId);
   spell->m_animatorStateHash = AnimatoinStateId_To_AnimatorStateHash(spell->m_Animid);
   if (const auto animation = animations.find(spell->m_Animid); animation != animations.end()) {
     GlobalCharGameEventMgr::DispatchMessage(spell->m_caster, animation->second.message);

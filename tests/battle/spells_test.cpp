@@ -111,7 +111,8 @@ class Casts : public testing::Test {
 
 TEST_F(Casts, AskForTheirAnimationAndSkillsNeedTheirTargetInReach) {
   Define(R"({"m_SpellName": "slash", "m_AnimationStateId": 2, "m_CastingDistance": 1.5, "m_AttackDistanceDelta": 0.5,
-             "m_SpellEffect": {"m_ValueEffect": 1}})");
+             "m_SpellEffect": {"m_ValueEffect": 1}},
+            {"m_SpellName": "call", "m_AnimationStateId": 0, "m_SpellEffect": {"m_ValueEffect": 1}})");
   struct Case {
     SpellCategory category;
     int animation;
@@ -139,6 +140,8 @@ TEST_F(Casts, AskForTheirAnimationAndSkillsNeedTheirTargetInReach) {
   }
   EXPECT_EQ(SpellSystem::instance->GetSpellParamForCaster(hero)->m_animatorStateHash,
             SpellSystem::AnimatoinStateId_To_AnimatorStateHash(1));
+  EXPECT_TRUE(SpellSystem::instance->SpellCasting(hero, far, "call"));
+  EXPECT_EQ(After(0.1f)["far"], 1) << "without an animation it happens at once";
   EXPECT_FALSE(SpellSystem::instance->SpellCasting(hero, near, "unknown"));
   EXPECT_FALSE(SpellSystem::instance->GetSpellParamForCaster(hero));
 
@@ -235,6 +238,7 @@ TEST_F(Casts, ThrowTheirTargetAway) {
     const auto target = SceneObject::Make("target");
     target->SetPosition(place);
     const auto body = target->AddComponent<RigidBody>();
+    body->mass = 0.3f;
     target->AddComponent<PhysicalAttack_Back>();
     Frame::Run(1 / 60.0f);
     Define(R"({"m_SpellName": "throw", "m_SpellEffect": {)" + hit + "}}");
