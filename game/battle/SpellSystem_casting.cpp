@@ -12,11 +12,11 @@ struct CastAnimation {
   std::string message;  // asks the caster for it
   std::string state;
 };
-const std::map<int, CastAnimation> animations{{1, {"A_Attack1", "attack1"}},  {2, {"A_Attack2", "attack2"}},
-                                              {3, {"A_Attack3", "attack3"}},  {4, {"A_Attack4", "attack4"}},
-                                              {5, {"A_Attack5", "attack5"}},  {6, {"A_Attack6", "attack6"}},
-                                              {7, {"A_Attack7", "attack7"}},  {21, {"A_Start", "start"}},
-                                              {22, {"A_Showing", "showing"}}, {23, {"A_End", "end"}}};
+const std::map<int, CastAnimation> animations{{1, {"A_Attack1", "attack1"}},     {2, {"A_Attack2", "attack2"}},
+                                              {3, {"A_Attack3", "attack3"}},     {4, {"A_Attack4", "attack4"}},
+                                              {5, {"A_Attack5", "attack5"}},     {6, {"A_Attack6", "attack6"}},
+                                              {7, {"A_Attack7", "attack7"}},     {21, {"A_to_Starting", "start"}},
+                                              {22, {"A_to_Showing", "showing"}}, {23, {"A_to_Ending", "end"}}};
 
 bool IsNormalSkill(const SpellParametersObj& spell) { return spell.m_SpellCategory == SpellCategory::NormalSkill; }
 
