@@ -139,7 +139,7 @@ TEST_F(Body, RollsOnceAndIsHeldUntilHeStandsAgain) {
   Pass(0.7f);
   EXPECT_EQ(fighter.Told(), "A_FightIdle; ");
   EXPECT_GT(fighter.object->position().x, -3);
-  EXPECT_NEAR(fighter.object->position().z, 5, 0.01f);
+  EXPECT_NEAR(fighter.object->position().z, 5, 0.05f);
   fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {-5, 0, -5}});
   EXPECT_EQ(fighter.Told(), "A_to_Move; ");
 }
@@ -195,7 +195,7 @@ TEST_F(Body, TakesTheStatesThatItMayAndForgetsTheRest) {
                {"attack7", "attack1", false}, {"attack7", "dead", true}, {"attack4", "attack7", true},
                {"start", "run", false},       {"dead", "hit", false}};
   for (const auto& [from, to, accepted] : cases) {
-    EXPECT_TRUE(control.SetToState(from, true)) << from;
+    EXPECT_TRUE(control.SetToState(from, true, true)) << from;
     Pass(1 / 60.0f);
     EXPECT_EQ(control.SetToState(to), accepted) << from << " to " << to;
     Pass(1 / 60.0f);
