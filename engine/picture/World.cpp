@@ -250,6 +250,11 @@ void World::DrawEffects(const Sight& sight) {
   // The farthest first.
   std::ranges::stable_sort(
       effects_, [](auto& a, auto& b) { return a.queue != b.queue ? a.queue < b.queue : a.distance > b.distance; });
+  sorted_.clear();
+  for (const Effect& effect : effects_) {
+    const auto first = corners_.begin() + effect.first;
+    sorted_.insert(sorted_.end(), first, first + effect.count);
+  }
   if (!effects_program_) effects_program_ = std::make_unique<card::Program>("", kVertex, kFragment);
   effects_program_->Use();
   effects_program_->Set("to_screen", sight.to_screen);
@@ -262,11 +267,15 @@ void World::DrawEffects(const Sight& sight) {
   glDisable(GL_CULL_FACE);
   glBindVertexArray(arrays_);
   glBindBuffer(GL_ARRAY_BUFFER, buffer_);
-  glBufferData(GL_ARRAY_BUFFER, static_cast<long>(corners_.size() * sizeof(Corner)), corners_.data(), GL_STREAM_DRAW);
-  for (const Effect& effect : effects_) {
-    glBindTexture(GL_TEXTURE_2D, effect.picture);
-    glDrawArrays(GL_TRIANGLES, effect.first, effect.count);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<long>(sorted_.size() * sizeof(Corner)), sorted_.data(), GL_STREAM_DRAW);
+  for (std::size_t i = 0, first = 0, count = 0; i < effects_.size(); ++i) {
+    count += effects_[i].count;
+    const GLuint picture = effects_[i].picture;
+    if (i + 1 < effects_.size() && effects_[i + 1].picture == picture) continue;  // those that follow go along
+    glBindTexture(GL_TEXTURE_2D, picture);
+    glDrawArrays(GL_TRIANGLES, static_cast<int>(first), static_cast<int>(count));
     ++draws;
+    first += std::exchange(count, 0);
   }
   glDepthMask(true);
 }
@@ -315,12 +324,14 @@ void World::AddParticles(ParticleSystem& system, const Sight& sight) {
     const float size = particle.size * object.scale().x / 2;
     const float c = std::cos(particle.rotation) * size, s = std::sin(particle.rotation) * size;
     const Vec3 x = right * c + up * s, y = up * c - right * s;
-    const Vec3 place = system.PlaceOf(particle);
+    Vec3 place = system.PlaceOf(particle);
+    if (system.m_stands) place += up * size;
+    if (system.m_nearer != 0) place += glm::normalize(sight.eye - place) * system.m_nearer;
     const int number = system.CellOf(particle);
     const Vec2 low = cell * Vec2(number % system.m_columns, number / system.m_columns);
     AddQuad({place - x - y, place + x - y, place + x + y, place - x + y}, low, low + cell, colour);
   }
-  AddEffect(*materials[0], glm::distance(sight.eye, object.position()), first);
+  AddEffect(*materials[0], glm::distance(sight.eye, object.position()) - system.m_nearer, first);
 }
 
 void World::AddTrail(const TrailRenderer& trail, const Sight& sight) {
@@ -338,7 +349,7 @@ void World::AddTrail(const TrailRenderer& trail, const Sight& sight) {
     const auto age = [&](std::size_t at) { return static_cast<float>(Time::now - points[at].made) / trail.m_time; };
     const Vec3 &from = points[i - 1].position, &to = points[i].position;
     const Vec3 a = edge(i - 1), b = edge(i);
-    const Colour colour = Blended(Colour(1, 1, 1, std::clamp(1 - age(i), 0.0f, 1.0f)), material);
+    const Colour colour = Blended(trail.m_colour * Colour(1, 1, 1, std::clamp(1 - age(i), 0.0f, 1.0f)), material);
     AddQuad({from - a, to - b, to + b, from + a}, {1 - age(i - 1), 0}, {1 - age(i), 1}, colour);
   }
   AddEffect(material, glm::distance(sight.eye, trail.object().position()), first);

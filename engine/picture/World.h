@@ -82,7 +82,7 @@ class World {
   std::map<const Texture*, Canvas> canvases_;  // of cameras with a texture, as long as it is there
   Vec2 pixel_{0};                              // of what is drawn into, in shares of its half
   std::unique_ptr<card::Program> effects_program_;
-  std::vector<Corner> corners_;
+  std::vector<Corner> corners_, sorted_;
   std::vector<Effect> effects_;
   GLuint arrays_ = 0, buffer_ = 0;
   bool waits_ = false;

@@ -13,11 +13,14 @@ REGISTER(ParticleSystem)
 
 namespace {
 // Not the game's own chance: how much is to be seen must not change how a fight ends.
-Vec3 InBall() {
+float Either() {  // from -1 to 1
   static std::minstd_rand source;
-  std::uniform_real_distribution<float> part(-1, 1);
+  return std::uniform_real_distribution<float>(-1, 1)(source);
+}
+Vec3 InBall() {
   while (true) {
-    const Vec3 point(part(source), part(source), part(source));
+    const float x = Either(), y = Either(), z = Either();
+    const Vec3 point(x, y, z);
     if (glm::dot(point, point) <= 1) return point;
   }
 }
@@ -64,12 +67,13 @@ void ParticleSystem::Emit(int count) {
   count = std::min(count, m_maxParticles - static_cast<int>(particles_.size()));
   for (int i = 0; i < count; ++i) {
     const Vec3 place = InBall();
-    Particle born{place * m_radius, Vec3(0), m_size, m_startRotation, 0, m_life};
+    Particle born{place * m_radius, Vec3(0), m_size, m_startRotation + Either() * m_turn, 0, m_life};
     if (m_speed != 0) born.velocity = place * (m_speed / std::max(glm::length(place), 0.001f));
     if (m_worldSpace) {
       born.position = object().ToWorld(born.position);
       born.velocity = object().rotation() * born.velocity;
     }
+    born.velocity += m_drift;
     particles_.push_back(born);
   }
 }
@@ -79,8 +83,8 @@ Vec3 ParticleSystem::PlaceOf(const Particle& particle) const {
 }
 
 int ParticleSystem::CellOf(const Particle& particle) const {
-  const int cells = m_columns * m_rows;
-  return std::clamp(static_cast<int>(particle.age / particle.life * static_cast<float>(cells)), 0, cells - 1);
+  const int cells = m_cells > 0 ? m_cells : std::max(m_columns * m_rows - m_first, 1);
+  return m_first + std::clamp(static_cast<int>(particle.age / particle.life * static_cast<float>(cells)), 0, cells - 1);
 }
 
 std::vector<MaterialPtr> ParticleSystem::FirstMaterials() const {
@@ -98,19 +102,35 @@ std::vector<MaterialPtr> ParticleSystem::FirstMaterials() const {
   return {material};
 }
 
+namespace {
+void SetMembers(Component& component, const Json::Value& members) {
+  const Type& type = component.GetType();
+  for (const auto& [name, value] : members.members()) {
+    const Type::Field* field = type.FindField(name);
+    if (!field) throw Json::Error(std::string(type.name) + " has no " + name);
+    value.Fill(*field->kind, static_cast<char*>(static_cast<void*>(&component)) + field->offset);
+  }
+}
+}  // namespace
+
 std::unique_ptr<SceneObject> MakeEffect(const std::string& name) {
   static const Json::Value effects = Assets::ReadTable("effects");
   const auto& effect = effects[name];
-  if (!effect["sheet"].IsText()) return MakeModel(name);
+  if (!effect["books"].IsList()) {
+    auto object = MakeModel(name);
+    if (effect["trail"].IsObject()) SetMembers(*object->AddComponent<TrailRenderer>(), effect["trail"]);
+    return object;
+  }
   auto object = SceneObject::MakeAsleep(name);
-  auto system = object->AddComponent<ParticleSystem>();
-  system->m_picture = name;
-  system->m_columns = effect["columns"].Int(1);
-  system->m_rows = effect["rows"].Int(1);
-  system->m_lies = effect["lies"].Bool();
-  system->m_loop = effect["loop"].Bool();
-  system->m_life = system->m_duration = effect["seconds"].Float(1);
-  system->m_size = effect["metres"].Float(1);
+  for (const auto& book : effect["books"].list()) {
+    SceneObject& child = object->AddChild(SceneObject::MakeAsleep("book"));
+    Vec3 at(0), angles(0);
+    if (!book["at"].IsNull()) book["at"].Fill(KindOf<Vec3>(), &at);
+    if (!book["angles"].IsNull()) book["angles"].Fill(KindOf<Vec3>(), &angles);
+    child.SetLocalPosition(at);
+    child.SetLocalAngles(angles);
+    SetMembers(*child.AddComponent<ParticleSystem>(), book["set"]);
+  }
   return object;
 }
 

@@ -20,7 +20,11 @@ class ParticleSystem : public Renderer {
   FIELD(std::string, m_picture);
   FIELD(int, m_columns) = 1;
   FIELD(int, m_rows) = 1;
-  FIELD(bool, m_lies) = false;  // flat on the ground; else it faces the camera
+  FIELD(int, m_first) = 0;         // its part of a picture that many share: from this cell on
+  FIELD(int, m_cells) = 0;         // so many of them, or all that follow
+  FIELD(bool, m_lies) = false;     // flat on the ground; else it faces the camera
+  FIELD(bool, m_stands) = false;   // on its place with its lower edge
+  FIELD(float, m_nearer) = 0;      // so many metres nearer to the camera than its place; below 0 behind it
   FIELD(Colour, m_colour) = Colour(1);
 
   FIELD(bool, m_playAutomatically) = true;  // whenever its object appears
@@ -33,8 +37,10 @@ class ParticleSystem : public Renderer {
   FIELD(float, m_life) = 1;
   FIELD(float, m_size) = 1;           // in metres, times the object's scale
   FIELD(float, m_startRotation) = 0;  // in radians
+  FIELD(float, m_turn) = 0;           // by chance up to so much further, to either side
   FIELD(float, m_radius) = 0;         // of the ball in which they are born
   FIELD(float, m_speed) = 0;          // away from its middle
+  FIELD(Vec3, m_drift){0};            // a velocity that all have besides
   FIELD(float, m_gravity) = 0;        // metres per second and second
 
   // Without emission the living ones fly on to their end.
@@ -67,7 +73,7 @@ class ParticleSystem : public Renderer {
   float owed_ = 0;  // parts of a particle
 };
 
-// One of the effects that effects.json lists, asleep: a flip book, or a mesh that moves.
+// One of the effects that effects.json lists, asleep: flip books over each other, each on a child, or a mesh that moves.
 std::unique_ptr<SceneObject> MakeEffect(const std::string& name);
 
 }  // namespace engine

@@ -56,6 +56,7 @@ class TrailRenderer : public Renderer {
   COMPONENT(TrailRenderer, Renderer)
   FIELD(float, m_time) = 0.3f;  // after which it has faded, in seconds
   FIELD(float, m_width) = 0.2f;
+  FIELD(Colour, m_colour) = Colour(1);
 
   struct Point {
     Vec3 position;

@@ -55,9 +55,9 @@ TEST(Particles, AreRewoundWithAllBelowAndStayBehindInTheWorld) {
 TEST(Particles, EffectsEndByThemselves) {
   auto slash = SceneObject::Place(MakeEffect("slash"));
   auto arrow = SceneObject::Place(MakeEffect("arrow"));
-  auto book = slash->GetComponent<ParticleSystem>();
+  auto book = slash->GetComponentInChildren<ParticleSystem>();
   const auto own = book->materials()[0];  // to be drawn later, or in another colour
-  Pass(0.2f);
+  Pass(0.1f);
   EXPECT_TRUE(book->IsAlive());
   EXPECT_TRUE(own->Picture("_MainTex"));
   EXPECT_TRUE(arrow->GetComponentInChildren<MeshRenderer>()->mesh());
