@@ -8,7 +8,8 @@ packages="build-essential cmake ninja-build ccache mold pkg-config libsdl2-dev l
 # The stamp saves the second that dpkg takes to say that all is there.
 stamp=$HOME/.cache/fivefold/packages-$(echo $packages | cksum | cut -d' ' -f1)
 if [ ! -e "$stamp" ]; then
-  if ! dpkg-query -W -f='${db:Status-Status}\n' $packages 2>&1 | grep -qv '^installed$'; then :; else
+  missing=$(dpkg-query -W -f='${db:Status-Status}\n' $packages 2>&1 | grep -v '^installed$' || true)
+  if [ -n "$missing" ]; then
     echo "Installing what is missing…"
     as_root=$([ "$(id -u)" = 0 ] || echo sudo)
     $as_root apt-get update -qq &&

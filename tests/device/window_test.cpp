@@ -40,7 +40,7 @@ TEST(Window, DrawsAndTakesInputWithoutADisplay) {
   EXPECT_TRUE(Window::Paused());
   EXPECT_EQ(Input::Touches()[0].phase, TouchPhase::kCanceled);
   EXPECT_TRUE(Device::IsQuitting());
-  Window::Close();
+  // The window stays open: what Mesa keeps to its end would look like a leak.
 }
 
 }  // namespace
