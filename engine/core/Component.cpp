@@ -90,4 +90,12 @@ void Component::TellSceneLoaded(const std::string& scene) {
   if (awake_) Guard(*this, "OnSceneLoaded", [&] { OnSceneLoaded(scene); });
 }
 
+std::string Where(const Object& receiver, const char* what) {
+  const auto* component = dynamic_cast<const Component*>(&receiver);
+  auto* object = component ? &component->object() : nullptr;
+  std::string way = object ? object->name : "";
+  while (object && (object = object->parent().get())) way = object->name + "/" + way;
+  return std::string(receiver.GetType().name) + "." + what + (way.empty() ? "" : " (" + way + ")");
+}
+
 }  // namespace engine

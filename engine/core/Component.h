@@ -100,12 +100,15 @@ class Component : public Object {
   bool destroyed_ = false;
 };
 
+// "MenuUI.OnClick (Menu/Window)": what was called, and the way to the object that has it.
+std::string Where(const Object& receiver, const char* what);
+
 // Calls into the game end here: what they throw is logged, and the caller goes on.
 template <class F> void Guard(const Object& receiver, const char* what, F&& call) {
   try {
     call();
   } catch (...) {
-    LogException(std::current_exception(), std::string(receiver.GetType().name) + "." + what);
+    LogException(std::current_exception(), Where(receiver, what));
   }
 }
 

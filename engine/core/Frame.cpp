@@ -27,13 +27,14 @@ void StepList::Remove(Component& component) {
 
 template <auto step> void StepList::Run(const char* name) {
   const std::size_t count = components_.size();  // who joins now waits for the next time
+  Component* component = nullptr;
   for (std::size_t i = 0; i < count; ++i) {
     try {
       for (; i < count; ++i) {
-        if (Component* component = components_[i]) (component->*step)();
+        if ((component = components_[i])) (component->*step)();
       }
     } catch (...) {
-      LogException(std::current_exception(), name);
+      LogException(std::current_exception(), Where(*component, name));
     }
   }
   if (!std::exchange(holes_, false)) return;
@@ -43,7 +44,9 @@ template <auto step> void StepList::Run(const char* name) {
 
 Routines& Frame::routines_ = []() -> Routines& {
   auto& routines = *new Routines;
-  routines.on_error = [](std::exception_ptr error) { LogException(error, "a routine"); };
+  routines.on_error = [](Object* owner, std::exception_ptr error) {
+    LogException(error, owner ? Where(*owner, "a routine") : "a routine");
+  };
   return routines;
 }();
 
@@ -136,11 +139,7 @@ void Frame::RunCalls() {
     } else {
       calls_.erase(place);
     }
-    try {
-      call.callback();
-    } catch (...) {
-      LogException(std::current_exception(), "a timed call");
-    }
+    Guard(*call.owner, "a timed call", [&] { call.callback(); });
   }
 }
 

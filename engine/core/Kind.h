@@ -61,14 +61,6 @@ void WriteBrace(Writer& out, char brace);
 class AnyTemplate;
 template <class T> class Template;
 
-// "UILabel" for engine::UILabel, also where that is only declared.
-template <class T> constexpr std::string_view ClassName() {
-  std::string_view name = __PRETTY_FUNCTION__;
-  name = name.substr(name.find("T = ") + 4);
-  name = name.substr(0, name.find_first_of(";]"));
-  return name.substr(name.rfind(':') + 1);
-}
-
 struct Kind {
   enum class Shape {
     kValue,      // a number, a text, a colour, a map: whole

@@ -6,6 +6,14 @@
 
 namespace engine {
 
+void ThrowMissing(std::string_view what) { throw std::logic_error("missing " + std::string(what)); }
+
+bool EnterClass(const char* name, const Type& (*type)()) {
+  const bool entered = Classes().emplace(name, type).second;
+  if (!entered) LogError("two classes are called " + std::string(name));
+  return entered;
+}
+
 double Argument::Number() const {
   if (auto* number = std::get_if<double>(&value_)) return *number;
   auto* text = std::get_if<std::string>(&value_);

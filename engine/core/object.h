@@ -15,6 +15,7 @@
 #include <variant>
 #include <vector>
 
+#include "engine/core/Missing.h"
 #include "engine/core/Time.h"
 
 namespace engine {
@@ -58,8 +59,7 @@ template <class T> class Ref : public AnyRef {
   template <std::derived_from<T> U> Ref(const Ref<U>& other) : AnyRef(other) {}
 
   T* get() const { return static_cast<T*>(target()); }
-  // Using what is missing ends the step that did it, never the game.
-  T* operator->() const { return get() ? get() : throw std::logic_error("missing object"); }
+  T* operator->() const { return target() ? get() : (ThrowMissing(ClassName<T>()), nullptr); }
   T& operator*() const { return *operator->(); }
   explicit operator bool() const { return target(); }
   bool operator==(std::nullptr_t) const { return !target(); }
@@ -168,7 +168,7 @@ class Routine {
 
 class Routines {
  public:
-  std::function<void(std::exception_ptr)> on_error = [](auto) {};
+  std::function<void(Object* owner, std::exception_ptr)> on_error = [](auto...) {};
 
   // Runs to the first wait before it returns.
   void Start(Object* owner, Routine routine) {
@@ -206,7 +206,7 @@ class Routines {
     run.routine.Rethrow();
   } catch (...) {
     run.ended = true;
-    on_error(std::current_exception());
+    on_error(run.owner.get(), std::current_exception());
   }
   std::vector<std::unique_ptr<Run>> runs_;
 };
@@ -323,6 +323,7 @@ inline auto& Classes() {
   static std::map<std::string_view, const Type& (*)()> classes;
   return classes;
 }
+bool EnterClass(const char* name, const Type& (*type)());
 
 }  // namespace engine
 
@@ -376,4 +377,4 @@ template <class T> struct std::hash<engine::Ref<T>> {
 #define REGISTER(Class)                                                            \
   const engine::Type& Class::GetType() const { return engine::Type::Of<Class>(); } \
   [[maybe_unused]] static const bool registered_##Class =                          \
-      engine::Classes().emplace(#Class, []() -> const engine::Type& { return engine::Type::Of<Class>(); }).second;
+      engine::EnterClass(#Class, []() -> const engine::Type& { return engine::Type::Of<Class>(); });

@@ -46,8 +46,7 @@ void LogToFile(const std::string& category, const std::string& stamp, const std:
 
 void AppExceptionManager::Awake() {
   Instance = this;
-  GameEventManager::addEventListener(GameEventDef::CLIENT_EXCEPTION_REPORT,
-                                     {this, &AppExceptionManager::OnClientExceptionReport}, true);
+  Listen(this, GameEventDef::CLIENT_EXCEPTION_REPORT, &AppExceptionManager::OnClientExceptionReport, true);
 }
 void AppExceptionManager::OnDestroy() {
   GameEventManager::removeEventListener(

@@ -20,14 +20,14 @@ void AppManager::BackToLoginStage() {
   leave(GameDataSystem::StopUpdate, StageCharSystem::Release, AppNetworkSystem::StopUpdate,
         AppNetworkSystem::ResetRequests);
   for (const auto event : {GameEventDef::CHAT_ROOM_INITIAL, GameEventDef::CHAT_ROOM_MAIN_SYSTEM_HIDE}) {
-    leave([event] { GameEventManager::dispatchEventByName(event); });
+    leave([event] { dispatchEvent(event); });
   }
   leave(HideLoadingIndicator);
   GameGlobalFunctions::ApplicationLoadLevel("ReadyToLoginStage");
 }
 
-void AppManager::ShowLoadingIndicator() { GameEventManager::dispatchEventByName(GameEventDef::SHOW_LOADING_INDICATOR); }
-void AppManager::HideLoadingIndicator() { GameEventManager::dispatchEventByName(GameEventDef::HIDE_LOADING_INDICATOR); }
+void AppManager::ShowLoadingIndicator() { dispatchEvent(GameEventDef::SHOW_LOADING_INDICATOR); }
+void AppManager::HideLoadingIndicator() { dispatchEvent(GameEventDef::HIDE_LOADING_INDICATOR); }
 
 bool AppManager::CheckNetworkReachable() {
   const auto network = Device::Reachable();

@@ -6,6 +6,7 @@
 #include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/StringTable.h"
+#include "game/ui/MessageBox.h"
 
 REGISTER(ApplicationPauseChecker)
 
@@ -24,14 +25,12 @@ void ApplicationPauseChecker::OnApplicationPause(bool isPause) {
   if (away >= m_time_exit_to_login) {
     AppManager::BackToLoginStage();
   } else if (away >= m_time_check_network && CheckNetowrk()) {
-    GameEventManager::dispatchEventByName(GameEventDef::ON_APPLICATION_PAUSE_RESUME);
+    dispatchEvent(GameEventDef::ON_APPLICATION_PAUSE_RESUME);
   }
 }
 
 bool ApplicationPauseChecker::CheckNetowrk() {
   if (AppManager::CheckNetworkReachable()) return true;
-  GameEvent event(GameEventDef::MESSAGE_BOX_SHOW);
-  event.strData = StringTable::GetStringByKey("NETWORK_ERROR");
-  GameEventManager::dispatchEvent(event);
+  ShowMessageBox(StringTable::GetStringByKey("NETWORK_ERROR"));
   return false;
 }

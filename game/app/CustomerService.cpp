@@ -8,14 +8,11 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_reports.h"
+#include "game/ui/MessageBox.h"
 
 REGISTER(CustomerService)
 
-static void ShowBox(const std::string& text_id) {
-  GameEvent event(GameEventDef::MESSAGE_BOX_SHOW);
-  event.strData = LanguageStringTable::GetText(text_id);
-  GameEventManager::dispatchEvent(event);
-}
+static void ShowBox(const std::string& text_id) { ShowMessageBox(LanguageStringTable::GetText(text_id)); }
 
 void CustomerService::Start() {
   SetGMMessage(GameDataSystem::GetSystemMessage(1));

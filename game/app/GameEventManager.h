@@ -79,6 +79,15 @@ inline std::vector<std::string> m_debug_logs;  // GameEventDebugLogs shows them 
 using GameEventManager::dispatchEvent;
 
 // Listen(this, Event::TEAM_MENU_SHOW, &TeamMenu::OnShow): as long as the scene lasts, or for the whole run.
-template <class T, class Owner> void Listen(T* self, Event event, void (Owner::*handler)(GameEvent&), bool persistent = false) {
-  GameEventManager::addEventListener(event, {self, handler}, persistent);
+template <class T, class Owner>
+void Listen(T* self, Event event, void (Owner::*handler)(GameEvent&), bool persistent = false) {
+  GameEventManager::addEventListener(event, GameEventManager::FGameEventCallbackFunc(self, handler), persistent);
+}
+// For handlers that don't look at the event, and for lambdas.
+template <class T, class Owner> void Listen(T* self, Event event, void (Owner::*handler)(), bool persistent = false) {
+  Listen(
+      self, event, [self, handler](GameEvent&) { (self->*handler)(); }, persistent);
+}
+template <class T, std::invocable<GameEvent&> F> void Listen(T* self, Event event, F handler, bool persistent = false) {
+  GameEventManager::addEventListener(event, GameEventManager::FGameEventCallbackFunc(self, handler), persistent);
 }

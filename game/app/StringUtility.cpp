@@ -5,9 +5,9 @@
 std::string StringUtility::StringFormat(const std::string& format, std::span<const FormatValue> args) {
   auto [text, misfit] = Format(format, args);
   if (!misfit.empty()) {
-    GameEvent report(GameEventDef::CLIENT_EXCEPTION_REPORT);
-    report.strData = misfit + "\r\nformat: " + format + " , arps.Length: " + std::to_string(args.size()) + "\r\n";
-    GameEventManager::dispatchEvent(report);
+    dispatchEvent(
+        GameEventDef::CLIENT_EXCEPTION_REPORT,
+        {.strData = misfit + "\r\nformat: " + format + " , arps.Length: " + std::to_string(args.size()) + "\r\n"});
   }
   return text;
 }

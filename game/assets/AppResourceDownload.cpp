@@ -9,6 +9,7 @@
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/ui/MessageBox.h"
 
 REGISTER(AppResourceDownload)
 REGISTER(ShowDownloadSpeed)
@@ -33,7 +34,7 @@ void AppResourceDownload::Awake() {
 void AppResourceDownload::Start() {
   for (const auto event : {GameEventDef::ASSET_BUNDLE_MD5_CHECK, GameEventDef::ASSET_BUNDLE_DOWNLOAD_START,
                            GameEventDef::ASSET_BUNDLE_DOWNLOAD_END}) {
-    GameEventManager::addEventListener(event, {this, &AppResourceDownload::OnProgress}, false);
+    Listen(this, event, &AppResourceDownload::OnProgress);
   }
   ShowNextPicture();
   if (!GameGlobalVariables::m_bDownloadAB) return Finish(1);
@@ -87,12 +88,9 @@ void AppResourceDownload::OnSettingsReloaded() {
 }
 
 void AppResourceDownload::ShowFailure() {
-  GameEvent evt(GameEventDef::MESSAGE_BOX_SHOW);
-  evt.strData = StringTable::GetStringByKey("AB_DOWNLOAD_FAILED");
-  if (GameGlobalVariables::m_ResetAppWhenAssetBundleFailed && m_reset_app_when_failed) {
-    evt.btn_yes_callback = AppManager::BackToLoginStage;
-  }
-  GameEventManager::dispatchEvent(evt);
+  const bool leaves = GameGlobalVariables::m_ResetAppWhenAssetBundleFailed && m_reset_app_when_failed;
+  ShowMessageBox(StringTable::GetStringByKey("AB_DOWNLOAD_FAILED"),
+                 leaves ? _GameEventCallback(AppManager::BackToLoginStage) : nullptr);
 }
 
 void AppResourceDownload::Close() {
@@ -104,7 +102,7 @@ void AppResourceDownload::Close() {
 
 void ShowDownloadSpeed::Awake() {
   for (const auto event : {GameEventDef::ASSET_BUNDLE_DOWNLOAD_START, GameEventDef::ASSET_BUNDLE_DOWNLOAD_END}) {
-    GameEventManager::addEventListener(event, {this, &ShowDownloadSpeed::OnProgress}, false);
+    Listen(this, event, &ShowDownloadSpeed::OnProgress);
   }
 }
 void ShowDownloadSpeed::OnProgress(GameEvent& evt) {

@@ -318,9 +318,8 @@ void AssetBundleUpdater::OnFileDone(const std::string& name, const std::string& 
   if (!m_working) return;
   if (err_code < 0) {
     ++m_err_cnt;
-    GameEvent evt(GameEventDef::CLIENT_EXCEPTION_REPORT);
-    evt.strData = "Asset Bundle Download Failed! " + Join(", ", name, md5, err_code);
-    GameEventManager::dispatchEvent(evt);
+    dispatchEvent(GameEventDef::CLIENT_EXCEPTION_REPORT,
+                  {.strData = "Asset Bundle Download Failed! " + Join(", ", name, md5, err_code)});
   } else {
     ++m_success_cnt;
     const AssetBundleFileInfo info{name, md5, true};
@@ -367,12 +366,8 @@ void AssetBundleUpdater::MeasureSpeed() {
 void AssetBundleUpdater::Tell(GameEventDef event, int count, int total, double pause) {
   if (Time::real_now - m_last_event_time < pause) return;
   m_last_event_time = Time::real_now;
-  GameEvent evt(event);
-  evt.iData = count;
-  evt.iValue = total;
-  evt.fData = m_speed;
-  evt.fValue = static_cast<float>(m_smooth_remain_secs);
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(
+      event, {.iData = count, .iValue = total, .fData = m_speed, .fValue = static_cast<float>(m_smooth_remain_secs)});
 }
 
 void AssetBundleUpdater::AddDlLog(bool check_time) {

@@ -30,11 +30,9 @@ void CachedABLoader::OnAssetLoadDone(const std::string& id, const BundlePtr& bun
   if (!asset) LogWarning("there is nothing in " + m_resource_category + "/" + id);
   AddResource(id, asset);
   --m_load_counter;
-  GameEvent evt(GameEventDef::LOADING_PROGRESS_MSG);
-  evt.strData =
-      "Load " + m_resource_category + ": " + Join("/", m_load_counter_total - m_load_counter, m_load_counter_total);
-  evt.strLog = m_resource_category + "/" + id;
-  GameEventManager::dispatchEvent(evt);
+  const auto loaded = Join("/", m_load_counter_total - m_load_counter, m_load_counter_total);
+  dispatchEvent(Event::LOADING_PROGRESS_MSG,
+                {.strData = "Load " + m_resource_category + ": " + loaded, .strLog = m_resource_category + "/" + id});
   CheckAllLoadDone();
 }
 

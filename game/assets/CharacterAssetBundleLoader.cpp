@@ -8,6 +8,7 @@
 #include "game/assets/AssetBundleLoadingManager.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/data/StringTable.h"
+#include "game/ui/MessageBox.h"
 
 namespace CharacterAssetBundleLoader {
 
@@ -44,10 +45,9 @@ bool IsNeeded(const std::string& state, bool fight_mode) {
 
 void TellFailure() {
   AssetBundleUpdater::ResetAppVersionFlag();
-  GameEvent evt(GameEventDef::MESSAGE_BOX_SHOW);
-  evt.strData = StringTable::GetStringByKey("ASSET_BUNDLE_LOADING_ERROR");
-  if (GameGlobalVariables::m_ResetAppWhenAssetBundleFailed) evt.btn_yes_callback = AppManager::BackToLoginStage;
-  GameEventManager::dispatchEvent(evt);
+  const bool leaves = GameGlobalVariables::m_ResetAppWhenAssetBundleFailed;
+  ShowMessageBox(StringTable::GetStringByKey("ASSET_BUNDLE_LOADING_ERROR"),
+                 leaves ? _GameEventCallback(AppManager::BackToLoginStage) : nullptr);
 }
 
 void Finish() {
@@ -67,10 +67,8 @@ void OnArrived(Register& which, const std::string& id, const BundlePtr& bundle, 
     LogError("there is no " + id);
   }
   --left;
-  GameEvent evt(GameEventDef::LOADING_PROGRESS_MSG);
-  evt.strData = which.name + Join("/", total - left, total);
-  evt.strLog = id;
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(GameEventDef::LOADING_PROGRESS_MSG,
+                {.strData = which.name + Join("/", total - left, total), .strLog = id});
   if (left == 0) next();
 }
 

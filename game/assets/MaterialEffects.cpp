@@ -32,10 +32,8 @@ void MaterialAlphaFader::Update() {
 }
 
 void BlackWhiteShaderController::Awake() {
-  GameEventManager::addEventListener(GameEventDef::START_GRAY_SCREEN_EFFECT,
-                                     {this, &BlackWhiteShaderController::OnEvent_StartGrayScreenEffect}, false);
-  GameEventManager::addEventListener(GameEventDef::STOP_GRAY_SCREEN_EFFECT,
-                                     {this, &BlackWhiteShaderController::OnEvent_StopGrayScreenEffect}, false);
+  Listen(this, GameEventDef::START_GRAY_SCREEN_EFFECT, &BlackWhiteShaderController::OnEvent_StartGrayScreenEffect);
+  Listen(this, GameEventDef::STOP_GRAY_SCREEN_EFFECT, &BlackWhiteShaderController::OnEvent_StopGrayScreenEffect);
 }
 
 // One that runs goes on from the time that it has reached.

@@ -34,7 +34,9 @@ int LogCommand::Number(int i) const {
 int LogCommand::NumberOr0(int i) const { return i < size() ? ToInt(Text(i)) : 0; }
 
 bool EnterLogCommand(const char* token, void (*command)(const LogCommand& log)) {
-  return Commands().emplace(token, command).second;
+  const bool entered = Commands().emplace(token, command).second;
+  if (!entered) LogError("two account log commands are called " + std::string(token));
+  return entered;
 }
 
 void GameDataSystem::DbLogProcess(const List<std::string>& logs) {

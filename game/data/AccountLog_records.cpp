@@ -47,7 +47,7 @@ LOG_COMMAND("update-daily-mission") {
   for (const auto& record : m_daily_mission_record_list) {
     if (record->mission_type == type) record->cur_value = value;
   }
-  GameEventManager::dispatchEventByName(GameEventDef::REFRESH_DAILY_MISSION);
+  dispatchEvent(GameEventDef::REFRESH_DAILY_MISSION);
 }
 
 LOG_COMMAND("vip_daily_mission_reset") {

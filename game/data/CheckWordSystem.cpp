@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/StringUtility.h"
+#include "game/ui/MessageBox.h"
 
 namespace CheckWordSystem {
 
@@ -32,11 +33,7 @@ std::string SetReplaceBadWord(const std::string& text) {
   return masked == lower ? "" : masked;
 }
 
-void ShowMessage(const std::string& text) {
-  GameEvent event(GameEventDef::MESSAGE_BOX_SHOW);
-  event.strData = text;
-  GameEventManager::dispatchEvent(event);
-}
+void ShowMessage(const std::string& text) { ShowMessageBox(text); }
 
 }  // namespace CheckWordSystem
 

@@ -37,7 +37,7 @@ class GameDataUpdater : public Component {
   COMPONENT(GameDataUpdater, Component)
   static inline Ref<GameDataUpdater> instance;
 
-  void _DispatchGameApUpdate() { GameEventManager::dispatchEventByName(GameEventDef::ON_GAME_AP_UPDATE); }
+  void _DispatchGameApUpdate() { dispatchEvent(GameEventDef::ON_GAME_AP_UPDATE); }
 
  private:
   void Awake() override { instance = this; }

@@ -10,7 +10,7 @@ namespace GameDataSystem {
 
 void UpdateVipLevel(int vip_level) {
   m_account_level->vip = vip_level;
-  GameEventManager::dispatchEventByName(GameEventDef::VIP_LEVEL_UP);
+  dispatchEvent(GameEventDef::VIP_LEVEL_UP);
   CheckVipDailyMission();
 }
 

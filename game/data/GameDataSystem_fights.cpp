@@ -17,7 +17,7 @@ void BookOldest(List<int>& in_flight, int& total, bool is_money) {
   event.iData = in_flight[0];
   in_flight->erase(in_flight.begin());
   total += event.iData;
-  GameEventManager::dispatchEvent(event);
+  dispatchEvent(event);
 }
 
 int TakeAny(List<int>& boxes) {

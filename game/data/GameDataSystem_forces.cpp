@@ -109,7 +109,7 @@ void Update_GVG_EventBroadcastRecords(const List<Row<t_force_event_broadcast_rec
     record->broadcast_msg = MultilanguageManager::ConvertText(record->broadcast_msg);
     if (!m_force_event_broadcast_records.emplace(record->sn, record).second) continue;
     if (IsMyForce(record->force_id)) {
-      GameEventManager::dispatchEventByName(GameEventDef::FORCE_WAR_BROADCAST_COMMAND);
+      dispatchEvent(GameEventDef::FORCE_WAR_BROADCAST_COMMAND);
       m_BroadcastRecordsForce.push_back(record->sn);
     } else {
       m_BroadcastRecordsAll.push_back(record->sn);

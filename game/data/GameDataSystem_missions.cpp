@@ -134,7 +134,7 @@ void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission) {
 
 void CheckVipDailyMission() {
   for (const auto& mission : m_vip_daily_mission_data) FixedVipDailyMissionData(mission);
-  GameEventManager::dispatchEventByName(GameEventDef::REFRESH_DAILY_MISSION);
+  dispatchEvent(GameEventDef::REFRESH_DAILY_MISSION);
 }
 
 }  // namespace GameDataSystem

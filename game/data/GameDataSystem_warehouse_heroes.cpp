@@ -29,7 +29,7 @@ void AddWarehouseChar(const List<Row<t_account_warehouse_char>>& char_rows) {
   for (const auto& hero : char_rows) AddWarehouseChar(hero->sn, hero);
   RefreshAccountAchievementStatus_ByGroup(8, 0);   // how many heroes
   RefreshAccountAchievementStatus_ByGroup(10, 0);  // and of which ranks
-  GameEventManager::dispatchEventByName(GameEventDef::REFRESH_ACHIEVEMENT);
+  dispatchEvent(GameEventDef::REFRESH_ACHIEVEMENT);
 }
 
 void AddWarehouseChar(const std::string& char_sn, const Row<t_account_warehouse_char>& data) {

@@ -24,8 +24,7 @@ void UILabelMulitLanguageFont::InitFont() {
 }
 
 void UILabelMultiLanguageMgr::Start() {
-  GameEventManager::addEventListener(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH,
-                                     {this, &UILabelMultiLanguageMgr::OnEventRefreshAllLabel}, false);
+  Listen(this, GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH, &UILabelMultiLanguageMgr::OnEventRefreshAllLabel);
 }
 void UILabelMultiLanguageMgr::OnDestroy() {
   GameEventManager::removeEventListener(

@@ -5,7 +5,7 @@
 REGISTER(GameSettingUIManager)
 
 void GameSettingUIManager::Start() {
-  GameEventManager::addEventListener(GameEventDef::GAME_SETTING_SHOW, {this, &GameSettingUIManager::Show}, false);
+  Listen(this, GameEventDef::GAME_SETTING_SHOW, &GameSettingUIManager::Show);
   object().SetActive(false);
 }
 void GameSettingUIManager::OnDestroy() {

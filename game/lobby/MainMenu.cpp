@@ -27,15 +27,9 @@ const Colour kHeroPoints{1, 0.87f, 0.53f, 1};
 std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
 
 void SwitchBy(Component& component, GameEventDef show, GameEventDef hide) {
-  const auto listen = [&](GameEventDef event, bool active) {
-    GameEventManager::addEventListener(
-        event,
-        GameEventManager::FGameEventCallbackFunc(
-            &component, [&component, active](GameEvent&) { component.object().SetActive(active); }),
-        false);
-  };
-  listen(show, true);
-  listen(hide, false);
+  for (const auto& [event, active] : {std::pair(show, true), {hide, false}}) {
+    Listen(&component, event, [&component, active](GameEvent&) { component.object().SetActive(active); });
+  }
 }
 
 }  // namespace
@@ -54,9 +48,8 @@ void CloseOpenMenu() {
 // ---- The purse
 
 void MainMenu::Awake() {
-  GameEventManager::addEventListener(GameEventDef::ON_GAME_AP_UPDATE, {this, &MainMenu::OnUpdateGameData}, false);
-  GameEventManager::addEventListener(GameEventDef::MAIN_TOP_MENU_RESET, {this, &MainMenu::SetMenuTopResourseData},
-                                     false);
+  Listen(this, GameEventDef::ON_GAME_AP_UPDATE, &MainMenu::OnUpdateGameData);
+  Listen(this, GameEventDef::MAIN_TOP_MENU_RESET, &MainMenu::SetMenuTopResourseData);
   TeachingManager::RegisterTeachingFuncByID(TeachingFuncID::OPEN_OPTION, {this, &MainMenu::OnClickOption});
 }
 void MainMenu::OnDestroy() {
@@ -124,7 +117,7 @@ void MainMenu::SetMenuTopResourseData(GameEvent& evt) {
 void MainMenu::Open(GameEventDef screen) {
   MenuSoundManager::PlaySound("OPEN");
   CloseOpenMenu();
-  GameEventManager::dispatchEvent(GameEvent(screen));
+  dispatchEvent(GameEvent(screen));
 }
 void MainMenu::OnClickOption() { Open(GameEventDef::GAME_SETTING_SHOW); }
 void MainMenu::OnClickMail() { Open(GameEventDef::SHOW_MAIL_MENU); }
@@ -136,7 +129,7 @@ void MainMenuBGManager::Start() { SwitchBy(*this, GameEventDef::MAIN_MENU_BG_SHO
 void MainMenuBGManager::OnPress(bool pressed) {
   auto& evt = pressed ? press_ : release_;
   evt.pos = Vec3(UIEvents::Finger(), 0);
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(evt);
 }
 
 void MainMenuTopMask::Awake() {

@@ -19,8 +19,6 @@
 REGISTER(MainMenuBottomBarMgr)
 REGISTER(MenuEventNoticeCounter)
 
-using Event = GameEventDef;
-
 namespace {
 
 constexpr float kNewStagePause = 7.55f;  // between two hints
@@ -36,29 +34,16 @@ void ShowLocked(const Ref<SceneObject>& button, bool locked) {
   if (const auto lock = button->FindChild("Sprite - Lock")) lock->SetActive(locked);
 }
 
-// What a button says to the screen that it opens.
-struct Payload {
-  int id = 0, iData = 0;
-  bool bData = false, bFlag = false;
-};
-void Tell(Event event, const Payload& payload = {}) {
-  GameEvent evt(event);
-  evt.id = payload.id;
-  evt.iData = payload.iData;
-  evt.bData = payload.bData;
-  evt.bFlag = payload.bFlag;
-  GameEventManager::dispatchEvent(evt);
-}
-void Open(Event screen, const Payload& payload = {}) {
+void Open(Event screen, const GameEventData& data = {}) {
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
-  Tell(screen, payload);
+  dispatchEvent(screen, data);
 }
-void OpenCrossArena(Event screen, const Payload& payload) {
+void OpenCrossArena(Event screen, const GameEventData& data) {
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
   if (const auto& sounds = MenuSoundManager::instance) sounds->SetupSpecialBGM("TOWER_BGM", true);
-  Tell(screen, payload);
+  dispatchEvent(screen, data);
 }
 
 void Show(const Ref<Animation>& animation, bool shown) {
@@ -71,7 +56,7 @@ void Show(const Ref<Animation>& animation, bool shown) {
 
 void MainMenuBottomBarMgr::OffOtherMenu() {
   CloseOpenMenu();
-  GameEventManager::dispatchEventByName(Event::SALESMAN_CLOSE);
+  dispatchEvent(Event::SALESMAN_CLOSE);
 }
 
 // ---- What is unlocked
@@ -197,12 +182,12 @@ void MainMenuBottomBarMgr::OnClickNewbieMission() {
 // These lie over what is open.
 void MainMenuBottomBarMgr::OnClickBuyMoney() {
   if (!MayLeaveMenu()) return;
-  Tell(Event::VIP_BUY_RESOURCE, {.id = 1});
+  dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = 1});
   MenuSoundManager::PlaySound("OPEN");
 }
 void MainMenuBottomBarMgr::OnClickBuyAp() {
   if (!MayLeaveMenu()) return;
-  Tell(Event::VIP_BUY_RESOURCE, {.id = 4});
+  dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = 4});
   MenuSoundManager::PlaySound("OPEN");
 }
 
@@ -224,7 +209,7 @@ void MainMenuBottomBarMgr::OnClickEventStage() {
 }
 void MainMenuBottomBarMgr::OpenExchangeTrain() {
   OffOtherMenu();
-  Tell(Event::RECASTING_UI_SHOW, {.id = 3});
+  dispatchEvent(Event::RECASTING_UI_SHOW, {.id = 3});
 }
 
 bool MainMenuBottomBarMgr::CheckRewardCount() {
@@ -275,9 +260,8 @@ void MainMenuBottomBarMgr::OnChampion(const Row<WWWResponse>&, int code, const s
 // ---- Coming and going
 
 void MainMenuBottomBarMgr::Start() {
-  GameEventManager::addEventListener(Event::MAIN_BOTTOM_MENU_RESET, {this, &MainMenuBottomBarMgr::ResetBottomMenu},
-                                     false);
-  GameEventManager::addEventListener(Event::MAIN_BOTTOM_UNLOCK, {this, &MainMenuBottomBarMgr::UnlockBottomMenu}, false);
+  Listen(this, Event::MAIN_BOTTOM_MENU_RESET, &MainMenuBottomBarMgr::ResetBottomMenu);
+  Listen(this, Event::MAIN_BOTTOM_UNLOCK, &MainMenuBottomBarMgr::UnlockBottomMenu);
   const auto pause = GameDataSystem::GetGameCostData("main_menu_hint_action_time");
   if (pause) m_iMovingSec = pause->_value;
   Show(m_ani_icon_move, false);

@@ -21,19 +21,12 @@
 
 REGISTER(MainMenuUIManager)
 
-using GameEventManager::dispatchEventByName;
-using Event = GameEventDef;
-
 namespace {
 
 constexpr auto kNobody = "QVMZ0000";
 constexpr int kForceMissionPause = 600;  // seconds between two questions
 
-void ShowTipBar(int tutorial) {
-  GameEvent evt(Event::TIPS_BAR_SHOW);
-  evt.iData = tutorial;
-  GameEventManager::dispatchEvent(evt);
-}
+void ShowTipBar(int tutorial) { dispatchEvent(Event::TIPS_BAR_SHOW, {.iData = tutorial}); }
 
 // How a tutorial begins when the player enters the lobby: with a bar that tells of it, or with one of its steps.
 struct Opening {
@@ -53,22 +46,14 @@ Opening OpeningOf(int tutorial) {
 }  // namespace
 
 void MainMenuUIManager::Awake() {
-  const auto listen = [this](Event event, void (MainMenuUIManager::*heard)(GameEvent&)) {
-    GameEventManager::addEventListener(event, {this, heard}, false);
-  };
-  const auto call = [this](Event event, void (MainMenuUIManager::*operation)()) {
-    GameEventManager::addEventListener(
-        event, GameEventManager::FGameEventCallbackFunc(this, [this, operation](GameEvent&) { (this->*operation)(); }),
-        false);
-  };
-  listen(Event::MAIN_MENU_SHOW, &MainMenuUIManager::MainMenuShow);
-  listen(Event::MAIN_MENU_HIDE, &MainMenuUIManager::MainMenuHide);
-  listen(Event::SHOW_MAIN_MENU_TOP_BUTTON, &MainMenuUIManager::ShowMainMenuTopButton);
-  listen(Event::FORCE_TO_LOGIN, &MainMenuUIManager::OnForceToLogin);
-  listen(Event::TEACHING_UNLOCK_SHOW, &MainMenuUIManager::UnLockTutorial);
-  listen(Event::TIPS_BAR_END, &MainMenuUIManager::OnTeamLevelUnlock);
-  call(Event::MENU_UI_CREATE_FINISHED, &MainMenuUIManager::StartTutorial);
-  call(Event::LOCKHINT_SHOW, &MainMenuUIManager::ShowUnLockHintWindow);
+  Listen(this, Event::MAIN_MENU_SHOW, &MainMenuUIManager::MainMenuShow);
+  Listen(this, Event::MAIN_MENU_HIDE, &MainMenuUIManager::MainMenuHide);
+  Listen(this, Event::SHOW_MAIN_MENU_TOP_BUTTON, &MainMenuUIManager::ShowMainMenuTopButton);
+  Listen(this, Event::FORCE_TO_LOGIN, &MainMenuUIManager::OnForceToLogin);
+  Listen(this, Event::TEACHING_UNLOCK_SHOW, &MainMenuUIManager::UnLockTutorial);
+  Listen(this, Event::TIPS_BAR_END, &MainMenuUIManager::OnTeamLevelUnlock);
+  Listen(this, Event::MENU_UI_CREATE_FINISHED, &MainMenuUIManager::StartTutorial);
+  Listen(this, Event::LOCKHINT_SHOW, &MainMenuUIManager::ShowUnLockHintWindow);
 
   using Step = TeachingFuncID;
   const auto on_click = [this](Step step, void (MainMenuUIManager::*operation)()) {
@@ -126,9 +111,7 @@ void MainMenuUIManager::MainMenuHide(GameEvent&) {
 void MainMenuUIManager::OnForceToLogin(GameEvent&) { AppManager::BackToLoginStage(); }
 
 void MainMenuUIManager::OnTeamLevelUnlock(GameEvent& evt) {
-  GameEvent unlock(Event::MAIN_BOTTOM_UNLOCK);
-  unlock.iData = evt.iData;
-  GameEventManager::dispatchEvent(unlock);
+  dispatchEvent(Event::MAIN_BOTTOM_UNLOCK, {.iData = evt.iData});
 }
 
 // ---- Back
@@ -141,7 +124,7 @@ void MainMenuUIManager::OnClickReturn() {
 void MainMenuUIManager::OnClickReturnMain() {
   MenuSoundManager::PlaySound("OPEN");
   if (!MayLeaveMenu()) return;
-  dispatchEventByName(Event::CHAR_INFO_HIDE);
+  dispatchEvent(Event::CHAR_INFO_HIDE);
   MenuManager::instance->ReturnToMainMenu();
 }
 
@@ -227,9 +210,9 @@ void MainMenuUIManager::OnForceMissions(const Row<WWWResponse>&, int code, const
   if (GameDataSystem::team_level() >= unlock_level) {
     if (GameDataSystem::GetAccountResource("force_stage_play_points") > 0) return set(UIRedBallDef::FORCE_MAIN, 1);
     if (code >= 0 && !GameDataSystem::m_account_force_mission_records.empty()) {
-      if (ForceWarUIManager::CallCheckForceWarTime() == 1) return dispatchEventByName(Event::FORCE_REDBALL);
+      if (ForceWarUIManager::CallCheckForceWarTime() == 1) return dispatchEvent(Event::FORCE_REDBALL);
       if (ForceWarUIManager::CheckForceMission()) {
-        dispatchEventByName(Event::FORCE_REDBALL);
+        dispatchEvent(Event::FORCE_REDBALL);
         return set(UIRedBallDef::FORCE_WAR, 1);
       }
     }

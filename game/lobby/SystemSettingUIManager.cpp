@@ -49,7 +49,7 @@ float Quieter(float volume) { return std::max(volume - 0.1f, 0.0f); }
 }  // namespace
 
 void SystemSettingUIManager::Awake() {
-  GameEventManager::addEventListener(GameEventDef::GAME_SETTING_SHOW, {this, &SystemSettingUIManager::Show}, false);
+  Listen(this, GameEventDef::GAME_SETTING_SHOW, &SystemSettingUIManager::Show);
   TeachingManager::RegisterTeachingFuncByID(kRenameStep, {this, &SystemSettingUIManager::OnClick_RenameWindow});
   noticeWindow->SetActive(false);
   if (const auto bar = objNews->FindChild("ScrollBar")) panelNews->m_verticalBar = bar->GetComponent<UIScrollBar>();
@@ -140,7 +140,7 @@ void SystemSettingUIManager::OnClick_ChangeExpDisplay() {
 
 void SystemSettingUIManager::OnClick_GoToLoginMenu() {
   const auto channel = GameGlobalVariables::m_Channel_Login;
-  if (channel != CHANNEL_TYPE::DevLumo) GameEventManager::dispatchEventByName(GameEventDef::FORCE_TO_LOGIN);
+  if (channel != CHANNEL_TYPE::DevLumo) dispatchEvent(GameEventDef::FORCE_TO_LOGIN);
   PlayClick();
   if (channel == CHANNEL_TYPE::DevLumo) DevLumoSDK::Logout();  // tells when the player has left
   if (channel == CHANNEL_TYPE::Brenlo) DevBrenloSDKTools::BrenloLogout();

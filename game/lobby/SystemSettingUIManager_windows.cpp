@@ -52,7 +52,7 @@ void SystemSettingUIManager::OnClick_EditNickName() {
   const auto& typed = inputReName->value();
   if (typed.empty() || typed == GameGlobalVariables::account_username) return;
   if (GameDataSystem::game_gold() < RenameCost() && GameDataSystem::m_account_info->rename_cnt >= 2) {
-    return GameEventManager::dispatchEventByName(GameEventDef::SHOW_BUY_GOLD_NOTICE);
+    return dispatchEvent(GameEventDef::SHOW_BUY_GOLD_NOTICE);
   }
   const auto name = CheckWordSystem::FilterBadChar(CheckWordSystem::FilterUserNameByUnicode(typed));
   if (name.empty() || CheckWordSystem::isContainsBadWord(name)) {

@@ -15,8 +15,7 @@ void StateCountUnit::Awake() {
 
 void StateCountUnit::Start() {
   if (RedBallEventGroup == UIRedBallDef::UNDEFINED) return;
-  GameEventManager::addEventListener(GameEventDef::SET_REDBALL_COUNT_BY_EVENT, {this, &StateCountUnit::OnGroupCount},
-                                     false);
+  Listen(this, GameEventDef::SET_REDBALL_COUNT_BY_EVENT, &StateCountUnit::OnGroupCount);
 }
 
 void StateCountUnit::OnDestroy() {

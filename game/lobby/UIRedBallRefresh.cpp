@@ -29,10 +29,7 @@ constexpr int kArtifactCost = 10;  // books for one fight
 
 void Set(Badge badge, int count) { UIRedBallManager::SetRedBallCount(badge, count); }
 void Tell(GameEventDef event, Badge badge, int count) {
-  GameEvent evt(event);
-  evt.id = static_cast<int>(badge);
-  evt.iData = count;
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(event, {.id = static_cast<int>(badge), .iData = count});
 }
 void SetGroup(Badge group, int count) { Tell(GameEventDef::SET_REDBALL_COUNT_BY_EVENT, group, count); }
 // The activities' own button adds these up.
@@ -69,19 +66,12 @@ bool UIRedBallRefresh::EventStage::IsReady() {
 
 void UIRedBallRefresh::Awake() {
   if (!Instance) Instance = this;
-  const auto listen = [this](GameEventDef event, void (UIRedBallRefresh::*refresh)()) {
-    GameEventManager::addEventListener(
-        event, GameEventManager::FGameEventCallbackFunc(this, [this, refresh](GameEvent&) { (this->*refresh)(); }),
-        false);
-  };
-  listen(GameEventDef::EVENT_STAGE_REDBALL_REFRESH, &UIRedBallRefresh::Refresh_Event);
-  listen(GameEventDef::EVENT_STAGE_SUBMENU_REDBALL_REFRESH, &UIRedBallRefresh::Refresh_EventSubMenu);
-  listen(GameEventDef::REFRESH_DAILY_MISSION, &UIRedBallRefresh::Refresh_DailyMission);
-  listen(GameEventDef::REFRESH_ACHIEVEMENT, &UIRedBallRefresh::Refresh_Achievement);
-  listen(GameEventDef::SPEC_ACTIVITY_RED_BALL_REFRESH, &UIRedBallRefresh::Refresh_SpecActivity);
-  GameEventManager::addEventListener(
-      GameEventDef::FORCE_REDBALL,
-      GameEventManager::FGameEventCallbackFunc(this, [](GameEvent&) { Set(Badge::FORCE_MAIN, 1); }), false);
+  Listen(this, GameEventDef::EVENT_STAGE_REDBALL_REFRESH, &UIRedBallRefresh::Refresh_Event);
+  Listen(this, GameEventDef::EVENT_STAGE_SUBMENU_REDBALL_REFRESH, &UIRedBallRefresh::Refresh_EventSubMenu);
+  Listen(this, GameEventDef::REFRESH_DAILY_MISSION, &UIRedBallRefresh::Refresh_DailyMission);
+  Listen(this, GameEventDef::REFRESH_ACHIEVEMENT, &UIRedBallRefresh::Refresh_Achievement);
+  Listen(this, GameEventDef::SPEC_ACTIVITY_RED_BALL_REFRESH, &UIRedBallRefresh::Refresh_SpecActivity);
+  Listen(this, GameEventDef::FORCE_REDBALL, [](GameEvent&) { Set(Badge::FORCE_MAIN, 1); });
 }
 
 void UIRedBallRefresh::OnDestroy() {
@@ -219,9 +209,7 @@ void UIRedBallRefresh::Refresh_Pvp() {
 
 void UIRedBallRefresh::Check_Meun_Adventure_Events() {
   const auto& records = GameDataSystem::m_account_adventure_records_dict;
-  GameEvent evt(GameEventDef::ADVENTURE_MAINMENU_BUTTON_CHECK);
-  evt.bFlag = !records.empty();
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(GameEventDef::ADVENTURE_MAINMENU_BUTTON_CHECK, {.bFlag = !records.empty()});
   const auto is_over = [](const auto& entry) {
     const auto& [sn, record] = entry;
     if (!record || (record->type != 2 && record->type != 3)) return false;

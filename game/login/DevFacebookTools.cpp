@@ -21,9 +21,8 @@ void DevFacebookTools::Login() {
 
 void DevFacebookTools::OnRequestLoginSuccessCallback() {
   const auto& token = SocialSdk::CurrentAccessToken();
-  GameEvent evt(GameEventDef::DEV_FACEBOOK_LOGIN_DONE);
-  evt.strDataArray = std::vector<std::string>{token.user_id, token.text};
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(GameEventDef::DEV_FACEBOOK_LOGIN_DONE,
+                {.strDataArray = std::vector<std::string>{token.user_id, token.text}});
 }
 void DevFacebookTools::OnRequestLoginFailureCallback(const std::string& error, const std::string&) {
   NativeSdk::Tell(GameEventDef::DEV_FACEBOOK_LOGIN_FAIL, error);
@@ -51,7 +50,7 @@ void DevFacebookTools::OnResponse_FbLoginCheckDone(const Row<WWWResponse>& respo
   if (!answer) return;
   TodayInviteAmount = answer->invite_amount;
   LimitInviteAmount = answer->invite_limit;
-  GameEventManager::dispatchEventByName(GameEventDef::FB_INVITE_FRIEND_SHOW);
+  dispatchEvent(GameEventDef::FB_INVITE_FRIEND_SHOW);
   AppNetworkSystem::CheckAccountActivityRecords();
 }
 

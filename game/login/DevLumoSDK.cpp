@@ -8,8 +8,6 @@
 
 REGISTER(DevLumoSDKTools)
 
-using GameEventManager::dispatchEventByName;
-
 namespace DevLumoSDK {
 
 namespace {
@@ -32,32 +30,28 @@ void CreateRole(const RoleInfo& role) { Call("U3dLumoCreateRole", Texts(role)); 
 }  // namespace DevLumoSDK
 
 static void Tell(GameEventDef name, const std::string& token) {
-  GameEvent evt(name);
-  evt.strDataArray = std::vector<std::string>{token, ""};
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(name, {.strDataArray = std::vector<std::string>{token, ""}});
 }
 
 void DevLumoSDKTools::kLumoCPLoginNotification(std::string token) {
   Tell(GameEventDef::DEV_LUMO_LOGIN_DONE, Split(token, "-")[0]);
 }
 
-void DevLumoSDKTools::kLumoCPLogoutNotification(std::string) {
-  dispatchEventByName(GameEventDef::DEV_LUMO_LEAVE_PLATFORM);
-}
+void DevLumoSDKTools::kLumoCPLogoutNotification(std::string) { dispatchEvent(GameEventDef::DEV_LUMO_LEAVE_PLATFORM); }
 void DevLumoSDKTools::kLumoCPLeavePlatformNotification(std::string) {
-  dispatchEventByName(GameEventDef::DEV_LUMO_LEAVE_PLATFORM);
+  dispatchEvent(GameEventDef::DEV_LUMO_LEAVE_PLATFORM);
 }
 
 void DevLumoSDKTools::kLumoCPChangeAccountNotification(std::string token) {
   token = Split(token, "-")[0];
   Tell(GameEventDef::DEV_LUMO_CHANGE_ACCOUNT, token);
   GameGlobalVariables::relogin_channel_token = token;
-  dispatchEventByName(GameEventDef::FORCE_TO_LOGIN);
+  dispatchEvent(GameEventDef::FORCE_TO_LOGIN);
 }
 
 void DevLumoSDKTools::kLumoCPGetAppConfigNotification(std::string config) {
   const auto parts = Split(config, "-");
   AppNetworkSystem::GameId = ToInt(parts[0]);
   if (parts.size() > 1) GameGlobalVariables::m_Channel_Pid = parts[1];
-  dispatchEventByName(GameEventDef::START_GET_HOST_LIST);  // in any case: the login waits for it
+  dispatchEvent(GameEventDef::START_GET_HOST_LIST);  // in any case: the login waits for it
 }

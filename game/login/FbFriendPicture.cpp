@@ -14,7 +14,7 @@ void FbFriendPicture::RefreshFriendInfo() {
   object().SetActive(friendInfo != nullptr);
   if (!friendInfo) return;
   if (!friendInfo->portrait && !friendInfo->no_portrait) {
-    GameEventManager::dispatchEventByName(GameEventDef::SHOW_NETWORK_INDICATOR);
+    dispatchEvent(GameEventDef::SHOW_NETWORK_INDICATOR);
     DevFacebookTools::Instance->LoadTextureFromInfo(friendInfo);
   }
   uiTexture->SetTexture(friendInfo->portrait);

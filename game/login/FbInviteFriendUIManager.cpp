@@ -15,10 +15,8 @@
 REGISTER(FbInviteFriendUIManager)
 
 void FbInviteFriendUIManager::Awake() {
-  GameEventManager::addEventListener(GameEventDef::FB_INVITE_FRIEND_SHOW, {this, &FbInviteFriendUIManager::ShowUI},
-                                     false);
-  GameEventManager::addEventListener(GameEventDef::FB_INVITE_FRIEND_CLOSE, {this, &FbInviteFriendUIManager::CloseUI},
-                                     false);
+  Listen(this, GameEventDef::FB_INVITE_FRIEND_SHOW, &FbInviteFriendUIManager::ShowUI);
+  Listen(this, GameEventDef::FB_INVITE_FRIEND_CLOSE, &FbInviteFriendUIManager::CloseUI);
   genericGrid->OnSetValue = {this, &FbInviteFriendUIManager::Refresh_Rewards};
   for (int i = 0; i < kPageSize; ++i) {
     friendPictureList.push_back(Copy(fbPictureTemplate, fbPictureNode));
@@ -34,7 +32,7 @@ void FbInviteFriendUIManager::OnDestroy() {
   GameEventManager::removeEventListener(GameEventDef::FB_INVITE_FRIEND_SHOW, {this, &FbInviteFriendUIManager::ShowUI});
   GameEventManager::removeEventListener(GameEventDef::FB_INVITE_FRIEND_CLOSE,
                                         {this, &FbInviteFriendUIManager::CloseUI});
-  GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);  // pictures may still be on their way
+  dispatchEvent(GameEventDef::HIDE_NETWORK_INDICATOR);  // pictures may still be on their way
 }
 
 void FbInviteFriendUIManager::ShowUI(GameEvent&) {
@@ -107,7 +105,7 @@ void FbInviteFriendUIManager::OnPropertyChangeEvent(const TexturePtr&, const std
     if (cell->friendInfo->id == id) cell->RefreshFriendInfo();
     downloading |= cell->friendInfo->downloading;
   }
-  if (!downloading) GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);
+  if (!downloading) dispatchEvent(GameEventDef::HIDE_NETWORK_INDICATOR);
 }
 
 void FbInviteFriendUIManager::OnClick_SelectAll() {

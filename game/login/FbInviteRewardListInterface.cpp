@@ -27,11 +27,10 @@ void FbInviteRewardListInterface::Refresh(const Row<t_activity_reward_data>& rew
 }
 
 void FbInviteRewardListInterface::OnPress_Reward(Ref<SceneObject> obj, bool press) {
-  if (!press || !RewardData) return GameEventManager::dispatchEventByName(GameEventDef::HIDE_HINT_WINDOW);
+  if (!press || !RewardData) return dispatchEvent(GameEventDef::HIDE_HINT_WINDOW);
   constexpr int kUntilRelease = 3;
-  GameEvent evt(GameEventDef::SHOW_HINT_WINDOW);
-  evt.id = 999;
-  evt.gameObj = obj;
-  evt.iDataArray = std::vector{RewardData->_type, RewardData->_amount, RewardData->_item_id, kUntilRelease};
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(GameEventDef::SHOW_HINT_WINDOW, {.id = 999,
+                                                 .gameObj = obj,
+                                                 .iDataArray = std::vector{RewardData->_type, RewardData->_amount,
+                                                                           RewardData->_item_id, kUntilRelease}});
 }

@@ -17,6 +17,7 @@
 #include "game/login/DevLumoSDK.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/operations/login.h"
+#include "game/ui/MessageBox.h"
 #include "game/ui/TimeStampManager.h"
 #include "game/ui/UIStars.h"
 
@@ -67,25 +68,19 @@ void LoginUI::Awake() {
                              objFindBackPassword, objNameWindow}) {
     window->SetActive(false);
   }
-  using Event = GameEventDef;
-  const auto listen = [this](Event event, void (LoginUI::*heard)(GameEvent&)) {
-    GameEventManager::addEventListener(event, {this, heard}, false);
-  };
-  listen(Event::ASSET_BUNDLE_DOWNLOAD_START, &LoginUI::OnABDownloadStart);
-  listen(Event::ASSET_BUNDLE_DOWNLOAD_END, &LoginUI::ShowDownloadDetail);
-  listen(Event::DEV_LUMO_LEAVE_PLATFORM, &LoginUI::OnLeavePlatfrom);
-  listen(Event::DEV_LUMO_LOGIN_DONE, &LoginUI::OnDevLumoLoginDone);
-  listen(Event::DEV_LUMO_GET_APP_CONFIG, &LoginUI::OnDevLumoGetAppConfig);
-  listen(Event::DEV_DUNMERE_LOGIN_DONE, &LoginUI::OnDevDunmereLoginDone);
-  listen(Event::DEV_FACEBOOK_LOGIN_DONE, &LoginUI::OnDevFacebookLoginDone);
-  listen(Event::DEV_BRENLO_LOGIN_DONE, &LoginUI::OnDevBrenloLoginDone);
+  Listen(this, Event::ASSET_BUNDLE_DOWNLOAD_START, &LoginUI::OnABDownloadStart);
+  Listen(this, Event::ASSET_BUNDLE_DOWNLOAD_END, &LoginUI::ShowDownloadDetail);
+  Listen(this, Event::DEV_LUMO_LEAVE_PLATFORM, &LoginUI::OnLeavePlatfrom);
+  Listen(this, Event::DEV_LUMO_LOGIN_DONE, &LoginUI::OnDevLumoLoginDone);
+  Listen(this, Event::DEV_LUMO_GET_APP_CONFIG, &LoginUI::OnDevLumoGetAppConfig);
+  Listen(this, Event::DEV_DUNMERE_LOGIN_DONE, &LoginUI::OnDevDunmereLoginDone);
+  Listen(this, Event::DEV_FACEBOOK_LOGIN_DONE, &LoginUI::OnDevFacebookLoginDone);
+  Listen(this, Event::DEV_BRENLO_LOGIN_DONE, &LoginUI::OnDevBrenloLoginDone);
   for (const auto event :
        {Event::DEV_DUNMERE_LOGIN_FAIL, Event::DEV_FACEBOOK_LOGIN_FAIL, Event::DEV_BRENLO_LOGIN_FAIL}) {
-    listen(event, &LoginUI::OnChannelLoginFailed);
+    Listen(this, event, &LoginUI::OnChannelLoginFailed);
   }
-  GameEventManager::addEventListener(
-      Event::START_GET_HOST_LIST,
-      GameEventManager::FGameEventCallbackFunc(this, [this](GameEvent&) { StartGettingServerList(); }), false);
+  Listen(this, Event::START_GET_HOST_LIST, [this](GameEvent&) { StartGettingServerList(); });
 }
 
 void LoginUI::OnDestroy() { AppPlayerPrefsFile::SaveFile(); }
@@ -104,16 +99,11 @@ void LoginUI::HideLoadingIndicator() {
   m_bLock = false;
 }
 
-void LoginUI::ShowMessage(Text text, const _GameEventCallback& confirmed) {
-  GameEvent evt(GameEventDef::MESSAGE_BOX_SHOW);
-  evt.strData = text;
-  evt.btn_yes_callback = confirmed;
-  GameEventManager::dispatchEvent(evt);
-}
+void LoginUI::ShowMessage(Text text, const _GameEventCallback& confirmed) { ShowMessageBox(text, confirmed); }
 
 void LoginUI::ShowHostErrorMessage(int code, Text message) {
   HideLoadingIndicator();
-  GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);
+  dispatchEvent(GameEventDef::HIDE_NETWORK_INDICATOR);
   ShowMessage(AppNetworkSystem::ConvertErrorCodeToMsg(code, message), AppManager::BackToLoginStage);
 }
 
@@ -123,7 +113,7 @@ void LoginUI::OnStartLoginUI() {
   HideLoadingIndicator();
   if (!AppNetworkSystem::Instance) return;
   if (GameGlobalVariables::m_Channel_Login == CHANNEL_TYPE::DevLumo) return DevLumoSDK::GetAppConfig();
-  GameEventManager::dispatchEventByName(GameEventDef::START_GET_HOST_LIST);
+  dispatchEvent(GameEventDef::START_GET_HOST_LIST);
 }
 
 void LoginUI::StartGettingServerList() {
@@ -235,7 +225,7 @@ void LoginUI::OnClick_SettingLanguage(Ref<SceneObject> button) {
 void LoginUI::OnSwitchLanguageCallback() {
   AppPlayerPrefsFile::SetString("LANGUAGE", GameGlobalVariables::m_currentLanguageId);
   AppPlayerPrefsFile::SaveFile();
-  GameEventManager::dispatchEventByName(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);
+  dispatchEvent(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);
   objLanguageSetting->SetActive(false);
 }
 

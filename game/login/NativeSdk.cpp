@@ -46,10 +46,6 @@ void Answer(const std::string& object, const std::string& operation, const std::
   });
 }
 
-void Tell(GameEventDef event, const std::string& text) {
-  GameEvent evt(event);
-  evt.strData = text;
-  GameEventManager::dispatchEvent(evt);
-}
+void Tell(GameEventDef event, const std::string& text) { dispatchEvent(event, {.strData = text}); }
 
 }  // namespace NativeSdk

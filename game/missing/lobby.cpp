@@ -32,8 +32,8 @@ void TouchDetector::ScreenToRayByTouch() {
 }
 
 void MyCharacterStage::Start() {
-  GameEventManager::addEventListener(GameEventDef::MAIN_MENU_SHOW, {this, &MyCharacterStage::Show}, false);
-  GameEventManager::addEventListener(GameEventDef::MAIN_MENU_HIDE, {this, &MyCharacterStage::Hide}, false);
+  Listen(this, GameEventDef::MAIN_MENU_SHOW, &MyCharacterStage::Show);
+  Listen(this, GameEventDef::MAIN_MENU_HIDE, &MyCharacterStage::Hide);
   ShowTeam();
 }
 
@@ -68,14 +68,11 @@ void MyCharacterStage::ShowTeam() {
 }
 
 void AdventureButton::Awake() {
-  GameEventManager::addEventListener(GameEventDef::ADVENTURE_MAINMENU_BUTTON_CHECK, {this, &AdventureButton::Check},
-                                     false);
+  Listen(this, GameEventDef::ADVENTURE_MAINMENU_BUTTON_CHECK, &AdventureButton::Check);
   object().SetActive(false);
 }
 
-void ScreensToCome::Awake() {
-  GameEventManager::addEventListener(GameEventDef::MAIN_MENU_HIDE, {this, &ScreensToCome::OnHide}, false);
-}
+void ScreensToCome::Awake() { Listen(this, GameEventDef::MAIN_MENU_HIDE, &ScreensToCome::OnHide); }
 void ScreensToCome::OnHide(GameEvent&) {
   m_frames = 1;
   m_pressed = !Input::Touches().empty();
@@ -86,8 +83,8 @@ void ScreensToCome::Update() {
   if (MenuManager::IsAnyMenuInPopupList()) m_frames = 0;
   if (m_frames == 0 || ++m_frames < 4) return;
   m_frames = 0;
-  GameEventManager::dispatchEventByName(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
-  GameEventManager::dispatchEventByName(GameEventDef::CUMULATED_LOGIN_TURN_OFF);
+  dispatchEvent(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
+  dispatchEvent(GameEventDef::CUMULATED_LOGIN_TURN_OFF);
   menus->ReturnToMainMenu();
   const auto bar = MainMenuBottomBarMgr::instance;
   if (m_pressed && bar) bar->ShowHint(StringTable::GetStringByKey("ERR_NOT_OPEN"), {0, -200, 0});

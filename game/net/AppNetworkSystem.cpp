@@ -14,6 +14,7 @@
 #include "game/net/WebRequestDispatcher.h"
 #include "game/net/operations/session.h"
 #include "game/net/operations/stages.h"
+#include "game/ui/MessageBox.h"
 
 namespace AppNetworkSystem {
 
@@ -42,7 +43,7 @@ void OnResponse_RefreshAccountSession(const Row<WWWResponse>&, int i_error_code,
 }
 
 void OnNetworkError_ClickYes() {
-  GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);
+  dispatchEvent(GameEventDef::HIDE_NETWORK_INDICATOR);
   AppManager::BackToLoginStage();
 }
 }  // namespace
@@ -105,19 +106,15 @@ std::string ConvertErrorCodeToMsg(int err_code, const std::string& err_msg) {
 }
 void ShowMsgBox(const std::string& msg) {
   LogInfo(msg);
-  GameEvent event(GameEventDef::MESSAGE_BOX_SHOW);
-  event.strData = msg;
-  GameEventManager::dispatchEvent(event);
+  ShowMessageBox(msg);
 }
 void ShowErrorMessage(int err_code, const std::string& err_msg) {
   ShowMsgBox(ConvertErrorCodeToMsg(err_code, err_msg));
 }
 void ShowErrorMessageThenReturnLogin(int err_code, const std::string& err_msg) {
-  GameEvent event(GameEventDef::MESSAGE_BOX_SHOW);
-  event.strData = ConvertErrorCodeToMsg(err_code, err_msg);
-  event.btn_yes_callback = &OnNetworkError_ClickYes;
-  event.bFlag = true;  // before all boxes that wait
-  GameEventManager::dispatchEvent(event);
+  dispatchEvent(GameEventDef::MESSAGE_BOX_SHOW, {.strData = ConvertErrorCodeToMsg(err_code, err_msg),
+                                                 .bFlag = true,  // before all boxes that wait
+                                                 .btn_yes_callback = &OnNetworkError_ClickYes});
   StopUpdate();
   ResetRequests();
 }

@@ -161,7 +161,5 @@ void HandlerBase::ShowResponseErrorCode() const {
 }
 
 void HandlerBase::ShowMessage(const std::string& msg) {
-  GameEvent event(GameEventDef::SHOW_MESSAGE_INDICATOR);
-  event.strData = msg;
-  GameEventManager::dispatchEvent(event);
+  dispatchEvent(GameEventDef::SHOW_MESSAGE_INDICATOR, {.strData = msg});
 }

@@ -102,7 +102,7 @@ void WebRequestDispatcher::Reset() {
   m_current_request = nullptr;
   m_RequestList.clear();
   m_cookie_id.clear();
-  GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);
+  dispatchEvent(GameEventDef::HIDE_NETWORK_INDICATOR);
 }
 
 void WebRequestDispatcher::Update() {
@@ -158,7 +158,7 @@ Routine WebRequestDispatcher::Exchange(std::shared_ptr<MyWebRequest> request, bo
         AppNetworkSystem::IncCurrentPacketSN();
       }
       if (reading.outdated) {
-        GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);
+        dispatchEvent(GameEventDef::HIDE_NETWORK_INDICATOR);
         co_await Exchange(request, true);
         co_return;
       }
@@ -168,14 +168,14 @@ Routine WebRequestDispatcher::Exchange(std::shared_ptr<MyWebRequest> request, bo
   }
   WebResponseDispatcher::Instance->AddResponse(std::move(request));
   m_current_request = nullptr;
-  GameEventManager::dispatchEventByName(GameEventDef::HIDE_NETWORK_INDICATOR);
+  dispatchEvent(GameEventDef::HIDE_NETWORK_INDICATOR);
 }
 
 void WebRequestDispatcher::Send(MyWebRequest& request) {
   const HandlerBase& handler = *request.handler;
   WebHeaders headers{{"Content-Type", "application/x-www-form-urlencoded;charset=utf-8"}};
   if (!m_cookie_id.empty()) headers["Cookie"] = m_cookie_id;
-  GameEventManager::dispatchEventByName(GameEventDef::SHOW_NETWORK_INDICATOR);
+  dispatchEvent(GameEventDef::SHOW_NETWORK_INDICATOR);
   request.transfer = Web::Start({
       .address = m_postURL + "?t=" + ToText(static_cast<float>(Time::real_now)),
       .headers = headers,

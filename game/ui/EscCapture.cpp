@@ -8,17 +8,14 @@
 #include "game/login/DevLumoSDK.h"
 #include "game/missing/ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/MessageBox.h"
 
 REGISTER(EscCapture)
 
-using GameEventManager::dispatchEventByName;
-
 void EscCapture::Awake() {
-  GameEventManager::addEventListener(GameEventDef::SHOW_HINT_WINDOW, {this, &EscCapture::HintWindowAddToShowingWindow},
-                                     false);
-  GameEventManager::addEventListener(GameEventDef::HIDE_HINT_WINDOW, {this, &EscCapture::OnHideHintWindow}, false);
-  GameEventManager::addEventListener(GameEventDef::DEV_LUMO_LEAVE_PLATFORM, {this, &EscCapture::OnLeavePlatfrom},
-                                     false);
+  Listen(this, GameEventDef::SHOW_HINT_WINDOW, &EscCapture::HintWindowAddToShowingWindow);
+  Listen(this, GameEventDef::HIDE_HINT_WINDOW, &EscCapture::OnHideHintWindow);
+  Listen(this, GameEventDef::DEV_LUMO_LEAVE_PLATFORM, &EscCapture::OnLeavePlatfrom);
 }
 
 void EscCapture::OnLeavePlatfrom(GameEvent&) { Device::Quit(); }
@@ -32,7 +29,7 @@ void EscCapture::OnHideHintWindow(GameEvent&) {
   MenuManager::RemoveShowingMenu(hint_window_);
   MenuManager::RemoveEscCallBack({this, &EscCapture::HideHintWindow});
 }
-void EscCapture::HideHintWindow() { dispatchEventByName(GameEventDef::HIDE_HINT_WINDOW); }
+void EscCapture::HideHintWindow() { dispatchEvent(GameEventDef::HIDE_HINT_WINDOW); }
 
 void EscCapture::Update() {
   const auto menus = MenuManager::instance;
@@ -45,8 +42,8 @@ void EscCapture::Update() {
     return;
   }
   if (!menus->AutoDisplayActivityMenuMode()) return AskToLeave();
-  dispatchEventByName(GameEventDef::CUMULATED_LOGIN_ESC);
-  dispatchEventByName(GameEventDef::CUMULATED_LOGIN_TURN_OFF);
+  dispatchEvent(GameEventDef::CUMULATED_LOGIN_ESC);
+  dispatchEvent(GameEventDef::CUMULATED_LOGIN_TURN_OFF);
 }
 
 void EscCapture::AskToLeave() {
@@ -54,10 +51,4 @@ void EscCapture::AskToLeave() {
   DevLumoSDK::Logout();  // tells when the player has left
 }
 
-void EscCapture::ShowQuitBox() {
-  GameEvent evt(GameEventDef::MESSAGE_BOX_SHOW_YESNO);
-  evt.strData = LanguageStringTable::GetText("ESC_GAME_1");
-  evt.btn_yes_callback = Device::Quit;
-  evt.btn_no_callback = +[] {};
-  GameEventManager::dispatchEvent(evt);
-}
+void EscCapture::ShowQuitBox() { ShowYesNoBox(LanguageStringTable::GetText("ESC_GAME_1"), Device::Quit); }

@@ -20,22 +20,15 @@ namespace {
 
 std::map<int, Row<t_ui_def>> m_ui_def_dict;
 
-// What an opening event carries; most screens need nothing.
-struct Fields {
-  int id = 0;
-  int iData = 0;
-  bool bFlag = false;
-};
 enum class Before { kClose, kReturn, kNothing };
 struct Way {
   GameEventDef event;
-  Fields fields;
+  GameEventData data;  // most screens need nothing
   Before before = Before::kClose;
   int state = 1;
 };
 
 const std::map<int, Way>& Ways() {
-  using Event = GameEventDef;
   using enum Before;
   static const std::map<int, Way> ways{
       {UI_DEF::CHAR_STAR_UP, {Event::CHAR_INFO_SHOW}},
@@ -159,25 +152,21 @@ int GetGoToUIState(int id) {
   const Way& way = found->second;
   if (way.before == Before::kClose) OffOtherMenu();
   if (way.before == Before::kReturn) ReturnToMainMenu();
-  GameEvent evt(way.event);
-  evt.id = way.fields.id;
-  evt.iData = way.fields.iData;
-  evt.bFlag = way.fields.bFlag;
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(way.event, way.data);
   return way.state;
 }
 
 bool GoToUI(int id) { return GetGoToUIState(id) > 0; }
 
 void HideMainMenu() {
-  GameEventManager::dispatchEventByName(GameEventDef::MAIN_BOTTOM_MENU_RESET);
-  GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_HIDE);
+  dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET);
+  dispatchEvent(GameEventDef::MAIN_MENU_HIDE);
 }
 
 void OffOtherMenu() {
   ReturnToMainMenu();
   HideMainMenu();
-  GameEventManager::dispatchEventByName(GameEventDef::SALESMAN_CLOSE);
+  dispatchEvent(GameEventDef::SALESMAN_CLOSE);
 }
 
 // ---- Whether a reward waits

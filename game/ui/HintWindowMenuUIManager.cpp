@@ -10,10 +10,8 @@ static constexpr int kArtifact = 6;  // item_type
 
 void HintWindowMenuUIManager::Awake() {
   objMaster->SetActive(false);
-  GameEventManager::addEventListener(GameEventDef::SHOW_HINT_WINDOW,
-                                     {this, &HintWindowMenuUIManager::ShowHintWindowByEvent}, false);
-  GameEventManager::addEventListener(GameEventDef::HIDE_HINT_WINDOW,
-                                     {this, &HintWindowMenuUIManager::HideHintWindowByEvent}, false);
+  Listen(this, GameEventDef::SHOW_HINT_WINDOW, &HintWindowMenuUIManager::ShowHintWindowByEvent);
+  Listen(this, GameEventDef::HIDE_HINT_WINDOW, &HintWindowMenuUIManager::HideHintWindowByEvent);
 }
 void HintWindowMenuUIManager::Start() { Hide(); }
 
@@ -44,9 +42,7 @@ void HintWindowMenuUIManager::ShowHeroes(const List<std::string>& sns) {
 }
 
 // The back key hears of it, too.
-void HintWindowMenuUIManager::OnClickCloseHintWindow() {
-  GameEventManager::dispatchEventByName(GameEventDef::HIDE_HINT_WINDOW);
-}
+void HintWindowMenuUIManager::OnClickCloseHintWindow() { dispatchEvent(GameEventDef::HIDE_HINT_WINDOW); }
 
 void HintWindowMenuUIManager::Hide() {
   objDisplay->SetActive(false);

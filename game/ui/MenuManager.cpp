@@ -50,7 +50,7 @@ void MenuManager::BackToLastPopupMenu() {
   if (top && top->tag == "no_escape") return;
   m_popup_menu_list.pop_back();
   if (top) top->Send("HideMenu");
-  GameEventManager::dispatchEventByName(GameEventDef::MAIN_BOTTOM_MENU_RESET);
+  dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET);
   const auto next = m_popup_menu_list.empty() ? nullptr : m_popup_menu_list.back();
   if (next) {
     next->SetActive(true);
@@ -58,8 +58,8 @@ void MenuManager::BackToLastPopupMenu() {
   } else {
     ReturnToMainMenu();
   }
-  GameEventManager::dispatchEventByName(GameEventDef::SALESMAN_CLOSE);
-  GameEventManager::dispatchEventByName(GameEventDef::CHAT_ROOM_MAIN_BTN_SHOW);
+  dispatchEvent(GameEventDef::SALESMAN_CLOSE);
+  dispatchEvent(GameEventDef::CHAT_ROOM_MAIN_BTN_SHOW);
 }
 
 void MenuManager::ReturnToMainMenu() {
@@ -77,11 +77,9 @@ void MenuManager::ReturnToMainMenu() {
   }
   for (const auto event : {GameEventDef::MAIN_MENU_SHOW, GameEventDef::MAIN_MENU_BG_SHOW, GameEventDef::MENU_UI_BG_HIDE,
                            GameEventDef::SALESMAN_CLOSE, GameEventDef::CHAT_ROOM_MAIN_BTN_SHOW}) {
-    GameEventManager::dispatchEventByName(event);
+    dispatchEvent(event);
   }
-  GameEvent reset(GameEventDef::MAIN_BOTTOM_MENU_RESET);
-  reset.bFlag = true;  // nothing is open
-  GameEventManager::dispatchEvent(reset);
+  dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET, {.bFlag = true});  // nothing is open
   m_iLockEscapeCnt = 0;
   ++returns;
   AutoDisplayActivityMenu();

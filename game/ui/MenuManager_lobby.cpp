@@ -44,12 +44,8 @@ void MenuManager::Awake() {
   StageJsonManager::Init();
   ForgetScreens();
   BindShowEvents();
-  using Event = GameEventDef;
-  const auto listen = [this](Event event, void (MenuManager::*heard)(GameEvent&)) {
-    GameEventManager::addEventListener(event, {this, heard}, false);
-  };
-  listen(Event::SPEC_ACTIVITY_TURN_OFF, &MenuManager::Listener_SpecActivityTurnOff);
-  listen(Event::CUMULATED_LOGIN_TURN_OFF, &MenuManager::Listener_CumulateLoginTurnOff);
+  Listen(this, Event::SPEC_ACTIVITY_TURN_OFF, &MenuManager::Listener_SpecActivityTurnOff);
+  Listen(this, Event::CUMULATED_LOGIN_TURN_OFF, &MenuManager::Listener_CumulateLoginTurnOff);
   TeachingManager::RegisterTeachingBeginFuncByID(kShowRewards, {this, &MenuManager::ShowRewards});
   TeachingManager::RegisterTeachingFuncByID(kDownload, {this, &MenuManager::DownloadResources});
 }
@@ -104,10 +100,10 @@ void MenuManager::StartLobbyNetwork() {
 Routine MenuManager::LoadMainMenu() {
   co_await LoadHeldScene(kStuff);
   co_await LoadHeldScene(kSounds);
-  GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_TOP_MASK_HIDE);
-  GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE);
+  dispatchEvent(GameEventDef::MAIN_MENU_TOP_MASK_HIDE);
+  dispatchEvent(GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE);
   UIEvents::multi_touch = false;
-  GameEventManager::dispatchEventByName(GameEventDef::CHAT_ROOM_MAIN_BTN_SHOW);
+  dispatchEvent(GameEventDef::CHAT_ROOM_MAIN_BTN_SHOW);
 }
 
 // Lets the frame in which it is ready go by, so that what is made does not come on top of it.

@@ -41,16 +41,11 @@ const std::map<MenuManager::MENU, GameEventDef> kTutorialFights{
 };
 
 GameEvent FightPrepare(int chapter, int stage, int rank) {
-  GameEvent evt(GameEventDef::FIGHT_PREPARE_SHOW);
-  evt.iDataArray = List<int>({chapter, stage, rank});
-  return evt;
+  return GameEvent(GameEventDef::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{chapter, stage, rank}});
 }
 
 GameEvent StageMenu() {
-  GameEvent evt(GameEventDef::STAGE_MENU_SHOW);
-  evt.id = m_current_chapter_id;
-  evt.iData = m_current_rank_id;
-  return evt;
+  return GameEvent(GameEventDef::STAGE_MENU_SHOW, {.id = m_current_chapter_id, .iData = m_current_rank_id});
 }
 
 GameEvent NextStage() {
@@ -65,36 +60,23 @@ std::optional<GameEvent> Opening(MenuManager::MENU menu) {
   using enum MenuManager::MENU;
   if (const auto event = kScreens.find(menu); event != kScreens.end()) return GameEvent(event->second);
   if (const auto event = kTutorialFights.find(menu); event != kTutorialFights.end()) return GameEvent(event->second);
-  GameEvent event_stage(GameEventDef::EVENT_STAGE_PREPARE_SHOW);
-  event_stage.id = m_current_chapter_id;
   switch (menu) {
     case STAGE_CHOOSE:
       return StageMenu();
     case EVENT_STAGE_CHOOSE:
-      return event_stage;
+      return GameEvent(GameEventDef::EVENT_STAGE_PREPARE_SHOW, {.id = m_current_chapter_id});
     case EVENT_STAGE_TEAM_STAGE_SHOW:
-      event_stage.iData = 2;
-      return event_stage;
+      return GameEvent(GameEventDef::EVENT_STAGE_PREPARE_SHOW, {.id = m_current_chapter_id, .iData = 2});
     case PLAY_STAGE_AGAIN_FIGHT_PREPARE:
       return FightPrepare(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
     case NEXT_STAGE_FIGHT_PREPARE:
       return NextStage();
-    case PVPB_MAIN_MENU: {
-      GameEvent evt(GameEventDef::PVPB_MAIN_MENU_SHOW);
-      evt.bFlag = true;
-      return evt;
-    }
-    case CHAPTER_LORD_MENU: {
-      GameEvent evt(GameEventDef::CHAPTER_LORD_MENU_SHOW);
-      evt.id = m_current_stage_id;
-      evt.bData = true;
-      return evt;
-    }
-    case Dungeon_Map: {
-      GameEvent evt(GameEventDef::MAP_MENU_SHOW);
-      evt.iData = 3;
-      return evt;
-    }
+    case PVPB_MAIN_MENU:
+      return GameEvent(GameEventDef::PVPB_MAIN_MENU_SHOW, {.bFlag = true});
+    case CHAPTER_LORD_MENU:
+      return GameEvent(GameEventDef::CHAPTER_LORD_MENU_SHOW, {.id = m_current_stage_id, .bData = true});
+    case Dungeon_Map:
+      return GameEvent(GameEventDef::MAP_MENU_SHOW, {.iData = 3});
     default:
       return std::nullopt;
   }
@@ -113,7 +95,7 @@ void MenuManager::InitMenu() {
   const auto& force = GameDataSystem::m_account_force;
   if (menu == MENU::Dungeon_Map && force) AppNetworkSystem::GetForceStageProgress(force->force_id);
   GameUISystem::HideMainMenu();
-  GameEventManager::dispatchEvent(*opening);
+  dispatchEvent(*opening);
 }
 
 static bool IsTeaching() {
@@ -125,16 +107,14 @@ void MenuManager::Check_Adventure_Event() {
       GameDataSystem::m_after_stage_adv_records->empty()) {
     return;
   }
-  GameEventManager::dispatchEventByName(GameEventDef::ADVENTURE_CHECK_EVENT);
+  dispatchEvent(GameEventDef::ADVENTURE_CHECK_EVENT);
 }
 
 // ---- The windows that open by themselves
 
 void MenuManager::AutoDisplayActivityMenu() {
   if (GameDataSystem::m_bEverReadAnnouncement || IsTeaching()) {
-    GameEvent evt(GameEventDef::MAIN_MARQUEE_SHOW);
-    evt.iData = 1;
-    GameEventManager::dispatchEvent(evt);
+    dispatchEvent(GameEventDef::MAIN_MARQUEE_SHOW, {.iData = 1});
     return;
   }
   GameDataSystem::m_bEverReadAnnouncement = true;  // the next step comes through here again

@@ -12,7 +12,7 @@ void MenuManager::BindShowEvents() {
       const auto event = GameEventManager::ConvertEventDef(name);
       if (event == GameEventDef::UNDEFINED) continue;
       m_show_menu_event_dict[event] = row.m_menu_engine_name;
-      GameEventManager::addEventListener(event, {this, &MenuManager::OnShowMenuEvent}, false);
+      Listen(this, event, &MenuManager::OnShowMenuEvent);
     }
   }
 }
@@ -37,7 +37,7 @@ void MenuManager::ShowMenu(const std::string& scene, const GameEvent& evt) {
   if (std::none_of(m_menu_stage_data.begin(), m_menu_stage_data.end(), is_it)) return;
   m_loading_scene_name = scene;
   m_show_menu_event.emplace(evt);
-  GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_TOP_UI_CO_SHOW);
+  dispatchEvent(GameEventDef::MAIN_MENU_TOP_UI_CO_SHOW);
   StartRoutine(LoadMenu());
 }
 
@@ -65,13 +65,13 @@ void MenuManager::AttachMenu(const Ref<SceneObject>& root) {
 void MenuManager::EndAsyncLoadMenuFromStage() {
   // A screen that fails to open must not keep the cover over the lobby.
   if (auto shown = std::exchange(m_show_menu_event, std::nullopt)) {
-    Guard(*this, "ShowMenu", [&] { GameEventManager::dispatchEvent(*shown); });
+    Guard(*this, "ShowMenu", [&] { dispatchEvent(*shown); });
   }
-  GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE);
+  dispatchEvent(GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE);
   if (m_queue_show_menu_events.empty()) return;
   GameEvent next = m_queue_show_menu_events.front();
   m_queue_show_menu_events.pop_front();
-  GameEventManager::dispatchEvent(next);
+  dispatchEvent(next);
 }
 
 void MenuManager::SaveMenuShowingHistory(const std::string& scene) {

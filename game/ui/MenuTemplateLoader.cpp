@@ -7,11 +7,7 @@ REGISTER(MenuTemplateLoader)
 namespace {
 constexpr float kPause = 0.05f;  // between two screens
 
-void Tell(GameEventDef event, std::size_t count) {
-  GameEvent evt(event);
-  evt.iData = static_cast<int>(count);
-  GameEventManager::dispatchEvent(evt);
-}
+void Tell(GameEventDef event, std::size_t count) { dispatchEvent(event, {.iData = static_cast<int>(count)}); }
 }  // namespace
 
 void MenuTemplateLoader::Awake() {
@@ -38,7 +34,7 @@ void MenuTemplateLoader::Build() {
     return;
   }
   Tell(GameEventDef::MENU_TEMPLATE_LOADING, m_index);
-  GameEventManager::dispatchEventByName(GameEventDef::MENU_UI_CREATE_FINISHED);
+  dispatchEvent(GameEventDef::MENU_UI_CREATE_FINISHED);
   object().SendDown("Unlock_Screen_Mask");
   s_bInstantiateFinished = true;
 }

@@ -3,7 +3,7 @@
 REGISTER(MenuUIBGManager)
 
 void MenuUIBGManager::Start() {
-  GameEventManager::addEventListener(GameEventDef::MENU_UI_BG_SHOW, {this, &MenuUIBGManager::Show}, false);
-  GameEventManager::addEventListener(GameEventDef::MENU_UI_BG_HIDE, {this, &MenuUIBGManager::Hide}, false);
+  Listen(this, GameEventDef::MENU_UI_BG_SHOW, &MenuUIBGManager::Show);
+  Listen(this, GameEventDef::MENU_UI_BG_HIDE, &MenuUIBGManager::Hide);
   object().SetActive(false);
 }

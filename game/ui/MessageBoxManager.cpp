@@ -10,12 +10,11 @@ REGISTER(MessageIndicator)
 static constexpr int kConfirmFunction = 1352;  // a step of the tutorial presses the button
 
 void MessageBoxManager::Start() {
-  GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW, {this, &MessageBoxManager::ShowMessageBox}, true);
-  GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW_YESNO,
-                                     {this, &MessageBoxManager::ShowMessageBox_YesNo}, true);
+  Listen(this, GameEventDef::MESSAGE_BOX_SHOW, &MessageBoxManager::ShowMessageBox, true);
+  Listen(this, GameEventDef::MESSAGE_BOX_SHOW_YESNO, &MessageBoxManager::ShowMessageBox_YesNo, true);
   // Then the lobby has forgotten all small windows. A box stays.
   for (const auto event : {GameEventDef::MENU_UI_CREATE_FINISHED, GameEventDef::MAIN_MENU_SHOW}) {
-    GameEventManager::addEventListener(event, {this, &MessageBoxManager::OnLobbyShow}, true);
+    Listen(this, event, &MessageBoxManager::OnLobbyShow, true);
   }
   TeachingManager::RegisterTeachingFuncByID(kConfirmFunction, {this, &MessageBoxManager::OnClickConfirm});
   HideIndicatorUI();
@@ -81,7 +80,7 @@ void MessageBoxManager::Answer(const _GameEventCallback MessageBoxData::*action)
 
 void MessageIndicator::Start() {
   for (const auto event : {GameEventDef::SHOW_MESSAGE_INDICATOR, GameEventDef::SHOW_EXCEPTION_MESSAGE}) {
-    GameEventManager::addEventListener(event, {this, &MessageIndicator::OnEventShowMessage}, true);
+    Listen(this, event, &MessageIndicator::OnEventShowMessage, true);
   }
   object().SetActive(false);
 }

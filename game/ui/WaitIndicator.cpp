@@ -9,8 +9,8 @@ REGISTER(NetworkIndicator)
 REGISTER(LoadingIndicator)
 
 void WaitIndicator::Listen(GameEventDef show, GameEventDef hide) {
-  GameEventManager::addEventListener(show, {this, &WaitIndicator::ShowLoading}, true);
-  GameEventManager::addEventListener(hide, {this, &WaitIndicator::HideLoading}, true);
+  Listen(this, show, &WaitIndicator::ShowLoading, true);
+  Listen(this, hide, &WaitIndicator::HideLoading, true);
   m_ui_node->SetActive(false);
   object().SetActive(false);
 }

@@ -59,7 +59,7 @@ TEST_F(Start, FindsTheWayBackToTheLoginFromAPausedFight) {
   AppManager::BackToLoginStage();
   ASSERT_TRUE(RunUntil([] { return Scenes::Active() == "ReadyToLoginStage"; }));
   EXPECT_TRUE(RunUntil(AtLogin));
-  GameEventManager::dispatchEventByName(GameEventDef::TEST1);
+  dispatchEvent(GameEventDef::TEST1);
   EXPECT_EQ(news, "");  // the old scene's listeners are gone
 }
 

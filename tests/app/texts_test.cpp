@@ -71,7 +71,7 @@ TEST_F(Wording, OfScreensFollowTheLanguage) {
   Run(0.1);
 
   MultilanguageManager::SwitchLanguage("tw", true, {});
-  GameEventManager::dispatchEventByName(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);
+  dispatchEvent(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);
   EXPECT_EQ(label->text(), "購買");
   EXPECT_EQ(drawn[0]->text(), "敲門");
   EXPECT_EQ(drawn[1]->text(), "Fivefold");

@@ -35,7 +35,7 @@ TEST_F(MaterialEffects, TurnTheScreenGreyAndBack) {
   screen->object().AddComponent<BlackWhiteShaderController>();
   const auto send = [](GameEventDef event) {
     GameEvent evt(event);
-    GameEventManager::dispatchEvent(evt);
+    dispatchEvent(evt);
   };
   send(GameEventDef::START_GRAY_SCREEN_EFFECT);
   Run(0.1);

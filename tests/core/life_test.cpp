@@ -209,7 +209,7 @@ TEST(Life, WhatRoutinesThrowIsLogged) {
   worker->StartRoutine(worker->FailWithin());
   EXPECT_EQ(story, "");
   Step(3);
-  EXPECT_EQ(story, "a routine: on purpose; a routine: on purpose; ");
+  EXPECT_EQ(story, "Worker.a routine (a): on purpose; Worker.a routine (a): on purpose; ");
 }
 
 TEST(Life, PlacesInTheWorld) {

@@ -59,13 +59,11 @@ class Lobby : public App {
   std::string Heard() { return std::exchange(heard_, ""); }
   void Listen(const std::vector<GameEventDef>& events) {
     for (const auto event : events) {
-      GameEventManager::addEventListener(
-          event,
-          GameEventManager::FGameEventCallbackFunc(&ear_,
-                                                   [this](GameEvent& evt) {
-                                                     heard_ += std::to_string(static_cast<int>(evt.m_name)) + ":" +
-                                                               std::to_string(evt.iData) + " ";
-                                                   }),
+      ::Listen(
+          &ear_, event,
+          [this](GameEvent& evt) {
+            heard_ += std::to_string(static_cast<int>(evt.m_name)) + ":" + std::to_string(evt.iData) + " ";
+          },
           true);
     }
   }
@@ -116,7 +114,7 @@ TEST_F(Lobby, ShowsWhatThePlayerHas) {
   }
   GameEvent reset(GameEventDef::MAIN_TOP_MENU_RESET);
   GameDataSystem::SetAccountResource("hero_points", 7);
-  GameEventManager::dispatchEvent(reset);
+  dispatchEvent(reset);
   EXPECT_EQ(Text("m_FriendCoinLabel"), "7");
 }
 
@@ -125,7 +123,6 @@ TEST_F(Lobby, OpensFeaturesAtTheirLevel) {
   Unlock(132, 5, 0);
   GameDataSystem::m_account_level->team_level = 11;
   const auto menu = Open();
-  using Event = GameEventDef;
   Listen({Event::PVP_MENU_SHOW, Event::MAIN_MENU_HIDE, Event::MAP_MENU_SHOW, Event::FORCE_SHOW});
   const auto bar = MainMenuBottomBarMgr::instance;
   ASSERT_TRUE(bar);
@@ -154,9 +151,7 @@ TEST_F(Lobby, PlaysHowAFeatureUnlocks) {
   const auto lock = menu->FindChild("110.Arena")->FindChild("Sprite - Lock");
   EXPECT_LT(picture->colour().r, 1);
   EXPECT_TRUE(lock->activeSelf());
-  GameEvent evt(GameEventDef::TIPS_BAR_END);
-  evt.iData = 110;
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(GameEventDef::TIPS_BAR_END, {.iData = 110});
   EXPECT_TRUE(menu->FindChild("m_cover")->active());  // until it has ended
   EXPECT_TRUE(RunUntil([&] { return !menu->FindChild("m_cover")->active(); }, 3));
   EXPECT_EQ(picture->colour().r, 1);
@@ -191,10 +186,8 @@ TEST_F(Lobby, ShowsDotsWhereSomethingWaits) {
   UIRedBallManager::SetRedBallCount(UIRedBallDef::BUTTON_MAIL, -3);
   EXPECT_FALSE(shows());
   EXPECT_EQ(unit.count(), 0);
-  GameEvent evt(GameEventDef::SET_REDBALL_COUNT_BY_EVENT);
-  evt.id = static_cast<int>(UIRedBallDef::BUTTON_SUMMON);
-  evt.iData = 1;
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(GameEventDef::SET_REDBALL_COUNT_BY_EVENT,
+                {.id = static_cast<int>(UIRedBallDef::BUTTON_SUMMON), .iData = 1});
   EXPECT_TRUE(shows());
   TeachingManager::running = true;  // it has the player's attention
   UIRedBallManager::SetRedBallCount(UIRedBallDef::BUTTON_MAIL, 1);
@@ -296,7 +289,7 @@ TEST_F(Member, SeesTheSignOfTheForceAsLongAsThereIsOne) {
   const auto icon = SceneObject::Find("MainMenu")->FindChild("m_force_Icon");
   for (const int id : {2, 0, 3}) {
     force->force_id = id;
-    GameEventManager::dispatchEventByName(GameEventDef::MAIN_MENU_SHOW);
+    dispatchEvent(GameEventDef::MAIN_MENU_SHOW);
     EXPECT_EQ(icon->activeSelf(), id != 0);
   }
   Finish();

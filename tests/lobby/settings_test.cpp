@@ -1,3 +1,5 @@
+#include "game/missing/settings.h"
+
 #include "engine/device/Input.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIInput.h"
@@ -15,7 +17,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/QualityPanel.h"
 #include "game/lobby/SystemSetting.h"
-#include "game/missing/settings.h"
 #include "tests/net/Network.h"
 
 namespace {
@@ -67,7 +68,7 @@ class SettingsScreen : public Network {
     EXPECT_FALSE(SceneObject::Find("SystemSetting"));  // it waits to be called
   }
   void Open() {
-    GameEventManager::dispatchEventByName(GameEventDef::GAME_SETTING_SHOW);
+    dispatchEvent(GameEventDef::GAME_SETTING_SHOW);
     Run(0.1);
     screen = SceneObject::Find("SystemSetting");
     ASSERT_TRUE(screen);

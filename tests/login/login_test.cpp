@@ -101,18 +101,16 @@ TEST_F(Login, AsksAgainForANameThatIsRefused) {
 }
 
 TEST_F(Login, TellsHowFarDownloadsAre) {
-  GameEvent evt(GameEventDef::ASSET_BUNDLE_DOWNLOAD_START);
-  evt.iData = 3;
-  evt.iValue = 20;
-  GameEventManager::dispatchEvent(evt);
+  GameEvent evt(GameEventDef::ASSET_BUNDLE_DOWNLOAD_START, {.iData = 3, .iValue = 20});
+  dispatchEvent(evt);
   EXPECT_EQ(ui->m_updater_message->text(), "( 3/20 ) ");
   evt.fData = 512;
   evt.fValue = 7;
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(evt);
   EXPECT_EQ(ui->m_updater_message->text(), "( 3/20 ) 512.0 kb/s 7 sec.");
   EXPECT_FLOAT_EQ(ui->m_updater_slider->value(), 0.15f);
   evt.iValue = 0;
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(evt);
   EXPECT_FLOAT_EQ(ui->m_updater_slider->value(), 1);
 }
 

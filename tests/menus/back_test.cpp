@@ -11,16 +11,12 @@ void Close() {
   MenuManager::RemoveShowingMenu("window");
 }
 
-void ShowHint(int id) {
-  GameEvent evt(GameEventDef::SHOW_HINT_WINDOW);
-  evt.id = id;
-  GameEventManager::dispatchEvent(evt);
-}
-void HideHint() { GameEventManager::dispatchEventByName(GameEventDef::HIDE_HINT_WINDOW); }
+void ShowHint(int id) { dispatchEvent(GameEventDef::SHOW_HINT_WINDOW, {.id = id}); }
+void HideHint() { dispatchEvent(GameEventDef::HIDE_HINT_WINDOW); }
 void ShowBox() {
   GameEvent evt(GameEventDef::MESSAGE_BOX_SHOW_YESNO);
   evt.btn_no_callback = +[] { Note("no"); };
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(evt);
 }
 
 // Every way back: what one press of the phone's back key does, and the next one; and what the lobby's back button does

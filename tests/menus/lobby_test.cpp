@@ -11,7 +11,7 @@ class Guest : public Component {
  private:
   void Awake() override {
     heard_ = event;
-    GameEventManager::addEventListener(heard_, {this, &Guest::Show}, false);
+    Listen(this, heard_, &Guest::Show);
   }
   void OnDestroy() override { GameEventManager::removeEventListener(heard_, {this, &Guest::Show}); }
   void Show(GameEvent&) {

@@ -17,7 +17,7 @@ class MessageBox : public Menus {
     evt.btn_no_callback = No;
     evt.bFlag = fatal;
     evt.bData = other;
-    GameEventManager::dispatchEvent(evt);
+    dispatchEvent(evt);
   }
   // "first yesno", or nothing
   std::string Shown() {
@@ -61,7 +61,7 @@ TEST_F(MessageBox, MakesWayForAFatalOne) {
 TEST_F(MessageBox, MayAskForTheNextOne) {
   GameEvent evt(GameEventDef::MESSAGE_BOX_SHOW);
   evt.btn_yes_callback = +[] { Send("next", true); };
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(evt);
   box->OnClickConfirm();
   EXPECT_EQ(Shown(), "next yesno");
   box->OnClickCancel();
@@ -71,7 +71,7 @@ TEST_F(MessageBox, MayAskForTheNextOne) {
 TEST_F(MessageBox, GoesOnWhenAnActionFails) {
   GameEvent evt(GameEventDef::MESSAGE_BOX_SHOW);
   evt.btn_yes_callback = +[] { throw std::runtime_error("on purpose"); };
-  GameEventManager::dispatchEvent(evt);
+  dispatchEvent(evt);
   Send("next");
   box->OnClickConfirm();
   EXPECT_EQ(Shown(), "next normal");
@@ -110,11 +110,8 @@ TEST_F(Menus, HintsTellOfAnItemUntilTheyAreClosed) {
     return text;
   };
   const auto show = [&](int disappears, const List<std::string>& heroes) {
-    GameEvent evt(GameEventDef::SHOW_HINT_WINDOW);
-    evt.id = 999;
-    evt.iDataArray = std::vector{1, 1, 7, disappears};
-    evt.strDataArray = heroes;
-    GameEventManager::dispatchEvent(evt);
+    dispatchEvent(GameEventDef::SHOW_HINT_WINDOW,
+                  {.id = 999, .iDataArray = std::vector{1, 1, 7, disappears}, .strDataArray = heroes});
     return seen();
   };
   EXPECT_EQ(seen(), "gone");

@@ -100,7 +100,7 @@ TEST(Indicator, ShowsOnlyWhatTakesLongAndDoesNotFlicker) {
   const auto pass = [](int frames) {
     for (int i = 0; i < frames; ++i) Frame::Run(0.05f);
   };
-  const auto send = [](GameEventDef event) { GameEventManager::dispatchEventByName(event); };
+  const auto send = [](GameEventDef event) { dispatchEvent(event); };
   pass(1);
   send(GameEventDef::SHOW_NETWORK_INDICATOR);
   pass(19);

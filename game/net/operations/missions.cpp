@@ -14,8 +14,6 @@ ENTER_HANDLER(173, GetDailyMissionRewardHandler)
 ENTER_HANDLER(189, GetNewbieMissionDataHandler)
 ENTER_HANDLER(190, ConfirmNewbieMissionRewardHandler)
 
-using GameEventManager::dispatchEventByName;
-
 // ---- Achievements
 
 void GetAchievementData_Handler::OnSuccess() {
@@ -27,7 +25,7 @@ void GetAccountAchievementValues_Handler::OnSuccess() {
   GameDataSystem::BuildAccountAchievementValues(response().achievement_values);
   GameDataSystem::BuildAccountAchievementRecords(response().achievement_records);
   GameDataSystem::RefreshAccountAchievementStatus();
-  dispatchEventByName(GameEventDef::REFRESH_ACHIEVEMENT);
+  dispatchEvent(GameEventDef::REFRESH_ACHIEVEMENT);
 }
 
 void ConfirmGetRewardFromAchievement_Handler::OnSuccess() {
@@ -38,7 +36,7 @@ void ConfirmGetRewardFromAchievement_Handler::OnSuccess() {
     step->m_already_got_rewards = true;
   }
   GameDataSystem::RefreshAccountAchievementStatus_ByGroup(goal.achieve_group, 0);
-  dispatchEventByName(GameEventDef::REFRESH_ACHIEVEMENT);
+  dispatchEvent(GameEventDef::REFRESH_ACHIEVEMENT);
 }
 
 // ---- Daily missions
@@ -49,7 +47,7 @@ void GetDailyMissionDataHandler::OnSuccess() {
 
 void GetDailyMissionRecordsHandler::OnSuccess() {
   GameDataSystem::BuildDailyMissionRecord(response().daily_mission_records);
-  dispatchEventByName(GameEventDef::REFRESH_DAILY_MISSION);
+  dispatchEvent(GameEventDef::REFRESH_DAILY_MISSION);
 }
 
 void GetDailyMissionRewardHandler::OnSuccess() {
