@@ -1,54 +1,20 @@
 #include "peer/GameServer.h"
 
-#include <chrono>
-#include <filesystem>
+#include <cstdio>
 #include <set>
 
-#include "engine/assets/Assets.h"
 #include "engine/formats/Digest.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
+#include "peer/Rule.h"
+#include "peer/Table.h"
 
 namespace peer {
 
 using namespace engine;
 using Json::Value;
 
-namespace {
-
-const std::string& Tables() {
-  static const std::string folder =
-      std::filesystem::path(Assets::Path(Assets::Kind::Table, "ServerSetting").value()).parent_path().parent_path();
-  return folder;
-}
-
-struct Account {
-  const char* guid;
-  const char* code;
-  const char* username;  // none for a player who has yet to choose one
-};
-const std::map<std::string, Account> kAccounts{
-    {"new", {"100001", "5F2AAA", ""}},
-    {"middle", {"100030", "5F2AAZ", "Keeper"}},
-    {"full", {"100099", "5F2AZZ", "Everything"}},
-};
-
-}  // namespace
-
-const std::map<std::string, GameServer::Rule> GameServer::kRules{
-    {"HelloWorldHandler", &GameServer::Hello},
-    {"ApplyUsernameHandler", &GameServer::TakeName},
-    {"ChangeUsernameHandler", &GameServer::TakeName},
-    {"ServerTimeSyncHandler", &GameServer::TimeSync},
-    {"CheckChannelTokenLumoHandler", &GameServer::CheckToken},
-    {"CheckChannelTokenBrenloHandler", &GameServer::CheckToken},
-    {"CheckChannelTokenFacebookHandler", &GameServer::CheckToken},
-    {"FbLoginCheckHandler", &GameServer::InviteLimit},
-    {"FbInviteFriendsHandler", &GameServer::CountInvitations},
-    {"RefreshAccountSession", &GameServer::TimeSync},
-};
-
-GameServer::GameServer(const std::string& account) : account_(account) {}
+GameServer::GameServer(const std::string& sample, const std::string& file) : account(sample, file), sample_(sample) {}
 
 int GameServer::SuccessCode(const std::string& operation) {
   // Where 1 would mean something else, or an error.
@@ -93,17 +59,37 @@ int GameServer::SuccessCode(const std::string& operation) {
 
 std::string GameServer::Answer(const std::string& operation, const Value& request) {
   if (operation == "GetMultilanguageTable") country_ = request["country_id"].Text(country_);
-  if (const auto rule = kRules.find(operation); rule != kRules.end()) return WriteJson((this->*rule->second)(request));
+  if (const auto rule = FindRule(operation)) return Follow(rule, operation, request);
   const std::string& written = Written(operation, request);
   // Who keeps the same rows already gets none.
   if (!written.empty() && request["md5"].Text() == Md5(written)) return R"({"err_code":1})";
-  return written.empty() ? "{\"err_code\":" + std::to_string(SuccessCode(operation)) + "}" : written;
+  return written.empty() ? peer::Answer(SuccessCode(operation)).Text() : written;
+}
+
+std::string GameServer::Follow(Rule rule, const std::string& operation, const Value& request) {
+  try {
+    peer::Answer answer(SuccessCode(operation));
+    rule(account, Ask(request), answer);
+    if (const auto heroes = account.TakeNewHeroes()) answer.Set(answer.heroes, heroes);
+    if (const auto log = account.TakeLog(); !log.empty()) answer.Set("logs", log);
+    account.Keep();
+    return answer.Text();
+  } catch (const Refusal& refusal) {
+    account.Undo();
+    return peer::Answer(refusal.code()).Text();
+  } catch (const std::exception& error) {
+    account.Undo();
+    complaints.push_back(operation + ": " + error.what());
+    std::fprintf(stderr, "%s\n", complaints.back().c_str());
+    return peer::Answer(-1).Text();
+  }
 }
 
 const std::string& GameServer::Written(const std::string& operation, const Value& request) {
-  const std::string answer = Tables() + "/answers/" + operation;
+  if (const auto* const changed = account.Find(operation)) return *changed;
+  const std::string answer = TablesFolder() + "/answers/" + operation;
   for (const auto& path : {
-           Tables() + "/accounts/" + account_ + "/" + operation + ".json",
+           TablesFolder() + "/accounts/" + sample_ + "/" + operation + ".json",
            answer + ".json",
            answer + "." + country_ + ".json",
            answer + "." + std::to_string(request["shop_id"].Int(1)) + ".json",
@@ -115,52 +101,5 @@ const std::string& GameServer::Written(const std::string& operation, const Value
   }
   return texts_[""];
 }
-
-// The day on which all sample accounts were made, so that no date has to move.
-std::string GameServer::Now() const {
-  using namespace std::chrono;
-  static const auto start = steady_clock::now();
-  const auto passed = duration_cast<seconds>(steady_clock::now() - start) + hours(8);
-  const auto day = duration_cast<days>(passed);
-  const hh_mm_ss clock(passed - day);
-  const auto text = [](auto number) { return std::to_string(number); };
-  return "2024-1-" + text(1 + day.count()) + " " + text(clock.hours().count()) + ":" + text(clock.minutes().count()) +
-         ":" + text(clock.seconds().count());
-}
-
-Value GameServer::Hello(const Value&) {
-  const Account& account = kAccounts.at(account_);
-  return Value::Members{
-      {"err_code", 0},
-      {"t", Now()},
-      {"server_code", "1"},
-      {"server_guid", "1"},
-      {"account_code", account.code},
-      {"account_guid", account.guid},
-      {"account_username", name_.empty() ? account.username : name_},
-  };
-}
-Value GameServer::TakeName(const Value& request) {
-  name_ = request["account_username"].Text();
-  return Value::Members{{"err_code", 1}};
-}
-
-// Those of the stand-in channels say whose they are: "pass.5001".
-Value GameServer::CheckToken(const Value& request) {
-  const std::string& token = request["channel_token"].Text();
-  if (!token.starts_with("pass.")) return Value::Members{{"err_code", -5}};
-  return Value::Members{{"err_code", 1}, {"channel_uid", token.substr(5)}};
-}
-
-Value GameServer::InviteLimit(const Value&) {
-  return Value::Members{{"err_code", 0}, {"invite_amount", invited_}, {"invite_limit", 10}};
-}
-Value GameServer::CountInvitations(const Value& request) {
-  const int count = static_cast<int>(request["ta_fb_uids"].size());
-  invited_ += count;
-  return Value::Members{{"err_code", 0}, {"invite_amount", count}};
-}
-
-Value GameServer::TimeSync(const Value&) { return Value::Members{{"err_code", 0}, {"t", Now()}}; }
 
 }  // namespace peer

@@ -32,7 +32,7 @@ struct Planned {
 }  // namespace
 
 struct Server::State {
-  explicit State(const std::string& account) : game(account) {}
+  State(const std::string& account, const std::string& file) : game(account, file) {}
 
   httplib::Server http;
   std::thread thread;
@@ -64,7 +64,8 @@ struct Server::State {
   std::string ServerList() const;
 };
 
-Server::Server(int port, const std::string& account) : state_(std::make_unique<State>(account)) {
+Server::Server(int port, const std::string& account, const std::string& file)
+    : state_(std::make_unique<State>(account, file)) {
   State& state = *state_;
   const ServerSetting& setting = ServerSetting::Get();
   const std::string root = "/" + setting.web_root + "/";
@@ -120,6 +121,19 @@ void Server::Answer(const std::string& operation, const std::string& json, int n
 std::vector<Server::Request> Server::requests() const {
   const std::lock_guard lock(state_->mutex);
   return state_->requests;
+}
+
+std::vector<std::string> Server::Visit(const std::function<void(Account& account)>& change) {
+  const std::lock_guard lock(state_->mutex);
+  Account& account = state_->game.account;
+  change(account);
+  account.Keep();
+  account.TakeNewHeroes();
+  return account.TakeLog();
+}
+std::vector<std::string> Server::TakeComplaints() {
+  const std::lock_guard lock(state_->mutex);
+  return std::exchange(state_->game.complaints, {});
 }
 
 void Server::Serve(const std::string& file, const std::string& bytes, std::size_t most) {

@@ -1,6 +1,7 @@
 // The stand-in portal, game server and content server, over HTTP on this machine.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -8,6 +9,8 @@
 #include "engine/formats/Json.h"
 
 namespace peer {
+
+class Account;
 
 // What can be wrong with an answer.
 enum class Fault {
@@ -25,8 +28,8 @@ enum class Fault {
 
 class Server {
  public:
-  // Port 0 is any free one.
-  explicit Server(int port = 0, const std::string& account = "new");
+  // Port 0 is any free one. The account begins as a sample and is kept in a file, if one is named.
+  explicit Server(int port = 0, const std::string& account = "new", const std::string& file = "");
   ~Server();
   int port() const;
 
@@ -46,6 +49,11 @@ class Server {
     engine::Json::Value json;
   };
   std::vector<Request> requests() const;  // all so far that reached the game server or the social network
+
+  // Changes the account as an operation would; gives the lines that would tell the client.
+  std::vector<std::string> Visit(const std::function<void(Account& account)>& change);
+  // What was wrong with requests that no client may send, since the last time.
+  std::vector<std::string> TakeComplaints();
 
  private:
   struct State;

@@ -25,7 +25,7 @@ namespace {
 using Clock = std::chrono::steady_clock;
 
 constexpr auto kUsage = R"(play [--offscreen] [--until SCREEN] [--shot FILE.png] [--touch FILE] [--server URL]
-     [--size WIDTHxHEIGHT] [--chinese]
+     [--size WIDTHxHEIGHT] [--chinese] [--account new|middle|full] [--anew]
 )";
 
 struct Options {

@@ -28,6 +28,10 @@ class Network : public App {
     GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW,
                                        {&caller, [this](GameEvent& event) { boxes.push_back(event); }}, true);
   }
+  // A request without what its operation needs, or with something of another kind, is a fault of the client.
+  void TearDown() override {
+    for (const auto& complaint : server.TakeComplaints()) ADD_FAILURE() << complaint;
+  }
 
   static void Step() { Frame::Run(1 / 60.0f); }
   // Frames until all requests are answered and handled.

@@ -1,0 +1,200 @@
+#include "peer/Account.h"
+
+#include <chrono>
+#include <cstdio>
+
+#include "engine/formats/File.h"
+#include "engine/formats/Text.h"
+#include "game/data/records/shops.h"
+#include "peer/Table.h"
+
+namespace peer {
+
+using namespace std::chrono;
+
+namespace {
+
+const Table<t_market_cost_type> kCurrencies("GetStaticTable_Basic", "market_cost_type");
+const Table<t_timer_def> kTimers("GetStaticTable_Basic", "timer_def");
+const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
+const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
+
+// All sample accounts were made on this morning, so no date has to move.
+constexpr sys_seconds kStart = sys_days(2024y / January / 1) + 8h;
+long Clock() { return duration_cast<seconds>(system_clock::now().time_since_epoch()).count(); }
+
+// What refills with time, up to its limit.
+struct Refilling {
+  const char* name;
+  const char* timer;
+  const char* limit;
+};
+const Refilling kRefilling[]{
+    {"game_ap", "game_ap", "game_ap_max"},
+    {"spell_points", "spell_points_time", "spell_points_max"},
+    {"blood_books", "blood_books_time", "blood_books_max"},
+};
+const Refilling* FindRefilling(Resource resource) {
+  const auto found =
+      std::ranges::find_if(kRefilling, [&](const auto& row) { return Resource(row.name).id == resource.id; });
+  return found == std::end(kRefilling) ? nullptr : found;
+}
+
+}  // namespace
+
+Resource::Resource(const char* name) : id(kCurrencies.Get(&t_market_cost_type::cost_fieldname, name).cost_type) {}
+
+Account::Account(const std::string& sample, const std::string& file) : sample_(sample), file_(file) {
+  if (!FileExists(TablesFolder() + "/accounts/" + sample + "/GetAccountDataHandler.json")) {
+    throw std::runtime_error("there is no sample account " + sample);
+  }
+  const auto kept = file.empty() ? std::nullopt : ReadText(file);
+  if (kept) ReadJson(*kept, texts_);
+  auto& life = Get<Life>();
+  if (life.began != 0) return;
+  life.began = Clock();
+  life.day = Day();
+  Keep();
+}
+
+const std::string* Account::Find(const std::string& operation) const {
+  const auto text = texts_.find(operation);
+  return text == texts_.end() ? nullptr : &text->second;
+}
+
+std::string Account::ReadPart(const std::string& name) const {
+  if (const auto* const text = Find(name)) return *text;
+  const auto sample = ReadText(TablesFolder() + "/accounts/" + sample_ + "/" + name + ".json");
+  return sample ? *sample : ReadText(TablesFolder() + "/answers/" + name + ".json").value_or("");
+}
+
+void Account::Keep() {
+  bool changed = false;
+  for (auto& [name, part] : parts_) {
+    auto text = Json::Write(*part.kind, part.record.get());
+    if (text == part.text) continue;
+    part.text = texts_[name] = std::move(text);
+    changed = true;
+  }
+  if (changed && !file_.empty() && !WriteFile(file_, WriteJson(texts_), Readers::kOwner)) {
+    throw std::runtime_error("the account cannot be written to " + file_);
+  }
+}
+void Account::Undo() {
+  parts_.clear();
+  log_.clear();
+  new_heroes_ = {};
+}
+
+std::string Account::NewSerial() { return guid() + std::to_string(50000 + ++Get<Life>().serials); }
+
+// ---- Time
+
+long Account::Now() { return kStart.time_since_epoch().count() + Clock() - Get<Life>().began; }
+int Account::Day() { return static_cast<int>((Now() - 5 * 3600) / 86400); }
+bool Account::IsNewDay() { return std::exchange(Get<Life>().day, Day()) != Day(); }
+
+std::string Account::TimeText(long time) {
+  const sys_seconds at{seconds(time)};
+  const auto day = floor<days>(at);
+  const year_month_day date(day);
+  const hh_mm_ss clock(at - day);
+  char text[40];
+  std::snprintf(text, sizeof text, "%04d-%02u-%02u %02d:%02d:%02d", static_cast<int>(date.year()),
+                static_cast<unsigned>(date.month()), static_cast<unsigned>(date.day()),
+                static_cast<int>(clock.hours().count()), static_cast<int>(clock.minutes().count()),
+                static_cast<int>(clock.seconds().count()));
+  return text;
+}
+long Account::Time(const std::string& text) {
+  int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0;
+  if (std::sscanf(text.c_str(), "%d-%d-%d %d:%d:%d", &year, &month, &day, &hour, &minute, &second) < 3) return 0;
+  const sys_days date = std::chrono::year(year) / month / day;
+  return sys_seconds(date).time_since_epoch().count() + hour * 3600 + minute * 60 + second;
+}
+
+t_account_warehouse_timer& Account::Timer(const char* name) {
+  const int id = kTimers.Get(&t_timer_def::timer_name, name).timer_id;
+  auto& timers = Get<AccountData>().account_warehouse_timer;
+  for (const auto& timer : timers) {
+    if (timer->timer_id == id) return *timer;
+  }
+  timers.push_back(MakeRow(t_account_warehouse_timer{guid(), id, Today()}));
+  return *timers->back();
+}
+
+// ---- Currencies and counters
+
+t_account_warehouse_resources& Account::RowOf(Resource resource) {
+  auto& rows = Get<AccountData>().account_warehouse_resources;
+  for (const auto& row : rows) {
+    if (row->resource_id == resource.id) return *row;
+  }
+  rows.push_back(MakeRow(t_account_warehouse_resources{guid(), resource.id, 0}));
+  return *rows->back();
+}
+
+void Account::Pay(Resource resource, int amount) {
+  if (amount == 0) return;
+  const bool refills = FindRefilling(resource);
+  if (refills) Refill(resource);
+  auto& row = RowOf(resource);
+  Need(amount > 0 && row.resource_value >= amount, "ERR_NOT_ENOUGH");
+  row.resource_value -= amount;
+  if (refills) {
+    Log("ar=", resource.id, row.resource_value);
+  } else {
+    Log("ar-", resource.id, amount);
+  }
+}
+
+void Account::Gain(Resource resource, int amount) {
+  if (amount == 0) return;
+  auto& row = RowOf(resource);
+  const auto& currency = kCurrencies.Get(&t_market_cost_type::cost_type, resource.id);
+  const long sum = std::min<long>(currency.cost_max_value, long{row.resource_value} + amount);
+  row.resource_value = static_cast<int>(sum);
+  Log("ar+", resource.id, amount);
+}
+
+t_account_warehouse_timer& Account::Refill(Resource resource) {
+  const Refilling* const refilling = FindRefilling(resource);
+  if (!refilling) throw std::logic_error("nothing refills " + std::to_string(resource.id));
+  auto& row = RowOf(resource);
+  auto& timer = Timer(refilling->timer);
+  const long step = kTimers.Get(&t_timer_def::timer_name, refilling->timer).timer_recover_time;
+  const long since = Time(timer.timer_value), steps = std::max(0L, (Now() - since) / step);
+  const int limit = Amount(refilling->limit);
+  if (row.resource_value >= limit) {
+    timer.timer_value = Today();  // the next step begins with what is paid now
+  } else {
+    row.resource_value = static_cast<int>(std::min<long>(limit, row.resource_value + steps));
+    timer.timer_value = TimeText(since + steps * step);
+  }
+  return timer;
+}
+
+void Account::GainTeamExp(int exp) {
+  auto& level = *Get<AccountData>().account_level;
+  level.team_exp += exp;
+  while (true) {
+    const auto* const next = kTeamLevels.Find(&t_team_level_data::team_level, level.team_level + 1);
+    if (!next || level.team_exp < next->team_exp) break;
+    ++level.team_level;
+    Gain("game_ap", kConstants.Get(&t_game_cost_data::_name, "team_level_up_ap_reward")._value);
+  }
+  Log("team_exp=", guid(), level.team_exp, level.team_level);
+}
+
+void Account::GainMasterExp(int exp) {
+  if (exp == 0) return;
+  Get<AccountData>().account_master_level->add_exp += exp;
+  Log("+master_exp", guid(), exp);
+}
+
+void Account::OpenMonthlyCard(int days) {
+  auto& card = Get<AccountData>().account_monthly_card_data;
+  card.Set("valid_date", TimeText(std::max(Now(), Time(card["valid_date"].Text())) + days * 86400));
+}
+
+}  // namespace peer

@@ -1,0 +1,36 @@
+// What the account has done: purchases, stages, teams.
+#include "peer/Account.h"
+
+namespace peer {
+
+t_market_record_data& Account::Purchase(int shop_id, int shop_item_id) {
+  auto& records = Get<Purchases>().market_shop_records;
+  for (const auto& record : records) {
+    if (record->shop_id == shop_id && record->shop_item_id == shop_item_id) return *record;
+  }
+  records.push_back(MakeRow(t_market_record_data{shop_id, shop_item_id, 0}));
+  return *records->back();
+}
+void Account::CountPurchase(int shop_id, int shop_item_id, int amount) {
+  auto& record = Purchase(shop_id, shop_item_id);
+  record.shop_counter += amount;
+  Log("shop_rec", guid(), shop_id, shop_item_id, record.shop_counter);
+}
+
+t_account_stage_log* Account::StageLog(int chapter_id, int stage_id, int rank_id) {
+  for (const auto& log : Get<AccountData>().account_stage_logs) {
+    if (log->chapter_id == chapter_id && log->stage_id == stage_id && log->rank_id == rank_id) return log.get();
+  }
+  return nullptr;
+}
+
+t_account_team& Account::Team(int team_id) {
+  auto& teams = Get<Warehouse>().account_team_rows;
+  for (const auto& team : teams) {
+    if (team->team_id == team_id) return *team;
+  }
+  teams.push_back(MakeRow(t_account_team(guid(), team_id)));
+  return *teams->back();
+}
+
+}  // namespace peer

@@ -1,0 +1,54 @@
+#include "peer/Players.h"
+
+#include "engine/formats/Text.h"
+#include "peer/Account.h"
+#include "peer/Table.h"
+
+namespace peer {
+
+namespace {
+
+const Table<t_username> kNames("RandomUsernameHandler.uk", "username_array");
+
+constexpr int kFirstGuid = 200000;
+constexpr int kMost = 1000;
+
+}  // namespace
+
+int NumberOf(const std::string& guid) {
+  const int number = engine::ToInt(guid) - kFirstGuid;
+  return number >= 0 && number < kMost ? number : -1;
+}
+
+Player MakePlayer(int number, int level) {
+  static Account full("full");
+  const auto& samples = full.Get<Warehouse>().account_warehouse_char_rows;
+  const auto& names = kNames.rows();
+  Player player;
+  player.guid = std::to_string(kFirstGuid + number);
+  player.username = names[number % names.size()].lastname + " " + names[number / names.size() % names.size()].username;
+  for (int i = 0; i < 5; ++i) {
+    const auto hero = MakeRow(*samples[(number * 5 + i) % samples.size()]);
+    hero->sn = player.guid + "0" + std::to_string(i + 1);
+    hero->guid = player.guid;
+    hero->level = level;
+    hero->strengthen = std::min(7, level / 13);
+    hero->star = std::min(7, level / 14);
+    hero->spell_lv_1 = hero->spell_lv_2 = hero->spell_lv_3 = hero->passive_lv_1 = hero->passive_lv_2 = level;
+    hero->spell_lvs = std::vector{level, level, level, level, level, 1, 1};
+    Account::Weigh(*hero);
+    player.heroes.push_back(hero);
+  }
+  auto& team = player.team = t_account_team(player.guid, TEAM_TYPE::STAGE_TEAM);
+  team.main_sn_1 = player.heroes[0]->sn;
+  team.main_sn_2 = player.heroes[1]->sn;
+  team.main_sn_3 = player.heroes[2]->sn;
+  team.sub_sn_1 = player.heroes[3]->sn;
+  team.sub_sn_2 = player.heroes[4]->sn;
+  for (int i = 0; i < 5; ++i) {
+    team.fight_points += i < 3 ? player.heroes[i]->fight_points : player.heroes[i]->skill_fight_points;
+  }
+  return player;
+}
+
+}  // namespace peer

@@ -1,0 +1,349 @@
+// Fights against stages: who may begin one, and what it pays.
+#include "peer/rules/fights.h"
+
+#include "engine/formats/Text.h"
+#include "game/data/records/shops.h"
+#include "game/data/records/social.h"
+#include "peer/Players.h"
+#include "peer/Table.h"
+
+namespace peer {
+
+namespace {
+
+const Table<t_stage_data> kStages("GetStaticTable_Stage", "stage_data");
+const Table<t_event_stage_data> kEvents("GetEventStageDataHandler", "event_stage_data");
+const Table<t_stage_reward_slot> kSlots("GetStaticTable_Stage", "stage_reward_slot");
+const Table<t_stage_reward_group_prop> kGroups("GetStaticTable_Stage", "stage_reward_group_prop");
+const Table<t_stage_reward_group_prop_rare> kRareGroups("GetStaticTable_Stage", "stage_reward_group_prop_rare");
+const Table<t_stage_reward_group_items> kItems("GetStaticTable_Stage", "stage_reward_group_items");
+const Table<t_stage_first_clear_reward> kFirstClears("GetStaticTable_Stage", "stage_first_clear_reward");
+const Table<t_stage_fullstar_reward_data> kFullStars("GetStaticTable_Stage", "stage_fullstar_reward");
+const Table<t_chapter_reward> kChapters("GetStaticTable_Stage", "chapter_reward");
+const Table<t_daily_boss_rewards> kBossRewards("GetStaticTable_Stage", "daily_boss_rewards");
+const Table<t_vip_unlock_data> kPrivileges("GetStaticTable_Basic", "vip_unlock_data_rows");
+
+constexpr int kAllStars = 3;
+constexpr int kThanks = 10;  // for a supporter, in friend points
+
+// The fight that is going on. Only its own key ends it, once.
+struct Fight {
+  RECORD(Fight)
+  FIELD(std::string, key);
+  FIELD(std::string, stage);
+  FIELD(std::vector<int>, drops);  // enemies carry them, so they are drawn before
+};
+
+template <class Row> std::vector<const Row*> Of(const Table<Row>& table, const t_stage_data& stage) {
+  return table.All(&Row::chapter_id, stage.chapter_id, &Row::stage_id, stage.stage_id, &Row::rank_id, stage.rank_id);
+}
+
+void DropFrom(Account& account, int group_id, int amount, std::vector<int>& drops) {
+  const auto items = kItems.All(&t_stage_reward_group_items::group_id, group_id);
+  for (int i = 0; i < amount && !items.empty(); ++i) {
+    drops.push_back(items[account.Draw(0, static_cast<int>(items.size()))]->item_id);
+  }
+}
+
+// Each slot takes from one of the stage's groups; rare ones come on top.
+std::vector<int> DrawDrops(Account& account, const t_stage_data& stage) {
+  std::vector<int> drops;
+  const auto groups = Of(kGroups, stage);
+  int weights = 0;
+  for (const auto* group : groups) weights += group->group_prop;
+  for (const auto* slot : Of(kSlots, stage)) {
+    if (weights == 0 || !account.Luck(slot->reward_percent)) continue;
+    int drawn = account.Draw(0, weights);
+    const auto group = std::ranges::find_if(groups, [&](auto* group) { return (drawn -= group->group_prop) < 0; });
+    DropFrom(account, (*group)->group_id, (*group)->item_amount, drops);
+  }
+  for (const auto* group : Of(kRareGroups, stage)) {
+    if (account.Luck(group->group_prop)) DropFrom(account, group->group_id, group->item_amount, drops);
+  }
+  return drops;
+}
+
+// A supporter fights along with what he wears at home: nothing.
+void SendSupporter(Account& account, const Ask& ask, Answer& answer) {
+  const auto& guid = ask.Text("friend_guid");
+  const auto& sn = ask.Text("friend_main_char_sn");
+  if (guid == "0" || guid.empty()) return;
+  const int number = NumberOf(guid);
+  Need(number >= 0, "ERR_NOT_FOUND");
+  Rows<t_account_warehouse_char> heroes;
+  for (const auto& hero : MakePlayer(number, account.team_level()).heroes) {
+    if (hero->sn == sn) heroes.push_back(hero);
+  }
+  Need(!heroes.empty(), "ERR_NOT_FOUND");
+  answer.Set("m_chars", heroes);
+  answer.Set("m_master_data", t_account_master_level{.guid = guid});
+}
+
+t_account_stage_log& Open(Account& account, const std::string& stage) {
+  const auto ids = engine::Split(stage, "-");
+  const int chapter_id = engine::ToInt(ids.at(0)), stage_id = engine::ToInt(ids.at(1)), rank = engine::ToInt(ids.at(2));
+  if (auto* const log = account.StageLog(chapter_id, stage_id, rank)) return *log;
+  auto& logs = account.Get<AccountData>().account_stage_logs;
+  logs.push_back(MakeRow(t_account_stage_log{account.guid(), chapter_id, stage_id, rank}));
+  return *logs->back();
+}
+
+void CheckPlays(Account& account, const t_stage_data& stage, int times = 1) {
+  const auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
+  Need((log ? log->play_times_per_day : 0) + times <= stage.play_limit_per_day, "ERR_LIMIT_REACHED");
+}
+
+void CountWin(t_account_stage_log& log, int times, int stars = 0) {
+  log.play_times += times;
+  log.win_times += times;
+  log.play_times_per_day += times;
+  log.stage_star = std::max(log.stage_star, stars);
+}
+
+// Events open on their days, and rest between two fights.
+void CheckEvent(Account& account, const t_stage_data& stage) {
+  const auto& event = kEvents.Get(&t_event_stage_data::chapter_id, stage.chapter_id, &t_event_stage_data::stage_id,
+                                  stage.stage_id, &t_event_stage_data::rank_id, stage.rank_id);
+  const auto today = std::to_string((account.Day() + 4) % 7);  // day 0 was a Thursday
+  Need(event.week.find(today) != std::string::npos, "ERR_EVENT_CHANGED");
+  Need(account.team_level() >= event.condition_team_level, "ERR_LEVEL_TOO_LOW");
+}
+std::string TimerOf(const t_stage_data& stage) { return "event_stage_" + std::to_string(stage.chapter_id); }
+
+void ShowFirstClear(Account& account, const t_stage_data& stage) {
+  for (const auto* reward : Of(kFirstClears, stage)) {
+    account.Get<AccountData>().account_first_clear_reward_records.push_back(
+        MakeRow(t_account_first_clear_reward_records{stage.chapter_id, stage.stage_id, stage.rank_id}));
+    account.Log("stage-first-play-log", stage.chapter_id, stage.stage_id, stage.rank_id);
+    account.Reward(reward->reward_type1, reward->reward_item_id1, reward->reward_amount1);
+    account.Reward(reward->reward_type2, reward->reward_item_id2, reward->reward_amount2);
+  }
+}
+
+}  // namespace
+
+const t_stage_data& AskStage(const Ask& ask) {
+  return kStages.Get(&t_stage_data::chapter_id, ask.Number("chapter_id"), &t_stage_data::stage_id,
+                     ask.Number("stage_id"), &t_stage_data::rank_id, ask.Number("rank_id"));
+}
+
+std::string BeginFight(Account& account, const std::string& stage, const std::vector<int>& drops) {
+  auto& fight = account.Get<Fight>();
+  fight.key = account.NewSerial();
+  fight.stage = stage;
+  fight.drops = drops;
+  return fight.key;
+}
+std::vector<int> EndFight(Account& account, const std::string& stage, const std::string& key) {
+  const Fight fight = std::exchange(account.Get<Fight>(), {});
+  Need(!key.empty() && fight.key == key && fight.stage == stage, "ERR_NOT_ALLOWED");
+  return fight.drops;
+}
+
+void PayFight(Account& account, const t_stage_data& stage, int team_id, const std::vector<int>& drops) {
+  account.Gain("game_money", stage.reward_money);
+  account.Gain("game_gold", stage.reward_gold);
+  account.Gain("forging_stones", stage.reward_stones);
+  account.Gain("hero_exp", stage.reward_hero_exp);
+  account.GainTeamExp(stage.reward_exp);
+  const auto& team = account.Team(team_id);
+  for (const auto* sn : {&team.main_sn_1, &team.main_sn_2, &team.main_sn_3, &team.sub_sn_1, &team.sub_sn_2}) {
+    if (*sn != "0") account.GainHeroExp(account.Hero(*sn), stage.reward_char_exp);
+  }
+  account.Log("team-chars+exp", "", stage.reward_char_exp);
+  for (const int item : drops) account.Give(item, 1);
+}
+
+// ---- The campaign
+
+RULE(PlayStageStartHandler) {
+  const auto& stage = AskStage(ask);
+  Need(account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id), "ERR_NOT_OPEN");
+  Need(account.team_level() >= stage.condition_team_level, "ERR_LEVEL_TOO_LOW");
+  CheckPlays(account, stage);
+  account.Refill("game_ap");
+  Need(account.Amount("game_ap") >= stage.cost_ap, "ERR_NOT_ENOUGH");
+  ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C);
+  SendSupporter(account, ask, answer);
+  const auto drops = DrawDrops(account, stage);
+  answer.Set("stage_key", BeginFight(account, stage.ToString(), drops));
+  answer.Set("reward_money", stage.reward_money);
+  answer.Set("reward_item_cnt", static_cast<int>(drops.size()));
+}
+
+RULE(PlayStageEndHandler) {
+  const auto& stage = AskStage(ask);
+  const auto key = stage.ToString();
+  const auto drops = EndFight(account, key, ask.Text("stage_key"));
+  auto& log = Open(account, key);
+  answer.Set("current_stage", key);
+  if (!ask.Number("win", 0, 1)) {
+    ++log.play_times;
+    return;
+  }
+  account.Pay("game_ap", stage.cost_ap);
+  if (log.win_times == 0) ShowFirstClear(account, stage);
+  CountWin(log, 1, ask.Number("stage_star", 0, kAllStars));
+  answer.Set("stage_star", log.stage_star);
+
+  std::string opened;
+  for (const auto& next : engine::Split(stage.unlock_stages, ",")) {
+    const auto ids = engine::Split(next, "-");
+    if (ids.size() != 3 || account.StageLog(engine::ToInt(ids[0]), engine::ToInt(ids[1]), engine::ToInt(ids[2]))) {
+      continue;
+    }
+    Open(account, next);
+    opened += (opened.empty() ? "" : ",") + next;
+  }
+  answer.Set("unlock_stages", opened);
+  PayFight(account, stage, ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C), drops);
+  if (ask.Text("friend_guid").size() > 1) account.Gain("friend_points", kThanks);
+}
+
+// Without walking. Regulars need no passes.
+RULE(PlayStageQuicklyHandler) {
+  constexpr int kFreeTrips = VIP_TYPE::FREE_QUICKLY_PLAY;
+  const auto& stage = AskStage(ask);
+  const int times = ask.Number("play_times", 1, 100);
+  auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
+  Need(log && log->stage_star >= kAllStars, "ERR_NOT_OPEN");
+  CheckPlays(account, stage, times);
+  const auto* const free_trips = kPrivileges.Find(&t_vip_unlock_data::vip_type, kFreeTrips);
+  const int vip = account.Get<AccountData>().account_level->vip;
+  if (!free_trips || vip < free_trips->vip_level) account.Pay("play_stage_ticket", times);
+  account.Pay("game_ap", stage.cost_ap * times);
+  const int team_id = ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C);
+  for (int i = 0; i < times; ++i) {
+    account.Log("playstage-quickly-log");
+    PayFight(account, stage, team_id, DrawDrops(account, stage));
+  }
+  CountWin(*log, times);
+}
+
+RULE(ConfirmStageFullStarRewardHandler) {
+  const auto& stage = AskStage(ask);
+  auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
+  Need(log && log->stage_star >= kAllStars, "ERR_NOT_OPEN");
+  Need(log->confirm_fullstar_reward == 0, "ERR_ALREADY_DONE");
+  const auto rewards = Of(kFullStars, stage);
+  Need(!rewards.empty(), "ERR_NOT_FOUND");
+  for (const auto* reward : rewards) {
+    account.Reward(reward->reward_type, reward->reward_item_id, reward->reward_amount, reward->reward_cid);
+  }
+  log->confirm_fullstar_reward = 1;
+}
+
+RULE(ConfirmChapterRewardHandler) {
+  const int chapter_id = ask.Number("chapter_id"), rank = ask.Number("rank_id");
+  auto& received = account.Get<AccountData>().account_chapter_reward;
+  for (const auto& row : received) {
+    Need(row->chapter_id != chapter_id || row->rank_id != rank, "ERR_ALREADY_DONE");
+  }
+  for (const auto* stage : kStages.All(&t_stage_data::chapter_id, chapter_id, &t_stage_data::rank_id, rank)) {
+    const auto* const log = account.StageLog(chapter_id, stage->stage_id, rank);
+    Need(log && log->stage_star >= kAllStars, "ERR_NOT_OPEN");
+  }
+  const auto& reward = kChapters.Get(&t_chapter_reward::chapter_id, chapter_id, &t_chapter_reward::rank_id, rank);
+  account.Reward(reward.reward_resource_type, reward.reward_resource_item_id, reward.reward_resource_value,
+                 reward.reward_resource_cid);
+  received.push_back(MakeRow(t_account_chapter_reward{account.guid(), chapter_id, rank}));
+  answer.Set("account_chapter_reward_row", std::vector{received->back()});
+}
+
+RULE(CheckGameMoneyHandler) {
+  for (const auto* name : {"game_money", "game_gold", "friend_points"}) answer.Set(name, account.Amount(name));
+}
+
+// ---- Supporters
+
+static void SendSupporters(Account& account, Answer& answer) {
+  Rows<t_account_friends_info> friends;
+  for (int i = 0; i < 3; ++i) {
+    const auto player = MakePlayer((account.Day() * 3 + i) % 100, account.team_level());
+    const auto& hero = *player.heroes[0];
+    const auto text = [](int number) { return std::to_string(number); };
+    auto row = MakeRow(t_account_friends_info{.friend_guid = player.guid, .main_sn_1 = hero.sn, .cid = hero.cid});
+    row->rank = text(hero.rank);
+    row->star = text(hero.star);
+    row->level = text(hero.level);
+    row->strengthen = text(hero.strengthen);
+    row->last_login_time = account.Today();
+    row->username = player.username;
+    row->fight_points = text(player.team.fight_points);
+    friends.push_back(row);
+  }
+  answer.Set("m_friends", friends);
+}
+RULE(PlayStageFriendHandler) { SendSupporters(account, answer); }
+RULE(PlayTutorialFriendHandler) { SendSupporters(account, answer); }
+
+// ---- Events
+
+RULE(PlayEventStageStartHandler) {
+  const auto& stage = AskStage(ask);
+  CheckEvent(account, stage);
+  CheckPlays(account, stage);
+  SendSupporter(account, ask, answer);
+  const auto drops = DrawDrops(account, stage);
+  answer.Set("stage_key", BeginFight(account, stage.ToString(), drops));
+  answer.Set("reward_money", stage.reward_money);
+  answer.Set("reward_item_cnt", static_cast<int>(drops.size()));
+}
+RULE(PlayEventStageEndHandler) {
+  const auto& stage = AskStage(ask);
+  const auto drops = EndFight(account, stage.ToString(), ask.Text("stage_key"));
+  answer.Set("current_stage", stage.ToString());
+  if (!ask.Number("win", 0, 1)) return;
+  CountWin(Open(account, stage.ToString()), 1);
+  PayFight(account, stage, TEAM_TYPE::STAGE_TEAM, drops);
+  auto& timer = account.Timer(TimerOf(stage).c_str());
+  timer.timer_value = account.Today();
+  answer.Set("timer_data", timer);
+}
+RULE(PlayEventStageQuicklyHandler) {
+  const auto& stage = AskStage(ask);
+  CheckEvent(account, stage);
+  CheckPlays(account, stage);
+  const auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
+  Need(log && log->win_times > 0, "ERR_NOT_OPEN");
+  PayFight(account, stage, TEAM_TYPE::STAGE_TEAM, DrawDrops(account, stage));
+  CountWin(Open(account, stage.ToString()), 1);
+}
+
+// ---- The boss of the day
+
+static int BossOfToday(Account& account) { return 1 + account.Day() % 7; }
+
+RULE(GetEventStageDailyBossDataHandler) {
+  const int boss = BossOfToday(account);
+  const auto* const log = account.StageLog(EVENT_STAGE_ID::DAILY_BOSS_STAGE, boss, 1);
+  answer.Set("daily_boss_stage_data", t_event_stage_daily_boss_data{boss, log ? log->play_times_per_day : 0});
+}
+RULE(PlayDailyBossStartHandler) {
+  const auto& stage = AskStage(ask);
+  Need(stage.chapter_id == EVENT_STAGE_ID::DAILY_BOSS_STAGE && stage.stage_id == BossOfToday(account),
+       "ERR_EVENT_CHANGED");
+  CheckPlays(account, stage);
+  SendSupporter(account, ask, answer);
+  answer.Set("stage_key", BeginFight(account, stage.ToString()));
+}
+RULE(PlayDailyBossEndHandler) {
+  const auto& stage = AskStage(ask);
+  EndFight(account, stage.ToString(), ask.Text("stage_key"));
+  const int damage = ask.Number("demage");
+  CountWin(Open(account, stage.ToString()), 1);
+  answer.Set("current_stage", stage.ToString());
+  for (const auto* band : kBossRewards.All(&t_daily_boss_rewards::boss_stage_id, stage.stage_id)) {
+    if (damage < band->demage_1 || damage > band->demage_2) continue;
+    account.Reward(MARKET_COST_TYPE::PACKAGE, band->reward_package_id, 1);
+    answer.Set("reward_package", band->reward_package_id);
+  }
+}
+
+DAILY(Stages) {
+  for (const auto& log : account.Get<AccountData>().account_stage_logs) {
+    log->play_times_per_day = log->reset_counter = 0;
+  }
+}
+
+}  // namespace peer

@@ -1,0 +1,17 @@
+// What fights of all modes share.
+#pragma once
+
+#include "peer/Rule.h"
+
+namespace peer {
+
+const t_stage_data& AskStage(const Ask& ask);  // by its chapter_id, stage_id and rank_id
+
+// Gives the key that ends this fight.
+std::string BeginFight(Account& account, const std::string& stage, const std::vector<int>& drops = {});
+// What the enemies carried. Refused for any other stage or key.
+std::vector<int> EndFight(Account& account, const std::string& stage, const std::string& key);
+// Money, experience and drops.
+void PayFight(Account& account, const t_stage_data& stage, int team_id, const std::vector<int>& drops);
+
+}  // namespace peer

@@ -1,0 +1,82 @@
+// The stand-in server's account: what it keeps, what it undoes, and how strictly it reads.
+#include "peer/Account.h"
+
+#include "game/data/records/items.h"
+#include "peer/GameServer.h"
+#include "tests/app/App.h"
+
+namespace {
+
+using Json::Value;
+
+class AccountTest : public App {
+ protected:
+  const std::string file = DataFolder() + "/server/new.json";
+  static int Ask(peer::GameServer& server, const char* operation, const std::string& request) {
+    return ReadJson<Value>(server.Answer(operation, ReadJson<Value>(request)))["err_code"].Int(-1000);
+  }
+};
+
+TEST_F(AccountTest, IsThereAgainAtTheNextStart) {
+  {
+    peer::GameServer server("new", file);
+    EXPECT_EQ(Ask(server, "ApplyUsernameHandler", R"({"account_username":"Half a \"Goose\""})"), 1);
+    server.account.Give(321, 2);
+    server.account.Pass(3 * 86400);
+    server.account.Keep();
+  }
+  // Whoever is killed while it writes leaves the old file and a half one beside it.
+  WriteFile(file + ".half", "{\"Life");
+  peer::GameServer server("new", file);
+  EXPECT_EQ(ReadJson<Value>(server.Answer("HelloWorldHandler", {}))["account_username"].Text(), "Half a \"Goose\"");
+  EXPECT_EQ(server.account.Count(321), 2);
+  EXPECT_EQ(server.account.Today().substr(0, 10), "2024-01-04");
+  EXPECT_EQ(peer::GameServer("new").account.Count(321), 0);
+}
+
+TEST_F(AccountTest, IsAsBeforeAfterARefusal) {
+  peer::GameServer server("middle");
+  const auto rows = server.Answer("GetAccountWareHouseHandler", {});
+  const int money = server.account.Amount("game_money");
+  const int coupons = server.account.Count(3102);
+  server.account.Take(3102, coupons);
+  server.account.Keep();
+  server.account.TakeLog();
+  // The money is paid first, then there is nothing to merge.
+  EXPECT_EQ(Ask(server, "MergeFusionHandler", R"({"fusion_id":3202})"), -111);
+  EXPECT_EQ(server.account.Amount("game_money"), money);
+  server.account.Give(3102, coupons);
+  server.account.Keep();
+  EXPECT_EQ(Ask(server, "MergeFusionHandler", R"({"fusion_id":3202})"), 1);
+  EXPECT_EQ(server.account.Count(3202), 9);
+  EXPECT_TRUE(server.complaints.empty());
+}
+
+TEST_F(AccountTest, ComplainsOfRequestsThatNoClientMaySend) {
+  peer::GameServer server("middle");
+  for (const auto* request :
+       {R"({"now_hero_exp":1})", R"({"now_char_sn":10003000004,"now_hero_exp":1})",
+        R"({"now_char_sn":"10003000004","now_hero_exp":"1"})", R"({"now_char_sn":"10003000004","now_hero_exp":0})"}) {
+    EXPECT_EQ(Ask(server, "HeroExpLevelUpCharHandler", request), -1) << request;
+    EXPECT_EQ(std::exchange(server.complaints, {}).size(), 1u) << request;
+  }
+  EXPECT_EQ(Ask(server, "HeroExpLevelUpCharHandler", R"({"now_char_sn":"10003000004","now_hero_exp":1})"), 1);
+}
+
+TEST_F(AccountTest, RefillsWithTime) {
+  peer::Account account("new");
+  account.Pay("game_ap", 50);
+  account.Pass(3 * 300 + 10);
+  account.Refill("game_ap");
+  EXPECT_EQ(account.Amount("game_ap"), 13);
+  account.Pass(86400);
+  account.Refill("game_ap");
+  EXPECT_EQ(account.Amount("game_ap"), 60);
+  // What is above the limit stays, and the next step begins with the next payment.
+  account.Gain("game_ap", 30);
+  account.Pass(86400);
+  account.Refill("game_ap");
+  EXPECT_EQ(account.Amount("game_ap"), 90);
+}
+
+}  // namespace
