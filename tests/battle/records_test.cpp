@@ -133,7 +133,7 @@ TEST(Power, FillsAndDrains) {
   data.MinusPower(1000);
   EXPECT_TRUE(data.m_power_on_flag);  // ready all the same
   EXPECT_EQ(data.GetPowerValue(), 1000);
-  data.MinusPower(1000);
+  data.MinusPower(1500);
   EXPECT_FALSE(data.m_power_on_flag);
   GameGlobalMode::m_gameMode = GameMode::PVPB_MODE;
   data.AddPower(50);

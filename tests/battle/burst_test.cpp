@@ -1,0 +1,68 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Frame.h"
+#include "engine/world/Animator.h"
+#include "game/app/GameEventManager.h"
+#include "game/battle/CharData.h"
+#include "game/battle/CharGameEventMgr.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/FightComponentCenter.h"
+#include "game/battle/PowerExplosionProcess.h"
+#include "game/battle/SpellSystem.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/StageCameraSystem.h"
+
+namespace {
+
+class Burst : public testing::Test {
+ protected:
+  Burst() {
+    const auto stage = SceneObject::Make("stage");
+    stage->AddComponent<StageCharSystem>();
+    stage->AddComponent<StageCameraSystem>();
+    stage->AddComponent<SpellSystem>();
+    hero = SceneObject::Place(MakeModel("Char_QVMC0101"));
+    hero->AddComponent<CharGameEventMgr>()->Init();
+    const auto record = MakeRow<CharData>();
+    record->m_game_type = GameTypes::Player;
+    record->m_element = ElementEffect::Skill;
+    record->m_hp = record->m_hp_max_final = 1000;
+    record->SetupSpellLevels({});
+    body = hero->AddComponent<FightComponent>();
+    body->SetupCharData(record);
+    StageCharSystem::instance->m_dict_CharDataInstance[hero] = record;
+    for (const auto event :
+         {Event::POWER_SPELL_START, Event::START_CUT_IN, Event::END_CUT_IN, Event::POWER_SPELL_END}) {
+      GameEventManager::addEventListener(event, {hero.get(), [this](GameEvent& told) { heard.push_back(told.m_name); }},
+                                         false);
+    }
+  }
+  static void Pass(float seconds) {
+    for (; seconds > 0.001f; seconds -= 0.05f) Frame::Run(0.05f);
+  }
+  Ref<SceneObject> hero;
+  Ref<FightComponent> body;
+  std::vector<Event> heard;
+};
+
+TEST_F(Burst, StopsTheWorldForHisPictureAndComesToAnEndByItself) {
+  const auto burst = hero->AddComponent<PowerExplosionProcess>();
+  Pass(0.1f);
+  body->GetCharData()->AddPower(5000);
+  ASSERT_TRUE(burst->StartPreparePowerExplosionSkill(nullptr));
+  Pass(0.2f);
+  EXPECT_EQ(heard, (std::vector{Event::POWER_SPELL_START, Event::START_CUT_IN}));
+  EXPECT_EQ(FightComponentCenter::m_PowerSpellWorkingTransform, hero);
+  EXPECT_FALSE(body->GetCharData()->m_power_on_flag);
+  EXPECT_FLOAT_EQ(Time::scale, 0.001f);
+  EXPECT_FALSE(burst->StartPreparePowerExplosionSkill(nullptr));
+
+  Pass(5);  // there is no picture
+  EXPECT_EQ(heard.back(), Event::END_CUT_IN);
+  EXPECT_EQ(Time::scale, 1);
+  Pass(4);
+  EXPECT_EQ(heard.back(), Event::POWER_SPELL_END);
+  EXPECT_FALSE(FightComponentCenter::m_bPowerSpellWorking || body->IsPowerExplosionProcessing());
+}
+
+}  // namespace
