@@ -38,7 +38,8 @@ Row<SpellGrowthParameterMono> SpellGrowthParameterMono::Find(const std::string& 
   return Lookup(growths, name);
 }
 
-void SpellSystem::Start() {
+void SpellSystem::Awake() {
+  instance = this;
   SetLayer();
   InitSpellDict();
 }

@@ -56,8 +56,7 @@ class SpellSystem : public Component {
   static List<std::string> CollectParticleIdsFromAruaIds(const List<std::string>& aura_ids);
 
  private:
-  void Awake() override { instance = this; }
-  void Start() override;
+  void Awake() override;
   void Update() override { UpdateAttackHitEventProcess(); }
   void LateUpdate() override { UpdateValEffect(); }
 
