@@ -9,8 +9,8 @@ REGISTER(NetworkIndicator)
 REGISTER(LoadingIndicator)
 
 void WaitIndicator::Listen(GameEventDef show, GameEventDef hide) {
-  Listen(this, show, &WaitIndicator::ShowLoading, true);
-  Listen(this, hide, &WaitIndicator::HideLoading, true);
+  ::Listen(this, show, &WaitIndicator::ShowLoading, true);
+  ::Listen(this, hide, &WaitIndicator::HideLoading, true);
   m_ui_node->SetActive(false);
   object().SetActive(false);
 }
