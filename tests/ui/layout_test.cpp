@@ -115,8 +115,8 @@ TEST_F(Arranging, KeepToTheEdgesOfEveryScreen) {
     Vec4 usual, narrow, wide;
   };
   const std::vector<Case> cases{
-      {"hero_list", "Panel - List", {-5, -72, 1180, 502}, {-5, -72, 860, 502}, {-5, -72, 1460, 502}},
-      {"hero_list", "nodeToBeObtain", {-5, -250, 1180, 160}, {-5, -422, 860, 160}, {-5, -250, 1460, 160}},
+      {"hero_list", "Panel - List", {-5, -55, 1180, 540}, {-5, -55, 860, 540}, {-5, -55, 1460, 540}},
+      {"hero_list", "nodeOwnCharacter", {-5, -6, 1180, 20}, {-5, -162, 860, 20}, {-5, -6, 1460, 20}},
       {"battle", "m_RollingBtn", {400, -306, 96, 96}, {273.6f, -313.6f, 82.6f, 82.6f}, {540, -306, 96, 96}},
       {"battle",
        "m_MemberBtn 2",
@@ -197,7 +197,7 @@ TEST_F(Arranging, BeginListsAtZero) {
   const auto list = SceneObject::FindComponent<UIScrollView>();
   EXPECT_EQ(list->object().name, "scrollView");
   EXPECT_EQ(list->object().localPosition(), Vec3(0));
-  EXPECT_EQ(list->panel()->region(), Vec4(0, 0, 500, 524));
+  EXPECT_EQ(list->panel()->region(), Vec4(0, 0, 712, 566));
 }
 
 }  // namespace
