@@ -22,14 +22,15 @@ class Effects : public testing::Test {
   }
 
   // Starts one in front of the caster, and remembers it.
-  void Request(const std::string& id = "spark", float delay = 0) {
-    ParticleUnitManager::InstantiateParticle(
-        id,
-        [this](const auto& particle) {
-          particle->PU_Initial({0, 1, 0}, {0, 0, 1});
-          shown.push_back(particle);
-        },
-        delay);
+  void Request(
+      const std::string& id = "spark", float delay = 0,
+      const std::function<void(ParticleUnitHandler&)>& prepare = [](auto&) {}) {
+    const auto start = [=, this](const Ref<ParticleUnitHandler>& particle) {
+      particle->PU_Initial({0, 1, 0}, {0, 0, 1});
+      prepare(*particle);
+      shown.push_back(particle);
+    };
+    ParticleUnitManager::InstantiateParticle(id, start, delay);
   }
   static void Pass(float seconds) {
     for (; seconds > 0.001f; seconds -= 0.05f) Frame::Run(0.05f);
@@ -107,14 +108,15 @@ TEST_F(Effects, FlyAsFarAsTheyMayOrToTheirTarget) {
                                                   {ParticleMoveType::MoveToTarget, 9, 1.5f, {0, 1, 3}},
                                                   {ParticleMoveType::MoveToTarget, 2, 1, {0, 1, 2}},
                                                   {ParticleMoveType::None, 9, 3, {0, 1, 0}}}) {
-    Request();
+    Request("spark", 0, [&, type = type, most = most](ParticleUnitHandler& particle) {
+      particle.SetupLifeTime(3);
+      particle.SetupAttackTarget(target);
+      particle.SetupMovingType(EmitFromType::Base, type);
+      particle.SetupMovingSpeed(2);
+      particle.SetupMaxDistance(most);
+    });
     Pass(0.1f);
     const auto particle = shown.back();
-    particle->SetupLifeTime(3);
-    particle->SetupAttackTarget(target);
-    particle->SetupMovingType(EmitFromType::Base, type);
-    particle->SetupMovingSpeed(2);
-    particle->SetupMaxDistance(most);
     Vec3 place(0);
     float time = 0;
     for (; particle->IsWorking() && time < 5; time += 0.05f) {
@@ -126,28 +128,21 @@ TEST_F(Effects, FlyAsFarAsTheyMayOrToTheirTarget) {
   }
 }
 
-struct Reward : Component {
-  COMPONENT(Reward, Component)
-  int arrived = 0;
-  void OnArrived() { ++arrived; }
-};
-const engine::Type& Reward::GetType() const { return engine::Type::Of<Reward>(); }
-
 TEST_F(Effects, RewardsFlyToTheHeroWithAllTheirParts) {
   const auto hero = SceneObject::Make("hero");
-  const auto reward = hero->AddComponent<Reward>();
   hero->SetPosition({5, 0, 0});
   ParticleUnitManager::TracingParticleUnit flight;
   flight.SetupParticle(nullptr, nullptr, "spark", hero, 0.3f);
   flight.SetupInitPos({0, 0, 0}, {0, 0, 1});
   flight.SetupLifeTime(10, 10);
   flight.SetupMoveType(EmitFromType::Base, ParticleMoveType::PS_MoveToTarget);
-  flight.m_callback = {reward.get(), &Reward::OnArrived};
+  int arrived = 0;
+  flight.m_callback = {hero.get(), [&] { ++arrived; }};
   flight.Generate();
   Pass(0.5f);
-  EXPECT_EQ(reward->arrived, 0);
+  EXPECT_EQ(arrived, 0);
   Pass(3.5f);
-  EXPECT_EQ(reward->arrived, 1);
+  EXPECT_EQ(arrived, 1);
 }
 
 }  // namespace
