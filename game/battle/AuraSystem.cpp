@@ -27,7 +27,10 @@ void Init() {
   }
 }
 
-Row<AuraDataMono> GetAuraDataMono(const std::string& id) { return Lookup(m_AuraDataDict, id); }
+Row<AuraDataMono> GetAuraDataMono(const std::string& id) {
+  if (m_AuraDataDict.empty()) Init();  // spells name auras before the first fight, too
+  return Lookup(m_AuraDataDict, id);
+}
 void SetInvincible(bool invincible) { s_invincible = invincible; }
 bool GetInvincible() { return s_invincible; }
 
