@@ -20,13 +20,13 @@ class Emitters : public testing::Test {
     spark->AddComponent<ParticleUnit>();
     ParticleEffectSystem::AddParticleTemplate("spark", Template<SceneObject>(std::move(spark)));
     hero->SetForward({1, 0, 0});
-    target->SetPosition({-4, 0, 0});
+    target->SetPosition({-6, 0, 0});
     Frame::Run(0.05f);
   }
 
   void Emit(int kind, const std::string& more = "") {
     const auto spell = std::make_shared<SpellParametersObj>(
-        MakeRow(ReadJson<SpellParametersMono>(R"({"m_SpellName": "test", "m_CastingDistance": 2})")));
+        MakeRow(ReadJson<SpellParametersMono>(R"({"m_SpellName": "test", "m_CastingDistance": 4})")));
     spell->m_caster = hero;
     spell->m_target = target;
     const auto set = ReadJson<SpellBulletEmitterSet>(
@@ -57,10 +57,10 @@ TEST_F(Emitters, ShootWhereTheirKindSays) {
     std::vector<float> angles;  // to the hero's right
     Vec3 last;                  // where the first one ends
   };
-  for (const auto& [kind, angles, last] : {Volley{1, {0}, {2, 0, 0}},
-                                           {2, {0}, {-2, 0, 0}},
-                                           {7, {0, 15, -15}, {2, 0, 0}},
-                                           {8, {0, 45, 90, 135, 180, 225, 270, 315}, {2, 0, 0}}}) {
+  for (const auto& [kind, angles, last] : {Volley{1, {0}, {4, 0, 0}},
+                                           {2, {0}, {-4, 0, 0}},
+                                           {7, {0, 15, -15}, {4, 0, 0}},
+                                           {8, {0, 45, 90, 135, 180, 225, 270, 315}, {4, 0, 0}}}) {
     Emit(kind);
     Pass(0.6f);  // they come one a frame
     const auto flying = Flying();
