@@ -27,12 +27,13 @@ long Clock() { return duration_cast<seconds>(system_clock::now().time_since_epoc
 struct Refilling {
   const char* name;
   const char* timer;
-  const char* limit;
+  const char* limit;  // none is 1
 };
 const Refilling kRefilling[]{
     {"game_ap", "game_ap", "game_ap_max"},
     {"spell_points", "spell_points_time", "spell_points_max"},
     {"blood_books", "blood_books_time", "blood_books_max"},
+    {"free_gold_draw", "free_gold_draw", nullptr},
 };
 const Refilling* FindRefilling(Resource resource) {
   const auto found =
@@ -123,6 +124,10 @@ t_account_warehouse_timer& Account::Timer(const char* name) {
   return *timers->back();
 }
 
+bool Account::IsOver(const char* timer) {
+  return Now() >= Time(Timer(timer).timer_value) + kTimers.Get(&t_timer_def::timer_name, timer).timer_recover_time;
+}
+
 // ---- Currencies and counters
 
 t_account_warehouse_resources& Account::RowOf(Resource resource) {
@@ -164,7 +169,7 @@ t_account_warehouse_timer& Account::Refill(Resource resource) {
   auto& timer = Timer(refilling->timer);
   const long step = kTimers.Get(&t_timer_def::timer_name, refilling->timer).timer_recover_time;
   const long since = Time(timer.timer_value), steps = std::max(0L, (Now() - since) / step);
-  const int limit = Amount(refilling->limit);
+  const int limit = LimitOf(resource);
   if (row.resource_value >= limit) {
     timer.timer_value = Today();  // the next step begins with what is paid now
   } else {
@@ -172,6 +177,11 @@ t_account_warehouse_timer& Account::Refill(Resource resource) {
     timer.timer_value = TimeText(since + steps * step);
   }
   return timer;
+}
+
+int Account::LimitOf(Resource resource) {
+  const Refilling* const refilling = FindRefilling(resource);
+  return !refilling ? 0 : refilling->limit ? Amount(refilling->limit) : 1;
 }
 
 void Account::GainTeamExp(int exp) {

@@ -41,6 +41,7 @@ class Account {
 
   const std::string& guid() { return Get<AccountData>().account_level->guid; }
   int team_level() { return Get<AccountData>().account_level->team_level; }
+  int vip() { return Get<AccountData>().account_level->vip; }
   std::string NewSerial();
 
   // ---- Time: the samples' first morning, and what has passed since the account began.
@@ -52,6 +53,7 @@ class Account {
   static std::string TimeText(long time);
   static long Time(const std::string& text);
   t_account_warehouse_timer& Timer(const char* name);
+  bool IsOver(const char* timer);
 
   // ---- Chance
   std::mt19937 chance{std::random_device()()};
@@ -60,6 +62,7 @@ class Account {
 
   // ---- Currencies and counters
   int Amount(Resource resource) { return RowOf(resource).resource_value; }
+  void SetAmount(Resource resource, int amount) { RowOf(resource).resource_value = amount; }  // between logins only
   void Pay(Resource resource, int amount);
   void Gain(Resource resource, int amount);
   void GainTeamExp(int exp);  // with the levels that it brings
@@ -67,6 +70,7 @@ class Account {
   void OpenMonthlyCard(int days);  // or keeps it open for longer
   // What refills with time: as much as has come since the last look.
   t_account_warehouse_timer& Refill(Resource resource);
+  int LimitOf(Resource resource);  // 0 for what does not refill
 
   // ---- Items, of any kind
   int Count(int item_id);

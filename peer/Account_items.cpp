@@ -111,6 +111,7 @@ void Account::Take(int item_id, int amount) {
 }
 
 void Account::Reward(int type, int item_id, int amount, const std::string& cid) {
+  if (amount == 0) return;
   switch (type) {
     case MARKET_COST_TYPE::OTHER:
       return Give(item_id, amount);

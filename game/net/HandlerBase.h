@@ -83,6 +83,7 @@ void AddWarehouseChar(const List<Row<t_account_warehouse_char>>& char_rows);
 void DbLogProcess(const List<std::string>& logs);
 void BuildRewardLogs();
 void AddAccountAdvRecordRows(const List<Row<t_account_adventure_record>>& records, bool after_stage_record);
+void RefreshAccountNewbieMissionStatus();
 }  // namespace GameDataSystem
 
 // An operation is its two records, and what differs from the usual:
@@ -107,6 +108,7 @@ template <class T> class Handler : public HandlerBase {
   static constexpr int kLastAnswerSeconds = 0;
   static constexpr bool kSecret = false;
   static constexpr bool kReplaysLogs = true;  // false where the lines of an answer change nothing here
+  static constexpr bool kIsProgress = false;  // true where newbie missions may be done after it
 
   Handler() : HandlerBase(TheForm(), std::make_shared<typename T::Request>()) {}
   const Type& GetType() const override {
@@ -140,6 +142,7 @@ template <class T> class Handler : public HandlerBase {
     if constexpr (requires { response().account_adventure_record_rows; }) {
       GameDataSystem::AddAccountAdvRecordRows(response().account_adventure_record_rows, true);
     }
+    if constexpr (T::kIsProgress) GameDataSystem::RefreshAccountNewbieMissionStatus();
   }
 
  private:

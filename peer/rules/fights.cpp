@@ -88,9 +88,23 @@ t_account_stage_log& Open(Account& account, const std::string& stage) {
   return *logs->back();
 }
 
+// Events share the plays of all their stages.
+bool IsEvent(const t_stage_data& stage) { return stage.chapter_id > 200 && stage.chapter_id < 400; }
+
 void CheckPlays(Account& account, const t_stage_data& stage, int times = 1) {
-  const auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
-  Need((log ? log->play_times_per_day : 0) + times <= stage.play_limit_per_day, "ERR_LIMIT_REACHED");
+  int plays = 0, limit = stage.play_limit_per_day;
+  if (IsEvent(stage)) {
+    limit = 0;
+    for (const auto* other : kStages.All(&t_stage_data::chapter_id, stage.chapter_id)) {
+      limit += other->play_limit_per_day;
+    }
+    for (const auto& log : account.Get<AccountData>().account_stage_logs) {
+      if (log->chapter_id == stage.chapter_id) plays += log->play_times_per_day;
+    }
+  } else if (const auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id)) {
+    plays = log->play_times_per_day;
+  }
+  Need(plays + times <= limit, "ERR_LIMIT_REACHED");
 }
 
 void CountWin(t_account_stage_log& log, int times, int stars = 0) {
@@ -100,6 +114,8 @@ void CountWin(t_account_stage_log& log, int times, int stars = 0) {
   log.stage_star = std::max(log.stage_star, stars);
 }
 
+std::string TimerOf(const t_stage_data& stage) { return "event_stage_" + std::to_string(stage.chapter_id); }
+
 // Events open on their days, and rest between two fights.
 void CheckEvent(Account& account, const t_stage_data& stage) {
   const auto& event = kEvents.Get(&t_event_stage_data::chapter_id, stage.chapter_id, &t_event_stage_data::stage_id,
@@ -107,8 +123,8 @@ void CheckEvent(Account& account, const t_stage_data& stage) {
   const auto today = std::to_string((account.Day() + 4) % 7);  // day 0 was a Thursday
   Need(event.week.find(today) != std::string::npos, "ERR_EVENT_CHANGED");
   Need(account.team_level() >= event.condition_team_level, "ERR_LEVEL_TOO_LOW");
+  Need(account.IsOver(TimerOf(stage).c_str()), "ERR_NOT_OPEN");
 }
-std::string TimerOf(const t_stage_data& stage) { return "event_stage_" + std::to_string(stage.chapter_id); }
 
 void ShowFirstClear(Account& account, const t_stage_data& stage) {
   for (const auto* reward : Of(kFirstClears, stage)) {
@@ -209,8 +225,7 @@ RULE(PlayStageQuicklyHandler) {
   Need(log && log->stage_star >= kAllStars, "ERR_NOT_OPEN");
   CheckPlays(account, stage, times);
   const auto* const free_trips = kPrivileges.Find(&t_vip_unlock_data::vip_type, kFreeTrips);
-  const int vip = account.Get<AccountData>().account_level->vip;
-  if (!free_trips || vip < free_trips->vip_level) account.Pay("play_stage_ticket", times);
+  if (!free_trips || account.vip() < free_trips->vip_level) account.Pay("play_stage_ticket", times);
   account.Pay("game_ap", stage.cost_ap * times);
   const int team_id = ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C);
   for (int i = 0; i < times; ++i) {

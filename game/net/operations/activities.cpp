@@ -39,3 +39,12 @@ void CheckAccountActivityRecordsHandler::OnSuccess() {
 }
 
 void GetTreasureBowlDataHandler::OnSuccess() { BuildTreasureBowlData(response().data_rows); }
+
+void GetActivityPiecesFusionDataHandler::OnSuccess() {
+  m_activity_pieces_fusion_schedule.clear();
+  for (const auto& row : response().fusion_schedule_rows) {
+    m_activity_pieces_fusion_schedule[row->schedule_sn].push_back(row);
+  }
+  m_activity_pieces_fusion_data.clear();
+  for (const auto& row : response().fusion_data_rows) m_activity_pieces_fusion_data[row->fusion_type].push_back(row);
+}

@@ -99,6 +99,9 @@ struct GetActivityPiecesFusionDataHandler : Handler<GetActivityPiecesFusionDataH
     FIELD(List<Row<t_activity_pieces_fusion_schedule>>, fusion_schedule_rows);
     FIELD(List<Row<t_activity_pieces_fusion_data>>, fusion_data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ActivityPiecesFusionHandler : Handler<ActivityPiecesFusionHandler> {

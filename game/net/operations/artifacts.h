@@ -8,6 +8,7 @@
 
 struct FusionArtifactHandler : Handler<FusionArtifactHandler> {
   static constexpr auto kSuccess = Success::kZero;
+  static constexpr bool kIsProgress = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, complete_item_id);

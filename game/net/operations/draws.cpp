@@ -1,6 +1,7 @@
 #include "game/net/operations/draws.h"
 
 #include "game/app/ApTimerObject.h"
+#include "game/missing/data.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(57, OpenChestHandler)
@@ -12,3 +13,14 @@ ENTER_HANDLER(90, RefreshFreeMoneyDrawTimerHandler)
 
 void CheckFreeMoneyDrawApHandler::OnSuccess() { AppNetworkSystem::SetupTimer(response().timer_data); }
 void RefreshFreeMoneyDrawTimerHandler::OnSuccess() { AppNetworkSystem::SetupTimer(response().timer_data); }
+
+void MarketDrawCardHandler::OnSuccess() {
+  Handler::OnSuccess();
+  AppNetworkSystem::SetupTimer(response().timer_data);
+  if (sent().tutorial_mode != 0) TeachingManager::Pass(sent().tutorial_mode);
+}
+void MarketDrawItemHandler::OnSuccess() {
+  Handler::OnSuccess();
+  AppNetworkSystem::SetupTimer(response().timer_data);
+  if (sent().tutorial_mode != 0) TeachingManager::Pass(sent().tutorial_mode);
+}

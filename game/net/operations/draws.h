@@ -28,6 +28,9 @@ struct MarketDrawCardHandler : Handler<MarketDrawCardHandler> {
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(Row<t_account_warehouse_timer>, timer_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct MarketDrawItemHandler : Handler<MarketDrawItemHandler> {
@@ -42,6 +45,9 @@ struct MarketDrawItemHandler : Handler<MarketDrawItemHandler> {
     RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_warehouse_timer>, timer_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CheckFreeGoldDrawApHandler : RecoveryHandler<CheckFreeGoldDrawApHandler> {

@@ -5,6 +5,7 @@
 
 struct StrengthenEquipHandler : Handler<StrengthenEquipHandler> {
   static constexpr auto kSuccess = Success::kOne;
+  static constexpr bool kIsProgress = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, main_equip_sn) = "0";
@@ -33,6 +34,7 @@ struct StrengthenArtifactHandler : Handler<StrengthenArtifactHandler> {
 
 struct ForgingEquipHandler : Handler<ForgingEquipHandler> {
   static constexpr auto kSuccess = Success::kOne;
+  static constexpr bool kIsProgress = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, main_equip_sn) = "0";
@@ -48,6 +50,7 @@ struct ForgingEquipHandler : Handler<ForgingEquipHandler> {
 
 struct StarUpEquipHandler : Handler<StarUpEquipHandler> {
   static constexpr auto kSuccess = Success::kZero;
+  static constexpr bool kIsProgress = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, main_equip_sn) = "0";
@@ -62,6 +65,9 @@ struct StarUpEquipHandler : Handler<StarUpEquipHandler> {
     FIELD(std::string, main_equip_sn) = "0";
     FIELD(int, sub_type);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct EnchantingEquipHandler : Handler<EnchantingEquipHandler> {

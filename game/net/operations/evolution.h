@@ -25,6 +25,9 @@ struct EVO_SlotUpHandler : Handler<EVO_SlotUpHandler> {
     RECORD(Response, LogsResponse)
     FIELD(List<Row<t_account_warehouse_char_evo_slot>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct EVO_SlotAllUpHandler : Handler<EVO_SlotAllUpHandler> {
@@ -36,6 +39,9 @@ struct EVO_SlotAllUpHandler : Handler<EVO_SlotAllUpHandler> {
     RECORD(Response, LogsResponse)
     FIELD(List<Row<t_account_warehouse_char_evo_slot>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct EVO_LevelUpHandler : Handler<EVO_LevelUpHandler> {
@@ -47,6 +53,9 @@ struct EVO_LevelUpHandler : Handler<EVO_LevelUpHandler> {
     RECORD(Response, LogsResponse)
     FIELD(List<Row<t_account_warehouse_char_evo>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct EVO_EvolutionHandler : Handler<EVO_EvolutionHandler> {
@@ -58,4 +67,7 @@ struct EVO_EvolutionHandler : Handler<EVO_EvolutionHandler> {
     RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };

@@ -1,9 +1,20 @@
 #include "game/net/operations/fights.h"
 
 #include "engine/formats/Text.h"
+#include "game/app/ApTimerObject.h"
+#include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_journeys.h"
+#include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/missing/data.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/net/AppNetworkSystem_modes.h"
+#include "game/net/operations/team_stages.h"
 
 ENTER_HANDLER(96, PlayStageStartHandler)
 ENTER_HANDLER(97, PlayStageEndHandler)
@@ -21,11 +32,32 @@ ENTER_HANDLER(268, PlayForceStageEndHandler)
 ENTER_HANDLER(333, PlayTeamStageStartHandler)
 ENTER_HANDLER(334, PlayTeamStageEndHandler)
 
+// Whoever supports the player comes with all that he wears and knows.
+static void TakeSupporter(const HeroesResponse& r) {
+  GameDataSystem::BuildRewardLogs();
+  GameDataSystem::m_stage_friends = nullptr;
+  GameDataSystem::SetupOtherPlayerWarehouse(r.m_chars, r.m_books, r.m_weapons, r.m_armors, r.m_accs, r.m_artifacts,
+                                            r.m_evos);
+  GameDataSystem::SetupOtherPlayerMasterData(r.m_master_data);
+  GameDataSystem::SetupOthersMagicWeaponData(r.m_magic_weapon_data);
+}
+
+static void RefreshProgress() {
+  GameDataSystem::RefreshAccountAchievementStatus();
+  GameDataSystem::RefreshAccountNewbieMissionStatus();
+  dispatchEvent(Event::REFRESH_ACHIEVEMENT);
+}
+
+void PlayStageStartHandler::HandleResponse() {
+  if (!Succeeded()) GameDataSystem::m_last_selected_friend = nullptr;
+  Handler::HandleResponse();
+}
 void PlayStageStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
   GameDataSystem::ResetRewardLogs();
   Handler::OnSuccess();
   GameDataSystem::SetupRewardBox(response().reward_money, response().reward_item_cnt);
+  TakeSupporter(response());
 }
 
 void PlayStageEndHandler::OnSuccess() {
@@ -33,18 +65,23 @@ void PlayStageEndHandler::OnSuccess() {
   for (const auto& opened : Split(response().unlock_stages, ",")) {
     GameDataSystem::Add_Account_Stage_Log(opened, 0, 0, 0, 0);
   }
+  PlayStageStartHandler::m_stage_key.clear();
   Handler::OnSuccess();
+  RefreshProgress();
+  if (sent().tutorial_id > 0) TeachingManager::Pass(sent().tutorial_id);
 }
 
 void PlayEventStageQuicklyHandler::OnSuccess() {
   Handler::OnSuccess();
   GameDataSystem::Add_Account_Stage_Log(Join("-", sent().chapter_id, sent().stage_id, sent().rank_id), 0, 1, 0, 1);
+  RefreshProgress();
 }
 
 void PlayChapterLordStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
   GameDataSystem::ResetRewardLogs();
   Handler::OnSuccess();
+  TakeSupporter(response());
 }
 
 void PlayChapterLordEndHandler::OnSuccess() {
@@ -53,6 +90,11 @@ void PlayChapterLordEndHandler::OnSuccess() {
                                           response().score_gap, sent().win, response().rankup_order);
 }
 
+void PlayEventStageStartHandler::HandleResponse() {
+  constexpr int kEventsHaveChanged = -4000;
+  if (m_current->err_code == kEventsHaveChanged) AppNetworkSystem::GetEventSatgeData();
+  Handler::HandleResponse();
+}
 void PlayEventStageStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
   GameDataSystem::ResetRewardLogs();
@@ -60,17 +102,20 @@ void PlayEventStageStartHandler::OnSuccess() {
   // Event stages pay what their table says.
   if (m_stage_data) response().reward_money = m_stage_data->reward_money;
   GameDataSystem::SetupRewardBox(response().reward_money, response().reward_item_cnt);
+  TakeSupporter(response());
 }
 
 void PlayEventStageEndHandler::OnSuccess() {
   if (sent().win > 0) GameDataSystem::Add_Account_Stage_Log(response().current_stage, sent().win, 1, 0, 0);
   Handler::OnSuccess();
+  AppNetworkSystem::SetupTimer(response().timer_data);
 }
 
 void PlayDailyBossStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
   GameDataSystem::ResetRewardLogs();
   Handler::OnSuccess();
+  TakeSupporter(response());
 }
 
 void PlayDailyBossEndHandler::OnSuccess() {
@@ -96,4 +141,9 @@ void PlayForceStageEndHandler::OnSuccess() {
 void PlayTeamStageStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
   Handler::OnSuccess();
+}
+
+void PlayTeamStageEndHandler::OnSuccess() {
+  Handler::OnSuccess();
+  GameDataSystem::m_team_stage_now_fight_reward_data_list = TakeTeamStageRewards(response().reward_datas);
 }

@@ -38,6 +38,7 @@ struct PlayStageStartHandler : Handler<PlayStageStartHandler> {
   static inline std::string m_stage_key;  // the end of the fight sends it back
   static inline Row<t_stage_data> m_stage_data;
   static inline _OnResponseCallback m_test_callback;  // waits while the stage is loaded
+  void HandleResponse() override;
   void OnSuccess() override;
 };
 
@@ -165,6 +166,7 @@ struct PlayEventStageStartHandler : Handler<PlayEventStageStartHandler> {
   static inline std::string m_stage_key;
   static inline Row<t_stage_data> m_stage_data;
   static inline _OnResponseCallback m_test_callback;  // waits while the stage is loaded
+  void HandleResponse() override;
   void OnSuccess() override;
 };
 
@@ -224,6 +226,7 @@ struct PlayDailyBossStartHandler : Handler<PlayDailyBossStartHandler> {
 };
 
 struct PlayDailyBossEndHandler : Handler<PlayDailyBossEndHandler> {
+  static constexpr bool kIsProgress = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, chapter_id);
@@ -372,4 +375,7 @@ struct PlayTeamStageEndHandler : Handler<PlayTeamStageEndHandler> {
     RECORD(Response, RewardsResponse)
     FIELD(List<Row<TS_RewardData>>, reward_datas);
   };
+
+ private:
+  void OnSuccess() override;
 };

@@ -26,3 +26,14 @@ void GetAccountForceDataHandler::OnSuccess() {
   GameDataSystem::m_force_battle_ranking_reward_record = response().ranking_reward_record;
   GameDataSystem::m_account_force = response().force_data;
 }
+
+void GetForceStageTreasureHandler::OnSuccess() {
+  Handler::OnSuccess();
+  GameDataSystem::SetupMyTreasureRecord(response().treasure_record);
+}
+
+void GetForceStageProgressHandler::OnSuccess() {
+  GameDataSystem::SetupMyTreasureRecord(response().treasure_record);
+  GameDataSystem::SetupStageProgressData(response().stage_progress);
+  GameDataSystem::RefreshForceStageLog();
+}

@@ -60,6 +60,9 @@ struct GetForceStageTreasureHandler : Handler<GetForceStageTreasureHandler> {
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(List<Row<t_force_treasure_record>>, treasure_record);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetForceStageProgressHandler : Handler<GetForceStageProgressHandler> {
@@ -72,6 +75,9 @@ struct GetForceStageProgressHandler : Handler<GetForceStageProgressHandler> {
     FIELD(List<Row<t_force_treasure_record>>, treasure_record);
     FIELD(List<Row<t_force_stage_progress>>, stage_progress);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ForceShopRefreshItemHandler : Handler<ForceShopRefreshItemHandler> {

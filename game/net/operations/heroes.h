@@ -19,6 +19,7 @@ struct StrengthenCharHandler : Handler<StrengthenCharHandler> {
 
 struct StrengthenSpellHandler : Handler<StrengthenSpellHandler> {
   static constexpr auto kSuccess = Success::kZero;
+  static constexpr bool kIsProgress = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, char_sn) = "0";

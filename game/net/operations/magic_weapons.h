@@ -12,6 +12,9 @@ struct MW_GetAccountUnlockHandler : Handler<MW_GetAccountUnlockHandler> {
     FIELD(List<Row<t_account_magic_weapon>>, data_rows);
     FIELD(List<Row<t_account_magic_weapon_unlock>>, unlock_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct MW_GetAccountValuesHandler : Handler<MW_GetAccountValuesHandler> {
@@ -35,6 +38,9 @@ struct MW_UnlockHandler : Handler<MW_UnlockHandler> {
     FIELD(List<Row<t_account_magic_weapon_unlock>>, unlock_data_rows);
     FIELD(List<Row<t_account_magic_weapon_values>>, values_data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct MW_SuccinctHandler : Handler<MW_SuccinctHandler> {
@@ -49,6 +55,9 @@ struct MW_SuccinctHandler : Handler<MW_SuccinctHandler> {
     FIELD(List<Row<t_account_magic_weapon_change_values>>, change_rows);
     FIELD(List<Row<t_account_magic_weapon_values>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct MW_SuccinctCancelHandler : Handler<MW_SuccinctCancelHandler> {
@@ -60,4 +69,7 @@ struct MW_SuccinctCancelHandler : Handler<MW_SuccinctCancelHandler> {
     RECORD(Response, LogsResponse)
     FIELD(List<Row<t_account_magic_weapon_values>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };

@@ -1,5 +1,7 @@
 #include "game/net/operations/market.h"
 
+#include "game/app/ApTimerObject.h"
+#include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/net/AppNetworkSystem.h"
@@ -41,4 +43,15 @@ void GetMarketShopDataHandler::OnSuccess() {
 
 void GetMarketShopRecordsHandler::OnSuccess() {
   for (const auto& record : response().market_shop_records) AddMarketShopDataRecord(record);
+}
+
+void MarketBuyStoreItemHandler::OnSuccess() {
+  Handler::OnSuccess();
+  if (sent().shop_id != MARKET_SHOP_ID::BUY_VIP_TYPE) return;
+  dispatchEvent(Event::BUY_VIP_ITEM_SUCCESS, {.id = sent().shop_item_id});
+}
+
+void MarketResetChallengeStageHandler::OnSuccess() {
+  Handler::OnSuccess();
+  AppNetworkSystem::SetupTimer(response().timer_data);
 }

@@ -35,6 +35,7 @@ struct GetMarketShopRecordsHandler : Handler<GetMarketShopRecordsHandler> {
 };
 
 struct MarketBuyStoreItemHandler : Handler<MarketBuyStoreItemHandler> {
+  static constexpr bool kIsProgress = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, shop_id);
@@ -42,6 +43,9 @@ struct MarketBuyStoreItemHandler : Handler<MarketBuyStoreItemHandler> {
     FIELD(int, buy_amount);
   };
   using Response = RewardsResponse;
+
+ private:
+  void OnSuccess() override;
 };
 
 struct MarketBuyApHandler : Handler<MarketBuyApHandler> {
@@ -114,6 +118,9 @@ struct MarketResetChallengeStageHandler : Handler<MarketResetChallengeStageHandl
     RECORD(Response, LogsResponse)
     FIELD(Row<t_account_warehouse_timer>, timer_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct MarketBuySpellPointsHandler : Handler<MarketBuySpellPointsHandler> {

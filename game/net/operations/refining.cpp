@@ -1,5 +1,7 @@
 #include "game/net/operations/refining.h"
 
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_warehouse.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(37, StarUpCharHandler)
@@ -10,3 +12,14 @@ ENTER_HANDLER(56, TrainingRoomOutHandler)
 ENTER_HANDLER(61, MergeFusionHandler)
 ENTER_HANDLER(290, ConfirmAccountMasterLevelUpHandler)
 ENTER_HANDLER(314, ExchangeTrainHandler)
+
+void ConfirmAccountMasterLevelUpHandler::OnSuccess() {
+  const auto& master = response().account_master_level;
+  if (master) GameDataSystem::m_account_master_level = master;
+  Handler::OnSuccess();
+}
+
+void ExchangeTrainHandler::OnSuccess() {
+  GameDataSystem::ReplaceWarehouseChar(response().account_warehouse_char_rows);
+  Handler::OnSuccess();
+}

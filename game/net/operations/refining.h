@@ -6,6 +6,7 @@
 #include "game/net/HandlerBase.h"
 
 struct StarUpCharHandler : Handler<StarUpCharHandler> {
+  static constexpr bool kIsProgress = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, main_char_sn) = "0";
@@ -73,6 +74,9 @@ struct ConfirmAccountMasterLevelUpHandler : Handler<ConfirmAccountMasterLevelUpH
     RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_master_level>, account_master_level);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ExchangeTrainHandler : Handler<ExchangeTrainHandler> {
@@ -85,4 +89,7 @@ struct ExchangeTrainHandler : Handler<ExchangeTrainHandler> {
     RECORD(Response, LogsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };

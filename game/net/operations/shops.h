@@ -53,6 +53,7 @@ struct GetAccountRecycleShopDataHandler : Handler<GetAccountRecycleShopDataHandl
 };
 
 struct BuyRecycleShopItemHandler : Handler<BuyRecycleShopItemHandler> {
+  static constexpr bool kIsProgress = true;
   using Request = ShopItemRequest;
   using Response = RewardsResponse;
 };

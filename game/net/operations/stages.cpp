@@ -1,7 +1,10 @@
 #include "game/net/operations/stages.h"
 
+#include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/net/AppNetworkSystem.h"
 
@@ -20,10 +23,21 @@ void CheckGameMoneyHandler::OnSuccess() {
   if (money || gold || points) GameDataSystem::DispatchGameApUpdate();
 }
 
+void PlayStageFriendHandler::OnSuccess() { GameDataSystem::m_stage_friends = response().m_friends; }
+
 void PlayStageQuicklyHandler::OnSuccess() {
   Handler::OnSuccess();
   const auto stage = Join("-", sent().chapter_id, sent().stage_id, sent().rank_id);
   GameDataSystem::Add_Account_Stage_Log(stage, 0, sent().play_times, 0, 1);
+  GameDataSystem::RefreshAccountAchievementStatus();
+  GameDataSystem::RefreshAccountNewbieMissionStatus();
+  dispatchEvent(Event::REFRESH_ACHIEVEMENT);
+}
+
+void ConfirmStageFullStarRewardHandler::OnSuccess() {
+  Handler::OnSuccess();
+  const auto log = GameDataSystem::GetAccountStageLog(sent().chapter_id, sent().stage_id, sent().rank_id);
+  if (log) log->confirm_fullstar_reward = 1;
 }
 
 void ConfirmChapterRewardHandler::OnSuccess() {

@@ -29,6 +29,9 @@ struct PlayStageFriendHandler : Handler<PlayStageFriendHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_friends_info>>, m_friends);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PlayStageQuicklyHandler : Handler<PlayStageQuicklyHandler> {
@@ -61,6 +64,9 @@ struct ConfirmStageFullStarRewardHandler : Handler<ConfirmStageFullStarRewardHan
     FIELD(int, stage_id);
   };
   using Response = RewardsResponse;
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmChapterRewardHandler : Handler<ConfirmChapterRewardHandler> {
@@ -81,6 +87,7 @@ struct ConfirmChapterRewardHandler : Handler<ConfirmChapterRewardHandler> {
 
 struct UpdateTeamFightPointsHandler : Handler<UpdateTeamFightPointsHandler> {
   static constexpr auto kSuccess = Success::kZero;
+  static constexpr bool kIsProgress = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, team_id);

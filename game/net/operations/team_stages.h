@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/data/records/account.h"
+#include "game/data/records/journeys.h"
 #include "game/data/records/warehouse.h"
 #include "game/net/HandlerBase.h"
 
@@ -20,6 +21,9 @@ struct TS_CreateRoomHandler : Handler<TS_CreateRoomHandler> {
     FIELD(List<std::string>, members);
     FIELD(int, get_ex_reward);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct TS_JoinRoomHandler : Handler<TS_JoinRoomHandler> {
@@ -38,6 +42,9 @@ struct TS_JoinRoomHandler : Handler<TS_JoinRoomHandler> {
     FIELD(List<std::string>, members);
     FIELD(int, get_ex_reward);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct TS_ExitRoomHandler : Handler<TS_ExitRoomHandler> {
@@ -49,6 +56,9 @@ struct TS_ExitRoomHandler : Handler<TS_ExitRoomHandler> {
     RECORD(Response, WWWResponse)
     FIELD(int, type);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct TS_CloseRoomHandler : Handler<TS_CloseRoomHandler> {
@@ -60,6 +70,9 @@ struct TS_CloseRoomHandler : Handler<TS_CloseRoomHandler> {
     RECORD(Response, WWWResponse)
     FIELD(int, type);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct TS_KickRoomMemberHandler : Handler<TS_KickRoomMemberHandler> {
@@ -77,6 +90,9 @@ struct TS_KickRoomMemberHandler : Handler<TS_KickRoomMemberHandler> {
     FIELD(int, numbers);
     FIELD(List<std::string>, members);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct TS_GetRoomListHandler : Handler<TS_GetRoomListHandler> {
@@ -93,6 +109,9 @@ struct TS_GetRoomListHandler : Handler<TS_GetRoomListHandler> {
     FIELD(List<std::string>, owner_name_list);
     FIELD(List<int>, numbers_list);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct TS_GetNowJionRoomHandler : Handler<TS_GetNowJionRoomHandler> {
@@ -102,6 +121,9 @@ struct TS_GetNowJionRoomHandler : Handler<TS_GetNowJionRoomHandler> {
     FIELD(List<std::string>, room_ids);
     FIELD(List<int>, get_ex_rewards);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct TS_GetRoomDataHandler : Handler<TS_GetRoomDataHandler> {
@@ -119,6 +141,9 @@ struct TS_GetRoomDataHandler : Handler<TS_GetRoomDataHandler> {
     FIELD(int, numbers);
     FIELD(List<std::string>, members);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct TS_GetRoomMemberDataHandler : Handler<TS_GetRoomMemberDataHandler> {
@@ -148,6 +173,9 @@ struct TS_GetRoomMemberDataHandler : Handler<TS_GetRoomMemberDataHandler> {
     FIELD(int, min_team_level);
     FIELD(List<Row<TS_MemberCharData>>, member_char_datas);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct TS_GetMoreRewardHandler : Handler<TS_GetMoreRewardHandler> {
@@ -179,6 +207,9 @@ struct TS_GetExRewardHandler : Handler<TS_GetExRewardHandler> {
     RECORD(Response, RewardsResponse)
     FIELD(List<Row<TS_ExRewardData>>, reward_datas);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct TS_GetMoreExRewardHandler : Handler<TS_GetMoreExRewardHandler> {
@@ -193,3 +224,13 @@ struct TS_GetMoreExRewardHandler : Handler<TS_GetMoreExRewardHandler> {
 struct TS_CheckExRewardRecordHandler : Handler<TS_CheckExRewardRecordHandler> {
   using Response = RewardsResponse;
 };
+
+// What boxes hold, as the screens keep it: nobody's yet.
+template <class T> List<Row<t_team_stage_reward_data>> TakeTeamStageRewards(const List<Row<T>>& rewards) {
+  List<Row<t_team_stage_reward_data>> taken = std::vector<Row<t_team_stage_reward_data>>();
+  for (const auto& r : rewards) {
+    taken.push_back(MakeRow(t_team_stage_reward_data{"", r->reward_time, r->type, r->cid, r->reward_type, r->item_id,
+                                                     r->amount, r->get_flag}));
+  }
+  return taken;
+}

@@ -2,12 +2,25 @@
 
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_social.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(101, PlayTutorialFriendHandler)
 ENTER_HANDLER(113, AccountTeamHandler)
 ENTER_HANDLER(210, ConfirmTeamLevelRewardHandler)
 ENTER_HANDLER(211, BuyTeamLevelPackageHandler)
+
+void PlayTutorialFriendHandler::OnSuccess() { GameDataSystem::m_stage_friends = response().m_friends; }
+
+void AccountTeamHandler::OnSuccess() {
+  if (const auto& team = response().account_new_team) {
+    team->BuildTeamSns();
+    if (team->team_id <= TEAM_TYPE::FORCE_WAR_TEAM) GameDataSystem::SyncTeam(team->team_id, team);
+    GameDataSystem::RebuildAllTeamSns();
+  }
+  Handler::OnSuccess();
+}
 
 void BuyTeamLevelPackageHandler::OnSuccess() {
   Handler::OnSuccess();

@@ -16,6 +16,9 @@ struct PlayTutorialFriendHandler : Handler<PlayTutorialFriendHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_friends_info>>, m_friends);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct AccountTeamHandler : Handler<AccountTeamHandler> {
@@ -27,6 +30,9 @@ struct AccountTeamHandler : Handler<AccountTeamHandler> {
     RECORD(Response, LogsResponse)
     FIELD(Row<t_account_team>, account_new_team);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmTeamLevelRewardHandler : Handler<ConfirmTeamLevelRewardHandler> {

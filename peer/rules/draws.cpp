@@ -1,0 +1,126 @@
+// Guests and finds are drawn, and what refills with time is asked for.
+#include "game/data/records/heroes.h"
+#include "game/data/records/items.h"
+#include "game/data/records/shops.h"
+#include "peer/Rule.h"
+#include "peer/Table.h"
+
+namespace peer {
+
+namespace {
+
+const Table<t_item_data> kItems("GetStaticTable_Basic", "item_data_rows");
+const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
+const Table<t_draw_card_fake_random_data> kFirstDraws("GetStaticTable_Basic", "draw_card_fake_random_data_rows");
+
+enum Box { kTutorialGuest = 2, kGuest = 3, kFreeGuest = 4, kFind = 5, kFreeFind = 6, kTutorialFind = 7 };
+constexpr auto kFirstGuest = "Char_QVMC0101";  // the lessons count on this one
+constexpr int kFiveFold = 5;
+
+struct Draws {
+  RECORD(Draws)
+  FIELD(int, guests);                  // so far
+  FIELD(std::vector<int>, tutorials);  // that had their draw
+};
+
+template <class Row> const Row& Pick(Account& account, const std::vector<const Row*>& rows) {
+  return *rows.at(account.Draw(0, static_cast<int>(rows.size())));
+}
+
+// At some of the first draws, and then at every tenth, comes one of five folds.
+bool IsFiveFold(Account& account, int draw) {
+  int last = 0;
+  for (const auto& row : kFirstDraws.rows()) {
+    if (account.team_level() <= row.level_up_limit && row.draw_times == draw) return true;
+    last = std::max(last, row.draw_times);
+  }
+  return draw > last && draw % 10 == 0;
+}
+
+std::string DrawGuest(Account& account) {
+  const bool five = IsFiveFold(account, ++account.Get<Draws>().guests);
+  const int rank = five ? kFiveFold : account.Luck(30) ? 4 : 3;
+  const auto corners = kItems.All(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::rank, rank);
+  return Pick(account, corners).string_tag;
+}
+int DrawFind(Account& account) {
+  const int rank = account.Luck(10) ? 4 : account.Luck(40) ? 3 : 2;
+  const int kind = account.Luck(60) ? ITEM_TYPE::FUSION : ITEM_TYPE::EQUIP;
+  return Pick(account, kItems.All(&t_item_data::item_type, kind, &t_item_data::rank, rank)).guid;
+}
+
+void PayDraws(Account& account, const std::string& kind, int count) {
+  const auto& price = kConstants.Get(&t_game_cost_data::_name, kind + (count == 1 ? "_once" : "_ten_times"));
+  account.Pay(price._resource.c_str(), price._value);
+}
+int AskCount(const Ask& ask, bool single) {
+  const int count = ask.Number("draw_count", 1, 10);
+  if (count != 1 && (single || count != 10)) throw WrongRequest("draw_count is neither 1 nor 10");
+  return count;
+}
+// Each lesson has one draw.
+void TakeLesson(Account& account, const Ask& ask) {
+  auto& had = account.Get<Draws>().tutorials;
+  const int tutorial = ask.Number("tutorial_mode", 1);
+  Need(std::ranges::find(had, tutorial) == had.end(), "ERR_ALREADY_DONE");
+  had.push_back(tutorial);
+}
+
+}  // namespace
+
+RULE(MarketDrawCardHandler) {
+  const int box = ask.Number("draw_box", kTutorialGuest, kFreeGuest);
+  const int count = AskCount(ask, box != kGuest);
+  if (box == kTutorialGuest) {
+    TakeLesson(account, ask);
+    return account.GiveHero(kFirstGuest);
+  }
+  if (box == kFreeGuest) {
+    account.Pay("free_gold_draw", 1);
+    answer.Set("timer_data", account.Timer("free_gold_draw"));
+  } else {
+    PayDraws(account, "draw_card", count);
+  }
+  for (int i = 0; i < count; ++i) account.GiveHero(DrawGuest(account));
+}
+
+RULE(MarketDrawItemHandler) {
+  const int box = ask.Number("draw_box", kFind, kTutorialFind);
+  const int count = AskCount(ask, box != kFind);
+  if (box == kTutorialFind) {
+    TakeLesson(account, ask);
+  } else if (box == kFreeFind) {
+    Need(account.IsOver("free_money_draw"), "ERR_NOT_OPEN");
+    account.Pay("free_money_draw", 1);
+    auto& timer = account.Timer("free_money_draw");
+    timer.timer_value = account.Today();
+    answer.Set("timer_data", timer);
+  } else {
+    PayDraws(account, "draw_item", count);
+  }
+  for (int i = 0; i < count; ++i) account.Give(DrawFind(account), 1);
+}
+
+DAILY(FreeDraws) { account.SetAmount("free_money_draw", 5); }
+
+// ---- What refills with time
+
+static void Tell(Account& account, Answer& answer, const char* name) {
+  const auto& timer = account.Refill(name);
+  answer.Set("ap_data", t_ap_data{name, account.Amount(name)});
+  answer.Set("timer_data", timer);
+}
+
+RULE(CheckGameApHandler) { Tell(account, answer, "game_ap"); }
+RULE(CheckSpellPointsHandler) { Tell(account, answer, "spell_points"); }
+RULE(CheckBloodBooksHandler) { Tell(account, answer, "blood_books"); }
+RULE(CheckFreeGoldDrawApHandler) { Tell(account, answer, "free_gold_draw"); }
+
+static void TellFreeFinds(Account& account, Answer& answer) {
+  answer.Set("ap_data", t_ap_data{"free_money_draw", account.Amount("free_money_draw")});
+  answer.Set("timer_data", account.Timer("free_money_draw"));
+}
+RULE(CheckFreeMoneyDrawApHandler) { TellFreeFinds(account, answer); }
+RULE(RefreshFreeMoneyDrawTimerHandler) { TellFreeFinds(account, answer); }
+
+}  // namespace peer

@@ -1,0 +1,181 @@
+// Shops: the counter, what regulars may buy, and those whose goods change.
+#include "game/data/records/missions.h"
+#include "game/data/records/stages.h"
+#include "peer/Rule.h"
+#include "peer/Table.h"
+
+namespace peer {
+
+namespace {
+
+const Table<t_market_shop_data> kGoods("GetMarketShopDataHandler", "market_shop_rows");
+const Table<t_vip_unlock_data> kPrivileges("GetStaticTable_Basic", "vip_unlock_data_rows");
+const Table<t_vip_def> kRegulars("GetStaticTable_Basic", "vip_def_rows");
+const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
+const Table<t_stage_data> kStages("GetStaticTable_Stage", "stage_data");
+const Table<t_timer_def> kTimers("GetStaticTable_Basic", "timer_def");
+
+// The n-th use of a privilege on a day, for those who have it.
+const t_vip_unlock_data& Allow(Account& account, int kind, int n) {
+  const auto* const use = kPrivileges.Find(&t_vip_unlock_data::vip_type, kind, &t_vip_unlock_data::count, n);
+  Need(use && account.vip() >= use->vip_level && account.team_level() >= use->team_level, "ERR_LIMIT_REACHED");
+  return *use;
+}
+
+void BuyAsRegular(Account& account, int kind) {
+  const auto& goods =
+      kGoods.Get(&t_market_shop_data::shop_id, MARKET_SHOP_ID::BUY_VIP_TYPE, &t_market_shop_data::shop_item_id, kind);
+  const int times = account.Purchase(MARKET_SHOP_ID::BUY_VIP_TYPE, kind).shop_counter + 1;
+  const auto& use = Allow(account, kind, times);
+  account.Pay("game_gold", use.cost);
+  if (kind == VIP_TYPE::BUY_MONEY) {
+    const auto& level = kTeamLevels.Get(&t_team_level_data::team_level, account.team_level());
+    const int luck = account.Luck(10) ? 2 : 1;
+    const int money = level.vip_def_money * use.param / 100 * luck;
+    account.Gain("game_money", money);
+    account.Get<AccountData>().account_buy_money_records.push_back(
+        MakeRow(t_account_buy_money_records{account.guid(), times, use.cost, money, luck}));
+    account.Log("add_buy_money_record", account.guid(), times, use.cost, money, luck);
+  } else if (const int limit = account.LimitOf(goods.exchange_type)) {
+    account.Gain(goods.exchange_type, limit);  // what refills is filled once
+  } else {
+    account.Reward(goods.exchange_type, goods.exchange_item_id, goods.exchange_value, goods.exchange_cid);
+  }
+  account.CountPurchase(MARKET_SHOP_ID::BUY_VIP_TYPE, kind, 1);
+}
+
+void Buy(Account& account, const Ask& ask) {
+  const int shop = ask.Number("shop_id"), item = ask.Number("shop_item_id"), amount = ask.Number("buy_amount", 1, 99);
+  if (shop == MARKET_SHOP_ID::BUY_VIP_TYPE) {
+    for (int i = 0; i < amount; ++i) BuyAsRegular(account, item);
+    return;
+  }
+  const auto& goods = kGoods.Get(&t_market_shop_data::shop_id, shop, &t_market_shop_data::shop_item_id, item);
+  Need(account.Purchase(shop, item).shop_counter + amount <= goods.max_buy_cnt, "ERR_LIMIT_REACHED");
+  account.Pay(goods.shop_item_cost_type, goods.shop_item_cost_value * amount);
+  account.Reward(goods.exchange_type, goods.exchange_item_id, goods.exchange_value * amount, goods.exchange_cid);
+  account.CountPurchase(shop, item, amount);
+}
+
+}  // namespace
+
+RULE(MarketBuyStoreItemHandler) { Buy(account, ask); }
+RULE(MarketBuyApHandler) { Buy(account, ask); }
+RULE(MarketBuyMoneyHandler) { Buy(account, ask); }
+RULE(MarketBuyChestItemHandler) { Buy(account, ask); }
+RULE(MarketExpandWarehouseSizeHandler) { Buy(account, ask); }
+RULE(MarketBuySpellPointsHandler) { BuyAsRegular(account, VIP_TYPE::BUY_SPELL_POINTS); }
+
+RULE(BuyVipPackageHandler) {
+  const int level = ask.Number("vip_level", 1);
+  Need(level <= account.vip(), "ERR_LEVEL_TOO_LOW");
+  auto& bought = account.Get<AccountData>().vip_package_records_rows;
+  for (const auto& row : bought) Need(row->vip_level != level, "ERR_ALREADY_DONE");
+  const auto& regular = kRegulars.Get(&t_vip_def::vip_level, level);
+  account.Pay("game_gold", regular.vip_package_cost);
+  account.Reward(MARKET_COST_TYPE::PACKAGE, regular.vip_package_id, 1);
+  bought.push_back(MakeRow(t_account_vip_package_records{account.guid(), level, regular.vip_package_id}));
+  account.Log("+buy_vip_package_records", level, regular.vip_package_id);
+  answer.heroes = "reward_char_rows";
+  answer.Set("vip_package_id", regular.vip_package_id);
+}
+
+// Campaign stages are reset one by one, those of an event all together.
+RULE(MarketResetChallengeStageHandler) {
+  const int chapter = ask.Number("chapter_id"), stage = ask.Number("stage_id"), rank = ask.Number("rank");
+  auto* const log = account.StageLog(chapter, stage, rank);
+  Need(log, "ERR_NOT_OPEN");
+  const bool event = chapter > 200 && chapter < 400;
+  int resets = log->reset_counter;
+  if (chapter >= 200) {
+    resets = 0;
+    for (const auto& other : account.Get<AccountData>().account_stage_logs) {
+      if (other->chapter_id == chapter) resets += other->reset_counter;
+    }
+  }
+  const int kind = chapter < 200 ? VIP_TYPE::MAIN_STAGE_RESET : event ? chapter : VIP_TYPE::STAGE_BOSS_RESET;
+  account.Pay("game_gold", Allow(account, kind, resets + 1).cost);
+  ++log->reset_counter;
+  log->play_times_per_day = 0;
+  account.Log("+reset_challenge_stage_counter", chapter, stage, rank, log->reset_counter);
+  if (!event) return;
+  for (const auto& other : account.Get<AccountData>().account_stage_logs) {
+    if (other->chapter_id != chapter) continue;
+    const auto& played = kStages.Get(&t_stage_data::chapter_id, chapter, &t_stage_data::stage_id, other->stage_id,
+                                     &t_stage_data::rank_id, other->rank_id);
+    other->play_times_per_day = played.play_limit_per_day != 0;
+  }
+  const std::string name = "event_stage_" + std::to_string(chapter);
+  if (!kTimers.Find(&t_timer_def::timer_name, name)) return;
+  auto& timer = account.Timer(name.c_str());
+  timer.timer_value = account.TimeText(account.Now() - 86400);
+  answer.Set("timer_data", timer);
+}
+
+// ---- Shops whose goods change
+
+namespace {
+
+using Stall = Rows<t_multiple_shop_data>;
+
+struct Stalls {
+  RECORD(Stalls)
+  using ByShop = std::map<int, Stall>;
+  FIELD(ByShop, goods);
+};
+
+// Its goods at their table's prices, or up to a fifth off them.
+Stall Stock(Account& account, int shop, bool anew) {
+  Stall stall;
+  ReadTable("GetAccountMultipleShopDataHandler." + std::to_string(shop), "rows").Fill(engine::KindOf<Stall>(), &stall);
+  for (const auto& goods : stall) {
+    if (anew) goods->shop_item_cost_value = std::max(1, goods->shop_item_cost_value * account.Draw(80, 121) / 100);
+  }
+  return stall;
+}
+Stall& StallOf(Account& account, int shop) {
+  auto& stall = account.Get<Stalls>().goods[shop];
+  if (!stall) stall = Stock(account, shop, false);
+  return stall;
+}
+int AskShop(const Ask& ask) {
+  return ask.Number("shop_id", MultipleShopType::secret_shop, MultipleShopType::rich_inner_shop);
+}
+
+}  // namespace
+
+RULE(GetAccountMultipleShopDataHandler) { answer.Set("rows", StallOf(account, AskShop(ask))); }
+
+RULE(BuyAccountMultipleShopHandler) {
+  const int slot = ask.Number("shop_item_sn"), item = ask.Number("shop_item_id");
+  for (const auto& goods : StallOf(account, AskShop(ask))) {
+    if (goods->slot != slot || goods->shop_item_id != item) continue;
+    Need(goods->shop_counter++ == 0, "ERR_ALREADY_DONE");
+    account.Pay(goods->shop_item_cost_type, goods->shop_item_cost_value);
+    return account.Reward(goods->exchange_type, goods->exchange_item_id, goods->exchange_value);
+  }
+  throw Refusal("ERR_SHOP_CHANGED");
+}
+
+RULE(AccountShopRefreshItemHandler) {
+  static const std::map<int, int> kinds{{MultipleShopType::secret_shop, VIP_TYPE::SECRET_SHOP_RESET},
+                                        {MultipleShopType::recycle_shop, VIP_TYPE::RECYCLE_SHOP_RESET},
+                                        {MultipleShopType::pvpb_shop, VIP_TYPE::PVPB_SHOP_RESET},
+                                        {MultipleShopType::pvpc_shop, VIP_TYPE::PVPC_SHOP_RESET},
+                                        {MultipleShopType::force_shop, VIP_TYPE::SECRET_FORCESHOP_RESET},
+                                        {MultipleShopType::arena_shop, VIP_TYPE::ARENA_SHOP_RESET}};
+  const int shop = AskShop(ask);
+  const auto kind = kinds.find(shop);
+  Need(kind != kinds.end(), "ERR_NOT_ALLOWED");
+  const int times = account.Purchase(MARKET_SHOP_ID::BUY_VIP_TYPE, kind->second).shop_counter + 1;
+  account.Pay("game_gold", Allow(account, kind->second, times).cost);
+  account.CountPurchase(MARKET_SHOP_ID::BUY_VIP_TYPE, kind->second, 1);
+  StallOf(account, shop) = Stock(account, shop, true);
+}
+
+DAILY(Market) {
+  for (const auto& record : account.Get<Purchases>().market_shop_records) record->shop_counter = 0;
+  account.Get<Stalls>().goods.clear();
+}
+
+}  // namespace peer

@@ -1,0 +1,190 @@
+// What was spent on heroes and equipment comes back, and heroes trade what they learned.
+#include <cmath>
+
+#include "game/data/records/heroes.h"
+#include "game/data/records/items.h"
+#include "game/data/records/shops.h"
+#include "peer/Rule.h"
+#include "peer/Table.h"
+
+namespace peer {
+
+namespace {
+
+using HeroRow = t_account_warehouse_char;
+
+const Table<t_character_data> kHeroes("GetStaticTable_Character", "character_data_rows");
+const Table<t_exp_data> kLevels("GetStaticTable_Character", "exp_data_rows");
+const Table<t_spell_up_money_set> kSkillPrices("GetStaticTable_Character", "spell_up_money_rows");
+const Table<t_strengthen_data_char> kSteps("GetStaticTable_Character", "strengthen_data_char");
+const Table<t_star_up_set> kStars("GetStaticTable_Character", "star_up_set_rows");
+const Table<t_merge_fusion_data> kRecipes("GetStaticTable_Character", "merge_fusion_data_rows");
+const Table<t_recycle_cost_data> kPrices("GetStaticTable_Character", "recycle_cost_data_rows");
+const Table<t_char_exc_hero_point_data> kThanks("GetStaticTable_Character", "char_exc_hero_point_data_rows");
+const Table<t_exchange_train_cost_data> kExchangePrices("GetStaticTable_Character", "exchange_train_cost_data_rows");
+const Table<t_strengthen_data> kEquipLevels("GetStaticTable_Character", "strengthen_data_equip");
+const Table<t_strengthen_forging_equip> kForgings("GetStaticTable_Character", "strengthen_forging_equip");
+const Table<t_star_up_equip_money_data> kEquipStars("GetStaticTable_Character", "star_up_set_equip_money_rows");
+const Table<t_market_exchange_hero_data> kCorners("GetMarketShopDataHandler", "market_exchange_hero_data");
+const Table<t_item_data> kItems("GetStaticTable_Basic", "item_data_rows");
+const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
+const Table<t_game_parameters> kParameters("GetStaticTable_Stage", "game_parameters");
+
+enum Kind { kOfEquip = 1, kOfHeroes = 2 };
+
+// The share of what was spent, rounded up.
+int Share(Kind kind, float spent) {
+  const auto& ratio = kParameters.Get(&t_game_parameters::main_id, "recast_return_ratio", &t_game_parameters::sub_id,
+                                      static_cast<int>(kind));
+  return static_cast<int>(std::ceil(ratio._value1 / 100.0f * spent));
+}
+
+int SkillMoney(int rank, int level) {
+  int money = 0;
+  for (const auto* price : kSkillPrices.All(&t_spell_up_money_set::char_rank, rank)) {
+    if (price->spell_level >= 1 && price->spell_level < level) money += price->money;
+  }
+  return money;
+}
+
+int MoonSilver(const HeroRow& hero, int table) {
+  int silver = 0;
+  for (const auto* star : kStars.All(&t_star_up_set::type_id, table)) {
+    if (star->now_star < hero.star) silver += star->dragon_points;
+    if (star->now_star != hero.star) continue;
+    for (std::size_t i = 0; i < star->item_ids.size(); ++i) {
+      const auto* const recipe = kRecipes.Find(&t_merge_fusion_data::id, star->item_ids[i]);
+      if (recipe && hero.star_ups[i] > 0) silver += star->numbers[i] * recipe->dragon_points;
+    }
+  }
+  return silver;
+}
+
+void GiveBack(Account& account, const HeroRow& hero) {
+  const auto& definition = kHeroes.Get(&t_character_data::cid, hero.cid);
+  int money = 0;
+  for (const int level : {hero.spell_lv_1, hero.spell_lv_2, hero.spell_lv_3, hero.passive_lv_1, hero.passive_lv_2}) {
+    money += SkillMoney(definition.rank, level);
+  }
+  account.Gain("game_money", Share(kOfHeroes, static_cast<float>(money)));
+  account.Gain("hero_exp", Share(kOfHeroes, hero.add_exp / 100.0f));
+  int corners = 0;
+  for (const auto* step : kSteps.All(&t_strengthen_data_char::rank, hero.rank)) {
+    if (step->strengthen < hero.strengthen) corners += step->pieces;
+  }
+  const auto* const worth = kCorners.Find(&t_market_exchange_hero_data::crank, hero.rank,
+                                          &t_market_exchange_hero_data::talent, definition.talent);
+  if (worth) {
+    account.Gain("hero_points", corners * worth->points_base);
+    account.Gain("game_money", Share(kOfHeroes, static_cast<float>(corners * worth->money_base)));
+  }
+  const auto& silver = kConstants.Get(&t_game_cost_data::_name, "recasting_char_star_up");
+  account.Gain(silver._resource.c_str(), MoonSilver(hero, definition.star_up_type));
+}
+
+bool FightsInATeam(Account& account, const std::string& sn) {
+  for (const auto& team : account.Get<Warehouse>().account_team_rows) {
+    const bool escort = team->team_id == TEAM_TYPE::ESCORT_ROB_TEAM || team->team_id == TEAM_TYPE::ESCORT_GUARD_TEAM;
+    const std::string* const heroes[]{&team->main_sn_1, &team->main_sn_2, &team->main_sn_3, &team->sub_sn_1,
+                                      &team->sub_sn_2};
+    if (!escort && std::ranges::any_of(heroes, [&](auto* hero) { return *hero == sn; })) return true;
+  }
+  return false;
+}
+
+}  // namespace
+
+RULE(RecastingCharHandler) {
+  const bool destroy = ask.Number("destroy", 0, 1);
+  for (const auto& sn : ask.Texts("main_char_sns")) {
+    if (sn == "0") continue;
+    auto& hero = account.Hero(sn);
+    Need(!FightsInATeam(account, sn), "ERR_NOT_ALLOWED");
+    GiveBack(account, hero);
+    if (destroy) {
+      const auto& definition = kHeroes.Get(&t_character_data::cid, hero.cid);
+      const auto* const thanks = kThanks.Find(&t_char_exc_hero_point_data::talent, definition.talent);
+      if (thanks) account.Gain("hero_points", thanks->hero_point);
+      account.DropHero(sn);
+    } else {
+      account.Pay(
+          "game_gold",
+          kPrices.Get(&t_recycle_cost_data::type, int{RECYCLE_TYPE::CHAR}, &t_recycle_cost_data::rank, hero.rank).cost);
+      account.Log("+char", sn, hero.cid, hero.rank, "", 0, 0, 0, 1);  // he is shown among what comes back
+      account.ResetHero(hero);
+    }
+  }
+}
+
+RULE(RecastingEquipHandler) {
+  using Level = t_strengthen_data;
+  const int sub_type = ask.Number("sub_type");
+  auto& equip = account.Equip(ask.Text("main_equip_sn"), sub_type);
+  Need(equip.equip_char_sn == "0", "ERR_NOT_ALLOWED");
+  const auto& item = kItems.Get(&t_item_data::guid, equip.equip_id);
+  account.Pay(
+      "game_gold",
+      kPrices.Get(&t_recycle_cost_data::type, int{RECYCLE_TYPE::EQUIP}, &t_recycle_cost_data::rank, item.rank).cost);
+  int money = 0;
+  for (const auto* level : kEquipLevels.All(&Level::rank, item.rank, &Level::sub_type, item.sub_type)) {
+    if (level->strengthen < equip.equip_level) money += level->money;
+  }
+  account.Gain("game_money", Share(kOfEquip, static_cast<float>(money)));
+  if (const auto* forging = kForgings.Find(&t_strengthen_forging_equip::forging, equip.forging)) {
+    account.Gain("forging_stones", forging->return_stones);
+  }
+  int exp = equip.star_exp;
+  for (const int dust : {881, 880, 879, 878}) {
+    const int worth = kItems.Get(&t_item_data::guid, dust).int_tag;
+    if (exp >= worth) account.Give(dust, exp / worth);
+    exp %= worth;
+  }
+  const int price = kEquipStars.Get(&t_star_up_equip_money_data::rank, item.rank).money;
+  account.Gain("game_money", Share(kOfEquip, static_cast<float>(price * equip.star_exp)));
+  account.ResetEquip(equip, sub_type);
+}
+
+// Level, star and skills change hands. What was paid for them counts: each reaches what he has of it for himself.
+RULE(ExchangeTrainHandler) {
+  auto& one = account.Hero(ask.Text("char_sn1"));
+  auto& other = account.Hero(ask.Text("char_sn2"));
+  Need(one.sn != other.sn, "ERR_NOT_ALLOWED");
+  const int rank = std::max(one.rank, other.rank);
+  account.Pay("game_gold", kExchangePrices.Get(&t_exchange_train_cost_data::max_rank, rank).cost);
+  const auto take = [](HeroRow& hero, const HeroRow& from) {
+    hero.add_exp = from.add_exp;
+    for (const auto* level : kLevels.All(&t_exp_data::rank, hero.rank)) {
+      if (hero.add_exp >= level->add_exp) hero.level = level->level;
+    }
+    hero.star = from.star;
+    hero.star_ups = std::vector<int>(from.star_ups.begin(), from.star_ups.end());
+    hero.star_up_1 = from.star_up_1;
+    hero.star_up_2 = from.star_up_2;
+    hero.star_up_3 = from.star_up_3;
+    hero.star_up_4 = from.star_up_4;
+    hero.star_up_5 = from.star_up_5;
+    hero.star_up_6 = from.star_up_6;
+    for (std::size_t i = 0; i < 5; ++i) {
+      const int paid =
+          kSkillPrices
+              .Get(&t_spell_up_money_set::char_rank, from.rank, &t_spell_up_money_set::spell_level, from.spell_lvs[i])
+              .add_money;
+      const auto levels = kSkillPrices.All(&t_spell_up_money_set::char_rank, hero.rank);
+      const auto reached = std::ranges::find_if(levels, [&](auto* level) { return level->add_money >= paid; });
+      hero.spell_lvs[i] = reached == levels.end() ? levels.back()->spell_level : (*reached)->spell_level;
+    }
+    hero.spell_lv_1 = hero.spell_lvs[0];
+    hero.spell_lv_2 = hero.spell_lvs[1];
+    hero.spell_lv_3 = hero.spell_lvs[2];
+    hero.passive_lv_1 = hero.spell_lvs[3];
+    hero.passive_lv_2 = hero.spell_lvs[4];
+    Account::Weigh(hero);
+  };
+  HeroRow before = one;
+  before.spell_lvs = std::vector<int>(one.spell_lvs.begin(), one.spell_lvs.end());
+  take(one, other);
+  take(other, before);
+  answer.Set("account_warehouse_char_rows", std::vector{one, other});
+}
+
+}  // namespace peer
