@@ -42,6 +42,7 @@ int Ask::Number(const char* name, int lowest, int highest) const {
   if (number >= lowest && number <= highest) return static_cast<int>(number);
   throw WrongRequest(std::string(name) + " is out of range");
 }
+double Ask::Real(const char* name) const { return Find(name, &Value::IsNumber, "number").Double(); }
 const std::string& Ask::Text(const char* name) const { return Find(name, &Value::IsText, "text").Text(); }
 
 std::vector<int> Ask::Numbers(const char* name) const {

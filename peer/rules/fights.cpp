@@ -63,22 +63,6 @@ std::vector<int> DrawDrops(Account& account, const t_stage_data& stage) {
   return drops;
 }
 
-// A supporter fights along with what he wears at home: nothing.
-void SendSupporter(Account& account, const Ask& ask, Answer& answer) {
-  const auto& guid = ask.Text("friend_guid");
-  const auto& sn = ask.Text("friend_main_char_sn");
-  if (guid == "0" || guid.empty()) return;
-  const int number = NumberOf(guid);
-  Need(number >= 0, "ERR_NOT_FOUND");
-  Rows<t_account_warehouse_char> heroes;
-  for (const auto& hero : MakePlayer(number, account.team_level()).heroes) {
-    if (hero->sn == sn) heroes.push_back(hero);
-  }
-  Need(!heroes.empty(), "ERR_NOT_FOUND");
-  answer.Set("m_chars", heroes);
-  answer.Set("m_master_data", t_account_master_level{.guid = guid});
-}
-
 t_account_stage_log& Open(Account& account, const std::string& stage) {
   const auto ids = engine::Split(stage, "-");
   const int chapter_id = engine::ToInt(ids.at(0)), stage_id = engine::ToInt(ids.at(1)), rank = engine::ToInt(ids.at(2));
@@ -137,6 +121,22 @@ void ShowFirstClear(Account& account, const t_stage_data& stage) {
 }
 
 }  // namespace
+
+// A supporter fights along with what he wears at home: nothing.
+void SendSupporter(Account& account, const Ask& ask, Answer& answer) {
+  const auto& guid = ask.Text("friend_guid");
+  const auto& sn = ask.Text("friend_main_char_sn");
+  if (guid == "0" || guid.empty()) return;
+  const int number = NumberOf(guid);
+  Need(number >= 0, "ERR_NOT_FOUND");
+  Rows<t_account_warehouse_char> heroes;
+  for (const auto& hero : MakePlayer(number, account.team_level()).heroes) {
+    if (hero->sn == sn) heroes.push_back(hero);
+  }
+  Need(!heroes.empty(), "ERR_NOT_FOUND");
+  answer.Set("m_chars", heroes);
+  answer.Set("m_master_data", t_account_master_level{.guid = guid});
+}
 
 const t_stage_data& AskStage(const Ask& ask) {
   return kStages.Get(&t_stage_data::chapter_id, ask.Number("chapter_id"), &t_stage_data::stage_id,

@@ -7,6 +7,9 @@ namespace peer {
 
 const t_stage_data& AskStage(const Ask& ask);  // by its chapter_id, stage_id and rank_id
 
+// The answer of a start brings whoever fights along.
+void SendSupporter(Account& account, const Ask& ask, Answer& answer);
+
 // Gives the key that ends this fight.
 std::string BeginFight(Account& account, const std::string& stage, const std::vector<int>& drops = {});
 // What the enemies carried. Refused for any other stage or key.

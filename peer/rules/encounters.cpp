@@ -1,0 +1,267 @@
+// Fights beside the road: chapter lords, doorsteps, and the force's long cellar.
+#include "game/data/records/forces.h"
+#include "game/data/records/shops.h"
+#include "peer/Players.h"
+#include "peer/Table.h"
+#include "peer/rules/fights.h"
+
+namespace peer {
+
+namespace {
+
+const Table<t_stage_data> kStages("GetStaticTable_Stage", "stage_data");
+const Table<t_force_stage_reward> kCellarRewards("GetStaticTable_Stage", "force_stage_reward_rows");
+const Table<t_force_treasure_data> kTreasures("GetStaticTable_Stage", "force_treasure_data_rows");
+const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
+
+constexpr int kDoorsteps = 500, kCellar = 700;
+
+}  // namespace
+
+// ---- Lords of chapters: who wins there best
+
+namespace {
+
+struct LordScores {
+  RECORD(LordScores)
+  using ByStage = std::map<std::string, int>;
+  FIELD(ByStage, scores);
+  FIELD(std::vector<int>, taxed);  // chapters, today
+};
+
+// The own score among those of nine others.
+Rows<t_chapter_lords_records> Lords(Account& account, int chapter, int stage) {
+  Rows<t_chapter_lords_records> lords;
+  for (int i = 0; i < 9; ++i) {
+    const auto player = MakePlayer(300 + chapter * 10 + i, account.team_level());
+    lords.push_back(MakeRow(
+        t_chapter_lords_records{chapter, stage, player.guid, 0, player.username, 900 - 90 * i, player.heroes[0]->cid}));
+  }
+  const auto& scores = account.Get<LordScores>().scores;
+  const auto own = scores.find(std::to_string(chapter) + "-" + std::to_string(stage));
+  if (own != scores.end()) {
+    lords.push_back(
+        MakeRow(t_chapter_lords_records{chapter, stage, account.guid(), 0, account.Get<Life>().username, own->second,
+                                        account.Hero(account.Team(TEAM_TYPE::STAGE_TEAM).main_sn_1).cid}));
+  }
+  std::ranges::stable_sort(*lords, std::greater(), [](const auto& lord) { return lord->score; });
+  for (std::size_t i = 0; i < lords.size(); ++i) lords[i]->ranking = static_cast<int>(i) + 1;
+  return lords;
+}
+int PlaceOf(Account& account, const Rows<t_chapter_lords_records>& lords) {
+  for (const auto& lord : lords) {
+    if (lord->guid == account.guid()) return lord->ranking;
+  }
+  return 0;
+}
+// The last stage of a chapter is its lord's.
+int LordStage(int chapter) {
+  int last = 0;
+  for (const auto* stage : kStages.All(&t_stage_data::chapter_id, chapter, &t_stage_data::rank_id, 1)) {
+    last = std::max(last, stage->stage_id);
+  }
+  return last;
+}
+
+}  // namespace
+
+RULE(GetChapterLordsDataHandler) {
+  Rows<t_chapter_lords_records> all = std::vector<Row<t_chapter_lords_records>>();
+  for (int chapter = 1; chapter <= 10; ++chapter) {
+    for (const auto& lord : Lords(account, chapter, LordStage(chapter))) all.push_back(lord);
+  }
+  answer.Set("data", all);
+}
+
+RULE(PlayChapterLordStartHandler) {
+  const int chapter = ask.Number("chapter_id"), stage = ask.Number("stage_id");
+  const auto* const log = account.StageLog(chapter, stage, 1);
+  Need(log && log->win_times > 0, "ERR_NOT_OPEN");
+  SendSupporter(account, ask, answer);
+  answer.Set("stage_key", BeginFight(account, "lord " + std::to_string(chapter)));
+}
+// Health that is left and seconds that are saved count.
+RULE(PlayChapterLordEndHandler) {
+  const int chapter = ask.Number("chapter_id"), stage = ask.Number("stage_id");
+  EndFight(account, "lord " + std::to_string(chapter), ask.Text("stage_key"));
+  int& best = account.Get<LordScores>().scores[std::to_string(chapter) + "-" + std::to_string(stage)];
+  const int before = best, place = PlaceOf(account, Lords(account, chapter, stage));
+  const int saved = std::max(0, 600 - ask.Number("game_timer"));
+  const int score = ask.Number("win", 0, 1) ? static_cast<int>(ask.Real("team_hp") / 100) + saved : 0;
+  best = std::max(best, score);
+  answer.Set("score", score);
+  answer.Set("score_gap", score - before);
+  answer.Set("rankup_order", place - PlaceOf(account, Lords(account, chapter, stage)));
+}
+
+// The three best are paid by those who pass through.
+RULE(GetChapterLordTexHandler) {
+  const int chapter = ask.Number("chapter_id");
+  auto& taxed = account.Get<LordScores>().taxed;
+  Need(std::ranges::find(taxed, chapter) == taxed.end(), "ERR_ALREADY_DONE");
+  const int place = PlaceOf(account, Lords(account, chapter, LordStage(chapter)));
+  Need(place >= 1 && place <= 3, "ERR_NOT_ALLOWED");
+  const char* const names[]{"chapter_first_lord_basic_tex", "chapter_second_lord_basic_tex",
+                            "chapter_third_lord_basic_tex"};
+  taxed.push_back(chapter);
+  const int tax = kConstants.Get(&t_game_cost_data::_name, names[place - 1])._value * chapter;
+  account.SetAmount("game_money", account.Amount("game_money") + tax);  // the client adds it itself
+  answer.Set("amount", tax);
+}
+DAILY(Lords) { account.Get<LordScores>().taxed.clear(); }
+
+// ---- Encounters after a fight
+
+namespace {
+
+struct Adventures : LoginAnswer {
+  RECORD(Adventures, LoginAnswer)
+  static constexpr auto kAnswers = "GetAccountAdventureDataHandler";
+  FIELD(Rows<t_account_adventure_record>, record_rows);
+};
+// Whose doorstep is fought on.
+struct Doorstep {
+  RECORD(Doorstep)
+  FIELD(std::string, record_sn);
+};
+
+// Takes it off the list.
+t_account_adventure_record Meet(Account& account, const std::string& sn) {
+  auto& rows = account.Get<Adventures>().record_rows;
+  const auto found = std::ranges::find_if(rows, [&](const auto& row) { return row->sn == sn; });
+  Need(found != rows.end(), "ERR_ADVENTURE_GONE");
+  const auto record = **found;
+  rows->erase(found);
+  account.Log("del_adv_record", "", sn);
+  return record;
+}
+
+}  // namespace
+
+// Whoever says no only sends them away.
+RULE(ConfirmAdventureRecordHandler) {
+  const auto record = Meet(account, ask.Text("record_sn"));
+  if (!ask.Number("confirm", 0, 1)) return;
+  account.Pay(record.cost_type, record.cost_value);
+  account.Reward(record.exc_type, record.exc_item_id, record.exc_value * (ask.Number("double_reward", 0, 1) + 1));
+}
+
+RULE(PlayAdvStageStartHandler) {
+  constexpr int kStranger = 4;
+  const auto& sn = ask.Text("record_sn");
+  if (!ask.Number("confirm", 0, 1)) {
+    Meet(account, sn);
+    return;
+  }
+  const auto& rows = account.Get<Adventures>().record_rows;
+  const auto found = std::ranges::find_if(rows, [&](const auto& row) { return row->sn == sn; });
+  Need(found != rows.end() && (*found)->type == kStranger, "ERR_ADVENTURE_GONE");
+  const auto stages = kStages.All(&t_stage_data::chapter_id, kDoorsteps);
+  const t_stage_data* fitting = stages.at(0);
+  for (const auto* stage : stages) {
+    if (stage->rank_lv <= account.team_level()) fitting = stage;
+  }
+  account.Get<Doorstep>().record_sn = sn;
+  answer.Set("chapter_id", fitting->chapter_id);
+  answer.Set("stage_id", fitting->stage_id);
+  answer.Set("rank_id", fitting->rank_id);
+  answer.Set("stage_key", BeginFight(account, "doorstep"));
+}
+RULE(PlayAdvStageEndHandler) {
+  EndFight(account, "doorstep", ask.Text("stage_key"));
+  const auto record = Meet(account, account.Get<Doorstep>().record_sn);
+  if (ask.Number("win", 0, 1)) account.Reward(record.exc_type, record.exc_item_id, record.exc_value);
+}
+
+// ---- The long cellar. All members of a force fight the same bosses.
+
+namespace {
+
+struct Force : LoginAnswer {
+  RECORD(Force, LoginAnswer)
+  static constexpr auto kAnswers = "GetAccountForceDataHandler";
+  FIELD(Row<t_account_force>, force_data);
+  FIELD(bool, win_times_reward_record);
+  FIELD(bool, ranking_reward_record);
+};
+struct Cellar {
+  RECORD(Cellar)
+  FIELD(Rows<t_force_stage_progress>, stages);
+  FIELD(Rows<t_force_treasure_record>, treasures);
+};
+
+int ForceOf(Account& account) {
+  const auto& force = account.Get<Force>().force_data;
+  Need(force && force->force_id > 0, "ERR_NOT_ALLOWED");
+  return force->force_id;
+}
+Row<t_force_stage_progress> ProgressIn(Account& account, const t_stage_data& stage) {
+  auto& stages = account.Get<Cellar>().stages;
+  for (const auto& row : stages) {
+    if (row->stage_id == stage.stage_id && row->rank_id == stage.rank_id) return row;
+  }
+  stages.push_back(MakeRow(t_force_stage_progress{ForceOf(account), stage.chapter_id, stage.stage_id, stage.rank_id}));
+  return stages->back();
+}
+
+}  // namespace
+
+RULE(GetForceStageProgressHandler) {
+  const auto& cellar = account.Get<Cellar>();
+  if (!cellar.treasures.empty()) answer.Set("treasure_record", cellar.treasures);
+  if (!cellar.stages.empty()) answer.Set("stage_progress", cellar.stages);
+}
+
+RULE(PlayForceStageStartHandler) {
+  const auto& stage = AskStage(ask);
+  ForceOf(account);
+  Need(stage.chapter_id == kCellar, "ERR_NOT_ALLOWED");
+  if (stage.stage_id > 1) {
+    const auto& before = kStages.Get(&t_stage_data::chapter_id, kCellar, &t_stage_data::stage_id, stage.stage_id - 1);
+    Need(ProgressIn(account, before)->win, "ERR_NOT_OPEN");
+  }
+  Need(!ProgressIn(account, stage)->win, "ERR_ALREADY_DONE");
+  account.Pay("force_stage_play_points", 1);
+  answer.Set("stage_key", BeginFight(account, stage.ToString()));
+}
+// The boss keeps his wounds until he falls.
+RULE(PlayForceStageEndHandler) {
+  const auto& stage = AskStage(ask);
+  EndFight(account, stage.ToString(), ask.Text("stage_key"));
+  const int damage = ask.Number("damage");
+  const auto progress = ProgressIn(account, stage);
+  if (progress->boss_max_hp == 0) progress->boss_hp = progress->boss_max_hp = ask.Number("boss_max_hp");
+  progress->boss_hp = std::max(0, progress->boss_hp - damage);
+  if (progress->boss_hp == 0 || ask.Number("win", 0, 1)) {
+    progress->boss_hp = 0;
+    progress->win = 1;
+    progress->terminator_guid = account.guid();
+    progress->terminator_name = account.Get<Life>().username;
+  }
+  answer.Set("current_stage", stage.ToString());
+  for (const auto* band : kCellarRewards.All(&t_force_stage_reward::force_stage_id, stage.stage_id)) {
+    if (damage < band->demage_1 || damage > band->demage_2) continue;
+    account.Reward(MARKET_COST_TYPE::PACKAGE, band->reward_package_id, 1);
+    answer.Set("reward_package", band->reward_package_id);
+  }
+}
+
+// The code is the package.
+RULE(GetForceStageTreasureHandler) {
+  const auto& treasure = kTreasures.Get(&t_force_treasure_data::treasure_id, ask.Number("treasure_id"));
+  auto& cellar = account.Get<Cellar>();
+  const bool open = std::ranges::any_of(cellar.stages, [&](const auto& stage) {
+    return stage->stage_id == treasure.condition_stage_id && stage->rank_id == treasure.condition_rank_id && stage->win;
+  });
+  Need(open, "ERR_NOT_OPEN");
+  for (const auto& taken : cellar.treasures) Need(taken->treasure_id != treasure.treasure_id, "ERR_ALREADY_DONE");
+  account.Reward(MARKET_COST_TYPE::PACKAGE, treasure.package_id, 1);
+  cellar.treasures.push_back(
+      MakeRow(t_force_treasure_record{account.guid(), treasure.treasure_id, treasure.package_id}));
+  answer.code = treasure.package_id;
+  answer.Set("treasure_record", cellar.treasures);
+}
+
+DAILY(Cellar) { account.SetAmount("force_stage_play_points", 3); }
+
+}  // namespace peer
