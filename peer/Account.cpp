@@ -18,6 +18,7 @@ const Table<t_market_cost_type> kCurrencies("GetStaticTable_Basic", "market_cost
 const Table<t_timer_def> kTimers("GetStaticTable_Basic", "timer_def");
 const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
 const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
+const Table<t_team_level_unlock_data> kFeatures("GetStaticTable_Basic", "team_level_unlock_data");
 
 // All sample accounts were made on this morning, so no date has to move.
 constexpr sys_seconds kStart = sys_days(2024y / January / 1) + 8h;
@@ -186,6 +187,7 @@ int Account::LimitOf(Resource resource) {
 
 void Account::GainTeamExp(int exp) {
   auto& level = *Get<AccountData>().account_level;
+  const int before = level.team_level;
   level.team_exp += exp;
   while (true) {
     const auto* const next = kTeamLevels.Find(&t_team_level_data::team_level, level.team_level + 1);
@@ -194,6 +196,17 @@ void Account::GainTeamExp(int exp) {
     Gain("game_ap", kConstants.Get(&t_game_cost_data::_name, "team_level_up_ap_reward")._value);
   }
   Log("team_exp=", guid(), level.team_exp, level.team_level);
+  if (HasLearned(kLastFirstLesson)) AnnounceFeatures(before + 1);
+}
+
+// By the number before the feature's own: the lesson itself comes next.
+void Account::AnnounceFeatures(int from_level) {
+  constexpr int kStrengthening = 170;  // has nothing before it
+  for (const auto& feature : kFeatures.rows()) {
+    const int id = feature.unlock_teaching_id;
+    if (feature.team_level < from_level || feature.team_level > team_level() || HasLearned(id)) continue;
+    Log("team_level_unlock_teaching", id == kStrengthening ? id : id - 1);
+  }
 }
 
 void Account::GainMasterExp(int exp) {

@@ -17,6 +17,11 @@ void Account::CountPurchase(int shop_id, int shop_item_id, int amount) {
   Log("shop_rec", guid(), shop_id, shop_item_id, record.shop_counter);
 }
 
+bool Account::HasLearned(int tutorial_id) {
+  return std::ranges::any_of(Get<AccountData>().account_tutorial_logs,
+                             [&](const auto& log) { return log->tutorial_id == tutorial_id && log->pass_state == 1; });
+}
+
 t_account_stage_log* Account::StageLog(int chapter_id, int stage_id, int rank_id) {
   for (const auto& log : Get<AccountData>().account_stage_logs) {
     if (log->chapter_id == chapter_id && log->stage_id == stage_id && log->rank_id == rank_id) return log.get();

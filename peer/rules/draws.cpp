@@ -4,6 +4,7 @@
 #include "game/data/records/shops.h"
 #include "peer/Rule.h"
 #include "peer/Table.h"
+#include "peer/rules/missions.h"
 
 namespace peer {
 
@@ -71,6 +72,7 @@ void TakeLesson(Account& account, const Ask& ask) {
 RULE(MarketDrawCardHandler) {
   const int box = ask.Number("draw_box", kTutorialGuest, kFreeGuest);
   const int count = AskCount(ask, box != kGuest);
+  Did(account, deeds::kDrawGuest, count);
   if (box == kTutorialGuest) {
     TakeLesson(account, ask);
     return account.GiveHero(kFirstGuest);
@@ -87,6 +89,7 @@ RULE(MarketDrawCardHandler) {
 RULE(MarketDrawItemHandler) {
   const int box = ask.Number("draw_box", kFind, kTutorialFind);
   const int count = AskCount(ask, box != kFind);
+  Did(account, deeds::kDrawFind, count);
   if (box == kTutorialFind) {
     TakeLesson(account, ask);
   } else if (box == kFreeFind) {
@@ -115,6 +118,12 @@ RULE(CheckGameApHandler) { Tell(account, answer, "game_ap"); }
 RULE(CheckSpellPointsHandler) { Tell(account, answer, "spell_points"); }
 RULE(CheckBloodBooksHandler) { Tell(account, answer, "blood_books"); }
 RULE(CheckFreeGoldDrawApHandler) { Tell(account, answer, "free_gold_draw"); }
+
+RULE(CheckBlockFightTimeHandler) {
+  auto& timer = account.Timer("block_aritfact_fight_time");
+  if (account.IsOver("block_aritfact_fight_time")) timer.timer_value = account.Today();
+  answer.Set("timer_data", timer);
+}
 
 static void TellFreeFinds(Account& account, Answer& answer) {
   answer.Set("ap_data", t_ap_data{"free_money_draw", account.Amount("free_money_draw")});

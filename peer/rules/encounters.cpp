@@ -12,7 +12,6 @@ namespace {
 const Table<t_stage_data> kStages("GetStaticTable_Stage", "stage_data");
 const Table<t_force_stage_reward> kCellarRewards("GetStaticTable_Stage", "force_stage_reward_rows");
 const Table<t_force_treasure_data> kTreasures("GetStaticTable_Stage", "force_treasure_data_rows");
-const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
 
 constexpr int kDoorsteps = 500, kCellar = 700;
 
@@ -26,7 +25,6 @@ struct LordScores {
   RECORD(LordScores)
   using ByStage = std::map<std::string, int>;
   FIELD(ByStage, scores);
-  FIELD(std::vector<int>, taxed);  // chapters, today
 };
 
 // The own score among those of nine others.
@@ -34,8 +32,8 @@ Rows<t_chapter_lords_records> Lords(Account& account, int chapter, int stage) {
   Rows<t_chapter_lords_records> lords;
   for (int i = 0; i < 9; ++i) {
     const auto player = MakePlayer(300 + chapter * 10 + i, account.team_level());
-    lords.push_back(MakeRow(
-        t_chapter_lords_records{chapter, stage, player.guid, 0, player.username, 900 - 90 * i, player.heroes[0]->cid}));
+    lords.push_back(MakeRow(t_chapter_lords_records{chapter, stage, player.guid, 0, player.username,
+                                                    account.team_level() * (1000 - 90 * i), player.heroes[0]->cid}));
   }
   const auto& scores = account.Get<LordScores>().scores;
   const auto own = scores.find(std::to_string(chapter) + "-" + std::to_string(stage));
@@ -80,35 +78,25 @@ RULE(PlayChapterLordStartHandler) {
   SendSupporter(account, ask, answer);
   answer.Set("stage_key", BeginFight(account, "lord " + std::to_string(chapter)));
 }
-// Health that is left and seconds that are saved count.
+// Health that is left counts, and for who wins the time.
 RULE(PlayChapterLordEndHandler) {
   const int chapter = ask.Number("chapter_id"), stage = ask.Number("stage_id");
   EndFight(account, "lord " + std::to_string(chapter), ask.Text("stage_key"));
   int& best = account.Get<LordScores>().scores[std::to_string(chapter) + "-" + std::to_string(stage)];
   const int before = best, place = PlaceOf(account, Lords(account, chapter, stage));
-  const int saved = std::max(0, 600 - ask.Number("game_timer"));
-  const int score = ask.Number("win", 0, 1) ? static_cast<int>(ask.Real("team_hp") / 100) + saved : 0;
+  const bool won = ask.Number("win", 0, 1);
+  const int score = static_cast<int>(ask.Real("team_hp") / 10) + (won ? 100 * ask.Number("game_timer") : 0);
   best = std::max(best, score);
   answer.Set("score", score);
   answer.Set("score_gap", score - before);
   answer.Set("rankup_order", place - PlaceOf(account, Lords(account, chapter, stage)));
 }
 
-// The three best are paid by those who pass through.
+// What those who passed through have left there; the three best have a share.
 RULE(GetChapterLordTexHandler) {
   const int chapter = ask.Number("chapter_id");
-  auto& taxed = account.Get<LordScores>().taxed;
-  Need(std::ranges::find(taxed, chapter) == taxed.end(), "ERR_ALREADY_DONE");
-  const int place = PlaceOf(account, Lords(account, chapter, LordStage(chapter)));
-  Need(place >= 1 && place <= 3, "ERR_NOT_ALLOWED");
-  const char* const names[]{"chapter_first_lord_basic_tex", "chapter_second_lord_basic_tex",
-                            "chapter_third_lord_basic_tex"};
-  taxed.push_back(chapter);
-  const int tax = kConstants.Get(&t_game_cost_data::_name, names[place - 1])._value * chapter;
-  account.SetAmount("game_money", account.Amount("game_money") + tax);  // the client adds it itself
-  answer.Set("amount", tax);
+  answer.Set("amount", 10000 * chapter + account.Day() % 7 * 1000);
 }
-DAILY(Lords) { account.Get<LordScores>().taxed.clear(); }
 
 // ---- Encounters after a fight
 

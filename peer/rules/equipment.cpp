@@ -4,6 +4,7 @@
 #include "game/data/records/shops.h"
 #include "peer/Rule.h"
 #include "peer/Table.h"
+#include "peer/rules/missions.h"
 
 namespace peer {
 
@@ -47,6 +48,7 @@ RULE(StrengthenEquipHandler) {
   Need(level > equip.equip_level, "ERR_NOT_ENOUGH");
   account.Pay("game_money", price);
   account.SetEquipLevel(equip, sub_type, level);
+  Did(account, deeds::kStrengthenEquip);
   answer.Set("main_equip_sn", equip.sn);
 }
 
@@ -63,6 +65,7 @@ RULE(ForgingEquipHandler) {
   if (takes) account.Forge(equip, sub_type, std::min(account.Draw(1, 4), most - equip.forging));
   answer.Set("main_equip_sn", equip.sn);
   answer.Set("is_success", takes ? 1 : 0);
+  Did(account, deeds::kPolish);
 }
 
 RULE(EnchantingEquipHandler) {
@@ -100,6 +103,7 @@ RULE(StarUpEquipHandler) {
   account.Pay("game_money", exp * kStarPrices.Get(&t_star_up_equip_money_data::rank, DefinitionOf(equip).rank).money);
 
   account.GainEquipStarExp(equip, sub_type, exp);
+  Did(account, deeds::kEquipStar);
   answer.Set("main_equip_sn", equip.sn);
   answer.Set("sub_type", sub_type);
 }

@@ -6,6 +6,7 @@
 #include "game/data/records/social.h"
 #include "peer/Players.h"
 #include "peer/Table.h"
+#include "peer/rules/missions.h"
 
 namespace peer {
 
@@ -96,6 +97,12 @@ void CountWin(t_account_stage_log& log, int times, int stars = 0) {
   log.win_times += times;
   log.play_times_per_day += times;
   log.stage_star = std::max(log.stage_star, stars);
+}
+
+Deed DeedOf(const t_stage_data& stage) {
+  if (stage.chapter_id == EVENT_STAGE_ID::GOLD_STAGE) return deeds::kWashCoins;
+  if (stage.chapter_id == EVENT_STAGE_ID::HERO_EXP_STAGE) return deeds::kAttendClass;
+  return stage.chapter_id > 100 ? deeds::kWinOnTheBack : deeds::kWinStage;
 }
 
 std::string TimerOf(const t_stage_data& stage) { return "event_stage_" + std::to_string(stage.chapter_id); }
@@ -213,7 +220,11 @@ RULE(PlayStageEndHandler) {
   }
   answer.Set("unlock_stages", opened);
   PayFight(account, stage, ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C), drops);
-  if (ask.Text("friend_guid").size() > 1) account.Gain("friend_points", kThanks);
+  Did(account, DeedOf(stage));
+  if (ask.Text("friend_guid").size() > 1) {
+    account.Gain("friend_points", kThanks);
+    Did(account, deeds::kTakeFriend);
+  }
 }
 
 // Without walking. Regulars need no passes.
@@ -233,6 +244,7 @@ RULE(PlayStageQuicklyHandler) {
     PayFight(account, stage, team_id, DrawDrops(account, stage));
   }
   CountWin(*log, times);
+  Did(account, DeedOf(stage), times);
 }
 
 RULE(ConfirmStageFullStarRewardHandler) {
@@ -311,6 +323,7 @@ RULE(PlayEventStageEndHandler) {
   if (!ask.Number("win", 0, 1)) return;
   CountWin(Open(account, stage.ToString()), 1);
   PayFight(account, stage, TEAM_TYPE::STAGE_TEAM, drops);
+  Did(account, DeedOf(stage));
   auto& timer = account.Timer(TimerOf(stage).c_str());
   timer.timer_value = account.Today();
   answer.Set("timer_data", timer);
@@ -323,6 +336,7 @@ RULE(PlayEventStageQuicklyHandler) {
   Need(log && log->win_times > 0, "ERR_NOT_OPEN");
   PayFight(account, stage, TEAM_TYPE::STAGE_TEAM, DrawDrops(account, stage));
   CountWin(Open(account, stage.ToString()), 1);
+  Did(account, DeedOf(stage));
 }
 
 // ---- The boss of the day
@@ -346,6 +360,7 @@ RULE(PlayDailyBossEndHandler) {
   const auto& stage = AskStage(ask);
   EndFight(account, stage.ToString(), ask.Text("stage_key"));
   const int damage = ask.Number("demage");
+  Did(account, deeds::kMeetBoss);
   CountWin(Open(account, stage.ToString()), 1);
   answer.Set("current_stage", stage.ToString());
   for (const auto* band : kBossRewards.All(&t_daily_boss_rewards::boss_stage_id, stage.stage_id)) {

@@ -15,8 +15,6 @@ const Table<t_treasure_bowl_data> kBowl("GetTreasureBowlDataHandler", "data_rows
 const Table<t_activity_pieces_fusion_schedule> kBakings("GetActivityPiecesFusionDataHandler", "fusion_schedule_rows");
 const Table<t_activity_pieces_fusion_data> kRecipes("GetActivityPiecesFusionDataHandler", "fusion_data_rows");
 
-constexpr int kFirstSteps = 23;  // the last of the lessons that every player takes
-
 int LoginDays(Account& account) { return account.Get<AccountData>().account_info_row->login_days; }
 
 }  // namespace
@@ -171,10 +169,7 @@ struct OnlineRewards : LoginAnswer {
 // The first wait begins when the lessons are over.
 OnlineRewards& WaitFor(Account& account) {
   auto& rewards = account.Get<OnlineRewards>();
-  const bool learned = std::ranges::any_of(account.Get<AccountData>().account_tutorial_logs, [](const auto& log) {
-    return log->tutorial_id == kFirstSteps && log->pass_state == 1;
-  });
-  if (learned && rewards.records_rows.empty()) {
+  if (account.HasLearned(Account::kLastFirstLesson) && rewards.records_rows.empty()) {
     for (const int type : {0, 1}) {
       rewards.records_rows.push_back(
           MakeRow(t_account_online_reward_records{account.guid(), type, 0, account.Today()}));

@@ -5,6 +5,7 @@
 #include "game/data/records/shops.h"
 #include "peer/Rule.h"
 #include "peer/Table.h"
+#include "peer/rules/missions.h"
 
 namespace peer {
 
@@ -82,6 +83,7 @@ RULE(StrengthenSpellHandler) {
   account.Pay("spell_points", 1);
   account.Pay("game_money", price.money);
   account.RaiseSkill(hero, slot);
+  Did(account, deeds::kPractise);
   account.GainMasterExp(price.master_exp);
   answer.Set("char_sn", hero.sn);
   answer.Set("spell_pos", slot);
@@ -150,6 +152,7 @@ RULE(StarUpCharHandler) {
   } else {
     for (int i = 1; i <= 6; ++i) Need(!is_empty(i), "ERR_NOT_ENOUGH");
     account.RaiseStar(hero);
+    Did(account, deeds::kHeroStar);
     account.GainMasterExp(star.now_master_exp);
   }
   answer.Set("main_char_sn", hero.sn);

@@ -3,9 +3,10 @@
 
 #include "engine/formats/Text.h"
 #include "game/data/GameDataSystem_account.h"
-#include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_stages.h"
-#include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/net/AppNetworkSystem.h"
 #include "peer/Account.h"
@@ -36,8 +37,9 @@ class Played : public Network {
     return Ask(ClassName<T>());
   }
   void LogIn() {
-    for (const auto* rows : {"HelloWorldHandler", "GetAccountDataHandler", "GetAccountWareHouseHandler",
-                             "GetMarketShopRecordsHandler"}) {
+    for (const auto* rows :
+         {"HelloWorldHandler", "GetAccountDataHandler", "GetAccountWareHouseHandler", "GetMarketShopRecordsHandler",
+          "EVO_GetAccountEvoDataHandler", "MW_GetAccountUnlockHandler", "MW_GetAccountValuesHandler"}) {
       Ask(rows);
     }
   }
@@ -66,6 +68,39 @@ class Played : public Network {
     boxes.clear();
   }
 
+  // ---- What the account needs for it
+  void Gain(std::initializer_list<std::pair<const char*, int>> wealth) {
+    server.Visit([&](auto& account) {
+      for (const auto& [name, amount] : wealth) account.Gain(name, amount);
+    });
+  }
+  void Give(std::initializer_list<int> items, int amount) {
+    server.Visit([&](auto& account) {
+      for (const int item : items) account.Give(item, amount);
+    });
+  }
+  // The serial of the account's first stack or piece of equipment with this item.
+  std::string Find(int item) {
+    std::string sn;
+    server.Visit([&](auto& account) {
+      auto& house = account.template Get<peer::Warehouse>();
+      for (const auto& piece : house.account_warehouse_pieces_rows) {
+        if (piece->piece_id == item) sn = piece->sn;
+      }
+      for (const auto& dust : house.account_warehouse_fusion_item_rows) {
+        if (dust->fusion_item_id == item) sn = dust->sn;
+      }
+      for (const auto* shelf :
+           {&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_artifact_rows}) {
+        for (const auto& equip : *shelf) {
+          if (equip->equip_id == item && equip->equip_char_sn == "0") sn = equip->sn;
+        }
+      }
+    });
+    EXPECT_NE(sn, "") << item;
+    return sn;
+  }
+
   // What the store says of the account, a line a row. Stacks that came with the log have no owner there.
   static std::string Held() {
     using namespace GameDataSystem;
@@ -74,7 +109,9 @@ class Played : public Network {
         WriteJson(m_account_master_level), WriteJson(m_dict_account_stage_logs), WriteJson(m_warehouse_chars),
         WriteJson(m_warehouse_equips_weapon), WriteJson(m_warehouse_equips_armor), WriteJson(m_warehouse_equips_acc),
         WriteJson(m_warehouse_equips_artifact), WriteJson(m_warehouse_fusion_items), WriteJson(m_warehouse_store_items),
-        WriteJson(m_warehouse_pieces), WriteJson(m_warehouse_artifact_pieces));
+        WriteJson(m_warehouse_pieces), WriteJson(m_warehouse_artifact_pieces), WriteJson(m_warehouse_char_evo),
+        WriteJson(m_warehouse_char_evo_slot), WriteJson(m_account_magic_weapon),
+        WriteJson(m_account_magic_weapon_values), WriteJson(m_account_achievement_values));
     std::string rows;
     for (const auto& row : Split(text, "\"guid\":\"")) rows += row.substr(row.find('"') + 1) + "\n";
     return rows;

@@ -1,22 +1,135 @@
-// What the server does with heroes, and what the client then knows of it.
+// What the server does with heroes and equipment, and what the client then knows of it.
 #include "game/net/operations/heroes.h"
 
 #include "game/data/records/items.h"
+#include "game/net/operations/equipment.h"
+#include "game/net/operations/evolution.h"
+#include "game/net/operations/magic_weapons.h"
 #include "game/net/operations/refining.h"
 #include "tests/peer/Played.h"
 
 namespace {
 
-constexpr auto kHero = "10003000004";  // level 29 in a team of level 30
+constexpr auto kLeader = "10003000001";  // of level 30, as the team
+constexpr auto kHero = "10003000004";    // Ladle Ma, of level 29, in the team
+constexpr auto kOther = "10003000006";   // in no team but those of the arena
 
 TEST_F(Played, RaisesHeroes) {
-  server.Visit([](auto& account) {
-    account.Gain("forging_stones", 1);
-    for (const int item : {5001, 5093}) account.Give(item, 60);
+  Give({5001, 5093, 3201, 3202, 3203, 3204, 3205, 3206}, 60);
+  Gain({{"game_money", 1000000}});
+  Does<HeroExpLevelUpCharHandler>([](auto& r) { r.now_char_sn = kHero, r.now_hero_exp = 30; });
+  Refuses<HeroExpLevelUpCharHandler>(-113, [](auto& r) { r.now_char_sn = kLeader, r.now_hero_exp = 1; });
+  Refuses<HeroExpLevelUpCharHandler>(-116, [](auto& r) { r.now_char_sn = "7", r.now_hero_exp = 1; });
+  Does<StrengthenCharHandler>([](auto& r) { r.main_char_sn = kHero; });
+  Does<StrengthenSpellHandler>([](auto& r) { r.char_sn = kHero, r.spell_pos = 2; });
+  Does<StarUpCharHandler>([](auto& r) { r.main_char_sn = kHero, r.item_slot = 2; });
+  Refuses<StarUpCharHandler>(-114, [](auto& r) { r.main_char_sn = kHero, r.item_slot = 2; });
+  Refuses<StarUpCharHandler>(-111, [](auto& r) { r.main_char_sn = kHero, r.item_slot = 0; });
+  Does<StarUpCharHandler>([](auto& r) { r.main_char_sn = kHero, r.item_slot = -1; });
+  Does<StarUpCharHandler>([](auto& r) { r.main_char_sn = kHero, r.item_slot = 0; });
+  EXPECT_EQ(GameDataSystem::GetChar(kHero)->star, 4);
+}
+
+TEST_F(Played, BringsHeroesIn) {
+  Give({5015, 5093}, 60);
+  const auto corners = Find(5015);
+  Does<ChangePieceToCharHandler>([&](auto& r) { r.piece_sn = corners; });
+  EXPECT_TRUE(GameDataSystem::GetChar("10003050001"));
+  Does<CharPieceToHeroPointsHandler>([&](auto& r) {
+    r.piece_sns = std::vector{corners};
+    r.numbers = std::vector{3};
   });
-  Does<HeroExpLevelUpCharHandler>([](auto& request) { request.now_char_sn = kHero, request.now_hero_exp = 30; });
-  Does<ChangeMagicPiecesHandler>(
-      [](auto& request) { request.char_sn = kHero, request.magic_piece_id = 5093, request.total_tag = 0; });
+  // Three corners are missing, so the second ten brings no more than that.
+  server.Visit([](auto& account) { account.Take(5001, account.Count(5001)); });
+  Does<ChangeMagicPiecesHandler>([](auto& r) { r.char_sn = kHero, r.magic_piece_id = 5093, r.total_tag = 0; });
+  Does<ChangeMagicPiecesHandler>([](auto& r) { r.char_sn = kHero, r.magic_piece_id = 5093, r.total_tag = 1; });
+  EXPECT_EQ(GameDataSystem::GetChar(kHero)->magic_piece_usage, 11);
+  Refuses<ChangeMagicPiecesHandler>(-118,
+                                    [](auto& r) { r.char_sn = kLeader, r.magic_piece_id = 5093, r.total_tag = 0; });
+}
+
+TEST_F(Played, DressesHeroesAndImprovesWhatTheyWear) {
+  Give({1111, 911, 921, 879, 3401}, 5);
+  Gain({{"game_money", 1000000}, {"forging_stones", 100}});
+  const auto weapon = Find(1111), artifact = Find(911), food = Find(921), dust = Find(879);
+  const auto wear = [&](auto& r) {
+    r.char_sn = kHero, r.equip_sn = weapon, r.equip_sub_type = ITEM_TYPE::WEAPON, r.equip_pos = 1, r.take_off = 0;
+  };
+  Does<StrengthenEquipHandler>(
+      [&](auto& r) { r.main_equip_sn = weapon, r.sub_type = 21, r.target_level = 3, r.keyToStrengthen = 0; });
+  Does<StrengthenEquipHandler>(
+      [&](auto& r) { r.main_equip_sn = weapon, r.sub_type = 21, r.target_level = 4, r.keyToStrengthen = 1; });
+  EXPECT_EQ(GameDataSystem::GetEquip(weapon, 21)->equip_level, 30);
+  for (int i = 0; i < 3; ++i) {
+    Does<ForgingEquipHandler>([&](auto& r) { r.main_equip_sn = weapon, r.sub_type = 21, r.forging_type = 3; });
+  }
+  Does<EnchantingEquipHandler>(
+      [&](auto& r) { r.main_equip_sn = weapon, r.sub_type = 21, r.main_enchanting_id = "3401"; });
+  Does<StarUpEquipHandler>([&](auto& r) {
+    r.main_equip_sn = weapon, r.sub_type = 21;
+    r.item_sns = std::vector<std::string>{dust, Find(1111)};
+    r.item_types = std::vector{31, 21};
+    r.item_numbers = std::vector{3, 1};
+  });
+  Does<StrengthenArtifactHandler>(
+      [&](auto& r) { r.main_equip_sn = artifact, r.sub_sns = std::vector<std::string>{food}; });
+  Does<AccountWareHouseEquipHandler>(wear);
+  EXPECT_EQ(GameDataSystem::GetSingleEquipSn(kHero, ITEM_TYPE::WEAPON), weapon);
+  Refuses<RecastingEquipHandler>(-118, [&](auto& r) { r.main_equip_sn = weapon, r.sub_type = 21, r.cost_type = 3; });
+  Does<AccountWareHouseEquipHandler>([&](auto& r) { wear(r), r.take_off = 1; });
+  Does<RecastingEquipHandler>([&](auto& r) { r.main_equip_sn = weapon, r.sub_type = 21, r.cost_type = 3; });
+}
+
+TEST_F(Played, RecastsAndTrains) {
+  server.Visit([](auto& account) {
+    for (int id = 2; id <= 9; ++id) account.Team(id).main_sn_1 = account.Team(id).main_sn_2 = kLeader;
+    for (int id = 2; id <= 9; ++id)
+      account.Team(id).main_sn_3 = account.Team(id).sub_sn_1 = account.Team(id).sub_sn_2 = "0";
+  });
+  Gain({{"master_points", 100000}, {"game_money", 1000000}});
+  const auto recast = [](int destroy) {
+    return [destroy](auto& r) {
+      r.main_char_sns = std::vector<std::string>{kOther, "0"}, r.cost_type = 3, r.destroy = destroy;
+    };
+  };
+  Does<ExchangeTrainHandler>([](auto& r) { r.char_sn1 = kOther, r.char_sn2 = "10003000007"; });
+  Does<RecastingCharHandler>(recast(0));
+  EXPECT_EQ(GameDataSystem::GetChar(kOther)->level, 1);
+  Does<RecastingCharHandler>(recast(1));
+  EXPECT_FALSE(GameDataSystem::GetChar(kOther));
+  Refuses<RecastingCharHandler>(-118,
+                                [](auto& r) { r.main_char_sns = std::vector<std::string>{kLeader}, r.destroy = 1; });
+
+  server.Visit([](auto& account) { account.GainMasterExp(100000); });
+  Does<ConfirmAccountMasterLevelUpHandler>([](auto&) {});
+  const auto train = [](auto& r) { r.room_id = 1, r.char_sn = kHero; };
+  EXPECT_EQ(Ask<TrainingRoomInHandler>(train), 0);
+  Refuses<TrainingRoomOutHandler>(-117, [&](auto& r) { train(r), r.use_gold = 0; });
+  server.Visit([](auto& account) { account.Pass(9 * 3600); });
+  Does<TrainingRoomOutHandler>([&](auto& r) { train(r), r.use_gold = 0; });
+}
+
+struct Master : Played {
+  Master() : Played("full") {}
+};
+TEST_F(Master, EvolvesHeroesAndRefinesWeapons) {
+  server.Visit([](auto& account) {
+    account.Gain("evo_points", 100000);
+    account.Gain("forging_stones", 1000);
+  });
+  const std::string hero = "10009900005";  // Slate Bai, who wears a mask
+  Does<EVO_SlotUpHandler>([&](auto& r) { r.char_sn = hero, r.slot_order = 3; });
+  Does<EVO_SlotAllUpHandler>([&](auto& r) { r.char_sn = hero; });
+  Refuses<EVO_LevelUpHandler>(-111, [&](auto& r) { r.char_sn = hero; });
+  for (int i = 0; i < 2; ++i) Does<EVO_SlotAllUpHandler>([&](auto& r) { r.char_sn = hero; });
+  Does<EVO_LevelUpHandler>([&](auto& r) { r.char_sn = hero; });
+  Does<EVO_EvolutionHandler>([&](auto& r) { r.char_sn = hero; });
+  EXPECT_EQ(GameDataSystem::GetChar(hero)->cid, "Char_QVMB0009");
+
+  const auto before = WriteJson(GameDataSystem::m_account_magic_weapon_values);
+  Does<MW_SuccinctHandler>([](auto& r) { r.mw_id = 1, r.cost_type = 2, r.times = 10; });
+  Does<MW_SuccinctCancelHandler>([](auto& r) { r.mw_id = 1; });
+  EXPECT_EQ(WriteJson(GameDataSystem::m_account_magic_weapon_values), before);
 }
 
 }  // namespace

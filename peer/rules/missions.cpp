@@ -1,0 +1,145 @@
+#include "peer/rules/missions.h"
+
+#include "game/data/records/shops.h"
+#include "peer/Rule.h"
+#include "peer/Table.h"
+
+namespace peer {
+
+namespace {
+
+const Table<t_daily_mission_data> kMissions("GetDailyMissionDataHandler", "daily_mission_data");
+const Table<t_achievement_rewards> kAchievements("GetAchievementData_Handler", "achievement_rewards");
+const Table<t_newbie_mission_list> kFirstWeek("GetNewbieMissionDataHandler", "newbie_mission_list");
+const Table<t_newbie_mission_group_def> kFirstWeekGroups("GetNewbieMissionDataHandler", "newbie_mission_group_def");
+
+enum MissionType { kMeal = 2, kForRegulars = 100 };
+
+struct Missions : LoginAnswer {
+  RECORD(Missions, LoginAnswer)
+  static constexpr auto kAnswers = "GetDailyMissionRecordsHandler";
+  FIELD(Rows<t_daily_mission_record>, daily_mission_records);
+};
+
+Rows<t_daily_mission_record>& MissionsOfToday(Account& account) {
+  auto& records = account.Get<Missions>().daily_mission_records;
+  if (!records.empty()) return records;
+  for (const auto& mission : kMissions.rows()) {
+    const bool counted = mission.mission_type != kMeal && mission.mission_type != kForRegulars;
+    records.push_back(
+        MakeRow(t_daily_mission_record{mission.mission_type, mission.order, counted ? 0 : 1, mission.condition, 0}));
+  }
+  return records;
+}
+
+t_account_warehouse_achievement& Counter(Account& account, int id) {
+  auto& counters = account.Get<AccountData>().achievement_values;
+  for (const auto& counter : counters) {
+    if (counter->a_id == id) return *counter;
+  }
+  counters.push_back(MakeRow(t_account_warehouse_achievement{account.guid(), id, 0}));
+  return *counters->back();
+}
+
+}  // namespace
+
+void Did(Account& account, Deed deed, int times) {
+  if (deed.counter > 0) {
+    Counter(account, deed.counter).a_value += times;
+    account.Log("+ach-v", deed.counter, times);
+  }
+  int done = 0;
+  for (const auto& record : MissionsOfToday(account)) {
+    if (record->mission_type == deed.mission) done = record->cur_value += times;
+  }
+  if (done > 0) account.Log("update-daily-mission", deed.mission, "", done);
+}
+
+void Reach(Account& account, int id, int value) {
+  auto& counter = Counter(account, id);
+  if (value > counter.a_value) Did(account, {0, id}, value - counter.a_value);
+}
+
+// ---- The day's missions
+
+RULE(GetDailyMissionRecordsHandler) { answer.Set("daily_mission_records", MissionsOfToday(account)); }
+
+// Meals are served at their hours.
+RULE(GetDailyMissionRewardHandler) {
+  const int type = ask.Number("mission_type"), order = ask.Number("mission_order");
+  const auto& mission = kMissions.Get(&t_daily_mission_data::mission_type, type, &t_daily_mission_data::order, order);
+  const std::string time = account.Today().substr(11);
+  Need(type != kMeal || (time >= mission.start_time && time < mission.end_time), "ERR_NOT_OPEN");
+  Need(type != kForRegulars || account.vip() > 0, "ERR_NOT_ALLOWED");
+  Need(account.team_level() >= mission.team_lv_limit, "ERR_LEVEL_TOO_LOW");
+  for (const auto& record : MissionsOfToday(account)) {
+    if (record->mission_type != type || record->order != order) continue;
+    Need(record->cur_value >= record->condition, "ERR_NOT_OPEN");
+    Need(std::exchange(record->flag, 1) == 0, "ERR_ALREADY_DONE");
+  }
+  account.Reward(mission.reward_type_1, 0, mission.reward_amount_1);
+  account.Reward(mission.reward_type_2, 0, mission.reward_amount_2);
+}
+
+DAILY(Missions) { account.Get<Missions>().daily_mission_records = {}; }
+
+// ---- Achievements
+
+RULE(GetAccountAchievementValues_Handler) {
+  const auto& data = account.Get<AccountData>();
+  answer.Set("achievement_records", data.achievement_records);
+  answer.Set("achievement_values", data.achievement_values);
+}
+
+// What is not counted the client knows as well: heroes, chapters, friends.
+RULE(ConfirmGetRewardFromAchievement_Handler) {
+  constexpr int kFirstCounter = 12, kThreeStars = 13, kEquipStars = 16, kTeamLevel = 5;
+  const int group = ask.Number("achieve_group"), order = ask.Number("achieve_order");
+  const int condition = ask.Number("achieve_condition"), value = ask.Number("achieve_value");
+  const bool counted = group >= kFirstCounter && group != kThreeStars && group != kEquipStars;
+  Need(!counted || Counter(account, group).a_value >= condition, "ERR_NOT_OPEN");
+  Need(group != kTeamLevel || account.team_level() >= condition, "ERR_NOT_OPEN");
+  auto& records = account.Get<AccountData>().achievement_records;
+  for (const auto& record : records) {
+    const bool same = record->achieve_group == group && record->achieve_order == order &&
+                      record->achieve_condition == condition && record->achieve_value == value;
+    Need(!same, "ERR_ALREADY_DONE");
+  }
+  using Reward = t_achievement_rewards;
+  const auto rewards = kAchievements.All(&Reward::achieve_group, group, &Reward::achieve_order, order,
+                                         &Reward::achieve_condition, condition, &Reward::achieve_value, value);
+  Need(!rewards.empty(), "ERR_NOT_FOUND");
+  for (const auto* reward : rewards) {
+    account.Reward(reward->reward_type, reward->reward_item_id, reward->reward_amount, reward->reward_cid);
+  }
+  records.push_back(MakeRow(t_achievement_records{account.guid(), group, order, condition, value}));
+  answer.heroes = "reward_char_rows";
+}
+
+// ---- The first weeks
+
+RULE(ConfirmNewbieMissionRewardHandler) {
+  constexpr int kChapters = 1;
+  using Mission = t_newbie_mission_list;
+  const int group = ask.Number("mission_group"), order = ask.Number("mission_order");
+  const int condition = ask.Number("mission_condition");
+  const auto& mission = kFirstWeek.Get(&Mission::mission_group, group, &Mission::mission_order, order,
+                                       &Mission::mission_condition, condition);
+  const auto& counted = kFirstWeekGroups.Get(&t_newbie_mission_group_def::group_id, group);
+  Need(mission.mission_type == kChapters || Counter(account, counted.achievement_type).a_value >= condition,
+       "ERR_NOT_OPEN");
+  auto& records = account.Get<AccountData>().account_newbie_mission_records;
+  for (const auto& record : records) {
+    const bool same = record->mission_group == group && record->mission_order == order;
+    Need(!same || record->mission_condition != condition, "ERR_ALREADY_DONE");
+  }
+  account.Reward(MARKET_COST_TYPE::PACKAGE, mission.reward_package_id, 1);
+  records.push_back(MakeRow(t_account_newbie_mission_records{account.guid(), group, order, condition}));
+  answer.Set("account_newbie_mission_records", std::vector{records->back()});
+}
+
+RULE(GetAccountResourceHandler) {
+  answer.Set("account_warehouse_resources", account.Get<AccountData>().account_warehouse_resources);
+}
+
+}  // namespace peer

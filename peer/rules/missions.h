@@ -1,0 +1,37 @@
+// What the player does is counted, for the day's missions, achievements and first weeks.
+#pragma once
+
+#include "peer/Account.h"
+
+namespace peer {
+
+// The day's mission that counts it and the counter of achievements, or 0.
+struct Deed {
+  int mission;
+  int counter;
+};
+namespace deeds {
+inline constexpr Deed kWinStage{5, 12};
+inline constexpr Deed kWinOnTheBack{6, 12};
+inline constexpr Deed kFightInArena{7, 0};
+inline constexpr Deed kWinInArena{0, 14};
+inline constexpr Deed kStrengthenEquip{8, 15};
+inline constexpr Deed kTakeFriend{9, 0};
+inline constexpr Deed kWashCoins{11, 0};
+inline constexpr Deed kAttendClass{12, 0};
+inline constexpr Deed kClearFloor{4, 0};
+inline constexpr Deed kEquipStar{13, 0};
+inline constexpr Deed kRaid{14, 0};
+inline constexpr Deed kMeetBoss{15, 46};
+inline constexpr Deed kDrawGuest{16, 20};
+inline constexpr Deed kDrawFind{16, 21};
+inline constexpr Deed kPolish{17, 44};
+inline constexpr Deed kPractise{18, 0};
+inline constexpr Deed kHeroStar{0, 48};
+inline constexpr Deed kMendArtifact{0, 28};
+}  // namespace deeds
+
+void Did(Account& account, Deed deed, int times = 1);
+void Reach(Account& account, int counter, int value);  // for counters that only keep the best
+
+}  // namespace peer

@@ -1,0 +1,32 @@
+// Lessons are taken once, and pay.
+#include "game/data/records/missions.h"
+#include "peer/Rule.h"
+
+namespace peer {
+
+RULE(UpdateAccountTutorialHandler) {
+  const int id = ask.Number("tutorial_id", 1);
+  answer.heroes = "reward_char_rows";
+  if (account.HasLearned(id)) return;
+  account.Get<AccountData>().account_tutorial_logs.push_back(
+      MakeRow(t_account_tutorial_logs{account.guid(), id, 1, 99, account.Today()}));
+  switch (id) {  // content/tables/design/story.md says why
+    case 6:
+      return account.GiveHero("Char_QVMB0003");
+    case 9:
+      return account.GiveHero("Char_QVMC0104");
+    case 17:
+      return account.Give(5001, 20);
+    case 19:
+      for (int pledge = 3101; pledge <= 3106; ++pledge) account.Give(pledge, 1);
+      return;
+    case Account::kLastFirstLesson:
+      account.Give(1111, 1);
+      return account.AnnounceFeatures(1);
+    case 130:
+      for (int part = 982; part <= 985; ++part) account.Give(part, 1);
+      return;
+  }
+}
+
+}  // namespace peer

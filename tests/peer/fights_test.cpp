@@ -1,0 +1,105 @@
+// Fights of all modes, from the key that begins one to what it has paid.
+#include "game/net/operations/fights.h"
+
+#include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_social.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/net/operations/event_stages.h"
+#include "game/net/operations/forces.h"
+#include "game/net/operations/market.h"
+#include "game/net/operations/stages.h"
+#include "game/net/operations/teams.h"
+#include "tests/peer/Played.h"
+
+namespace {
+
+struct Newcomer : Played {
+  Newcomer() : Played("new") {}
+};
+
+template <class R> void At(R& r, int chapter, int stage, int rank = 1) {
+  r.chapter_id = chapter, r.stage_id = stage;
+  if constexpr (requires { r.rank_id; }) r.rank_id = rank;
+  if constexpr (requires { r.team_id; }) r.team_id = 1;
+  if constexpr (requires { r.friend_guid; }) r.friend_guid = "0";
+  if constexpr (requires { r.friend_main_char_sn; }) r.friend_main_char_sn = "0";
+}
+
+TEST_F(Newcomer, FightsTheFirstStages) {
+  const auto end = [](int win) {
+    return [win](auto& r) {
+      At(r, 1, 1);
+      r.stage_key = PlayStageStartHandler::m_stage_key;
+      r.win = win, r.stage_star = 3, r.game_timer = 40;
+    };
+  };
+  EXPECT_EQ(Ask<PlayStageFriendHandler>([](auto& r) { r.team_id = 1; }), 1);
+  ASSERT_EQ(GameDataSystem::m_stage_friends.size(), 3u);
+  const auto supporter = *GameDataSystem::m_stage_friends[1];
+  Refuses<PlayStageStartHandler>(-117, [](auto& r) { At(r, 1, 2); });
+
+  EXPECT_EQ(Ask<PlayStageStartHandler>([&](auto& r) {
+              At(r, 1, 1);
+              r.friend_guid = supporter.friend_guid, r.friend_main_char_sn = supporter.main_sn_1;
+            }),
+            1);
+  EXPECT_EQ(GameDataSystem::GetChar(supporter.main_sn_1)->cid, supporter.cid);
+  Does<PlayStageEndHandler>(end(0));
+  Refuses<PlayStageEndHandler>(-118, end(1));  // that fight is over
+
+  EXPECT_EQ(Ask<PlayStageStartHandler>([](auto& r) { At(r, 1, 1); }), 1);
+  Does<PlayStageEndHandler>([&](auto& r) { end(1)(r), r.friend_guid = supporter.friend_guid; });
+  EXPECT_EQ(GameDataSystem::team_level(), 2);
+  EXPECT_EQ(GameDataSystem::GetAccountResource("friend_points"), 10);
+  EXPECT_TRUE(GameDataSystem::GetAccountStageLog(1, 2, 1));
+  Does<PlayStageQuicklyHandler>([](auto& r) { At(r, 1, 1), r.play_times = 3; });
+  Does<ConfirmStageFullStarRewardHandler>([](auto& r) { At(r, 1, 1); });
+  Refuses<ConfirmStageFullStarRewardHandler>(-114, [](auto& r) { At(r, 1, 1); });
+  Refuses<ConfirmChapterRewardHandler>(-117, [](auto& r) { r.chapter_id = r.rank_id = 1; });
+  Refuses<PlayStageQuicklyHandler>(-113, [](auto& r) { At(r, 1, 1), r.play_times = 17; });
+}
+
+TEST_F(Played, FightsInEventsAndAgainstBosses) {
+  Gain({{"game_gold", 5000}});
+  Does<ConfirmChapterRewardHandler>([](auto& r) { r.chapter_id = r.rank_id = 1; });
+  Refuses<PlayEventStageStartHandler>(-117, [](auto& r) { At(r, 301, 1); });  // they still clean up
+  server.Visit([](auto& account) { account.Pass(300); });
+  EXPECT_EQ(Ask<PlayEventStageStartHandler>([](auto& r) { At(r, 301, 1); }), 1);
+  Does<PlayEventStageEndHandler>(
+      [](auto& r) { At(r, 301, 1), r.stage_key = PlayEventStageStartHandler::m_stage_key, r.win = 1; });
+  server.Visit([](auto& account) { account.Pass(300); });
+  Does<PlayEventStageQuicklyHandler>([](auto& r) { At(r, 301, 1); });
+  Does<MarketResetChallengeStageHandler>([](auto& r) { r.chapter_id = 301, r.stage_id = r.rank = 1; });
+  Does<MarketResetChallengeStageHandler>([](auto& r) { r.chapter_id = 1, r.stage_id = 2, r.rank = 1; });
+
+  EXPECT_EQ(Ask("GetEventStageDailyBossDataHandler"), 1);
+  const int boss = GameDataSystem::m_daily_boss_data->boss_stage_id;
+  EXPECT_EQ(Ask<PlayDailyBossStartHandler>([&](auto& r) { At(r, 200, boss); }), 1);
+  Does<PlayDailyBossEndHandler>(
+      [&](auto& r) { At(r, 200, boss), r.stage_key = PlayDailyBossStartHandler::m_stage_key, r.demage = 60000; });
+  Refuses<PlayDailyBossStartHandler>(-4000, [&](auto& r) { At(r, 200, boss % 7 + 1); });
+
+  EXPECT_EQ(Ask<PlayForceStageStartHandler>([](auto& r) { At(r, 700, 1); }), 1);
+  Does<PlayForceStageEndHandler>([](auto& r) {
+    At(r, 700, 1), r.stage_key = PlayForceStageStartHandler::m_stage_key;
+    r.damage = 60000, r.boss_max_hp = 50000, r.win = 1;
+  });
+  EXPECT_EQ(Ask<GetForceStageTreasureHandler>([](auto& r) { r.treasure_id = 1; }), 1046);
+}
+
+TEST_F(Played, SavesTeams) {
+  const auto save = [](const char* leader, const char* second) {
+    return [=](auto& r) {
+      t_account_team team("", TEAM_TYPE::STAGE_TEAM);
+      team.main_sn_1 = leader, team.main_sn_2 = second;
+      r.account_team_data = WriteJson(team);
+    };
+  };
+  EXPECT_EQ(Ask<AccountTeamHandler>(save("10003000007", "10003000002")), 1);
+  EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->main_sn_1, "10003000007");
+  EXPECT_GT(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->fight_points, 1000);
+  Refuses<AccountTeamHandler>(-118, save("10003000007", "10003000007"));
+  Refuses<AccountTeamHandler>(-116, save("10003000007", "7"));
+}
+
+}  // namespace

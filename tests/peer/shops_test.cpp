@@ -1,0 +1,73 @@
+// What is paid is gone, and what is bought is there.
+#include "game/net/operations/shops.h"
+
+#include "game/data/GameDataSystem_shops.h"
+#include "game/net/operations/draws.h"
+#include "game/net/operations/market.h"
+#include "game/net/operations/teams.h"
+#include "game/net/operations/vip.h"
+#include "tests/peer/Played.h"
+
+namespace {
+
+TEST_F(Played, BuysAtTheCounter) {
+  Gain({{"game_gold", 5000}});
+  const auto buy = [](int shop, int item, int amount) {
+    return [=](auto& r) { r.shop_id = shop, r.shop_item_id = item, r.buy_amount = amount; };
+  };
+  Does<MarketBuyStoreItemHandler>(buy(3, 2, 3));
+  EXPECT_EQ(GameDataSystem::GetAccountShopCount(3, 2), 3);
+  Refuses<MarketBuyStoreItemHandler>(-113, buy(3, 2, 8));
+  Does<MarketBuyMoneyHandler>(buy(2, 1, 1));
+  Does<MarketBuyApHandler>(buy(3, 3, 1));
+  Does<MarketBuyChestItemHandler>(buy(3, 9, 1));
+  Does<MarketExpandWarehouseSizeHandler>(buy(3, 4, 1));
+  Does<MarketBuyStoreItemHandler>(buy(11, VIP_TYPE::BUY_MONEY, 1));
+  Does<MarketBuyStoreItemHandler>(buy(11, VIP_TYPE::KEY_FOR_GOLDEN_CHEST, 1));
+  Does<MarketBuySpellPointsHandler>([](auto&) {});
+  Does<BuyVipPackageHandler>([](auto& r) { r.vip_level = 2; });
+  Refuses<BuyVipPackageHandler>(-114, [](auto& r) { r.vip_level = 2; });
+  Refuses<BuyVipPackageHandler>(-112, [](auto& r) { r.vip_level = 4; });
+
+  server.Visit([](auto& account) { account.Pass(86400); });
+  LogIn();
+  EXPECT_EQ(GameDataSystem::GetAccountShopCount(3, 2), 0);
+}
+
+TEST_F(Played, BuysWhereGoodsChange) {
+  Gain({{"game_gold", 5000}});
+  const auto buy = [](auto& r) { r.shop_id = 1, r.shop_item_sn = 2, r.shop_item_id = 102; };
+  Does<BuyAccountMultipleShopHandler>(buy);
+  Refuses<BuyAccountMultipleShopHandler>(-114, buy);
+  Refuses<BuyAccountMultipleShopHandler>(-6602, [&](auto& r) { buy(r), r.shop_item_id = 103; });
+  Does<AccountShopRefreshItemHandler>([](auto& r) { r.shop_id = 1; });
+  Does<BuyAccountMultipleShopHandler>(buy);
+}
+
+TEST_F(Played, DrawsGuestsAndFinds) {
+  Gain({{"game_gold", 5000}, {"free_gold_draw", 1}});
+  const auto draw = [](int box, int count, int tutorial = 0) {
+    return [=](auto& r) {
+      r.draw_box = box, r.draw_count = count, r.free_draw = box == 4 || box == 6, r.tutorial_mode = tutorial;
+    };
+  };
+  Does<MarketDrawCardHandler>(draw(4, 1));
+  Refuses<MarketDrawCardHandler>(-111, draw(4, 1));
+  Does<MarketDrawCardHandler>(draw(3, 10));
+  Does<MarketDrawCardHandler>(draw(2, 1, 3));
+  Refuses<MarketDrawCardHandler>(-114, draw(2, 1, 3));
+  Does<MarketDrawItemHandler>(draw(5, 10));
+  Refuses<MarketDrawItemHandler>(-117, draw(6, 1));
+  server.Visit([](auto& account) { account.Pass(600); });
+  Does<MarketDrawItemHandler>(draw(6, 1));
+}
+
+TEST_F(Played, GetsRewardsOfTeamLevels) {
+  Does<ConfirmTeamLevelRewardHandler>([](auto& r) { r.team_level = 15; });
+  Refuses<ConfirmTeamLevelRewardHandler>(-114, [](auto& r) { r.team_level = 15; });
+  Refuses<ConfirmTeamLevelRewardHandler>(-112, [](auto& r) { r.team_level = 40; });
+  Does<BuyTeamLevelPackageHandler>([](auto& r) { r.team_level = 10, r.idx = 1; });
+  Refuses<BuyTeamLevelPackageHandler>(-114, [](auto& r) { r.team_level = 10, r.idx = 1; });
+}
+
+}  // namespace
