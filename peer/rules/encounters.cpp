@@ -217,6 +217,7 @@ RULE(PlayForceStageEndHandler) {
   const auto& stage = AskStage(ask);
   EndFight(account, stage.ToString(), ask.Text("stage_key"));
   const int damage = ask.Number("damage");
+  CountFight(account, stage, ask.Number("win", 0, 1));
   const auto progress = ProgressIn(account, stage);
   if (progress->boss_max_hp == 0) progress->boss_hp = progress->boss_max_hp = ask.Number("boss_max_hp");
   progress->boss_hp = std::max(0, progress->boss_hp - damage);

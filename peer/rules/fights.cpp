@@ -163,6 +163,15 @@ std::vector<int> EndFight(Account& account, const std::string& stage, const std:
   return fight.drops;
 }
 
+void CountFight(Account& account, const t_stage_data& stage, bool won) {
+  auto& log = Open(account, stage.ToString());
+  if (won) {
+    CountWin(log, 1);
+  } else {
+    ++log.play_times;
+  }
+}
+
 void PayFight(Account& account, const t_stage_data& stage, int team_id, const std::vector<int>& drops) {
   account.Gain("game_money", stage.reward_money);
   account.Gain("game_gold", stage.reward_gold);
@@ -321,7 +330,7 @@ RULE(PlayEventStageEndHandler) {
   const auto drops = EndFight(account, stage.ToString(), ask.Text("stage_key"));
   answer.Set("current_stage", stage.ToString());
   if (!ask.Number("win", 0, 1)) return;
-  CountWin(Open(account, stage.ToString()), 1);
+  CountFight(account, stage, true);
   PayFight(account, stage, TEAM_TYPE::STAGE_TEAM, drops);
   Did(account, DeedOf(stage));
   auto& timer = account.Timer(TimerOf(stage).c_str());
@@ -335,7 +344,7 @@ RULE(PlayEventStageQuicklyHandler) {
   const auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
   Need(log && log->win_times > 0, "ERR_NOT_OPEN");
   PayFight(account, stage, TEAM_TYPE::STAGE_TEAM, DrawDrops(account, stage));
-  CountWin(Open(account, stage.ToString()), 1);
+  CountFight(account, stage, true);
   Did(account, DeedOf(stage));
 }
 
@@ -361,7 +370,7 @@ RULE(PlayDailyBossEndHandler) {
   EndFight(account, stage.ToString(), ask.Text("stage_key"));
   const int damage = ask.Number("demage");
   Did(account, deeds::kMeetBoss);
-  CountWin(Open(account, stage.ToString()), 1);
+  CountFight(account, stage, true);
   answer.Set("current_stage", stage.ToString());
   for (const auto* band : kBossRewards.All(&t_daily_boss_rewards::boss_stage_id, stage.stage_id)) {
     if (damage < band->demage_1 || damage > band->demage_2) continue;

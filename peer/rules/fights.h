@@ -14,6 +14,7 @@ void SendSupporter(Account& account, const Ask& ask, Answer& answer);
 std::string BeginFight(Account& account, const std::string& stage, const std::vector<int>& drops = {});
 // What the enemies carried. Refused for any other stage or key.
 std::vector<int> EndFight(Account& account, const std::string& stage, const std::string& key);
+void CountFight(Account& account, const t_stage_data& stage, bool won);
 // Money, experience and drops.
 void PayFight(Account& account, const t_stage_data& stage, int team_id, const std::vector<int>& drops);
 

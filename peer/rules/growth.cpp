@@ -138,6 +138,9 @@ RULE(EVO_EvolutionHandler) {
   Need(EvolutionOf(account, hero.sn)->evo_level >= Constant("evo_condition_level"), "ERR_LEVEL_TOO_LOW");
   const auto& form = kForms.Get(&t_evolution_character_data::cid, hero.cid);
   Need(form.evo_cid != "0", "ERR_NOT_ALLOWED");
+  for (const auto& other : account.Get<Warehouse>().account_warehouse_char_rows) {
+    Need(other->cid != form.evo_cid, "ERR_ALREADY_DONE");  // nobody sits at the table twice
+  }
   const auto& price = kFormPrices.Get(&t_evolution_cost_data::cid, hero.cid);
   account.Take(price.evo_cost_id, price.evo_cost_value);
   hero.cid = form.evo_cid;

@@ -40,6 +40,7 @@ TEST_F(Network, FillsTheStoreWithActivitiesShopsAndTravels) {
   server.Answer("GetAccountAdventureDataHandler", R"({"record_rows":[{"sn":"900"}]})");
   server.Answer("PlayEventStageQuicklyHandler", R"({"account_adventure_record_rows":[{"sn":"900"},{"sn":"901"}]})");
   server.Answer("GetMarketShopRecordsHandler", R"({"market_shop_records":[{"shop_id":7,"shop_counter":2}]})");
+  server.Answer("BuyTeamLevelPackageHandler", "{}");
   m_activity_record_check_time = "before";
   AppNetworkSystem::GetAccountData();
   AppNetworkSystem::GetActivityScheduleTable(0);

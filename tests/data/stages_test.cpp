@@ -105,6 +105,7 @@ TEST_F(Campaign, GoesOnWithEachFight) {
   server.Answer("PlayStageEndHandler",
                 R"({"err_code":1,"current_stage":"6-1-1","unlock_stages":"6-2-1,106-1-1","stage_star":2})");
   PlayStageEnd(1, 60, 2, 0);
+  server.Answer("PlayStageQuicklyHandler", "{}");
   PlayStageQuickly(6, 1, 1, 1, 5, 1000);
   server.Answer("PlayDailyBossEndHandler", R"({"err_code":1,"current_stage":"200-3-1"})");
   PlayEventDailyBossEnd(0, 500, 60);

@@ -48,6 +48,7 @@ class Played : public Network {
   template <class T, class F> void Does(F fill) {
     SCOPED_TRACE(ClassName<T>());
     LogIn();
+    boxes.clear();
     const auto before = Held();
     EXPECT_GE(Ask<T>(fill), 0);
     EXPECT_TRUE(boxes.empty());

@@ -31,10 +31,10 @@ TEST_F(Played, RaisesHeroes) {
 }
 
 TEST_F(Played, BringsHeroesIn) {
-  Give({5015, 5093}, 60);
-  const auto corners = Find(5015);
+  Give({5013, 5093}, 80);
+  const auto corners = Find(5013);
   Does<ChangePieceToCharHandler>([&](auto& r) { r.piece_sn = corners; });
-  EXPECT_TRUE(GameDataSystem::GetChar("10003050001"));
+  EXPECT_TRUE(GameDataSystem::GetCharByCid("Char_QVMB0013"));
   Does<CharPieceToHeroPointsHandler>([&](auto& r) {
     r.piece_sns = std::vector{corners};
     r.numbers = std::vector{3};
@@ -49,7 +49,7 @@ TEST_F(Played, BringsHeroesIn) {
 }
 
 TEST_F(Played, DressesHeroesAndImprovesWhatTheyWear) {
-  Give({1111, 911, 921, 879, 3401}, 5);
+  Give({1111, 1112, 911, 921, 879, 3401}, 5);
   Gain({{"game_money", 1000000}, {"forging_stones", 100}});
   const auto weapon = Find(1111), artifact = Find(911), food = Find(921), dust = Find(879);
   const auto wear = [&](auto& r) {
@@ -67,7 +67,7 @@ TEST_F(Played, DressesHeroesAndImprovesWhatTheyWear) {
       [&](auto& r) { r.main_equip_sn = weapon, r.sub_type = 21, r.main_enchanting_id = "3401"; });
   Does<StarUpEquipHandler>([&](auto& r) {
     r.main_equip_sn = weapon, r.sub_type = 21;
-    r.item_sns = std::vector<std::string>{dust, Find(1111)};
+    r.item_sns = std::vector<std::string>{dust, Find(1112)};
     r.item_types = std::vector{31, 21};
     r.item_numbers = std::vector{3, 1};
   });
@@ -123,6 +123,12 @@ TEST_F(Master, EvolvesHeroesAndRefinesWeapons) {
   Refuses<EVO_LevelUpHandler>(-111, [&](auto& r) { r.char_sn = hero; });
   for (int i = 0; i < 2; ++i) Does<EVO_SlotAllUpHandler>([&](auto& r) { r.char_sn = hero; });
   Does<EVO_LevelUpHandler>([&](auto& r) { r.char_sn = hero; });
+  Refuses<EVO_EvolutionHandler>(-114, [&](auto& r) { r.char_sn = hero; });
+  server.Visit([](auto& account) {
+    for (const auto& other : account.template Get<peer::Warehouse>().account_warehouse_char_rows) {
+      if (other->cid == "Char_QVMB0009") return account.DropHero(std::string(other->sn));
+    }
+  });
   Does<EVO_EvolutionHandler>([&](auto& r) { r.char_sn = hero; });
   EXPECT_EQ(GameDataSystem::GetChar(hero)->cid, "Char_QVMB0009");
 
