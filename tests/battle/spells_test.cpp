@@ -4,7 +4,7 @@
 #include "engine/core/Frame.h"
 #include "engine/world/Collider.h"
 #include "engine/world/RigidBody.h"
-#include "game/battle/AuraDataMono.h"
+#include "game/battle/AuraSystem.h"
 #include "game/battle/CharData.h"
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/FightComponentCenter.h"
@@ -18,6 +18,7 @@
 namespace {
 
 TEST(Spells, OfTheGameCanAllBeRead) {
+  AuraSystem::Init();
   const auto settings = Settings::Get<SpellSettings>("SpellSettings");
   ASSERT_TRUE(settings);
   EXPECT_EQ(settings->m_Spell_List.size(), 376u);
