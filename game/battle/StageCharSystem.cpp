@@ -1,59 +1,542 @@
+// The course of a fight, from the scene's beginning to the way out.
 #include "game/battle/StageCharSystem.h"
+
+#include "engine/world/Collider.h"
+#include "game/app/GameGlobalFunctions.h"
+#include "game/app/GameGlobalMode.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/app/SoundManager.h"
+#include "game/app/TimerObject.h"
+#include "game/assets/AppSceneLoader.h"
+#include "game/assets/AssetBundleUpdater.h"
+#include "game/assets/CharacterAssetBundleLoader.h"
+#include "game/battle/AuraSystem.h"
+#include "game/battle/CharData.h"
+#include "game/battle/CharGameEventMgr.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/FightComponentCenter.h"
+#include "game/battle/FightSystem.h"
+#include "game/battle/ParticleEffectSystem.h"
+#include "game/battle/PowerManager.h"
+#include "game/battle/ai/ArpgAI_CharacterFlagsCenter.h"
+#include "game/battle/hud/PlayerAttackingDirectionDummy.h"
+#include "game/battle/hud/TeamManager.h"
+#include "game/battle/hud/VirtualPadAttackingView.h"
+#include "game/battle/stage/ObjectPointsCenter.h"
+#include "game/battle/stage/StageWaveManager.h"
+#include "game/battle/stage/TriggerAreaCenter.h"
+#include "game/data/GameDataSystem.h"
+#include "game/data/GameDataSystem_fights.h"
+#include "game/missing/lobby.h"
+#include "game/missing/login.h"
 
 REGISTER(StageCharSystem)
 
-void StageCharSystem::Init() {}
-void StageCharSystem::DestroySelf() {}
-bool StageCharSystem::CheckGamePlaying() const { return false; }
-bool StageCharSystem::m_bFriendCalling() const { return false; }
-void StageCharSystem::m_bFriendCalling(bool) {}
-bool StageCharSystem::m_bFriendTimeUp() const { return false; }
-void StageCharSystem::m_bFriendTimeUp(bool) {}
-StageCharSystem::Fighter StageCharSystem::GetPlayer(int) const { return {}; }
-StageCharSystem::Fighter StageCharSystem::GetOpponent(int) const { return {}; }
-StageCharSystem::Fighter StageCharSystem::GetPlayerSupporter(int) const { return {}; }
-StageCharSystem::Fighter StageCharSystem::GetEnemySupporter(int) const { return {}; }
-StageCharSystem::Fighter StageCharSystem::GetSupporter(int, bool) const { return {}; }
-StageCharSystem::Fighter StageCharSystem::GetFirstPlayer() const { return {}; }
-StageCharSystem::Fighter StageCharSystem::GetFirstEnemy() const { return {}; }
-Row<CharData> StageCharSystem::GetCharDataByTransform(const Fighter&) const { return {}; }
-void StageCharSystem::StartFriend() {}
-void StageCharSystem::StopFriend() {}
-void StageCharSystem::TriggerAreaActive() {}
-void StageCharSystem::CacheCurrentPlayerFightComponent() {}
-void StageCharSystem::RefreshSpellPanelForCurrentPlayer() {}
-void StageCharSystem::ClearPowerExplosionProcess() {}
-void StageCharSystem::ChangeAutoPlayerAI(bool) {}
-void StageCharSystem::PlayAddTutorialAura(int) {}
-void StageCharSystem::Tutorial() {}
-void StageCharSystem::ReadyToExitStage() {}
-void StageCharSystem::AfterTutorialStage() {}
-void StageCharSystem::OnABLoadDone_ReadyToLoadStage(const std::string&, const std::shared_ptr<Bundle>&) {}
-void StageCharSystem::Release() {}
-void StageCharSystem::ReleaseChar(const Fighter&) {}
-void StageCharSystem::ReleaseEnemies() {}
-void StageCharSystem::ReleaseNpc() {}
-Routine StageCharSystem::StageCharSystem_StartProcess() { co_return; }
-void StageCharSystem::InitPlayerDummy() {}
-void StageCharSystem::UpdatePlayerDummy() {}
-void StageCharSystem::UpdateCheckChangePlayer() {}
-void StageCharSystem::StopFight() {}
-void StageCharSystem::OnGameEnd() {}
-void StageCharSystem::OnPowerExplosionStarting() {}
-void StageCharSystem::OnPowerExplosionEnding() {}
-void StageCharSystem::OnStageCharStarting() {}
-void StageCharSystem::OnScreenStartFadeIn(GameEvent&) {}
-void StageCharSystem::OnScreenFadeInDone(GameEvent&) {}
-void StageCharSystem::OnStageReady(GameEvent&) {}
-void StageCharSystem::OnGameStart(GameEvent&) {}
-void StageCharSystem::OnGameWin(GameEvent&) {}
-void StageCharSystem::OnGameOver(GameEvent&) {}
-void StageCharSystem::OnPlayerEnterPortal(GameEvent&) {}
-void StageCharSystem::OnPlayerEnterPortalDone(GameEvent&) {}
-void StageCharSystem::OnStageClear(GameEvent&) {}
-void StageCharSystem::OnAllStageClear(GameEvent&) {}
-void StageCharSystem::OnDailyBossEnd(GameEvent&) {}
-void StageCharSystem::OnReadyToLoadNextStage(GameEvent&) {}
-void StageCharSystem::OnFightPause(GameEvent&) {}
-void StageCharSystem::OnFightResume(GameEvent&) {}
-void StageCharSystem::OnGameGiveUp(GameEvent&) {}
+using Fighter = StageCharSystem::Fighter;
+
+namespace {
+
+void SetInvincible(bool invincible) {
+  FightSystem::SetInvincible(invincible);
+  AuraSystem::SetInvincible(invincible);
+}
+
+// There is none when a scene is opened on its own.
+bool IsLoaderThere() { return static_cast<bool>(StageLoadingSystem::instance); }
+
+}  // namespace
+
+void StageCharSystem::Init() {
+  m_pk_mode = GameGlobalMode::IsPkMode();
+  m_force_dungeon_mode = GameGlobalMode::IsForceDungeonMode();
+  m_refresh_boss_hp = GameGlobalMode::IsRefreshForceBossHp();
+}
+
+void StageCharSystem::Awake() {
+  if (instance) instance->DestroySelf();
+  instance = this;
+  GameGlobalVariables::m_bGamePause = false;  // a fight may have been left while it rested
+  if (GameDataSystem::m_current_block_id <= 1) {
+    ReleaseSavedData();
+    ClearSavedData();
+  }
+  object().AddComponent<StageWaveManager>();
+  Init();
+  CharacterAssetBundleLoader::Init();
+  AuraSystem::Init();
+  TeamManager::Init();
+  PowerManager::Init();
+
+  Listen(this, Event::SCREEN_START_FADE_IN, &StageCharSystem::OnScreenStartFadeIn);
+  Listen(this, Event::SCREEN_FADE_IN_DONE, &StageCharSystem::OnScreenFadeInDone);
+  Listen(this, Event::STAGE_READY, &StageCharSystem::OnStageReady);
+  Listen(this, Event::GAME_START, &StageCharSystem::OnGameStart);
+  Listen(this, Event::GAME_WIN, &StageCharSystem::OnGameWin);
+  Listen(this, Event::GAME_OVER, &StageCharSystem::OnGameOver);
+  Listen(this, Event::PVP_GAME_ENDING, &StageCharSystem::OnPVPGameEnding);
+  Listen(this, Event::STAGE_RESOURCES_LOAD_DONE, &StageCharSystem::OnStageResourcesLoadDone);
+  Listen(this, Event::PLAYER_CHANGE_CHAR, &StageCharSystem::OnPlayerChangeChar);
+  Listen(this, Event::PLAYER_ENTER_PORTAL, &StageCharSystem::OnPlayerEnterPortal);
+  Listen(this, Event::PLAYER_ENTER_PORTAL_DONE, &StageCharSystem::OnPlayerEnterPortalDone);
+  Listen(this, Event::OPPONENT_CHANGE_CHAR, &StageCharSystem::OnOpponentChangeChar);
+  Listen(this, Event::STAGE_CLEAR, &StageCharSystem::OnStageClear);
+  Listen(this, Event::ALL_STAGE_CLEAR, &StageCharSystem::OnAllStageClear);
+  Listen(this, Event::DAILY_BOSS_TIMES_UP, &StageCharSystem::OnDailyBossEnd);
+  Listen(this, Event::READY_TO_LOAD_NEXT_STAGE, &StageCharSystem::OnReadyToLoadNextStage);
+  Listen(this, Event::FIGHT_PAUSE, &StageCharSystem::OnFightPause);
+  Listen(this, Event::FIGHT_RESUME, &StageCharSystem::OnFightResume);
+  Listen(this, Event::GAME_GIVE_UP, &StageCharSystem::OnGameGiveUp);
+  Listen(this, Event::POWER_SPELL_START, &StageCharSystem::OnPowerSpellStart);
+  Listen(this, Event::POWER_SPELL_END, &StageCharSystem::OnPowerSpellEnd);
+  Listen(this, Event::ESCORT_ROB_NEXT_FIGHT, &StageCharSystem::OnEscortRobNextFight);
+  Listen(this, Event::ESCORT_ROB_RESET_GAME_RESULT, &StageCharSystem::OnResetGameResultForEscortRob);
+  Listen(this, Event::FORCE_WAR_NEXT_FIGHT, &StageCharSystem::OnForceWarNextFight);
+  if (!m_pk_mode) InitPlayerDummy();
+  if (GameGlobalMode::IsTeamStageMode()) Listen(this, Event::STAGE_READY, &StageCharSystem::AutoCallFriend);
+  Listen(this, Event::TARGET_CHANGED, &StageCharSystem::OnTargetChanged);
+  Listen(this, Event::ENEMY_DEAD, &StageCharSystem::OnEnemyDead);
+  Listen(this, Event::PLAYER_DEAD, &StageCharSystem::OnPlayerDead);
+  Listen(this, Event::SUPPORTER_DISAPPEAR, &StageCharSystem::OnDisappearSupporter);
+  Listen(this, Event::SUPPORTER_PVP_CALL, &StageCharSystem::OnPvpCallSupporter);
+
+  TeachingManager::RegisterTeachingBeginFuncByID(TeachingFuncID::CLEAR_SUB_SPELL_CD,
+                                                 {this, &StageCharSystem::OnTutorial_ClearSubSpellCD});
+  TeachingManager::RegisterTeachingBeginFuncByID(TeachingFuncID::CLEAR_TEAM_MEMBER_CD,
+                                                 {this, &StageCharSystem::OnTutorial_ClearTeamMemberCD});
+  EngineTimeScale::s_frame_rate = 60;
+}
+
+void StageCharSystem::DestroySelf() {
+  if (instance.get() == this) instance = nullptr;
+  object().Destroy();
+}
+
+void StageCharSystem::OnDestroy() {
+  if (instance && instance.get() != this) return;  // all of this is the next one's already
+  TeachingManager::RemoveTeachingBeginFuncByID(static_cast<int>(TeachingFuncID::CLEAR_SUB_SPELL_CD));
+  TeachingManager::RemoveTeachingBeginFuncByID(static_cast<int>(TeachingFuncID::CLEAR_TEAM_MEMBER_CD));
+  TriggerAreaCenter::Clear();
+  ObjectPointsCenter::Clear();
+}
+
+void StageCharSystem::Start() {
+  if (GameGlobalVariables::m_bAssetBundleMode) m_AssetBundleMode = true;
+  StartRoutine(StageCharSystem_StartProcess());
+}
+
+Routine StageCharSystem::StageCharSystem_StartProcess() {
+  co_await Seconds(0.01);
+  PrepareResources();
+  ArpgAI_CharacterFlagsCenter::ResetGroupList();
+  dispatchEvent(Event::STAGE_CHAR_SYSTEM_START_DONE);
+}
+
+// ---- Each frame
+
+void StageCharSystem::Update() {
+  if (m_pk_mode) {
+    if (GameGlobalMode::IsDualMode()) return On_EscortRob_Update();
+    if (GameGlobalMode::IsForceWarMode()) return On_ForceWar_Update();
+    return On_PVP_Update();
+  }
+  m_UserInputHappenedTimer += Time::delta;
+  UpdatePlayerDummy();
+  if (m_bGamePlaying) TeamManager::UpdateTime();
+  UpdateCheckChangePlayer();
+  OnUpdateFindNearestTarget();
+  UpdatePlayerIdleProcess();
+}
+
+void StageCharSystem::InitPlayerDummy() {
+  if (m_CurrPlayerDummy) return;
+  m_CurrPlayerDummy = m_Template_PlayerAttackingView ? Copy(m_Template_PlayerAttackingView) : SceneObject::Make("");
+  m_CurrPlayerDummy->name = "0CurrentPlayerDummy";
+  m_CurrPlayerDummy->SetPosition(Vec3(0));
+  m_CurrPlayerDummy_Center = SceneObject::Make("eff-center01", m_CurrPlayerDummy);
+  m_CurrPlayerDummy_Center->SetLocalPosition({0, 0.2f, 0});
+  if (m_Template_PlayerAttackDirDummy) {
+    const auto arrow = Copy(m_Template_PlayerAttackDirDummy, m_CurrPlayerDummy);
+    arrow->SetLocalPosition(Vec3(0));
+    m_PlayerAttackDirDummy = arrow->GetComponent<PlayerAttackingDirectionDummy>();
+  }
+  m_EmptyTargetDummy = SceneObject::Make("eff-target01", m_CurrPlayerDummy);
+  m_EmptyTargetDummy->AddComponent<FightComponent>()->SetVirtualEnemy();
+  m_VirtualPadAttackingView = m_CurrPlayerDummy->GetComponentInChildren<VirtualPadAttackingView>();
+  if (!m_VirtualPadAttackingView) LogWarning("[error] m_VirtualPadAttackingView is null !");
+}
+
+void StageCharSystem::UpdatePlayerDummy() {
+  if (!m_CurrPlayerDummy) return;
+  if (const Fighter player = GetPlayer(0); player != m_CurrPlayerObj) {
+    m_CurrPlayerObj = player;
+    const auto body = player ? player->GetComponent<Collider>() : nullptr;
+    if (body) {
+      const Vec3 place = m_CurrPlayerDummy_Center->localPosition();
+      m_CurrPlayerDummy_Center->SetLocalPosition({place.x, body->bounds().centre.y, place.z});
+    }
+  }
+  if (m_CurrPlayerObj) {
+    const Vec3 place = m_CurrPlayerObj->position();
+    m_CurrPlayerDummy->SetPosition({place.x, 0.01f, place.z});
+    m_CurrPlayerDummy->SetForward(m_CurrPlayerObj->forward());
+  }
+  if (!m_PlayerAttackDirDummy) return;
+  if (!m_NearestEnemyOrTarget) return m_PlayerAttackDirDummy->Hide();
+  m_PlayerAttackDirDummy->SetDirection(m_NearestEnemyOrTarget->position() - m_CurrPlayerDummy->position());
+  m_PlayerAttackDirDummy->Show();
+}
+
+// A switch waits until the steered one has nothing else to do.
+void StageCharSystem::UpdateCheckChangePlayer() {
+  if (GameGlobalVariables::m_bGameResult || GameGlobalVariables::m_bGamePause) return;
+  if (!IsChangePlayerRequesting() || !m_curr_fcom || m_bPowerSpellWorking) return;
+  if (!m_curr_fcom->IsDead() && !m_curr_fcom->IsAnimationFree()) return;
+  StartChangePlayerProcess(std::exchange(m_change_player_request_id, 0));
+}
+
+// ---- Who fights
+
+bool StageCharSystem::CheckGamePlaying() const {
+  return m_bGamePlaying && !GameGlobalVariables::m_bGamePause && !GameGlobalVariables::m_bGameOver;
+}
+
+bool StageCharSystem::m_bFriendCalling() const { return !m_IsFriendCallingList.empty() && m_IsFriendCallingList[0]; }
+bool StageCharSystem::m_bFriendTimeUp() const { return !m_IsFriendTimeUpList.empty() && m_IsFriendTimeUpList[0]; }
+void StageCharSystem::m_bFriendCalling(bool calling) {
+  if (m_IsFriendCallingList.empty()) return LogError("You mustn't access m_bFriendCalling before import friend.");
+  m_IsFriendCallingList[0] = calling;
+}
+void StageCharSystem::m_bFriendTimeUp(bool time_up) {
+  if (m_IsFriendTimeUpList.empty()) return LogError("You mustn't access m_bFriendTimeUp before import friend.");
+  m_IsFriendTimeUpList[0] = time_up;
+}
+
+Fighter StageCharSystem::GetPlayer(int index) const { return PmArray::TryGetValue(m_curr_players, index); }
+Fighter StageCharSystem::GetOpponent(int index) const { return PmArray::TryGetValue(m_curr_opponents, index); }
+Fighter StageCharSystem::GetPlayerSupporter(int index) const { return PmArray::TryGetValue(m_curr_supporters, index); }
+Fighter StageCharSystem::GetEnemySupporter(int index) const { return PmArray::TryGetValue(m_enemy_supporters, index); }
+Fighter StageCharSystem::GetSupporter(int index, bool bPlayer) const {
+  return bPlayer ? GetPlayerSupporter(index) : GetEnemySupporter(index);
+}
+
+namespace {
+Fighter FirstAlive(const StageCharSystem::Fighters& fighters) {
+  const auto alive = [](const Fighter& fighter) {
+    const auto fcom = FightComponentCenter::GetComponent(fighter);
+    return fcom && !fcom->IsDead();
+  };
+  const auto found = std::ranges::find_if(fighters, alive);
+  return found == fighters.end() ? nullptr : *found;
+}
+}  // namespace
+Fighter StageCharSystem::GetFirstPlayer() const { return FirstAlive(m_PlayersOnStage); }
+Fighter StageCharSystem::GetFirstEnemy() const { return FirstAlive(m_EnemiesOnStage); }
+
+Row<CharData> StageCharSystem::GetCharDataByTransform(const Fighter& trans) const {
+  return trans ? Lookup(m_dict_CharDataInstance, trans) : nullptr;
+}
+
+void StageCharSystem::StartFriend() {
+  const auto timer = m_Friend ? m_Friend->GetComponent<TimerObject>() : nullptr;
+  if (!timer) return;
+  timer->Resume();
+  dispatchEvent(Event::FRIEND_TIME_UPDATE);
+  EnableCharacter(m_Friend, true);
+}
+
+void StageCharSystem::StopFriend() {
+  const auto timer = m_Friend ? m_Friend->GetComponent<TimerObject>() : nullptr;
+  if (!timer) return;
+  timer->Pause();
+  EnableCharacter(m_Friend, false);
+}
+
+void StageCharSystem::TriggerAreaActive() { TriggerAreaCenter::Active_AllTriggerArea(); }
+
+void StageCharSystem::CacheCurrentPlayerFightComponent() {
+  if (const Fighter player = GetPlayer(0)) m_curr_fcom = FightComponentCenter::GetComponent(player);
+}
+
+void StageCharSystem::RefreshSpellPanelForCurrentPlayer() {
+  if (const Fighter player = GetPlayer(0)) dispatchEvent(Event::SPELL_SET_NOW_CHAR, {.gameObj = player});
+}
+
+void StageCharSystem::ClearPowerExplosionProcess() {
+  FightComponentCenter::m_bPowerSpellWorking = false;
+  FightComponentCenter::m_PowerSpellWorkingTransform = nullptr;
+  if (const auto fcom = FightComponentCenter::GetComponent(GetPlayer(0))) fcom->SetPowerSkillProcessEnd();
+}
+
+// ---- From the first picture to the first blow
+
+void StageCharSystem::OnScreenStartFadeIn(GameEvent&) {
+  FindSceneRoot();
+  FixSceneCollider();
+  FixSceneLights();
+  FixSceneMaterialShaders();
+  StopAllPlayer();
+  StopAllEnemy();
+  StopFriend();
+  TriggerAreaCenter::Setup_AllTriggerArea();
+  if (!IsLoaderThere()) GameDataSystem::m_current_block_id = 1;
+  if (!m_pk_mode) {
+    m_starting_player = GetPlayer(0);
+    const auto fcom = FightComponentCenter::GetComponent(m_starting_player);
+    if (fcom && GameDataSystem::m_current_block_id == 1) {
+      fcom->HideModel();
+      fcom->HideShadow();
+    }
+  }
+  if (!IsLoaderThere()) dispatchEvent(Event::SCREEN_FADE_IN_DONE);
+}
+
+void StageCharSystem::OnScreenFadeInDone(GameEvent&) {
+  m_pk_mode ? EngineTimeScale::SetTimeScaleToBase() : EngineTimeScale::SetTimeScaleToFighting();
+  dispatchEvent(Event::STAGE_READY);
+}
+
+void StageCharSystem::OnStageReady(GameEvent&) {
+  if (!m_pk_mode) return OnStageCharStarting();
+  // The screens of duels start the fight once both have been shown.
+  dispatchEvent(GameGlobalMode::IsDualMode()       ? Event::ESCORT_ROB_FIGHT_START
+                : GameGlobalMode::IsForceWarMode() ? Event::FORCE_WAR_FIGHT_START
+                                                   : Event::GAME_START);
+}
+
+void StageCharSystem::OnStageCharStarting() {
+  const auto fcom = FightComponentCenter::GetComponent(m_starting_player);
+  if (!fcom || GameDataSystem::m_current_block_id != 1) return dispatchEvent(Event::GAME_START);
+  fcom->HideModel();
+  fcom->A_to_Starting();
+  CallLater(0.01f, &StageCharSystem::OnStageCharShowingNextFrame);
+}
+
+void StageCharSystem::OnGameStart(GameEvent&) {
+  const bool first_block = GameDataSystem::m_current_block_id == 1;
+  if (first_block) GameDataSystem::SetStageFightingTimerEnable(true);
+  LogInfo("The fight begins");
+  SetInvincible(false);
+  StartAllPlayer();
+  StartAllEnemy();
+  StartFriend();
+  StartAllSupporter();
+  CacheCurrentPlayerFightComponent();
+  TriggerAreaActive();
+  m_bGamePlaying = true;
+  if (m_pk_mode) {
+    On_PVP_GameStart();
+    if (GameGlobalMode::IsDualMode()) On_EscortRob_GameStart();
+    if (GameGlobalMode::IsForceWarMode()) On_ForceWar_GameStart();
+  } else {
+    RefreshSpellPanelForCurrentPlayer();
+    ClearPowerExplosionProcess();
+    if (GameGlobalMode::IsPveMode()) ChangeAutoPlayerAI(GameGlobalVariables::m_bVirtualPadMode);
+  }
+  const bool early = GameDataSystem::m_current_chapter_id <= 1 && first_block;
+  if (early && !GameGlobalVariables::m_bOfflineMode && GameGlobalVariables::m_bDownloadAB) {
+    AssetBundleUpdater::StartCheckAbProcess(9, {this, &StageCharSystem::OnAllAbUpdateDone}, true, false);
+  }
+  CheckAllCharHP();
+}
+
+void StageCharSystem::ChangeAutoPlayerAI(bool bVirtualPadMode) {
+  if (!m_bGamePlaying) return;
+  const std::string road_map = bVirtualPadMode ? "ArpgAI_PlayerAutoAttackWithPad" : "ArpgAI_PlayerAutoAttack";
+  const int count = static_cast<int>(m_curr_players.size());
+  for (int i = 0; i < count; ++i) {
+    // The others follow the steered one.
+    if (!ChangePlayerAI(i, road_map) && i == 0) return;
+    SetupPlayerAnimatorController(i, bVirtualPadMode);
+  }
+}
+
+void StageCharSystem::PlayAddTutorialAura(int a_idx) {
+  if (const Fighter player = GetPlayer(a_idx)) AuraSystem::AddAura_FromTrigger(player, "Tutorial", 0);
+}
+
+// In the first fights nobody can lose, and only those buttons show that were explained.
+void StageCharSystem::Tutorial() {
+  struct Lesson {
+    int id, chapter, stage;
+    int heroes;
+  };
+  static constexpr std::array<Lesson, 6> kLessons{
+      {{1, 0, 0, 1}, {6, 1, 1, 3}, {9, 1, 2, 3}, {12, 1, 3, 4}, {14, 1, 4, 4}, {1003, 101, 1, 4}}};
+  const int now = TeachingManager::CheckNowShouldBeTeaching();
+  const auto lesson = std::ranges::find_if(kLessons, [&](const Lesson& one) {
+    return one.id == now && one.chapter == GameDataSystem::m_current_chapter_id &&
+           one.stage == GameDataSystem::m_current_stage_id;
+  });
+  if (lesson == kLessons.end()) return;
+  const bool first_block = GameDataSystem::m_current_block_id == 1;
+  if (first_block && lesson->id == 6) {
+    dispatchEvent(Event::TEAM_MEMBER_UI_HIDE);
+    dispatchEvent(Event::CHAR_ICON_SHOW_BLOCK, {.iData = 1});
+    dispatchEvent(Event::CHAR_ICON_SHOW_BLOCK, {.iData = 2});
+  }
+  for (int i = 0; first_block && i < lesson->heroes; ++i) PlayAddTutorialAura(i);
+  if (lesson->id != 1) {
+    dispatchEvent(Event::FUNCTION_UI_HIDE);
+    dispatchEvent(Event::AUTO_PLAY_UI_SHOW);
+  } else if (first_block) {
+    for (const Event event : {Event::FUNCTION_UI_HIDE, Event::SPELL_UI_HIDE, Event::TEAM_MEMBER_UI_HIDE,
+                              Event::AUTO_PLAY_UI_HIDE}) {
+      dispatchEvent(event);
+    }
+    for (const int button : {0, 1}) dispatchEvent(Event::SUPPORT_UI_HIDE, {.iData = button});
+  }
+}
+
+// ---- While it lasts
+
+void StageCharSystem::OnFightPause(GameEvent& evt) {
+  if (GameGlobalVariables::m_bGamePause) return OnFightResume(evt);
+  LogInfo("The fight pauses");
+  GameGlobalVariables::m_bGamePause = true;
+  EngineTimeScale::SetupEngineTimeScale(0);
+}
+
+void StageCharSystem::OnFightResume(GameEvent&) {
+  if (!GameGlobalVariables::m_bGamePause) return;
+  LogInfo("The fight goes on");
+  GameGlobalVariables::m_bGamePause = false;
+  EngineTimeScale::SetTimeScaleToFighting();
+}
+
+void StageCharSystem::OnPowerExplosionStarting() {
+  for (const Fighter& enemy : Fighters(m_EnemiesOnStage)) {
+    if (!enemy) continue;
+    enemy->Send("StopCharacter");
+    enemy->Send("A_to_FightIdle", 0);
+  }
+}
+
+void StageCharSystem::OnPowerExplosionEnding() { StartAllEnemy(); }
+
+// ---- Its end
+
+// Nobody is hurt from here on.
+void StageCharSystem::StopFight() {
+  SetInvincible(true);
+  StopAllPlayer();
+  StopAllEnemy();
+  StopFriend();
+  m_bGamePlaying = false;
+}
+
+void StageCharSystem::OnGameEnd() {
+  if (!GameGlobalVariables::m_bOfflineMode) AssetBundleUpdater::StopProcess();
+}
+
+void StageCharSystem::OnGameWin(GameEvent&) { OnGameEnd(); }
+
+void StageCharSystem::OnGameOver(GameEvent&) {
+  StopFight();
+  OnGameEnd();
+  EngineTimeScale::SetTimeScaleToBase();
+}
+
+void StageCharSystem::OnStageClear(GameEvent&) { ClearNearestTarget(); }
+
+void StageCharSystem::OnAllStageClear(GameEvent& evt) {
+  GameDataSystem::SetStageFightingTimerEnable(false);
+  ClearNearestTarget();
+  OnDailyBossEnd(evt);
+}
+
+void StageCharSystem::OnDailyBossEnd(GameEvent&) {
+  StopFight();
+  ResetNavHintTimer();
+  EngineTimeScale::SetTimeScaleToBase();
+}
+
+void StageCharSystem::OnGameGiveUp(GameEvent& evt) {
+  OnFightResume(evt);
+  StopFight();
+  OnGameEnd();
+  ReadyToExitStage();
+}
+
+// ---- On to the next block
+
+void StageCharSystem::OnPlayerEnterPortal(GameEvent&) {
+  const bool playing = m_bGamePlaying;
+  StopFight();
+  m_bGamePlaying = playing;  // until he is through
+  StopAllSupporter();
+  SaveToStaticData();
+}
+
+void StageCharSystem::OnPlayerEnterPortalDone(GameEvent&) { m_bGamePlaying = false; }
+
+void StageCharSystem::OnReadyToLoadNextStage(GameEvent& evt) {
+  ReleaseEnemies();
+  ReleaseNpc();
+  StageLoadingSystem::m_stage_name = evt.strData;
+  StageLoadingSystem::m_is_teaching_stage = false;
+  GameDataSystem::m_current_block_id += 1;
+  GameGlobalFunctions::ApplicationLoadLevel("ReadyToLoadStage");
+}
+
+// ---- The way out
+
+void StageCharSystem::ReadyToExitStage() {
+  Release();
+  EngineTimeScale::SetTimeScaleToBase();
+  GameGlobalFunctions::ApplicationLoadLevel("ReadyToExitStage");
+}
+
+void StageCharSystem::AfterTutorialStage() {
+  Release();
+  EngineTimeScale::SetTimeScaleToBase();
+  GameGlobalFunctions::ApplicationLoadLevel("AfterTutorialStage");
+}
+
+void StageCharSystem::OnABLoadDone_ReadyToLoadStage(const std::string&, const std::shared_ptr<Bundle>&) {
+  AppSceneLoader::LoadLevelFromAssetBundle(true);
+}
+
+void StageCharSystem::Release() {
+  GameGlobalVariables::m_bGamePause = false;
+  ReleaseSavedData();
+  ClearSavedData();
+  if (const auto manager = instance) {
+    manager->ReleaseEnemies();
+    manager->ReleaseNpc();
+    for (const Fighters* team : {&manager->m_curr_players, &manager->m_curr_supporters, &manager->m_curr_friends}) {
+      for (const Fighter& fighter : *team) ReleaseChar(fighter);
+    }
+    manager->m_dict_CharDataInstance.clear();
+    manager->m_PlayersOnStage.clear();
+    manager->m_SupportersOnStage.clear();
+    manager->DestroySelf();
+  }
+  FightComponentCenter::Clear();
+  ArpgAI_CharacterFlagsCenter::Clear();
+  ClearStaticCache_CharData();
+  ParticleEffectSystem::ReleaseResources();
+  SoundManager::ReleaseResources();
+  GlobalCharGameEventMgr::Release();
+}
+
+void StageCharSystem::ReleaseChar(const Fighter& aChar) {
+  if (!aChar) return;
+  aChar->Send("DisableComponent");
+  const auto fcom = aChar->GetComponent<FightComponent>();
+  if (fcom && fcom->GetCharData()) fcom->GetCharData()->ReleaseLinkTransform();
+  aChar->Destroy();
+}
+
+void StageCharSystem::ReleaseEnemies() {
+  for (Fighters* enemies : {&m_EnemiesDead, &m_EnemiesOnStage, &m_enemy_supporters}) {
+    for (const Fighter& enemy : std::exchange(*enemies, {})) ReleaseChar(enemy);
+  }
+  m_EnemySupportersOnStage.clear();
+  m_Boss = nullptr;
+}
+
+void StageCharSystem::ReleaseNpc() {
+  for (Fighters* npcs : {&m_NpcOnStage, &m_NpcDead}) {
+    for (const Fighter& npc : std::exchange(*npcs, {})) ReleaseChar(npc);
+  }
+}

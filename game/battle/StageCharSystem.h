@@ -17,7 +17,6 @@ class PlayerAttackingDirectionDummy;
 class VirtualPadAttackingView;
 struct CharData;
 struct CP_params;
-enum class GameMode;
 
 // One in every fight. A fighter is known by its topmost object; on it stand its FightComponent, its bus, its movement
 // and its mind, and `GetCharDataByTransform` tells its record. Heroes, friends and supporters live on when the next
@@ -117,7 +116,7 @@ class StageCharSystem : public Component {
   void AfterTutorialStage();
   void OnABLoadDone_ReadyToLoadStage(const std::string& asset_name, const std::shared_ptr<Bundle>& asset_bundle);
   static void Release();  // also when there is no fight
-  void ReleaseChar(const Fighter& aChar);
+  static void ReleaseChar(const Fighter& aChar);
   void ReleaseEnemies();
   void ReleaseNpc();
 
@@ -136,6 +135,7 @@ class StageCharSystem : public Component {
   void SetupDeadProcess_Enemy(const Fighter& target, const Ref<FightComponent>& fcom);
   void SetupDeadProcess_Player(const Fighter& target, const Ref<FightComponent>& fcom);
   bool PVE_CheckChangeTeamPlayer(const Fighter& player, const Ref<FightComponent>& fcom);
+  bool CanTakeOver(int index) const;
   int PVE_CheckOtherPlayerCanChange() const;  // -1 when nobody can
   void PVE_ForceChangeTeamPlayer(const Fighter& player, const Ref<FightComponent>& fcom);
 
@@ -149,12 +149,12 @@ class StageCharSystem : public Component {
   void UpdatePvpViewCenter();
   const Vec3& GetPvpViewCenter() const { return m_pvp_view_center; }
   float GetPvpViewRange() const { return m_pvp_view_range; }
-  float GetPvpTimeMax() const { return m_PvpTimeOut; }
-  float GetPvpTimer() const { return m_PvpTimer; }
-  float GetEscortRobTimeMax() const { return m_EscortRobTimeOut; }
-  float GetEscortRobTimer() const { return m_EscortRobTimer; }
-  float GetForceWarTimeMax() const { return m_ForceWarTimeOut; }
-  float GetForceWarTimer() const { return m_ForceWarTimer; }
+  float GetPvpTimeMax() const { return m_PvpTimer.most; }
+  float GetPvpTimer() const { return m_PvpTimer.time; }
+  float GetEscortRobTimeMax() const { return m_EscortRobTimer.most; }
+  float GetEscortRobTimer() const { return m_EscortRobTimer.time; }
+  float GetForceWarTimeMax() const { return m_ForceWarTimer.most; }
+  float GetForceWarTimer() const { return m_ForceWarTimer.time; }
   void OnPVPTimeout();
   void OnEscortRobTimeout();
   void OnForceWarTimeout();
@@ -179,7 +179,9 @@ class StageCharSystem : public Component {
   const Fighters& GetAllTargets(int type) const;  // empty for a type that has no list
   Fighter GetNearestTargetChar(int type, const Vec3& pos, float sqr_distance_max) const;
   Fighter GetNearestTarget(const Fighters& targets, const Vec3& pos, float sqr_distance_max) const;
-  Fighter GetNearestChar(const Fighters& chars, const Vec3& pos, float sqr_distance_max) const;
+  Fighter GetNearestChar(const Fighters& chars, const Vec3& pos, float sqr_distance_max) const {
+    return GetNearestTarget(chars, pos, sqr_distance_max);
+  }
   Fighter GetNearestEnemy(float sqr_distance_max) const;
   const Fighters& GetEnemyDeadTargets() const { return m_EnemiesDead; }
   bool FindTheNearestTarget();
@@ -210,7 +212,6 @@ class StageCharSystem : public Component {
   static Row<CharData> GetCharData_FromStaticCache(const std::string& sn);
   bool RemoveCharDataInstance(const Fighter& trans) { return m_dict_CharDataInstance.erase(trans) > 0; }
   void InitTriggerAruas();
-  void ClearTeamAuraDatas();
   void SetEnemyIntoStage(const Fighter& aChar, bool bEnablePowerSkillTimer, bool bStartCharacter);
   Fighter ShowEnemy(const std::string& gid);
   void HideEnemy(const std::string& gid);
@@ -305,6 +306,7 @@ class StageCharSystem : public Component {
   static void PrepareResourcesFromAuraIds(const List<std::string>& aura_ids);
   static void CollectResourcesFromCharacter(const Fighter& aChar, const Row<CharData>& char_data);
   void StartLoadResources();
+  void LoadSounds();
   void OnAllResourcesLoadDone();
   void DispatchStageResourceLoadDone();
 
@@ -369,24 +371,22 @@ class StageCharSystem : public Component {
   void OnStageCharStartingAnimationDone(const Argument&);
 
   // ---- Making fighters
-  bool FindFightComponent(const Fighter& trans, Ref<FightComponent>& fcom, Row<CharData>& char_data) const;
+  // Whether he came with the team from the block before: then he has all that he needs.
+  bool ComesBack(const Fighter& trans, bool fromSave);
   Ref<FightComponent> BindFightComponent(const Fighter& trans, const Row<CharData>& char_data, bool bPlayerTeam);
-  Row<CharData> Init_Player_Data(const Ref<CharDataLink>& link, const std::string& warehouse_sn);
-  Row<CharData> Init_Enemy_Data(const Ref<CharDataLink>& link, const Ref<CharDataLinkExtra>& extra, bool boss_flag);
-  Row<CharData> Init_Opponent_Data(const Ref<CharDataLink>& link, const std::string& sn);
-  Row<CharData> Init_Npc_Data(const Ref<CharDataLink>& link);
   Row<CharData> InitCharData(const Ref<CharDataLink>& link, const Ref<CharDataLinkExtra>& extra, const std::string& sn,
-                             GameMode gameMode);
+                             int game_type);
+  Row<CharData> Init_Player_Data(const Ref<CharDataLink>& link, const std::string& warehouse_sn, int game_type);
+  static void StrengthenForceBoss(CharData& boss);
+  static void StrengthenForTeamStage(CharData& enemy);
+  void SetupEnemyTouch(const Fighter& enemy);
   void CacheCharDataInstance(const Fighter& trans, const Row<CharData>& char_data);
   static void AddToStaticCache_CharData(const Row<CharData>& char_data);
   static void AddToStaticCache_PlayerCharData(const Row<CharData>& char_data);
   void SetupPassiveSpell(const Fighter& trans, const Row<CharData>& char_data, bool a_bCanTeamEffect, bool a_bPlayer,
                          bool a_bForcePassive);
-  void CheckTeamEffect(bool a_bCanTeamEffect, bool a_IsTeamEffect, bool a_bPlayer, const std::string& a_name,
-                       int a_level);
   void SetupEquipAuras(const Fighter& trans, const std::string& a_char_sn);
   void SetupEscortAuras(const Fighter& trans, int type);
-  void SetBounsEffect_Friend(const Fighter& trans);
 
   // Those of the last block.
   static inline bool s_saveFlag = false;
@@ -404,7 +404,6 @@ class StageCharSystem : public Component {
   Ref<PlayerAttackingDirectionDummy> m_PlayerAttackDirDummy;
   Ref<VirtualPadAttackingView> m_VirtualPadAttackingView;
   Ref<SceneObject> m_NavHint;
-  std::vector<Vec3> m_NavHintCorners;
   Ref<SceneObject> m_SceneRoot;
   Ref<SceneObject> m_Robber;
   float m_FindNearestEnemyUpdateTimer = 0;
@@ -428,15 +427,15 @@ class StageCharSystem : public Component {
   int m_iEnemySupporterIndex = 0;
   std::queue<Fighter> m_queue_supporter_for_hide;
 
-  bool m_EnablePvpTimer = false;
-  float m_PvpTimer = 0;
-  float m_PvpTimeOut = 90;
-  bool m_EnableEscortRobTimer = false;
-  float m_EscortRobTimer = 0;
-  float m_EscortRobTimeOut = 60;
-  bool m_EnableForceWarTimer = false;
-  float m_ForceWarTimer = 0;
-  float m_ForceWarTimeOut = 999;
+  struct DuelTimer {
+    bool on = false;
+    float time = 0, most = 0;  // in seconds
+  };
+  DuelTimer m_PvpTimer{false, 0, 90};
+  DuelTimer m_EscortRobTimer{false, 0, 60};
+  DuelTimer m_ForceWarTimer{false, 0, 999};
+  void UpdateDuel(DuelTimer& timer, void (StageCharSystem::*timeout)());
+  void EndDuelByTime(int result);
   Vec3 m_pvp_view_center{0, 0.65f, 0};
   float m_pvp_view_range = 10;
   int m_iGamePvpResult = 0;  // 1 won, -1 lost, 0 neither

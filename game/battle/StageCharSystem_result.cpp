@@ -1,21 +1,174 @@
+// Who dies, who takes over, and who has won.
+#include "game/app/GameGlobalMode.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/battle/CharData.h"
+#include "game/battle/CharGameEventMgr.h"
+#include "game/battle/EnemyRemovement.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/FightComponentCenter.h"
+#include "game/battle/PlayerDeadProcess.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/TeamManager.h"
+#include "game/data/GameDataSystem_fights.h"
 
-bool StageCharSystem::SetTargetDead(const Fighter&) { return false; }
-void StageCharSystem::CheckGameResult(bool) {}
-bool StageCharSystem::IsAllPlayerDead() const { return false; }
-bool StageCharSystem::IsAllEnemyDead() const { return false; }
-void StageCharSystem::SetAllEnemyDead() {}
-void StageCharSystem::SendMessage_GameOver() {}
-void StageCharSystem::SendMessage_GameWin() {}
-void StageCharSystem::AddKilledEnemyCnt() {}
-void StageCharSystem::AddKilledEnemyCntByCid(const std::string&) {}
-void StageCharSystem::AddKilledPlayerCnt() {}
-void StageCharSystem::CheckAllCharHP() {}
-void StageCharSystem::SetupDeadProcess_Enemy(const Fighter&, const Ref<FightComponent>&) {}
-void StageCharSystem::SetupDeadProcess_Player(const Fighter&, const Ref<FightComponent>&) {}
-bool StageCharSystem::PVE_CheckChangeTeamPlayer(const Fighter&, const Ref<FightComponent>&) { return false; }
-int StageCharSystem::PVE_CheckOtherPlayerCanChange() const { return 0; }
-void StageCharSystem::PVE_ForceChangeTeamPlayer(const Fighter&, const Ref<FightComponent>&) {}
-void StageCharSystem::OnTargetChanged(GameEvent&) {}
-void StageCharSystem::OnEnemyDead(GameEvent&) {}
-void StageCharSystem::OnPlayerDead(GameEvent&) {}
+using FightComponentCenter::GetComponent;
+
+namespace {
+
+// The rest follows in the next frame: who called this may be walking through a list of fighters.
+template <class Process> void SetupDeadProcess(const StageCharSystem::Fighter& target, const Ref<FightComponent>& fcom) {
+  fcom->SetDead();
+  target->AddComponent<Process>();
+  target->Send("DisableAura");
+  GlobalCharGameEventMgr::DispatchMessage(target, "LockMove");
+  GlobalCharGameEventMgr::DispatchMessage(target, "A_to_Die");
+}
+
+}  // namespace
+
+// False also when another hero has taken over: then nothing is decided.
+bool StageCharSystem::SetTargetDead(const Fighter& target) {
+  const auto fcom = GetComponent(target);
+  if (!fcom || fcom->IsPowerExplosionProcessing() || fcom->IsDead()) return false;
+  if (GameGlobalMode::IsForceWarMode() && GameGlobalVariables::m_bGameResult) {
+    fcom->GetCharData()->SetHp(1);  // he has won this duel and is wanted in the next
+    return false;
+  }
+  bool nobody_takes_over = false;
+  if (fcom->m_bEnemyTeam) {
+    if (!fcom->m_bIsSupporter && !fcom->m_bIsFriend) {
+      AddKilledEnemyCnt();
+      AddKilledEnemyCntByCid(fcom->GetCharData()->m_id);
+    }
+    SetupDeadProcess_Enemy(target, fcom);
+  } else if (fcom->m_bPlayerTeam) {
+    if (fcom->m_bIsPlayer) {
+      AddKilledPlayerCnt();
+      if (!GameGlobalMode::IsPveMode()) {
+        nobody_takes_over = GameGlobalMode::IsDualMode() || GameGlobalMode::IsForceWarMode();
+      } else if (target == GetPlayer(0)) {
+        if (PVE_CheckChangeTeamPlayer(target, fcom)) return false;
+        nobody_takes_over = true;
+      }
+    }
+    SetupDeadProcess_Player(target, fcom);
+  }
+  CheckGameResult(nobody_takes_over);
+  return true;
+}
+
+void StageCharSystem::SetupDeadProcess_Enemy(const Fighter& target, const Ref<FightComponent>& fcom) {
+  SetupDeadProcess<EnemyRemovement>(target, fcom);
+}
+void StageCharSystem::SetupDeadProcess_Player(const Fighter& target, const Ref<FightComponent>& fcom) {
+  SetupDeadProcess<PlayerDeadProcess>(target, fcom);
+}
+
+// ---- The next hero
+
+bool StageCharSystem::CanTakeOver(int index) const {
+  const auto record = GetCharData(index);
+  return record && !record->m_dead_flag && TeamManager::GetCDTime(record->m_id) < 0.1f;
+}
+
+int StageCharSystem::PVE_CheckOtherPlayerCanChange() const {
+  const int count = GetTeamPlayerCountMax();
+  for (int i = 1; i < count; ++i) {
+    if (CanTakeOver(i)) return i;
+  }
+  return -1;
+}
+
+bool StageCharSystem::PVE_CheckChangeTeamPlayer(const Fighter& player, const Ref<FightComponent>& fcom) {
+  // Whom the player has asked for already comes before the others.
+  const int wanted = m_change_player_request_id;
+  const int next = wanted > 0 && CanTakeOver(wanted) ? wanted : PVE_CheckOtherPlayerCanChange();
+  if (next < 1) return false;
+  m_change_player_request_id = next;
+  PVE_ForceChangeTeamPlayer(player, fcom);
+  return true;
+}
+
+void StageCharSystem::PVE_ForceChangeTeamPlayer(const Fighter& player, const Ref<FightComponent>& fcom) {
+  fcom->SetDead();
+  UpdateCheckChangePlayer();
+  TeamManager::SetDead(fcom->GetCharData()->m_id);
+  SetupDeadProcess_Player(player, fcom);
+}
+
+// ---- Won or lost
+
+bool StageCharSystem::IsAllPlayerDead() const {
+  return std::ranges::all_of(m_curr_players, [](const Fighter& player) {
+    const auto fcom = GetComponent(player);
+    return !fcom || fcom->IsDead();
+  });
+}
+
+bool StageCharSystem::IsAllEnemyDead() const { return !GetFirstEnemy(); }
+
+void StageCharSystem::SetAllEnemyDead() {
+  for (std::size_t i = 0; i < m_EnemiesOnStage.size(); ++i) SetTargetDead(m_EnemiesOnStage[i]);
+}
+
+void StageCharSystem::CheckGameResult(bool bNoMorePlayerCanChange) {
+  const bool duel = GameGlobalMode::IsDualMode() || GameGlobalMode::IsForceWarMode();
+  const bool lost = bNoMorePlayerCanChange || (!duel && IsAllPlayerDead());
+  const bool won = !lost && !GameGlobalMode::IsPveMode() && (duel || IsAllEnemyDead());
+  if (lost && !std::exchange(m_GameResult_PlayerGameOver, true)) SendMessage_GameOver();
+  if (won && !std::exchange(m_GameResult_PlayerWin, true)) SendMessage_GameWin();
+}
+
+void StageCharSystem::SendMessage_GameOver() {
+  if (std::exchange(GameGlobalVariables::m_bGameResult, true)) return;
+  GameGlobalVariables::m_bGameOver = true;
+  if (GameGlobalMode::IsPveMode()) {
+    LogWarning("The fight is lost");
+    dispatchEvent(Event::GAME_OVER);
+  } else {
+    dispatchEvent(Event::PVP_GAME_ENDING, {.iData = IsAllEnemyDead() ? 1 : -1, .bData = false});
+  }
+}
+
+// Against the game's own fighters the win is announced once the stage is cleared.
+void StageCharSystem::SendMessage_GameWin() {
+  if (std::exchange(GameGlobalVariables::m_bGameResult, true)) return;
+  GameGlobalVariables::m_bGameOver = false;
+  if (!GameGlobalMode::IsPveMode()) dispatchEvent(Event::PVP_GAME_ENDING, {.iData = 1, .bData = true});
+}
+
+void StageCharSystem::AddKilledEnemyCnt() { GameDataSystem::m_fight_stage_total_killed_enemies += 1; }
+void StageCharSystem::AddKilledEnemyCntByCid(const std::string& cid) { GameDataSystem::AddFightStageDeadEnemy(cid); }
+void StageCharSystem::AddKilledPlayerCnt() { GameDataSystem::m_fight_stage_total_killed_player += 1; }
+
+// Some come into a block, or out of the last fight of a tower, without any health.
+void StageCharSystem::CheckAllCharHP() {
+  Fighters fallen;
+  std::ranges::copy_if(m_PlayersOnStage, std::back_inserter(fallen), [](const Fighter& player) {
+    const auto fcom = GetComponent(player);
+    return fcom && !fcom->IsVirtualEnemy() && !fcom->IsDead() && fcom->GetCharData()->HP() <= 0;
+  });
+  for (const Fighter& player : fallen) SetTargetDead(player);
+}
+
+// ---- What the dying announce
+
+void StageCharSystem::OnEnemyDead(GameEvent& evt) {
+  if (!evt.gameObj) return;
+  for (const Fighter& npc : Fighters(m_NpcOnStage)) {
+    if (const auto fcom = GetComponent(npc)) fcom->WhenSomeBodyDead(evt.gameObj);
+  }
+  if (RemoveCharDataInstance(evt.gameObj)) {
+    m_EnemiesDead.push_back(evt.gameObj);
+    std::erase(m_EnemiesOnStage, evt.gameObj);
+  }
+  if (evt.gameObj == m_NearestEnemyOrTarget) ClearNearestTarget();
+}
+
+void StageCharSystem::OnPlayerDead(GameEvent& evt) {
+  if (evt.gameObj && RemoveCharDataInstance(evt.gameObj)) std::erase(m_PlayersOnStage, evt.gameObj);
+}
+
+void StageCharSystem::OnTargetChanged(GameEvent& evt) {
+  if (const auto fcom = GetComponent(GetPlayer(0))) fcom->Fight_SetCurrentEnemy(evt.gameObj);
+}

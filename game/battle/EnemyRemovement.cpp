@@ -1,0 +1,20 @@
+#include "game/battle/EnemyRemovement.h"
+
+#include "game/app/GameEventManager.h"
+
+REGISTER(EnemyRemovement)
+
+void EnemyRemovement::WhenDead() {
+  PlayDeadParticle();
+  if (const auto touch = object().FindChild("InputManager.EnemyTouch")) touch->Destroy();
+  TellDisplay();
+  object().layer = Layer("Dead-Body");
+  StartDeadProcess();
+  dispatchEvent(Event::ENEMY_DEAD, {.iData = object().id(), .gameObj = &object()});
+}
+
+void EnemyRemovement::OnFadeOutDone() {
+  if (!EndDeadProcess()) return;
+  object().Send("DeadAndFadeOutDone");
+  object().SetActive(false);
+}

@@ -1,0 +1,19 @@
+#include "game/battle/PlayerDeadProcess.h"
+
+#include "game/app/GameEventManager.h"
+
+REGISTER(PlayerDeadProcess)
+
+void PlayerDeadProcess::WhenDead() {
+  PlayDeadParticle();
+  dispatchEvent(Event::PLAYER_DEAD, {.gameObj = &object()});
+  TellDisplay();
+  object().layer = Layer("Dead-Body");
+  StartDeadProcess();
+}
+
+void PlayerDeadProcess::OnFadeOutDone() {
+  if (!EndDeadProcess()) return;
+  object().Send("AI_Destroy");
+  object().SetActive(false);
+}
