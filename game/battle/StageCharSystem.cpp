@@ -2,12 +2,13 @@
 #include "game/battle/StageCharSystem.h"
 
 #include "engine/world/Collider.h"
+#include "game/app/EngineExtension.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/app/TimerObject.h"
-#include "game/assets/AppSceneLoader.h"
+#include "game/app/AppSceneLoader.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/battle/AuraSystem.h"
@@ -27,8 +28,8 @@
 #include "game/battle/stage/TriggerAreaCenter.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_fights.h"
+#include "game/missing/battle.h"
 #include "game/missing/lobby.h"
-#include "game/missing/login.h"
 
 REGISTER(StageCharSystem)
 
@@ -40,9 +41,6 @@ void SetInvincible(bool invincible) {
   FightSystem::SetInvincible(invincible);
   AuraSystem::SetInvincible(invincible);
 }
-
-// There is none when a scene is opened on its own.
-bool IsLoaderThere() { return static_cast<bool>(StageLoadingSystem::instance); }
 
 }  // namespace
 
@@ -278,7 +276,7 @@ void StageCharSystem::OnScreenStartFadeIn(GameEvent&) {
   StopAllEnemy();
   StopFriend();
   TriggerAreaCenter::Setup_AllTriggerArea();
-  if (!IsLoaderThere()) GameDataSystem::m_current_block_id = 1;
+  if (!StageLoadingSystem::instance) GameDataSystem::m_current_block_id = 1;
   if (!m_pk_mode) {
     m_starting_player = GetPlayer(0);
     const auto fcom = FightComponentCenter::GetComponent(m_starting_player);
@@ -287,7 +285,7 @@ void StageCharSystem::OnScreenStartFadeIn(GameEvent&) {
       fcom->HideShadow();
     }
   }
-  if (!IsLoaderThere()) dispatchEvent(Event::SCREEN_FADE_IN_DONE);
+  if (!StageLoadingSystem::instance) dispatchEvent(Event::SCREEN_FADE_IN_DONE);
 }
 
 void StageCharSystem::OnScreenFadeInDone(GameEvent&) {
