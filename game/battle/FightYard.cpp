@@ -1,0 +1,43 @@
+#include "game/battle/FightYard.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/formats/File.h"
+#include "engine/formats/Json.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/battle/ai/ArpgAI_Center.h"
+#include "game/data/GameDataSystem.h"
+#include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/net/operations/static_tables.h"
+
+REGISTER(FightYard)
+
+void FightYard::Awake() {
+  GameDataSystem::Initial();
+  GameDataSystem::ReLoadCharSettings();
+  const auto path = Assets::Path(Assets::Kind::Table, "GetStaticTable_Character");
+  const auto tables = ReadJson<GetStaticTable_Character::Response>(ReadText(path.value()).value());
+  GameDataSystem::SetupCharacterDef(tables.character_data_rows);
+  GameDataSystem::SetupCharacterBaseValue(tables.character_base_value_rows);
+  GameDataSystem::SetupCharacterValueData(tables.character_value_rows);
+  GameDataSystem::ResetFightStage(0, 0, 1);
+  Listen(this, Event::STAGE_CHAR_SYSTEM_START_DONE, &FightYard::OnStageCharSystemStartDone);
+}
+
+void FightYard::OnStageCharSystemStartDone(GameEvent&) {
+  const auto manager = StageCharSystem::instance;
+  manager->m_Players = m_heroes;
+  manager->m_Enemies = m_enemies;
+  std::vector<Vec3> places;
+  for (const auto& hero : m_heroes) places.push_back(hero->position());
+  manager->CreateChar_EditorMode();
+  // All but the first have been sent off to wait for their turn.
+  for (std::size_t i = 1; i < m_heroes.size(); ++i) {
+    if (!manager->m_Players[i]) continue;
+    m_heroes[i]->SetPosition(places[i]);
+    manager->SetPlayerIntoStage(m_heroes[i], true);
+  }
+  const auto minds = ArpgAI_Center::Instance;
+  minds->m_auto_search = minds->m_auto_spell = true;
+  dispatchEvent(Event::STAGE_RESOURCES_LOAD_DONE);
+}
