@@ -3,6 +3,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Json.h"
+#include "game/app/SoundManager.h"
+#include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/data/GameDataSystem.h"
@@ -21,6 +23,8 @@ void FightYard::Awake() {
   GameDataSystem::SetupCharacterBaseValue(tables.character_base_value_rows);
   GameDataSystem::SetupCharacterValueData(tables.character_value_rows);
   GameDataSystem::ResetFightStage(0, 0, 1);
+  ParticleEffectSystem::EnableDynamicLoad(true);
+  SoundManager::EnableDynamicLoad(true);
   Listen(this, Event::STAGE_CHAR_SYSTEM_START_DONE, &FightYard::OnStageCharSystemStartDone);
 }
 

@@ -20,13 +20,13 @@ void StageCharSystem::PrepareResources() {
 void StageCharSystem::PrepareResourcesFromAuraIds(const List<std::string>& aura_ids) {
   if (aura_ids.empty()) return;
   ParticleEffectSystem::PrepareResources(SpellSystem::CollectParticleIdsFromAruaIds(*aura_ids));
-  SoundManager::PrepareResources(SpellSystem::CollectAuraSoundIdsFromAuraIds(*aura_ids));
+  SoundManager::PrepareResources(*SpellSystem::CollectAuraSoundIdsFromAuraIds(*aura_ids));
 }
 
 void StageCharSystem::CollectResourcesFromCharacter(const Fighter& aChar, const Row<CharData>& char_data) {
   const auto spells = CharDataTool::CollectAllSpellIds(*char_data, true);
   ParticleEffectSystem::PrepareResources(SpellSystem::CollectParticleIdsFromSpells(spells));
-  SoundManager::PrepareResources(SpellSystem::CollectSoundIdsFromSpells(spells));
+  SoundManager::PrepareResources(*SpellSystem::CollectSoundIdsFromSpells(spells));
   if (const auto sound = aChar->GetComponent<CharSound>()) SoundManager::PrepareResources(sound->GetAllSoundIds());
 }
 

@@ -289,7 +289,8 @@ TEST_F(Bullets, HitTheirTargetOrAllOfTheOtherSideOnTheirWay) {
   EXPECT_EQ(Shoot(all, capsule, far), (Hits{{"near", 1}, {"far", 1}}));
   EXPECT_EQ(Shoot(all, R"("m_Particle_movetype": 0)", far), Hits()) << "without a collider";
   EXPECT_EQ(Shoot(all, capsule, nullptr), Hits()) << "for show";
-  EXPECT_EQ(Shoot(all + R"(, "m_SpellAttackTargetType": 3)", capsule, friend_), (Hits{{"friend", 1}}));
+  EXPECT_EQ(Shoot(all + R"(, "m_SpellAttackTargetType": 3)", capsule, friend_), (Hits{{"hero", 1}}))
+      << "without a range, his own side is himself";
 }
 
 }  // namespace
