@@ -97,11 +97,11 @@ TEST_F(Fighters, ChangeWithTheirAuras) {
   int locked = 0;
   Hear(hero, "A_to_LockSpell", locked);
 
-  AuraDataMono guard;
+  AuraDataMono guard{};
   guard.m_AuraEffect = {{AURA_TYPE::Damage_Absoption, 30}, {AURA_TYPE::ATK, 5, 20}, {AURA_TYPE::MaxHp, 100}};
   guard.m_aura_icon = "buff_guard";
   add("guard", guard);
-  AuraDataMono curse;
+  AuraDataMono curse{};
   curse.m_AuraEffect = {{AURA_TYPE::Damage_Absoption, 50}, {AURA_TYPE::ATK, 2, 10}};
   curse.m_LockSpell = true;
   curse.m_bLockHp = true;
