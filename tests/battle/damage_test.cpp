@@ -145,9 +145,9 @@ TEST_F(Damage, IsHealedOrHealthIsSet) {
 
 // ---- On the stage
 
-class Stage : public testing::Test {
+class Fights : public testing::Test {
  protected:
-  Stage() {
+  Fights() {
     const auto stage = SceneObject::Make("stage");
     stage->SetActive(false);
     StageCharSystem::instance = stage->AddComponent<StageCharSystem>();
@@ -165,7 +165,7 @@ class Stage : public testing::Test {
   }
 };
 
-TEST_F(Stage, HitsChangeNothingOnceTheFightIsDecided) {
+TEST_F(Fights, HurtNobodyOnceTheyAreDecided) {
   const auto hero = SceneObject::Make("hero"), foe = SceneObject::Make("foe");
   const auto from = MakeRow<CharData>(), to = MakeRow<CharData>();
   to->m_hp = to->m_hp_max_final = 100;
@@ -181,7 +181,7 @@ TEST_F(Stage, HitsChangeNothingOnceTheFightIsDecided) {
   EXPECT_EQ(to->HP(), 90);
 }
 
-TEST_F(Stage, AreasReachTheirFighters) {
+TEST_F(Fights, KnowWhomAnAreaReaches) {
   Foe("a", {0, 0, 2});
   Foe("b", {0, 0, -1});
   Foe("c", {1, 0, 1});

@@ -55,6 +55,7 @@ class HeroValues : public Store {
 TEST_F(HeroValues, GrowWithWhatTheOwnerDoesForAHero) {
   const auto hero = MakeRow(
       t_account_warehouse_char{.sn = "7", .guid = "me", .cid = "H", .hp_float = 5, .destiny_hp = 2, .destiny_cri = 4});
+  m_warehouse_chars["7"] = hero;
   struct {
     GameMode mode;
     float hp, percent_of;
