@@ -3,6 +3,7 @@
 #include "engine/core/Frame.h"
 #include "engine/world/Animator.h"
 #include "game/app/GameEventManager.h"
+#include "game/battle/CharAnimationEvents.h"
 #include "game/battle/CharData.h"
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/FightComponent.h"
@@ -23,6 +24,7 @@ class Burst : public testing::Test {
     stage->AddComponent<SpellSystem>();
     hero = SceneObject::Place(MakeModel("Char_QVMC0101"));
     hero->AddComponent<CharGameEventMgr>()->Init();
+    hero->AddComponent<CharAnimationEvents>();
     const auto record = MakeRow<CharData>();
     record->m_game_type = GameTypes::Player;
     record->m_element = ElementEffect::Skill;
