@@ -510,7 +510,6 @@ void StageCharSystem::Release() {
     manager->DestroySelf();
   }
   FightComponentCenter::Clear();
-  ArpgAI_CharacterFlagsCenter::Clear();
   ClearStaticCache_CharData();
   ParticleEffectSystem::ReleaseResources();
   SoundManager::ReleaseResources();

@@ -64,6 +64,7 @@ namespace TeachingManager {
 inline bool running = false;
 inline std::map<int, Callback<>> functions, begin_functions;
 inline bool IsTutorialRunning() { return running; }
+inline std::string GetCurTeachingChangeTargetGid() { return ""; }
 inline int CheckNowShouldBeTeaching() { return -1; }
 inline void RegisterTeachingFuncByID(int id, const Callback<>& function) { functions[id] = function; }
 inline void RegisterTeachingBeginFuncByID(int id, const Callback<>& function) { begin_functions[id] = function; }

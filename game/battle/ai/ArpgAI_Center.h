@@ -1,7 +1,9 @@
-// The minds of a fight: gives each fighter his own and knows which road maps there are.
+// The minds of a fight: gives each fighter his own, and knows whom the player leads.
 #pragma once
 
 #include "game/game.h"
+
+class ArpgAI_CharacterFlags;
 
 class ArpgAI_Center : public Component {
   COMPONENT(ArpgAI_Center, Component)
@@ -14,5 +16,7 @@ class ArpgAI_Center : public Component {
   bool m_auto_spell = false;   // and cast
 
  private:
-  void Awake() override;
+  void Awake() override { Instance = this; }
+
+  Ref<ArpgAI_CharacterFlags> m_curr_char_flags;
 };
