@@ -4,9 +4,11 @@
 #include "engine/formats/File.h"
 #include "engine/formats/Json.h"
 #include "game/app/SoundManager.h"
+#include "game/battle/CharData.h"
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
+#include "game/battle/hud/TeamManager.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -41,6 +43,7 @@ void FightYard::OnStageCharSystemStartDone(GameEvent&) {
     m_heroes[i]->SetPosition(places[i]);
     manager->SetPlayerIntoStage(m_heroes[i], true);
   }
+  for (const auto& hero : manager->m_curr_players) TeamManager::Add(manager->GetCharDataByTransform(hero)->m_id);
   const auto minds = ArpgAI_Center::Instance;
   minds->m_auto_search = minds->m_auto_spell = true;
   dispatchEvent(Event::STAGE_RESOURCES_LOAD_DONE);

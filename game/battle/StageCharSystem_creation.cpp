@@ -569,8 +569,8 @@ void StageCharSystem::OnStageCharShowingNextFrame() {
 void StageCharSystem::OnStageCharStartingAnimationDone(const Argument&) {
   const auto bus = m_starting_player ? m_starting_player->GetComponent<CharGameEventMgr>() : nullptr;
   if (bus) bus->UnRegisterFunction("A_FightIdle", {this, &StageCharSystem::OnStageCharStartingAnimationDone});
-  dispatchEvent(Event::GAME_START);
   m_starting_player = nullptr;
+  dispatchEvent(Event::GAME_START);
 }
 
 // ---- Who is special

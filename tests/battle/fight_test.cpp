@@ -1,0 +1,72 @@
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <sstream>
+
+#include "engine/core/Random.h"
+#include "engine/world/Animator.h"
+#include "game/battle/CharData.h"
+#include "game/battle/FightComponent.h"
+#include "tests/battle/Yard.h"
+
+namespace {
+
+class Fight : public Yard {
+ protected:
+  // How all six are doing, each second until one side has fallen, for two minutes at most. Each fight has a process of
+  // its own: clocks and the rest of a physics step would go on into the next.
+  static std::string Run(unsigned seed) {
+    int ends[2];
+    if (pipe(ends) != 0) return "no pipe";
+    const pid_t child = fork();
+    if (child == 0) {
+      close(ends[0]);
+      const std::string lines = Play(seed);
+      for (std::size_t sent = 0; sent < lines.size();) {
+        sent += std::max<ssize_t>(write(ends[1], lines.data() + sent, lines.size() - sent), 0);
+      }
+      _exit(0);
+    }
+    close(ends[1]);
+    std::string lines;
+    char part[4096];
+    for (ssize_t size; (size = read(ends[0], part, sizeof part)) > 0;) lines.append(part, size);
+    close(ends[0]);
+    waitpid(child, nullptr, 0);
+    return lines;
+  }
+
+ private:
+  static std::string Play(unsigned seed) {
+    Random::Seed(seed);
+    Open();
+    const auto heroes = Manager().m_curr_players, enemies = Manager().m_EnemiesOnStage;
+    std::ostringstream lines;
+    for (int second = 0; second <= 120 && Manager().GetFirstPlayer() && Manager().GetFirstEnemy(); ++second) {
+      lines << second << ':';
+      for (const auto* side : {&heroes, &enemies}) {
+        for (const auto& fighter : *side) lines << Describe(fighter);
+      }
+      lines << '\n';
+      Yard::Run(1);
+    }
+    return lines.str();
+  }
+  static std::string Describe(const Fighter& fighter) {
+    const auto state = fighter->GetComponentInChildren<Animator>()->now().state;
+    const Vec3 place = fighter->position();
+    char text[200];
+    std::snprintf(text, sizeof text, " %.0f (%.2f %.2f %.2f) %s,", fighter->GetComponent<FightComponent>()->GetCharData()->HP(),
+                  place.x, place.y, place.z, state ? state->name.c_str() : "-");
+    return text;
+  }
+};
+
+TEST_F(Fight, RunsTheSameWayWithTheSameChance) {
+  const std::string first = Run(7);
+  EXPECT_GT(std::ranges::count(first, '\n'), 5) << first;
+  EXPECT_EQ(first, Run(7));
+  EXPECT_NE(first, Run(8));
+}
+
+}  // namespace
