@@ -25,7 +25,7 @@ namespace {
 using Clock = std::chrono::steady_clock;
 
 constexpr auto kUsage = R"(play [--offscreen] [--until SCREEN] [--shot FILE.png] [--touch FILE] [--server URL]
-     [--size WIDTHxHEIGHT] [--chinese] [--account new|middle|full] [--anew]
+     [--after SECONDS] [--size WIDTHxHEIGHT] [--chinese] [--account new|middle|full] [--anew]
 )";
 
 struct Options {
@@ -33,6 +33,7 @@ struct Options {
   std::string until;  // a scene or screen
   std::string shot;   // a PNG file
   std::string touch;  // a file with the widgets to press on the way there
+  float after = 0;    // so much later, in seconds of game time
   int width = 1280;
   int height = 720;
 };
@@ -53,12 +54,10 @@ bool SetServer(const std::string& address) {
 
 std::optional<Options> Read(int count, char** words) {
   Options options;
-  std::string size, server;
-  const std::map<std::string, std::string*> texts{{"--until", &options.until},
-                                                  {"--shot", &options.shot},
-                                                  {"--touch", &options.touch},
-                                                  {"--size", &size},
-                                                  {"--server", &server}};
+  std::string size, server, after;
+  const std::map<std::string, std::string*> texts{{"--until", &options.until}, {"--shot", &options.shot},
+                                                  {"--touch", &options.touch}, {"--after", &after},
+                                                  {"--size", &size},           {"--server", &server}};
   const auto refuse = [](const std::string& what) {
     std::fprintf(stderr, "cannot do %s\n%s", what.c_str(), kUsage);
     return std::nullopt;
@@ -79,6 +78,7 @@ std::optional<Options> Read(int count, char** words) {
   if (!size.empty() && std::sscanf(size.c_str(), "%dx%d", &options.width, &options.height) != 2) {
     return refuse("--size " + size);
   }
+  if (!after.empty() && std::sscanf(after.c_str(), "%f", &options.after) != 1) return refuse("--after " + after);
   return options;
 }
 
@@ -186,6 +186,7 @@ int main(int count, char** words) {
   }
   try {
     GoTo(*options);
+    for (float left = options->after; left > 0; left -= 1 / 60.0f) Frame::Run(1 / 60.0f);
     if (!options->shot.empty() && !Picture::Shot(options->shot)) return 1;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s: %s\n", options->until.c_str(), error.what());

@@ -3,9 +3,8 @@
 
 #include "game/game.h"
 
-// Named in the texts as they are here without "m_".
-class ArpgAI_Parameters : public Component {
-  COMPONENT(ArpgAI_Parameters, Component)
+struct ArpgAI_ParameterSet {
+  RECORD(ArpgAI_ParameterSet)
   FIELD_NAMED("AI_RoadMap", m_AI_RoadMap, std::string);  // empty: the usual one
   FIELD_NAMED("ActiveAttackVision", m_ActiveAttackVision, bool) = true;
   FIELD_NAMED("AutoRush", m_AutoRush, bool) = false;
@@ -16,7 +15,10 @@ class ArpgAI_Parameters : public Component {
   FIELD_NAMED("PointGuardMode", m_PointGuardMode, bool) = true;
   FIELD_NAMED("ChaseMode", m_ChaseMode, bool) = false;
   FIELD_NAMED("RandomWalk", m_RandomWalk, bool) = false;
+};
 
+class ArpgAI_Parameters : public Component, public ArpgAI_ParameterSet {
+  COMPONENT(ArpgAI_Parameters, Component)
   std::string ToJson() const;
   void FromJson(const std::string& text);  // what it leaves out or says wrongly stays as it is
 };
