@@ -1,0 +1,75 @@
+#include "engine/ui/UILabel.h"
+#include "engine/ui/UISprite.h"
+#include "engine/ui/UITexture.h"
+#include "engine/world/Camera.h"
+#include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalMode.h"
+#include "game/battle/GameTypes.h"
+#include "game/data/LanguageStringTable.h"
+#include "tests/app/App.h"
+
+namespace {
+
+// The screen over two teams who fight.
+class Hud : public App {
+ protected:
+  Hud() {
+    LanguageStringTable::m_StringDict = {{"SPEED_bkw", {"Gale"}}, {"Char_A_bkW", {"One Last Joke"}}};
+    Scenes::Load("FightYard");
+    Run(0.2);
+  }
+  static bool Shown(const std::string& name) {
+    const auto object = SceneObject::Find(name);
+    return object && object->active();
+  }
+  static void TellOfBoss(int hp) {
+    dispatchEvent(Event::BOSS_DAMAGE, {.iDataArray = std::vector{int{ElementEffect::Skill}, hp, 1000, 4},
+                                       .strDataArray = std::vector<std::string>{"QVMG0010", "Crooked Qu"}});
+  }
+};
+
+TEST_F(Hud, ShowsWhoBurstsWhileTheWorldStandsStill) {
+  const auto camera = SceneObject::Find("FightCutInManager")->GetComponent<Camera>();
+  const auto name = SceneObject::Find("m_SkillTextLabel")->GetComponent<UILabel>();
+  for (const auto& [hero, burst] : {std::pair("Char_A", "One Last Joke"), {"Char_QVMC0101", "Gale"}}) {
+    EXPECT_FALSE(camera->IsOn());
+    Time::scale = 0.001f;
+    dispatchEvent(Event::START_CUT_IN, {.iData = ElementEffect::Speed, .strData = hero});
+    Run(0.3);
+    EXPECT_TRUE(camera->IsOn()) << hero;
+    EXPECT_EQ(name->text(), burst);
+    Run(0.7);
+  }
+  EXPECT_FALSE(camera->IsOn());
+}
+
+TEST_F(Hud, ShowsTheBossUntilHeFalls) {
+  TellOfBoss(700);
+  Run(0.2);
+  EXPECT_TRUE(Shown("m_AnimBossHp") && !Shown("m_ObjBossHp"));
+  Run(1.1);
+  EXPECT_TRUE(!Shown("m_AnimBossHp") && Shown("m_ObjBossHp"));
+  EXPECT_FLOAT_EQ(SceneObject::Find("m_boss_hp_sprite")->GetComponent<UISprite>()->fillAmount(), 0.7f);
+  EXPECT_EQ(SceneObject::Find("m_boss_name_label")->GetComponent<UILabel>()->text(), "Crooked Qu");
+  TellOfBoss(0);
+  Run(1.4);
+  EXPECT_TRUE(Shown("m_ObjBossHp"));
+  Run(0.2);
+  EXPECT_FALSE(Shown("m_ObjBossHp"));
+}
+
+TEST_F(Hud, HidesNumbersWhenTheLastBoutIsOver) {
+  const auto numbers = SceneObject::Find("OverHeadDisplays")->GetComponent<Camera>();
+  const auto after = [&](Event event) {
+    dispatchEvent(event);
+    return numbers->enabled();
+  };
+  EXPECT_FALSE(after(Event::GAME_PAUSE));
+  EXPECT_TRUE(after(Event::GAME_RESUME));
+  GameGlobalMode::m_gameMode = GameMode::DUAL_MODE;
+  EXPECT_TRUE(after(Event::PVPB_RESULT));
+  GameGlobalMode::m_bTurnOffDamageCamera = true;
+  EXPECT_FALSE(after(Event::PVPB_RESULT));
+}
+
+}  // namespace
