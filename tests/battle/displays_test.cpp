@@ -56,6 +56,7 @@ TEST_F(Displays, ShowEachBlowAndForAWhileWhatIsLeft) {
   const auto bar = display->object().GetComponentInChildren<Target_HP>();
   Run(0.1);
   EXPECT_FALSE(bar->object().active()) << "nobody has hit him";
+  EXPECT_NEAR(display->object().position().y, 0.9f / 5 / std::tan(glm::radians(30.0f)), 0.01f) << "over his head";
 
   static int told;
   Listener listener;

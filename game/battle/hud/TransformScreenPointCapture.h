@@ -6,7 +6,6 @@
 
 class TransformScreenPointCapture : public Component {
   COMPONENT(TransformScreenPointCapture, Component)
-  FIELD(Ref<Camera>, m_widget_camera);  // the UI's; by default the one above
 
   void SetupFocusTarget(const Ref<SceneObject>& target);
   const Ref<SceneObject>& GetFocusTarget() const { return m_focus_target; }
@@ -16,6 +15,7 @@ class TransformScreenPointCapture : public Component {
  protected:
   void Update() override { UpdateScreenPoint(); }
 
+  Ref<Camera> m_widget_camera;  // the UI's, above
   Ref<SceneObject> m_focus_target;
   Ref<SceneObject> m_head_dummy;
   bool m_focus_target_dead = false;
