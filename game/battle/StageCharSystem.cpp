@@ -2,13 +2,13 @@
 #include "game/battle/StageCharSystem.h"
 
 #include "engine/world/Collider.h"
+#include "game/app/AppSceneLoader.h"
 #include "game/app/EngineExtension.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/app/TimerObject.h"
-#include "game/app/AppSceneLoader.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/battle/AuraSystem.h"
@@ -377,8 +377,8 @@ void StageCharSystem::Tutorial() {
     dispatchEvent(Event::FUNCTION_UI_HIDE);
     dispatchEvent(Event::AUTO_PLAY_UI_SHOW);
   } else if (first_block) {
-    for (const Event event : {Event::FUNCTION_UI_HIDE, Event::SPELL_UI_HIDE, Event::TEAM_MEMBER_UI_HIDE,
-                              Event::AUTO_PLAY_UI_HIDE}) {
+    for (const Event event :
+         {Event::FUNCTION_UI_HIDE, Event::SPELL_UI_HIDE, Event::TEAM_MEMBER_UI_HIDE, Event::AUTO_PLAY_UI_HIDE}) {
       dispatchEvent(event);
     }
     for (const int button : {0, 1}) dispatchEvent(Event::SUPPORT_UI_HIDE, {.iData = button});

@@ -1,4 +1,5 @@
 // The team goes on to the next block of a stage, and a tower's heroes are as their last fight left them.
+#include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
@@ -7,7 +8,6 @@
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/records/arenas.h"
-#include "game/app/GameGlobalMode.h"
 
 void StageCharSystem::SaveToStaticData() {
   playerTransformSave = m_curr_players;

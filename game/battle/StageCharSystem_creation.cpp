@@ -459,7 +459,8 @@ void StageCharSystem::SetupPassiveSpell(const Fighter& trans, const Row<CharData
     const auto hit = spell ? spell->m_SpellEffect : nullptr;
     if (!hit || !hit->m_TriggerFlag || hit->m_TriggerProbability != 100) continue;
     const int level = char_data->GetPassiveSkillLevel(i);
-    for (const auto* link : {&hit->m_TriggerEffectBuffer1, &hit->m_TriggerEffectBuffer2, &hit->m_TriggerEffectBuffer3}) {
+    for (const auto* link :
+         {&hit->m_TriggerEffectBuffer1, &hit->m_TriggerEffectBuffer2, &hit->m_TriggerEffectBuffer3}) {
       const auto aura = link->get();
       if (!aura) continue;
       AuraSystem::AddAura_FromTrigger(trans, aura->m_AuraName, level);

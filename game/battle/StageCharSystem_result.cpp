@@ -16,7 +16,8 @@ using FightComponentCenter::GetComponent;
 namespace {
 
 // The rest follows in the next frame: who called this may be walking through a list of fighters.
-template <class Process> void SetupDeadProcess(const StageCharSystem::Fighter& target, const Ref<FightComponent>& fcom) {
+template <class Process>
+void SetupDeadProcess(const StageCharSystem::Fighter& target, const Ref<FightComponent>& fcom) {
   fcom->SetDead();
   target->AddComponent<Process>();
   target->Send("DisableAura");

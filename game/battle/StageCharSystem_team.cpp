@@ -138,9 +138,7 @@ int StageCharSystem::GetTeamPlayerCountMax() const {
   return std::min(GameGlobalMode::m_TeamPlayerCountMax, static_cast<int>(m_curr_players.size()));
 }
 
-void StageCharSystem::ShiftPlayers(int first) {
-  std::ranges::rotate(m_curr_players, m_curr_players.begin() + first);
-}
+void StageCharSystem::ShiftPlayers(int first) { std::ranges::rotate(m_curr_players, m_curr_players.begin() + first); }
 
 void StageCharSystem::SwapPlayer(int a, int b) { std::swap(m_curr_players.at(a), m_curr_players.at(b)); }
 
@@ -282,8 +280,8 @@ void StageCharSystem::AutoCallFriend(GameEvent&) {
   for (int i = 0; ShowFriend(i, nullptr); ++i) {
     if (const auto fcom = GetComponent(m_curr_friends[i])) fcom->A_to_Starting();
   }
-  GameEventManager::removeEventListener(Event::STAGE_READY,
-                                        GameEventManager::FGameEventCallbackFunc(this, &StageCharSystem::AutoCallFriend));
+  GameEventManager::removeEventListener(
+      Event::STAGE_READY, GameEventManager::FGameEventCallbackFunc(this, &StageCharSystem::AutoCallFriend));
 }
 
 // ---- Supporters: they come for one spell

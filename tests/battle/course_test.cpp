@@ -79,8 +79,8 @@ TEST_F(Course, PlayersWinAndLoseAgainstEachOther) {
     std::vector<int> results;
   };
   const Case cases[]{
-      {GameMode::PVPB_MODE, 2, 2, {}},         {GameMode::PVPB_MODE, 0, 3, {1}}, {GameMode::PVPB_MODE, 3, 2, {-1}},
-      {GameMode::DUAL_MODE, 0, 2, {1}},        {GameMode::DUAL_MODE, 1, 0, {-1}}, {GameMode::FORCE_WAR, 1, 0, {-1}},
+      {GameMode::PVPB_MODE, 2, 2, {}},  {GameMode::PVPB_MODE, 0, 3, {1}},  {GameMode::PVPB_MODE, 3, 2, {-1}},
+      {GameMode::DUAL_MODE, 0, 2, {1}}, {GameMode::DUAL_MODE, 1, 0, {-1}}, {GameMode::FORCE_WAR, 1, 0, {-1}},
       {GameMode::FORCE_WAR, 1, 1, {1}},
   };
   for (const Case& fight : cases) {

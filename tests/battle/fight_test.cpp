@@ -56,8 +56,9 @@ class Fight : public Yard {
     const auto state = fighter->GetComponentInChildren<Animator>()->now().state;
     const Vec3 place = fighter->position();
     char text[200];
-    std::snprintf(text, sizeof text, " %.0f (%.2f %.2f %.2f) %s,", fighter->GetComponent<FightComponent>()->GetCharData()->HP(),
-                  place.x, place.y, place.z, state ? state->name.c_str() : "-");
+    std::snprintf(text, sizeof text, " %.0f (%.2f %.2f %.2f) %s,",
+                  fighter->GetComponent<FightComponent>()->GetCharData()->HP(), place.x, place.y, place.z,
+                  state ? state->name.c_str() : "-");
     return text;
   }
 };
@@ -67,6 +68,42 @@ TEST_F(Fight, RunsTheSameWayWithTheSameChance) {
   EXPECT_GT(std::ranges::count(first, '\n'), 5) << first;
   EXPECT_EQ(first, Run(7));
   EXPECT_NE(first, Run(8));
+}
+
+TEST_F(Fight, KeepsAllBusyUntilOneSideHasFallenAndLeavesNothingBehind) {
+  const auto count_objects = [] {
+    int count = 0;
+    for (const auto& root : SceneObject::Roots()) root->Walk([&](SceneObject&) { ++count; });
+    return count;
+  };
+  Random::Seed(7);
+  int objects = 0;
+  for (const GameMode mode : {GameMode::STAGE_MODE, GameMode::PVPB_MODE, GameMode::STAGE_MODE}) {
+    Open(mode);
+    if (mode == GameMode::STAGE_MODE) {
+      if (objects > 0) EXPECT_EQ(count_objects(), objects);
+      objects = count_objects();
+    }
+    std::map<std::string, int> idle;  // by name, in half seconds
+    auto fighters = Manager().m_curr_players;
+    std::ranges::copy(Manager().m_EnemiesOnStage, std::back_inserter(fighters));
+    const auto is_over = [&] {
+      Yard::Run(0.5);
+      for (const auto& fighter : fighters) {
+        const auto body = fighter->GetComponent<FightComponent>();
+        int& time = idle[fighter->name];
+        time = body->IsDead() || !body->IsFightIdle() ? 0 : time + 1;
+        EXPECT_LT(time, 8) << fighter->name;
+      }
+      return !Manager().GetFirstPlayer() || !Manager().GetFirstEnemy();
+    };
+    int half_seconds = 0;
+    while (!is_over() && half_seconds < 240) ++half_seconds;
+    EXPECT_GT(half_seconds, 8);
+    EXPECT_LT(half_seconds, 240);
+    GameEventManager::ResetCallbackPool();
+    StageCharSystem::Release();
+  }
 }
 
 }  // namespace
