@@ -59,7 +59,7 @@ TEST_F(Hud, ShowsTheBossUntilHeFalls) {
 }
 
 TEST_F(Hud, HidesNumbersWhenTheLastBoutIsOver) {
-  const auto numbers = SceneObject::Find("OverHeadDisplays")->GetComponent<Camera>();
+  const auto numbers = SceneObject::Find("Camera - FightDamage")->GetComponent<Camera>();
   const auto after = [&](Event event) {
     dispatchEvent(event);
     return numbers->enabled();

@@ -3,8 +3,9 @@
 
 #include "game/game.h"
 
-struct ArpgAI_ParameterSet {
-  RECORD(ArpgAI_ParameterSet)
+// A record, too: the text names all as they are here, without "m_".
+struct ArpgAI_Parameters : Component {
+  COMPONENT(ArpgAI_Parameters, Component)
   FIELD_NAMED("AI_RoadMap", m_AI_RoadMap, std::string);  // empty: the usual one
   FIELD_NAMED("ActiveAttackVision", m_ActiveAttackVision, bool) = true;
   FIELD_NAMED("AutoRush", m_AutoRush, bool) = false;
@@ -15,10 +16,7 @@ struct ArpgAI_ParameterSet {
   FIELD_NAMED("PointGuardMode", m_PointGuardMode, bool) = true;
   FIELD_NAMED("ChaseMode", m_ChaseMode, bool) = false;
   FIELD_NAMED("RandomWalk", m_RandomWalk, bool) = false;
-};
 
-class ArpgAI_Parameters : public Component, public ArpgAI_ParameterSet {
-  COMPONENT(ArpgAI_Parameters, Component)
   std::string ToJson() const;
   void FromJson(const std::string& text);  // what it leaves out or says wrongly stays as it is
 };
