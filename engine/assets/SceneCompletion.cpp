@@ -141,6 +141,7 @@ void SceneCompletion::Complete(Component& component) {
     for (const auto& name : Split(way, "/")) {
       if (!at->FindChild(name)) Make(*at, name, ClassOfChild(name));
       at = at->FindChild(name);
+      if (!at) break;
     }
   }
   for (auto& [name, operations] : type.clips) {
@@ -213,6 +214,7 @@ void SceneCompletion::CompleteList(SceneObject& object, const std::string& name,
       element.reference(place).Point(named ? As(*named, element.class_name) : Make(object, number, element.class_name));
     } else if (element.shape == Kind::Shape::kRecord) {
       auto* own = named ? named.get() : dynamic_cast<SceneObject*>(Make(object, number, "SceneObject"));
+      if (!own) continue;
       for (auto& member : element.type().fields) {
         CompleteField(*own, member.name, *member.kind, static_cast<char*>(place) + member.offset);
       }
@@ -312,6 +314,7 @@ Vec2 SceneCompletion::NextPlace(SceneObject& parent, bool list) {
 
 // A new child. Widgets of an object in the world get a screen of their own.
 Object* SceneCompletion::Make(SceneObject& object, const std::string& name, std::string_view class_name) {
+  if (current_ && SpareClasses().contains(current_->GetType().name)) return nullptr;
   const Type* type = FindClass(class_name);
   if (!type || (!type->make && class_name != "SceneObject")) return nullptr;
   for (Ref<SceneObject> around = &object; around && !type->of_engine; around = around->parent()) {

@@ -6,6 +6,13 @@
 
 namespace engine {
 
+// SPARE_WIDGETS(CharInfoUnit); in its source file: layouts leave out what its cards don't show, and nothing is made for it.
+#define SPARE_WIDGETS(Class) static const bool kSpares##Class = engine::SpareClasses().insert(#Class).second
+inline std::set<std::string_view>& SpareClasses() {
+  static std::set<std::string_view> classes;
+  return classes;
+}
+
 // So a screen of three lines is complete, can be read and be pressed. A child named like a field is its value; a field
 // of a game class gets the one that the file holds; for all others something new is made.
 class SceneCompletion {

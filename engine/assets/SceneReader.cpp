@@ -307,7 +307,9 @@ void SceneReader::MakeGrid(SceneObject& object, const Value& node) {
     grid->Reposition();
   }
   grid->m_template = Template<SceneObject>(Read(cell, Vec2(0), Vec2(0)));
-  templates[grid->m_template->name] = grid->m_template;
+  std::string name = grid->m_template->name;
+  for (int i = 2; templates.contains(name); ++i) name = grid->m_template->name + ' ' + std::to_string(i);
+  templates[name] = grid->m_template;
 }
 
 // ---- Components

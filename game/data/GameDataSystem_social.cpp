@@ -26,6 +26,10 @@ void ProcessChatData(const List<std::string>& texts) {
   }
 }
 
+bool IsFriend(const std::string& guid) {
+  return m_my_friends && std::ranges::any_of(*m_my_friends, [&](auto& row) { return row && row->friend_guid == guid; });
+}
+
 void BuildFriendCountLimitData(const List<Row<t_friend_count_limit_data>>& rows) {
   if (rows) m_friend_count_limit_data = rows;
 }

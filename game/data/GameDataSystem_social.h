@@ -60,6 +60,7 @@ void AddRevengeMails(const List<Row<t_account_revenge_mail_info>>& mails);
 void DeleteRevengeMail(int a_type, const std::string& sn);
 bool SetRevengeMailBeRevenged(int a_type, const std::string& sn);  // false when there is no such mail
 
+bool IsFriend(const std::string& guid);
 void BuildFriendCountLimitData(const List<Row<t_friend_count_limit_data>>& rows);
 
 inline void SetAnnounceList(const List<Row<t_announce_list>>& rows) { m_announce_list = rows; }

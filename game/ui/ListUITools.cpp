@@ -33,7 +33,7 @@ Colour GetCharRankTintColor(int rank) {
 }
 
 std::string SortingMethod(int level, int rank, int strengthen, int star, int element, SORTING_TYPE type) {
-  const int l = 999 - level, r = 10 - rank, s = 99 - star, t = 9 - strengthen, e = element;
+  const int l = 999 - level, r = 10 - rank, s = 99 - star, t = std::max(9 - strengthen, 0), e = element;
   switch (type) {
     case SORTING_TYPE::LV:
       return Join("", l, r, s, t, e);
@@ -48,7 +48,7 @@ std::string SortingMethod(int level, int rank, int strengthen, int star, int ele
 }
 
 std::string SortingMethod_material(int level, int rank, int strengthen, int star, int element, int material) {
-  return Join("", material, rank, 999 - level, 10 - star, 9 - strengthen, element);
+  return Join("", material, rank, 999 - level, 10 - star, std::max(9 - strengthen, 0), element);
 }
 
 void SetCharObjName(const Cell& cell, const std::string& hero_key, const std::string& level, const std::string& rank,

@@ -38,6 +38,7 @@ struct Look {
 void Dress(const Cell& cell, const std::string& name, const Look& look) {
   const auto sprite = Part<UISprite>(cell, name);
   if (!sprite) return;
+  if (look.alpha > 0) sprite->object().SetActive(true);  // layouts switch off what their samples don't show
   if (!look.sprite.empty()) sprite->SetSprite(look.sprite);
   sprite->SetAlpha(look.alpha);
   sprite->SetFillAmount(1);

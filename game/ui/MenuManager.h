@@ -121,7 +121,7 @@ class MenuManager : public Component {
   void OnShowMenuEvent(GameEvent& evt);
   Routine LoadMenu();
   void SaveMenuShowingHistory(const std::string& scene);
-  void ReleaseOldestMenu();
+  bool ReleaseOldestMenu();  // false when all are needed
 
   void BeginLobby();
   Routine StartLobby();

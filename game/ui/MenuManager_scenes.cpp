@@ -79,18 +79,31 @@ void MenuManager::SaveMenuShowingHistory(const std::string& scene) {
   m_menu_showing_history.push_back(scene);
   const std::size_t most = std::max(GameGlobalVariables::m_reserveMenuResCnt, 1);
   if (m_menu_showing_history.size() <= most) return;
-  while (m_menu_showing_history.size() > most) ReleaseOldestMenu();
+  while (m_menu_showing_history.size() > most && ReleaseOldestMenu()) continue;
   CachedTextureLoader::ReleaseCached();
 }
 
-void MenuManager::ReleaseOldestMenu() {
-  const auto scene = m_menu_showing_history.front();
-  m_menu_showing_history.erase(m_menu_showing_history.begin());
+static bool IsBelow(Ref<SceneObject> object, const Ref<SceneObject>& top) {
+  while (object && object != top) object = object->parent();
+  return object == top;
+}
+
+// Screens that the way back leads to stay, and so does the scene that is about to come.
+bool MenuManager::ReleaseOldestMenu() {
+  const auto is_free = [this](const std::string& scene) {
+    const auto root = GetMenuAnchor(scene);
+    return std::ranges::none_of(m_popup_menu_list, [&](auto& menu) { return root && menu && IsBelow(menu, root); });
+  };
+  const auto oldest = std::find_if(m_menu_showing_history.begin(), m_menu_showing_history.end() - 1, is_free);
+  if (oldest == m_menu_showing_history.end() - 1) return false;
+  const auto scene = *oldest;
+  m_menu_showing_history.erase(oldest);
   const auto root = GetMenuAnchor(scene);
   m_menu_anchor_dict.erase(scene);
-  if (!root) return;
+  if (!root) return true;
   root->Destroy();
   ++m_MenuDestroyCounter;
+  return true;
 }
 
 void MenuManager::LateUpdate() {
