@@ -1,0 +1,129 @@
+#include "game/battle/AuraSystem.h"
+#include "game/battle/CharData.h"
+#include "game/battle/FightComponent.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_journeys.h"
+#include "game/data/records/journeys.h"
+#include "tests/battle/Yard.h"
+
+namespace {
+
+class Helpers : public Yard {
+ protected:
+  static Fighter Make(const char* id) { return Copy(SceneLoader::LoadTemplate(id)); }
+  static Row<CharData> Record(const Fighter& fighter) { return Manager().GetCharDataByTransform(fighter); }
+  static bool IsOnStage(const Fighter& fighter) {
+    return std::ranges::count(Manager().m_PlayersOnStage, fighter) +
+               std::ranges::count(Manager().m_SupportersOnStage, fighter) ==
+           1;
+  }
+};
+
+TEST_F(Helpers, AFriendComesOnceForTwentySeconds) {
+  Open();
+  TakeMinds();
+  const Fighter helper = Make("Char_QVMC0116");
+  ASSERT_TRUE(Manager().InitFriendObj(helper, "0", "", false));
+  EXPECT_FALSE(helper->active());
+  EXPECT_FALSE(IsOnStage(helper));
+
+  EXPECT_TRUE(Manager().CallFriendFight(0, nullptr));
+  EXPECT_TRUE(helper->active() && IsOnStage(helper));
+  EXPECT_LT(glm::distance(helper->position(), Manager().GetPlayer(0)->position()), 1.1f);
+  EXPECT_FALSE(Manager().CallFriendFight(0, nullptr));
+  Run(10);
+  dispatchEvent(Event::FIGHT_PAUSE);
+  Run(15);
+  dispatchEvent(Event::FIGHT_RESUME);
+  EXPECT_NEAR(Manager().GetFriendCDTime(0), 10, 0.1);
+  EXPECT_TRUE(Manager().IsFriendShowing(0));
+  Run(10.1);
+  EXPECT_FALSE(helper->active() || IsOnStage(helper));
+  EXPECT_FALSE(Manager().CallFriendFight(0, nullptr));
+}
+
+TEST_F(Helpers, ASupporterComesForOneSkillAndGoes) {
+  Open();
+  TakeMinds();
+  for (const auto& enemy : Manager().m_EnemiesOnStage) enemy->SetPosition({0, 0, 5});
+  const Fighter supporter = Make("Char_QVMC0114");
+  ASSERT_TRUE(Manager().InitSupportObj(supporter, 0, "0", true, "", false));
+  EXPECT_FALSE(IsOnStage(supporter));
+  EXPECT_FALSE(Manager().CallPlayerTeamSupporterToFight(0)) << "nobody is near enough";
+  EXPECT_FALSE(Manager().CallPlayerTeamSupporterToFight(1)) << "there is only one";
+
+  const Fighter enemy = Manager().m_EnemiesOnStage[0];
+  enemy->SetPosition({0, 0, 3});
+  const float health = Record(enemy)->HP();
+  EXPECT_TRUE(Manager().CallPlayerTeamSupporterToFight(0));
+  EXPECT_TRUE(IsOnStage(supporter));
+  EXPECT_TRUE(RunUntil([&] { return !IsOnStage(supporter); }));
+  EXPECT_LT(Record(enemy)->HP(), health);
+  EXPECT_FALSE(Manager().CallPlayerTeamSupporterToFight(0)) << "the skill has to rest";
+}
+
+TEST_F(Helpers, HeroesTakeTurns) {
+  Open();
+  TakeMinds();
+  StageCharSystem& manager = Manager();
+  const auto heroes = manager.m_curr_players;
+  const Vec3 place = heroes[0]->position();
+  EXPECT_TRUE(manager.ChangePlayerTeam2());
+  Run(0.1);
+  EXPECT_EQ(manager.m_curr_players, (StageCharSystem::Fighters{heroes[1], heroes[0], heroes[2]}));
+  EXPECT_LT(glm::distance(heroes[1]->position(), place), 0.5f);
+  EXPECT_FALSE(IsOnStage(heroes[0]));
+  EXPECT_FALSE(manager.ChangePlayerTeam2()) << "he has to rest";
+  EXPECT_TRUE(manager.ChangePlayerTeam3());
+  Run(15.1);
+  EXPECT_TRUE(manager.ChangePlayerTeam2());
+}
+
+TEST_F(Helpers, HeroesBringAlongWhatTheyHaveLearntAndFoesAll) {
+  Open();
+  TakeMinds();
+  GameDataSystem::m_character_passive_unlock_data = {{1, 0}, {2, 2}};
+  const Fighter hero = Make("Char_QVMB0009"), enemy = Make("Char_QVMB0009"), twin = Make("Char_QVMB0009");
+  ASSERT_TRUE(Manager().InitPlayerObj(hero, "0", "", false));
+  ASSERT_TRUE(Manager().InitEnemyObj(enemy, true, "") && Manager().InitEnemyObj(twin, false, ""));
+  const auto has = [](const Fighter& fighter, const char* aura) { return bool(Record(fighter)->GetAuraCom(aura)); };
+  EXPECT_TRUE(has(hero, "Always_Guard_Shared"));
+  EXPECT_FALSE(has(hero, "Always_Thorn"));
+  EXPECT_TRUE(has(enemy, "Always_Guard_Shared") && has(enemy, "Always_Thorn"));
+  EXPECT_FALSE(has(Manager().GetPlayer(0), "Always_Guard_Shared"));
+  Manager().InitTriggerAruas();
+  EXPECT_TRUE(has(Manager().GetPlayer(0), "Always_Guard_Shared")) << "it's for the whole team";
+  EXPECT_NE(enemy->name, twin->name);
+
+  EXPECT_FALSE(Manager().GetBoss());
+  Manager().SetEnemyIntoStage(twin, false, true);
+  Manager().SetEnemyIntoStage(enemy, false, true);
+  EXPECT_EQ(Manager().GetBoss(), enemy);
+}
+
+TEST_F(Helpers, FoesOfATeamsStageAreAsStrongAsItsTableSays) {
+  const auto with = [](const char* id) {
+    const Fighter foe = Make(id);
+    EXPECT_TRUE(Manager().InitEnemyObj(foe, true, ""));
+    return Record(foe);
+  };
+  Open(GameMode::TEAM_STAGE_MODE);
+  TakeMinds();
+  const auto usual = with("Char_QVMG0008");
+  t_team_stage_boss_data row;
+  row.hp_value = 5000;
+  row.atk_value = 100;
+  row.def_value = 50;
+  GameDataSystem::m_team_stage_boss_data[3][20] = MakeRow(row);
+  t_team_stage_room_data room;
+  room.type = 3;
+  GameDataSystem::m_team_stage_now_room_data = MakeRow(room);
+  GameDataSystem::m_team_stage_now_room_min_level = 20;
+  const auto strong = with("Char_QVMG0008");
+  EXPECT_EQ(strong->HP(), 5000);
+  EXPECT_EQ(strong->m_hp_max_final, usual->m_hp_max_final + 5000);
+  EXPECT_EQ(strong->m_atk_final, usual->m_atk_final + 100);
+  EXPECT_EQ(strong->m_def_final, usual->m_def_final + 50);
+}
+
+}  // namespace
