@@ -4,11 +4,21 @@
 #include "engine/world/Camera.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
-#include "game/battle/GameTypes.h"
+#include "game/battle/CharData.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/battle/ai/ArpgAI_Center.h"
+#include "game/battle/hud/BaseFightUI.h"
+#include "game/battle/hud/SpellPanel.h"
 #include "game/data/LanguageStringTable.h"
 #include "tests/app/App.h"
 
 namespace {
+
+TEST(FightClock, WritesMinutesAndSeconds) {
+  const std::pair<int, std::string> cases[] = {{-1, ""}, {0, "00:00"}, {59, "00:59"}, {61, "01:01"}, {6000, "100:00"}};
+  for (const auto& [seconds, text] : cases) EXPECT_EQ(BaseFightUI::ConvertToTimerString(seconds), text);
+}
 
 // The screen over two teams who fight.
 class Hud : public App {
@@ -70,6 +80,39 @@ TEST_F(Hud, HidesNumbersWhenTheLastBoutIsOver) {
   EXPECT_TRUE(after(Event::PVPB_RESULT));
   GameGlobalMode::m_bTurnOffDamageCamera = true;
   EXPECT_FALSE(after(Event::PVPB_RESULT));
+}
+
+TEST_F(Hud, LetsSkillsRestAfterTheirUse) {
+  const auto hero = StageCharSystem::instance->GetPlayer(0)->GetComponent<FightComponent>();
+  const auto panel = SceneObject::Find("FightHud")->GetComponent<SpellPanel>();
+  const auto text = [](const auto& button) { return button->m_cd_time_label->text(); };
+  ArpgAI_Center::Instance->m_auto_spell = false;
+  EXPECT_TRUE(RunUntil([&] { return Shown("m_SkillBtns 3"); }, 3));
+  hero->ClearAllCDTimer();
+  hero->SetupSpellCD_NormalSkill(1, 2.3f);
+  dispatchEvent(Event::SPELL_CD_REFRESH);
+  Run(0.05);
+  const auto& [first, second, third] = panel->m_SkillBtns;
+  EXPECT_TRUE(first->IsReadyForPush() && third->IsReadyForPush() && !second->IsReadyForPush());
+  EXPECT_EQ(text(second), "3");
+  EXPECT_FALSE(second->object().GetComponent<UIButton>()->clickable());
+  dispatchEvent(Event::SPELL_LOCK, {.bData = true, .gameObj = &hero->object()});
+  Run(2.4);
+  EXPECT_TRUE(second->IsReadyForPush());
+  EXPECT_FALSE(second->object().GetComponent<UIButton>()->clickable()) << "still locked";
+  dispatchEvent(Event::SPELL_UNLOCK, {.bData = false, .gameObj = &hero->object()});
+  EXPECT_TRUE(second->object().GetComponent<UIButton>()->clickable());
+
+  second->CheckSpellCD(true);  // a newcomer's skills wait for a second
+  Run(0.05);
+  EXPECT_EQ(text(second), "1");
+  EXPECT_FALSE(second->IsReadyForPush());
+}
+
+TEST_F(Hud, CastsByItselfWhenItMay) {
+  const auto& fight = *StageCharSystem::instance;
+  const auto panel = SceneObject::Find("FightHud")->GetComponent<SpellPanel>();
+  EXPECT_TRUE(RunUntil([&] { return fight.IsGamePlaying() && panel->m_SkillBtns[0]->IsCdCounting(); }, 10));
 }
 
 }  // namespace

@@ -1,0 +1,37 @@
+#include "game/battle/hud/FightUIManager.h"
+
+#include "engine/ui/UITapArea.h"
+#include "game/app/GameGlobalMode.h"
+#include "game/app/GameGlobalVariables.h"
+
+REGISTER(FightUIManager)
+
+using GameGlobalVariables::m_bVirtualPadMode;
+
+void FightUIManager::Awake() {
+  m_block_label->object().SetActive(false);
+  m_StageInfo->SetActive(false);
+  Listen(this, Event::FIGHT_PAD_CHANGE_UI, &FightUIManager::OnChangePadModeUI);
+  Listen(this, Event::GAME_START, [](GameEvent&) { UIEvents::multi_touch = m_bVirtualPadMode; });
+  Listen(this, Event::STORY_SHOWING, [this](GameEvent&) { object().SetActive(false); });
+  Listen(this, Event::STORY_END, [this](GameEvent&) { object().SetActive(true); });
+}
+
+void FightUIManager::Start() {
+  if (GameGlobalMode::IsSurviveMode()) {
+    fightUI = std::make_unique<SurviceStageFightUI>(*this);
+  } else {
+    fightUI = std::make_unique<NormalStageFightUI>(*this);
+  }
+  fightUI->Start();
+  OnChangePadModeUI();
+}
+
+void FightUIManager::OnDestroy() { UIEvents::multi_touch = false; }
+
+void FightUIManager::OnChangePadModeUI() {
+  if (!GameGlobalMode::IsPveMode()) return;
+  m_joystick->SetActive(m_bVirtualPadMode);
+  UIEvents::multi_touch = m_bVirtualPadMode;
+  dispatchEvent(Event::VIRTUAL_PAD_MODE);
+}

@@ -1,0 +1,28 @@
+// The frame of the fight's screen: what was won, the time, and where things stand with and without the joystick.
+#pragma once
+
+#include "engine/ui/UILabel.h"
+#include "engine/world/Animation.h"
+#include "game/battle/hud/BaseFightUI.h"
+
+class FightUIManager : public Component {
+  COMPONENT(FightUIManager, Component)
+  FIELD(Ref<SceneObject>, m_StageInfo);
+  FIELD(Ref<UILabel>, m_block_label);
+  FIELD(Ref<UILabel>, m_money_label);
+  FIELD(Ref<UILabel>, m_item_label);
+  FIELD(Ref<SceneObject>, m_anim_Chest);
+  FIELD(Ref<SceneObject>, m_obj_limit_time);
+  FIELD(Ref<UILabel>, m_limitTime_label);
+  FIELD(Ref<SceneObject>, m_joystick);
+
+  void OnChangePadModeUI();
+
+ private:
+  void Awake() override;
+  void Start() override;
+  void Update() override { fightUI->Update(); }
+  void OnDestroy() override;
+
+  std::unique_ptr<BaseFightUI> fightUI;
+};

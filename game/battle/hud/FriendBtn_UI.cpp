@@ -1,0 +1,3 @@
+#include "game/battle/hud/FriendBtn_UI.h"
+
+REGISTER(FriendBtn_UI)

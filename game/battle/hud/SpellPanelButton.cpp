@@ -1,0 +1,3 @@
+#include "game/battle/hud/SpellPanelButton.h"
+
+REGISTER(SpellPanelButton)

@@ -1,0 +1,36 @@
+#include "game/battle/hud/powerBarControl.h"
+
+#include <cmath>
+
+REGISTER(powerBarControl)
+
+void powerBarControl::playidle() {
+  m_clip = nullptr;
+  anim->Sample("start", 0);
+  for (const auto& icon : skillword_icons) icon->SetActive(false);
+  for (const auto& icon : default_icons) icon->SetActive(true);
+  SetBarAlpha(1);
+}
+
+void powerBarControl::playStart() {
+  m_clip = "start";
+  m_time = 0;
+  for (const auto& icon : skillword_icons) icon->SetActive(true);
+  SetBarAlpha(0);
+}
+
+void powerBarControl::SetBarAlpha(float alpha) {
+  power_bar->SetAlpha(alpha);
+  default_icons[1]->GetComponent<UISprite>()->SetAlpha(alpha);
+}
+
+void powerBarControl::Update() {
+  if (!m_clip) return;
+  m_time += Time::real_delta;
+  const float length = anim->state(m_clip).clip.length;
+  if (m_time > length) {
+    m_clip = "loop";
+    m_time = std::fmod(m_time - length, anim->state(m_clip).clip.length);
+  }
+  anim->Sample(m_clip, m_time);
+}
