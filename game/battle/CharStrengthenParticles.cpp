@@ -1,6 +1,7 @@
 #include "game/battle/CharStrengthenParticles.h"
 
 #include "game/battle/CharData.h"
+#include "game/battle/CharParticles.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/ParticleEffectSystem.h"
 
@@ -31,7 +32,7 @@ void CharStrengthenParticles::Update() {
   if (id.empty()) return;
   ParticleEffectSystem::GetParticleTemplate(id, [self = Ref(this), id](const Template<SceneObject>& glow) {
     if (!self || self->m_ParticleTransform || !glow || GlowOf(self->m_strengthen) != id) return;
-    self->m_ParticleTransform = Copy(glow, &self->object());
+    self->m_ParticleTransform = CharParticles::BindTransform(self->object(), glow, "", false);
     self->m_ParticleTransform->SetLayer(self->object().layer);
   });
 }
@@ -44,5 +45,4 @@ void CharStrengthenParticles::DisableStrengthenParticle() {
 
 void CharStrengthenParticles::ReleaseParticle() {
   if (m_ParticleTransform) m_ParticleTransform->Destroy();
-  m_ParticleTransform = nullptr;
 }

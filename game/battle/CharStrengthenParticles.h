@@ -18,6 +18,7 @@ class CharStrengthenParticles : public Component {
  private:
   void Start() override;
   void Update() override;
+  void OnDestroy() override { ReleaseParticle(); }
   void ReleaseParticle();
 
   Row<CharData> m_charData;

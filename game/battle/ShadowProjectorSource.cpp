@@ -35,4 +35,5 @@ void ShadowProjectorSource::LateUpdate() {
   if (!m_shadow_projector || !m_shadow_projector->activeSelf()) return;
   const Vec3& body = m_eff_bip01->position();
   m_shadow_projector->SetPosition({body.x, m_ground_height + 1, body.z});
+  m_shadow_projector->GetComponent<Projector>()->size = SizeAt(body.y - m_ground_height);
 }

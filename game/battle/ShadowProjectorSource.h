@@ -6,6 +6,7 @@
 // Not to be seen before it is switched on.
 class ShadowProjectorSource : public Component {
   COMPONENT(ShadowProjectorSource, Component)
+  FIELD(float, m_size) = 1;   // its length in metres
   FIELD(float, m_scale) = 1;  // its width for its length
 
   void EnableShadow() { SetShown(true); }
@@ -13,6 +14,9 @@ class ShadowProjectorSource : public Component {
   OPERATION(EnableComponent);
   OPERATION(DisableComponent) { DisableShadow(); }
   OPERATION(StartCharacter) { FindGroundHeight(); }
+
+ protected:
+  virtual float SizeAt(float) const { return m_size; }  // with his body so high above the ground
 
  private:
   void Awake() override;

@@ -271,7 +271,6 @@ void StageCharSystem::OnScreenStartFadeIn(GameEvent&) {
   FindSceneRoot();
   FixSceneCollider();
   FixSceneLights();
-  FixSceneMaterialShaders();
   StopAllPlayer();
   StopAllEnemy();
   StopFriend();

@@ -314,7 +314,6 @@ class StageCharSystem : public Component {
   void FindSceneRoot();
   void FixSceneCollider();
   void FixSceneLights();
-  void FixSceneMaterialShaders();
 
  private:
   void Awake() override;

@@ -36,5 +36,6 @@ for name, figure in figures.items():
     body = figure['body']
     if body > 2:  # giants take up more room
         own['CapsuleCollider'] = {'centre': [0, body / 2, 0], 'radius': round(body * 0.19, 2), 'height': body}
+        own['ShadowProjectorSource'] = {'m_size': round(body / 1.6, 1)}
     write(name, {'use': 'Fighter', 'name': name, 'model': name, 'components': own})
 write('Char_Portal', {'name': 'Char_Portal', 'children': [{'name': 'portal', 'effect': 'portal'}]})
