@@ -54,8 +54,13 @@ static void FillNames(std::span<std::string> names, const std::vector<SceneChara
 
 void PreTutorialStage::SetupTeams() {
   StageConfig::Clear();
-  m_sceneCharacterDataStatic = m_sceneCharacterData;
   if (!m_sceneCharacterData) return;
+  if (!m_sceneCharacterDataStatic) {  // this scene goes before the fight asks for them
+    const auto kept = SceneObject::Make("Heroes of the first lesson");
+    kept->KeepAcrossLoads();
+    m_sceneCharacterDataStatic = kept->AddComponent<SceneEditorChars>();
+  }
+  KindOf<SceneEditorChars>().Copy(m_sceneCharacterDataStatic.get(), m_sceneCharacterData.get());
   const auto& roster = *m_sceneCharacterData;
   FillNames(StageConfig::battleNameList, roster.m_PlayerDatas, 0, 3);
   FillNames(StageConfig::battleNameList, roster.m_FriendDatas, 3, 1);

@@ -17,9 +17,6 @@ class UISkills : public Component {
                           const List<int>&, int) {}
   void SetCharSkillDetail(const std::string&, const List<std::string>&, const std::string&, int) {}
 };
-namespace StageJsonManager {
-inline void Init() {}
-}  // namespace StageJsonManager
 
 // ---- game/lobby, game/heroes, game/inventory, game/activities
 class CharInfoUnit : public Component {

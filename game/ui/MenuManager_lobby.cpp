@@ -41,7 +41,6 @@ void MenuManager::Awake() {
   ParticleEffectSystem::EnableDynamicLoad(true);
   ParticleUnitManager::UpdateSetting();
   GameDataSystem::SetStageFightingTimerEnable(false);
-  StageJsonManager::Init();
   ForgetScreens();
   BindShowEvents();
   Listen(this, Event::SPEC_ACTIVITY_TURN_OFF, &MenuManager::Listener_SpecActivityTurnOff);

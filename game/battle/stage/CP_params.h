@@ -1,7 +1,7 @@
 // A character that a stage's layout places.
 #pragma once
 
-#include "game/game.h"
+#include "game/battle/stage/Transform_params.h"
 
 struct CharDataModifyParameter {
   RECORD(CharDataModifyParameter)
@@ -19,8 +19,8 @@ struct CharDataModifyParameter {
   FIELD(int, m_char_def_point);
 };
 
-struct CP_params {
-  RECORD(CP_params)
+struct CP_params : Transform_params {
+  RECORD(CP_params, Transform_params)
   FIELD(bool, isEnemy) = true;
   FIELD(bool, isKeyMan) = true;
   FIELD(bool, isBoss);

@@ -25,4 +25,9 @@ class SceneEditorChars : public Component {
   FIELD(std::vector<SceneCharacterData>, m_OpponentSupporterDatas);
   FIELD(std::vector<int>, m_SupporterSpellIndexes);
   FIELD(std::vector<int>, m_OpponentSupporterSpellIndexes);
+
+  // None where there is no such hero.
+  static const SceneCharacterData* GetCharacterDataSafely(const std::vector<SceneCharacterData>& heroes, int index);
+  static const SceneCharacterData* GetCharacterDataById(const std::vector<SceneCharacterData>& heroes,
+                                                        const std::string& id);
 };

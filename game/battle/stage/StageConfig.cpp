@@ -1,7 +1,10 @@
 #include "game/battle/stage/StageConfig.h"
 
+#include "game/battle/stage/ObjectPoint.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/stages.h"
+#include "game/login/TutorialStages.h"
+#include "game/missing/ui.h"
 
 namespace StageConfig {
 
@@ -37,6 +40,28 @@ std::string RankIdToDifficult(int rank_id) {
   return rank_id >= 1 && rank_id <= 3 ? std::string(1, "ABC"[rank_id - 1]) : "";
 }
 
-Ref<SceneObject> SceneGetCharacterObjectByGid(const std::string&) { return nullptr; }
+static Ref<SceneEditorChars> FirstLesson() {
+  const bool runs = TeachingManager::IsTutorialRunning() && TeachingManager::CheckNowShouldBeTeaching() == 1;
+  return runs ? PreTutorialStage::m_sceneCharacterDataStatic : nullptr;
+}
+
+const SceneCharacterData* GetPlayerSceneCharacterData(int index) {
+  const auto heroes = FirstLesson();
+  return heroes ? SceneEditorChars::GetCharacterDataSafely(heroes->m_PlayerDatas, index) : nullptr;
+}
+const SceneCharacterData* GetPlayerSceneCharacterData(const std::string& id) {
+  const auto heroes = FirstLesson();
+  return heroes ? SceneEditorChars::GetCharacterDataById(heroes->m_PlayerDatas, id) : nullptr;
+}
+const SceneCharacterData* GetSupporterSceneCharacterData(int index) {
+  const auto heroes = FirstLesson();
+  return heroes ? SceneEditorChars::GetCharacterDataSafely(heroes->m_SupporterDatas, index) : nullptr;
+}
+const SceneCharacterData* GetFriendSceneCharacterData() {
+  const auto heroes = FirstLesson();
+  return heroes ? SceneEditorChars::GetCharacterDataSafely(heroes->m_FriendDatas, 0) : nullptr;
+}
+
+Ref<SceneObject> SceneGetCharacterObjectByGid(const std::string& gid) { return ObjectPoint::GetSceneObjectByGid(gid); }
 
 }  // namespace StageConfig

@@ -4,6 +4,8 @@
 
 #include "game/game.h"
 
+struct SceneCharacterData;
+
 namespace StageConfig {
 
 inline constexpr int FRIEND_INDEX = 3;
@@ -25,6 +27,12 @@ inline bool HasFriend() { return !battleNameList[FRIEND_INDEX].empty(); }
 std::string GetStageNameWithRank(int chapter_id, int stage_id, int rank_id, int block_id);
 std::string FixStageNameWithRankData(const std::string& stage_name, int rank_id, int rank_xml);
 std::string RankIdToDifficult(int rank_id);
+
+// In the first lesson's fight the scene says how strong its heroes are. None at any other time.
+const SceneCharacterData* GetPlayerSceneCharacterData(int index);
+const SceneCharacterData* GetPlayerSceneCharacterData(const std::string& id);
+const SceneCharacterData* GetSupporterSceneCharacterData(int index);
+const SceneCharacterData* GetFriendSceneCharacterData();
 
 // What a layout made under this id.
 Ref<SceneObject> SceneGetCharacterObjectByGid(const std::string& gid);

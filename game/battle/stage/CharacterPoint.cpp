@@ -1,0 +1,3 @@
+#include "game/battle/stage/CharacterPoint.h"
+
+REGISTER(CharacterPoint)

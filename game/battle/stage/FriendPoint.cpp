@@ -1,0 +1,3 @@
+#include "game/battle/stage/FriendPoint.h"
+
+REGISTER(FriendPoint)

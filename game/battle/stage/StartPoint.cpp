@@ -1,0 +1,3 @@
+#include "game/battle/stage/StartPoint.h"
+
+REGISTER(StartPoint)

@@ -1,0 +1,3 @@
+#include "game/battle/stage/SummonPointByCharData.h"
+
+REGISTER(SummonPointByCharData)

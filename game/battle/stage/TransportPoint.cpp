@@ -1,0 +1,3 @@
+#include "game/battle/stage/TransportPoint.h"
+
+REGISTER(TransportPoint)
