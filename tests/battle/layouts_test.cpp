@@ -36,9 +36,9 @@ TEST(AllLayouts, OfTheGameCanAllBeRead) {
 }
 
 // Two blocks; the fourth does not belong to them, since there is no third.
-class Layouts : public testing::Test {
+class StageLayouts : public testing::Test {
  protected:
-  Layouts() {
+  StageLayouts() {
     Settings::Replace("7_7_1", R"({"m_scene_id": "stage_yard", "m_stage_name": "other", "unknown": 1,
       "m_cp_params": [{"id": "Char_A", "inst_gid": "101", "inst_name": "Bandit", "px": 2, "pz": 3, "ry": 1, "rw": 0},
                       {"id": "Char_B", "inst_gid": "102", "isKeyMan": false}, {"isNpc": true}],
@@ -55,7 +55,7 @@ class Layouts : public testing::Test {
   }
 };
 
-TEST_F(Layouts, TellWhoIsToBeLoadedAndFought) {
+TEST_F(StageLayouts, TellWhoIsToBeLoadedAndFought) {
   const auto info = StageJsonManager::GetStageBlocksInfo(7, 7, 1);
   ASSERT_TRUE(info);
   EXPECT_EQ(info->m_total_block_cnt, 2);
@@ -71,7 +71,7 @@ TEST_F(Layouts, TellWhoIsToBeLoadedAndFought) {
   EXPECT_EQ(StageJsonManager::m_CurrentBundleList.size(), 4u);
 }
 
-TEST_F(Layouts, BecomePointsThatAreFoundByTheirKind) {
+TEST_F(StageLayouts, BecomePointsThatAreFoundByTheirKind) {
   StageJsonManager::UseStage("7_7_1");
   StageJsonManager::BuildStageDataToObjectPoints();
   const auto enemies = ObjectPointsCenter::GetObjectPoints<CharacterPoint>();
