@@ -27,6 +27,7 @@ void Player3DUI_Interface::ReleaseFocusTarget() {
 void Player3DUI_Interface::OnCharacterDead() {
   m_focus_target_dead = true;
   HideUI_HP();
+  if (m_sprite_element_type) m_sprite_element_type->object().SetActive(false);
 }
 
 void Player3DUI_Interface::SetupElementSprite(int element) {
