@@ -47,7 +47,6 @@ class Played : public Network {
   // The server does it, and has told all of it: a new login brings nothing that the store does not know.
   template <class T, class F> void Does(F fill) {
     SCOPED_TRACE(ClassName<T>());
-    LogIn();
     boxes.clear();
     const auto before = Held();
     EXPECT_GE(Ask<T>(fill), 0);
@@ -60,7 +59,6 @@ class Played : public Network {
   // The server does nothing, and says why.
   template <class T, class F> void Refuses(int code, F fill) {
     SCOPED_TRACE(ClassName<T>());
-    LogIn();
     const auto before = Held();
     EXPECT_EQ(Ask<T>(fill), code);
     EXPECT_EQ(before, Held());
@@ -70,13 +68,17 @@ class Played : public Network {
   }
 
   // ---- What the account needs for it
+  void Visit(const std::function<void(peer::Account& account)>& change) {
+    server.Visit(change);
+    LogIn();
+  }
   void Gain(std::initializer_list<std::pair<const char*, int>> wealth) {
-    server.Visit([&](auto& account) {
+    Visit([&](auto& account) {
       for (const auto& [name, amount] : wealth) account.Gain(name, amount);
     });
   }
   void Give(std::initializer_list<int> items, int amount) {
-    server.Visit([&](auto& account) {
+    Visit([&](auto& account) {
       for (const int item : items) account.Give(item, amount);
     });
   }
@@ -117,4 +119,11 @@ class Played : public Network {
     for (const auto& row : Split(text, "\"guid\":\"")) rows += row.substr(row.find('"') + 1) + "\n";
     return rows;
   }
+};
+
+struct Newcomer : Played {
+  Newcomer() : Played("new") {}
+};
+struct Master : Played {
+  Master() : Played("full") {}
 };

@@ -13,10 +13,6 @@
 
 namespace {
 
-struct Newcomer : Played {
-  Newcomer() : Played("new") {}
-};
-
 template <class R> void At(R& r, int chapter, int stage, int rank = 1) {
   r.chapter_id = chapter, r.stage_id = stage;
   if constexpr (requires { r.rank_id; }) r.rank_id = rank;
@@ -63,11 +59,11 @@ TEST_F(Played, FightsInEventsAndAgainstBosses) {
   Gain({{"game_gold", 5000}});
   Does<ConfirmChapterRewardHandler>([](auto& r) { r.chapter_id = r.rank_id = 1; });
   Refuses<PlayEventStageStartHandler>(-117, [](auto& r) { At(r, 301, 1); });  // they still clean up
-  server.Visit([](auto& account) { account.Pass(300); });
+  Visit([](auto& account) { account.Pass(300); });
   EXPECT_EQ(Ask<PlayEventStageStartHandler>([](auto& r) { At(r, 301, 1); }), 1);
   Does<PlayEventStageEndHandler>(
       [](auto& r) { At(r, 301, 1), r.stage_key = PlayEventStageStartHandler::m_stage_key, r.win = 1; });
-  server.Visit([](auto& account) { account.Pass(300); });
+  Visit([](auto& account) { account.Pass(300); });
   Does<PlayEventStageQuicklyHandler>([](auto& r) { At(r, 301, 1); });
   Does<MarketResetChallengeStageHandler>([](auto& r) { r.chapter_id = 301, r.stage_id = r.rank = 1; });
   Does<MarketResetChallengeStageHandler>([](auto& r) { r.chapter_id = 1, r.stage_id = 2, r.rank = 1; });

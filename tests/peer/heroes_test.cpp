@@ -40,7 +40,7 @@ TEST_F(Played, BringsHeroesIn) {
     r.numbers = std::vector{3};
   });
   // Three corners are missing, so the second ten brings no more than that.
-  server.Visit([](auto& account) { account.Take(5001, account.Count(5001)); });
+  Visit([](auto& account) { account.Take(5001, account.Count(5001)); });
   Does<ChangeMagicPiecesHandler>([](auto& r) { r.char_sn = kHero, r.magic_piece_id = 5093, r.total_tag = 0; });
   Does<ChangeMagicPiecesHandler>([](auto& r) { r.char_sn = kHero, r.magic_piece_id = 5093, r.total_tag = 1; });
   EXPECT_EQ(GameDataSystem::GetChar(kHero)->magic_piece_usage, 11);
@@ -81,7 +81,7 @@ TEST_F(Played, DressesHeroesAndImprovesWhatTheyWear) {
 }
 
 TEST_F(Played, RecastsAndTrains) {
-  server.Visit([](auto& account) {
+  Visit([](auto& account) {
     for (int id = 2; id <= 9; ++id) account.Team(id).main_sn_1 = account.Team(id).main_sn_2 = kLeader;
     for (int id = 2; id <= 9; ++id)
       account.Team(id).main_sn_3 = account.Team(id).sub_sn_1 = account.Team(id).sub_sn_2 = "0";
@@ -100,20 +100,17 @@ TEST_F(Played, RecastsAndTrains) {
   Refuses<RecastingCharHandler>(-118,
                                 [](auto& r) { r.main_char_sns = std::vector<std::string>{kLeader}, r.destroy = 1; });
 
-  server.Visit([](auto& account) { account.GainMasterExp(100000); });
+  Visit([](auto& account) { account.GainMasterExp(100000); });
   Does<ConfirmAccountMasterLevelUpHandler>([](auto&) {});
   const auto train = [](auto& r) { r.room_id = 1, r.char_sn = kHero; };
   EXPECT_EQ(Ask<TrainingRoomInHandler>(train), 0);
   Refuses<TrainingRoomOutHandler>(-117, [&](auto& r) { train(r), r.use_gold = 0; });
-  server.Visit([](auto& account) { account.Pass(9 * 3600); });
+  Visit([](auto& account) { account.Pass(9 * 3600); });
   Does<TrainingRoomOutHandler>([&](auto& r) { train(r), r.use_gold = 0; });
 }
 
-struct Master : Played {
-  Master() : Played("full") {}
-};
 TEST_F(Master, EvolvesHeroesAndRefinesWeapons) {
-  server.Visit([](auto& account) {
+  Visit([](auto& account) {
     account.Gain("evo_points", 100000);
     account.Gain("forging_stones", 1000);
   });
@@ -124,7 +121,7 @@ TEST_F(Master, EvolvesHeroesAndRefinesWeapons) {
   for (int i = 0; i < 2; ++i) Does<EVO_SlotAllUpHandler>([&](auto& r) { r.char_sn = hero; });
   Does<EVO_LevelUpHandler>([&](auto& r) { r.char_sn = hero; });
   Refuses<EVO_EvolutionHandler>(-114, [&](auto& r) { r.char_sn = hero; });
-  server.Visit([](auto& account) {
+  Visit([](auto& account) {
     for (const auto& other : account.template Get<peer::Warehouse>().account_warehouse_char_rows) {
       if (other->cid == "Char_QVMB0009") return account.DropHero(std::string(other->sn));
     }

@@ -29,7 +29,7 @@ TEST_F(Played, BuysAtTheCounter) {
   Refuses<BuyVipPackageHandler>(-114, [](auto& r) { r.vip_level = 2; });
   Refuses<BuyVipPackageHandler>(-112, [](auto& r) { r.vip_level = 4; });
 
-  server.Visit([](auto& account) { account.Pass(86400); });
+  Visit([](auto& account) { account.Pass(86400); });
   LogIn();
   EXPECT_EQ(GameDataSystem::GetAccountShopCount(3, 2), 0);
 }
@@ -58,7 +58,7 @@ TEST_F(Played, DrawsGuestsAndFinds) {
   Refuses<MarketDrawCardHandler>(-114, draw(2, 1, 3));
   Does<MarketDrawItemHandler>(draw(5, 10));
   Refuses<MarketDrawItemHandler>(-117, draw(6, 1));
-  server.Visit([](auto& account) { account.Pass(600); });
+  Visit([](auto& account) { account.Pass(600); });
   Does<MarketDrawItemHandler>(draw(6, 1));
 }
 

@@ -1,0 +1,88 @@
+// Gifts, missions and lessons: each once, and only when it is due.
+#include "game/net/operations/gifts.h"
+
+#include "game/data/GameDataSystem_activities.h"
+#include "game/missing/data.h"
+#include "game/net/operations/activities.h"
+#include "game/net/operations/equipment.h"
+#include "game/net/operations/missions.h"
+#include "game/net/operations/tutorial.h"
+#include "game/net/operations/vip.h"
+#include "tests/peer/Played.h"
+
+namespace {
+
+TEST_F(Played, GetsGiftsForComingBack) {
+  const auto claim = [](int day, int expired) {
+    return [=](auto& r) { r.reward_id = 1, r.day = day, r.expired = expired; };
+  };
+  EXPECT_EQ(Ask<ConfirmCumulativeLoginRewardHandler>(claim(1, 0)), 1);
+  Refuses<ConfirmCumulativeLoginRewardHandler>(-114, claim(1, 0));
+  Refuses<ConfirmCumulativeLoginRewardHandler>(-117, claim(2, 0));
+  Visit([](auto& account) { account.Pass(3 * 86400); });  // two days are missed
+  EXPECT_EQ(Ask<ConfirmCumulativeLoginRewardHandler>(claim(2, 0)), 2);
+  Does<ConfirmCumulativeLoginRewardHandler>(claim(3, 1));
+  Does<ConfirmCumulativeLoginRewardHandler>(claim(4, 1));
+  Refuses<ConfirmCumulativeLoginRewardHandler>(-113, claim(5, 1));
+
+  const auto sit = [](auto& r) { r.type = r.order = 1; };
+  EXPECT_EQ(Ask("GetOnlineRewardDataHandler"), 1);
+  Refuses<ConfirmOnlineRewardHandler>(-117, sit);
+  Visit([](auto& account) { account.Pass(120); });
+  Does<ConfirmOnlineRewardHandler>(sit);
+  Refuses<ConfirmOnlineRewardHandler>(-114, sit);
+
+  Does<ConfirmAccountDailyGiftHandler>([](auto& r) { r.gift_id = 1; });
+  EXPECT_EQ(Ask<ConfirmActiveCodeHandler>([](auto& r) { r.active_code = "FIVEFOLD"; }), 1001);
+  Refuses<ConfirmActiveCodeHandler>(-120, [](auto& r) { r.active_code = "FIVEFOLD"; });
+  Refuses<ConfirmActiveCodeHandler>(-119, [](auto& r) { r.active_code = "SIXFOLD"; });
+}
+
+TEST_F(Played, TakesPartInActivities) {
+  Give({341, 342}, 10);
+  const auto claim = [](const char* schedule, int type, int order, int buys) {
+    return [=](auto& r) { r.schedule_sn = schedule, r.type_id = type, r.c_order = order, r.is_buy = buys; };
+  };
+  Ask("CheckAccountActivityScheduleHandler");
+  Does<ConfirmActivityRewardHandler>(claim("103", ACTIVITY_ID::LIMITED_TEAM_LEVEL, 4, 0));
+  Refuses<ConfirmActivityRewardHandler>(-8598, claim("103", ACTIVITY_ID::LIMITED_TEAM_LEVEL, 4, 0));
+  Refuses<ConfirmActivityRewardHandler>(-117, claim("101", ACTIVITY_ID::LOGIN_MISSION_PERMANENT, 2, 0));
+  Does<ConfirmActivityRewardHandler>(claim("105", ACTIVITY_ID::BARGAIN_PACKAGE, 1, 1));
+  Does<DrawTreasureBowlHandler>([](auto&) {});
+  Does<ActivityPiecesFusionHandler>([](auto& r) { r.schedule_sn = "109", r.fusion_type = 1; });
+}
+
+TEST_F(Played, FulfilsMissions) {
+  const auto mission = [](auto& r) { r.mission_type = 8, r.mission_order = 1; };
+  Refuses<GetDailyMissionRewardHandler>(-117, mission);
+  Give({1111}, 1);
+  Does<StrengthenEquipHandler>(
+      [&](auto& r) { r.main_equip_sn = Find(1111), r.sub_type = 21, r.target_level = 1, r.keyToStrengthen = 0; });
+  Does<GetDailyMissionRewardHandler>(mission);
+  Visit([](auto& account) { account.Pass(1); });  // the client asks once a second at most
+  Refuses<GetDailyMissionRewardHandler>(-114, mission);
+
+  const auto goal = [](int order, int need) {
+    return [=](auto& r) {
+      r.achieve_group = 15, r.achieve_order = order, r.achieve_condition = need, r.achieve_value = 0;
+    };
+  };
+  Does<ConfirmGetRewardFromAchievement_Handler>(goal(3, 60));
+  Refuses<ConfirmGetRewardFromAchievement_Handler>(-114, goal(3, 60));
+  Refuses<ConfirmGetRewardFromAchievement_Handler>(-117, goal(4, 100));
+  Does<ConfirmNewbieMissionRewardHandler>(
+      [](auto& r) { r.mission_group = 3, r.mission_order = 1, r.mission_condition = 5; });
+}
+
+TEST_F(Newcomer, TakesLessons) {
+  const auto pass = [](int id) { return [id](auto& r) { r.tutorial_id = id, r.tutorial_flag = 0; }; };
+  Does<UpdateAccountTutorialHandler>(pass(6));
+  EXPECT_TRUE(GameDataSystem::GetCharByCid("Char_QVMB0003"));
+  const auto before = Held();
+  EXPECT_EQ(Ask<UpdateAccountTutorialHandler>(pass(6)), 1);
+  EXPECT_EQ(Held(), before);
+  Does<UpdateAccountTutorialHandler>(pass(19));
+  Does<UpdateAccountTutorialHandler>(pass(23));
+}
+
+}  // namespace

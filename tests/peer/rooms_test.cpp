@@ -1,0 +1,61 @@
+// Stages that players fight together, and encounters beside the road.
+#include "game/data/GameDataSystem_journeys.h"
+#include "game/net/operations/adventures.h"
+#include "game/net/operations/event_stages.h"
+#include "game/net/operations/fights.h"
+#include "game/net/operations/team_stages.h"
+#include "tests/peer/Played.h"
+
+using namespace GameDataSystem;
+
+namespace {
+
+TEST_F(Played, FightsWithOthersFromARoom) {
+  Gain({{"game_gold", 500}});
+  EXPECT_EQ(Ask<TS_GetRoomListHandler>([](auto& r) { r.type = 1; }), 1);
+  EXPECT_EQ(m_team_stage_room_list_data[1].size(), 4u);
+  EXPECT_EQ(Ask<TS_CreateRoomHandler>([](auto& r) { r.type = 1, r.cid = "Char_QVMB0004"; }), 1);
+  const auto room = m_team_stage_room_data[1]->room_id;
+  Refuses<TS_JoinRoomHandler>(-114, [](auto& r) { r.room_id = "101"; });
+  EXPECT_EQ(Ask<TS_GetRoomMemberDataHandler>([&](auto& r) { r.room_id = room; }), 1);
+  ASSERT_EQ(m_team_stage_now_room_members_data.size(), 5u);
+  EXPECT_EQ(m_team_stage_now_room_members_data[0]->player_hero_sn, "10003000001");
+  EXPECT_TRUE(GetChar(m_team_stage_now_room_members_data[2]->player_hero_sn));
+  EXPECT_EQ(m_team_stage_now_room_members_data[3]->player_guid, "0");
+
+  for (int fight = 0; fight < 3; ++fight) {
+    Visit([](auto& account) { account.SetAmount("team_stage_normal", 2); });
+    EXPECT_EQ(Ask<PlayTeamStageStartHandler>([&](auto& r) { r.room_id = room; }), 1);
+    Does<PlayTeamStageEndHandler>(
+        [&](auto& r) { r.room_id = room, r.stage_key = PlayTeamStageStartHandler::m_stage_key, r.win = 1; });
+  }
+  ASSERT_EQ(m_team_stage_now_fight_reward_data_list.size(), 2u);
+  EXPECT_EQ(m_team_stage_now_fight_reward_data_list[0]->reward_time, 2);
+  Does<TS_GetMoreRewardHandler>([](auto& r) { r.type = 1, r.reward_time = 2; });
+  Refuses<TS_GetMoreRewardHandler>(-114, [](auto& r) { r.type = 1, r.reward_time = 2; });
+  Does<TS_GetExRewardHandler>([&](auto& r) { r.room_id = room; });
+  Does<TS_GetMoreExRewardHandler>([&](auto& r) { r.room_id = room, r.reward_time = 3; });
+  EXPECT_EQ(Ask<TS_CloseRoomHandler>([&](auto& r) { r.room_id = room; }), 1);
+  EXPECT_FALSE(m_team_stage_room_data.contains(1));
+}
+
+TEST_F(Played, MeetsStrangersAndLords) {
+  Ask("GetAccountAdventureDataHandler");
+  Does<ConfirmAdventureRecordHandler>([](auto& r) { r.record_sn = "1", r.confirm = 1, r.double_reward = 0; });
+  Refuses<ConfirmAdventureRecordHandler>(-6492, [](auto& r) { r.record_sn = "1", r.confirm = 1; });
+  EXPECT_EQ(Ask<PlayAdvStageStartHandler>([](auto& r) { r.record_sn = "4", r.confirm = 1; }), 1);
+  Does<PlayAdvStageEndHandler>([](auto& r) { r.stage_key = PlayAdvStageStartHandler::m_stage_key, r.win = 1; });
+
+  const auto at = [](auto& r) { r.chapter_id = 1, r.stage_id = 6; };
+  EXPECT_EQ(Ask<PlayChapterLordStartHandler>([&](auto& r) { at(r), r.friend_guid = r.friend_main_char_sn = "0"; }), 1);
+  EXPECT_EQ(Ask<PlayChapterLordEndHandler>([&](auto& r) {
+              at(r), r.stage_key = PlayChapterLordStartHandler::m_stage_key;
+              r.win = 1, r.game_timer = 300, r.team_hp = 5000;
+            }),
+            1);
+  EXPECT_EQ(GetChapterLordScoreData()->score, 30500);
+  EXPECT_GT(GetChapterLordScoreData()->rankup_order, -1);
+  EXPECT_EQ(Ask("GetChapterLordsDataHandler"), 1);
+}
+
+}  // namespace
