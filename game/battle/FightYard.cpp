@@ -9,6 +9,7 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/battle/hud/TeamManager.h"
+#include "game/battle/stage/StageClearManager.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -44,6 +45,7 @@ void FightYard::OnStageCharSystemStartDone(GameEvent&) {
     manager->SetPlayerIntoStage(m_heroes[i], true);
   }
   for (const auto& hero : manager->m_curr_players) TeamManager::Add(manager->GetCharDataByTransform(hero)->m_id);
+  for (const auto& enemy : m_enemies) StageClearManager::Instance->AddEnemy(enemy, false);
   const auto minds = ArpgAI_Center::Instance;
   minds->m_auto_search = minds->m_auto_spell = true;
   dispatchEvent(Event::STAGE_RESOURCES_LOAD_DONE);
