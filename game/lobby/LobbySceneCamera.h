@@ -3,7 +3,7 @@
 
 #include "engine/world/Camera.h"
 #include "engine/world/ParticleSystem.h"
-#include "game/missing/lobby.h"
+#include "game/battle/hud/TouchDetector.h"
 
 // Above the widgets that belong to things in the room: each has the name of its thing.
 class LobbySceneUIManager : public Component {

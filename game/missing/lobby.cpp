@@ -14,23 +14,6 @@ REGISTER(MyCharacterStage)
 REGISTER(AdventureButton)
 REGISTER(ScreensToCome)
 
-void TouchDetector::Setup(const Ref<Camera>& camera, Handler press, Handler release, Handler move) {
-  m_camera = camera;
-  m_press = std::move(press);
-  m_release = std::move(release);
-  m_move = std::move(move);
-}
-
-void TouchDetector::ScreenToRayByTouch() {
-  if (Input::Touches().empty()) return;
-  const Touch touch = Input::Touches().front();
-  const auto& handler = touch.phase == TouchPhase::kBegan   ? m_press
-                        : touch.phase == TouchPhase::kMoved ? m_move
-                        : touch.phase == TouchPhase::kEnded ? m_release
-                                                            : Handler();
-  if (handler) handler(m_camera->RayThrough(touch.position), Vec3(touch.position, m_camera->near));
-}
-
 void MyCharacterStage::Start() {
   Listen(this, GameEventDef::MAIN_MENU_SHOW, &MyCharacterStage::Show);
   Listen(this, GameEventDef::MAIN_MENU_HIDE, &MyCharacterStage::Hide);

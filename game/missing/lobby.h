@@ -39,18 +39,6 @@ inline void RegisterTeachingBeginFuncByID(TeachingFuncID id, const Callback<>& f
 inline bool IsTeached(TeachingDef id) { return IsTeached(static_cast<int>(id)); }
 }  // namespace TeachingManager
 
-// ---- game/battle
-class TouchDetector {
- public:
-  using Handler = Callback<const Ray&, const Vec3&>;  // the finger's ray, and where it is on the screen
-  void Setup(const Ref<Camera>& camera, Handler press, Handler release, Handler move);
-  void ScreenToRayByTouch();  // once a frame
-
- private:
-  Ref<Camera> m_camera;
-  Handler m_press, m_release, m_move;
-};
-
 // ---- The team behind the menu
 class MyCharacterStage : public Component {
   COMPONENT(MyCharacterStage, Component)

@@ -62,6 +62,8 @@ inline bool running = false;
 inline std::map<int, Callback<>> functions, begin_functions;
 inline bool IsTutorialRunning() { return running; }
 inline std::string GetCurTeachingChangeTargetGid() { return ""; }
+inline std::string GetCurTeachingTargetGid() { return ""; }
+inline Vec3 GetCurTeachingTargetPos() { return Vec3(0); }
 inline int CheckNowShouldBeTeaching() { return -1; }
 inline void RegisterTeachingFuncByID(int id, const Callback<>& function) { functions[id] = function; }
 inline void RegisterTeachingBeginFuncByID(int id, const Callback<>& function) { begin_functions[id] = function; }

@@ -5,5 +5,5 @@
 
 class VirtualPadAttackingView : public Component {
   COMPONENT(VirtualPadAttackingView, Component)
-  Ref<SceneObject> PickupNearestEnemy() { return nullptr; }
+  Ref<SceneObject> PickupNearestEnemy() const;
 };

@@ -1,0 +1,86 @@
+#include "engine/device/Input.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/battle/CharGameEventMgr.h"
+#include "game/battle/hud/ForwardToCamera.h"
+#include "game/battle/hud/InputManager.h"
+#include "game/battle/hud/StageCameraSystem.h"
+#include "tests/battle/Yard.h"
+
+namespace {
+
+// A player with one finger, and what the steered hero is told.
+class Taps : public Yard {
+ protected:
+  void Begin(GameMode mode = GameMode::STAGE_MODE) {
+    Open(mode);
+    TakeMinds();
+    Run(1);
+    const auto bus = Manager().GetPlayer(0)->GetComponent<CharGameEventMgr>();
+    for (const std::string name : {"AI_MoveToPoint", "AI_Roll", "AI_MoveToAutoAttack"}) {
+      bus->RegisterFunction(name, {&listener, [this, name](const Argument& argument) {
+                                     told = name;
+                                     point = argument.As<Vec3>();
+                                     target = argument.As<Ref<SceneObject>>();
+                                   }});
+    }
+  }
+  std::string Tap(const Vec3& place) {
+    told.clear();
+    const Vec2 screen(StageCameraSystem::instance->m_3D_Camera->ToScreen(place));
+    for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
+      Input::Send({0, screen, phase});
+      Frame::Run(1 / 60.0f);
+      if (phase == TouchPhase::kBegan) first = told;
+    }
+    return first;
+  }
+
+  Listener listener;
+  std::string told, first;
+  Vec3 point{0};
+  Fighter target;
+};
+
+TEST_F(Taps, SendTheHeroToPlacesAndEnemies) {
+  Begin();
+  const auto& input = *InputManager::instance;
+  EXPECT_EQ(Tap({2, 0, 2}), "AI_MoveToPoint");
+  EXPECT_LT(glm::distance(point, Vec3(2, 0, 2)), 0.1f);
+  EXPECT_TRUE(input.m_MouseEffect->active());
+  EXPECT_EQ(Tap({2, 0, 2}), "AI_Roll") << "the second of two quick taps";
+  EXPECT_FALSE(input.m_MouseEffect->active());
+  Run(0.5);
+  EXPECT_EQ(Tap({2, 0, 2}), "AI_MoveToPoint");
+  EXPECT_EQ(Tap({-2, 0, 2}), "AI_MoveToPoint") << "far from the first";
+  Run(0.5);
+
+  int changes = 0;
+  Listen(&listener, Event::TARGET_CHANGED, [&](GameEvent&) { ++changes; });
+  const auto enemy = Manager().m_EnemiesOnStage[0];
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_EQ(Tap(enemy->position() + Vec3(0, 0.8f, 0)), "AI_MoveToAutoAttack");
+    EXPECT_EQ(target, enemy);
+    Run(0.5);
+  }
+  EXPECT_EQ(changes, 1);
+  EXPECT_TRUE(input.m_TargetEffect->object().active());
+  Manager().SetTargetDead(enemy);
+  Run(0.1);
+  EXPECT_FALSE(input.m_TargetEffect->object().active());
+
+  GameGlobalVariables::m_bGamePause = true;
+  EXPECT_EQ(Tap({2, 0, 2}), "");
+  GameGlobalVariables::m_bGamePause = false;
+  GameGlobalVariables::m_bLockControl = true;
+  EXPECT_EQ(Tap({2, 0, 2}), "");
+}
+
+TEST_F(Taps, DoNothingInDuels) {
+  Begin(GameMode::PVPB_MODE);
+  EXPECT_EQ(Tap({2, 0, 2}), "");
+  InputManager::instance->JoystickMove({1, 0});
+  EXPECT_EQ(told, "AI_MoveToPoint") << "but the joystick does";
+  EXPECT_TRUE(InputManager::m_JoystickHold);
+}
+
+}  // namespace
