@@ -1,3 +1,27 @@
 #include "game/battle/stage/StageWaveManager.h"
 
+#include "game/app/GameEventManager.h"
+#include "game/battle/stage/StageJsonManager.h"
+#include "game/battle/stage/StageWaveProcess.h"
+
 REGISTER(StageWaveManager)
+
+void StageWaveManager::Awake() {
+  instance = this;
+  Listen(this, Event::GAME_WIN, &StageWaveManager::WaveEnd);
+  Listen(this, Event::GAME_OVER, &StageWaveManager::WaveEnd);
+}
+
+void StageWaveManager::StartNewWaveProcess(const std::string& set_id) {
+  const auto set = StageJsonManager::GetStageWaveSet(set_id);
+  if (!set || !set->m_wave_content) return LogWarning("there is no stage wave set id : " + set_id);
+  m_curr_process = object().AddComponent<StageWaveProcess>();
+  m_curr_process->m_curr_stage_wave_set = set;
+  m_process_triggered = true;
+}
+
+bool StageWaveManager::IsAllEnemyDead() const { return m_curr_process && m_curr_process->IsWaveAllDone(); }
+
+void StageWaveManager::WaveEnd() {
+  if (m_curr_process) m_curr_process->Stop();
+}

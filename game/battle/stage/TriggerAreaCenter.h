@@ -1,10 +1,10 @@
-// All areas of a stage in which something happens to those who step on them.
+// All areas of a block together.
 #pragma once
 
-#include "game/game.h"
-
 namespace TriggerAreaCenter {
-inline void Setup_AllTriggerArea() {}
-inline void Active_AllTriggerArea() {}
-inline void Clear() {}
+
+void Setup_AllTriggerArea();   // before the block is seen
+void Active_AllTriggerArea();  // when the fight begins
+inline void Clear() {}         // they go with their scene
+
 }  // namespace TriggerAreaCenter
