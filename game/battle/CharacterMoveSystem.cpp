@@ -39,7 +39,10 @@ void CharacterMoveSystem::RegisterFunctions() {
   const auto hear = [&](const char* name, auto&& call) {
     bus->RegisterFunction(name, {this, [call](const Argument& argument) { call(argument); }});
   };
-  hear("A_FightIdle", [this](auto&) { SetMayMove(true); });
+  hear("A_FightIdle", [this](auto&) {
+    SetMayMove(m_held == 0);
+    GoOn();  // a hit may have held him up
+  });
   hear("A_to_Die", [this](auto&) { m_bIsDead = true; });
   hear("LockMove", [this](auto&) { SetMayMove(false); });
   hear("NoMoveState", [this](auto&) { NoMoveState(); });
@@ -55,26 +58,35 @@ void CharacterMoveSystem::RegisterFunctions() {
   hear("SetLook", [this](const Argument& argument) { SetLook(argument.As<Vec3>()); });
   hear("SetLookQuick", [this](const Argument& argument) { SetLookQuick(argument.As<Vec3>()); });
 
-  // States that hold him, and their ends.
-  const auto hold = [this](const char* told) {
-    return [this, told](auto&) {
-      SetMayMove(false);
-      if (*told) Tell(told);
-    };
-  };
-  const auto release = [this](auto&) {
-    SetMayMove(true);
-    NoMoveState();
-  };
-  hear("FreezeState", hold("A_to_Freeze"));
-  hear("ChaosState", hold("A_to_Chaos"));
-  hear("PowerSpellState", hold(""));
-  hear("RecoverFreezeState", [this, release](const Argument& argument) {
-    Tell("A_to_UnFreeze");
-    release(argument);
+  // States that hold him, each until its own end.
+  hear("FreezeState", [this](auto&) {
+    Hold(kFrozen);
+    Tell("A_to_Freeze");
   });
-  hear("RecoverChaosState", release);
-  hear("RecoverPowerSpellState", release);
+  hear("ChaosState", [this](auto&) {
+    if (!m_bReachGoal) NoMoveState();  // there is no clip for it that would end his run
+    Hold(kStunned);
+    Tell("A_to_Chaos");
+  });
+  hear("PowerSpellState", [this](auto&) { Hold(kBursting); });
+  hear("RecoverFreezeState", [this](auto&) {
+    Tell("A_to_UnFreeze");
+    Release(kFrozen);
+  });
+  hear("RecoverChaosState", [this](auto&) { Release(kStunned); });
+  hear("RecoverPowerSpellState", [this](auto&) { Release(kBursting); });
+}
+
+void CharacterMoveSystem::Hold(int state) {
+  m_held |= state;
+  SetMayMove(false);
+}
+
+void CharacterMoveSystem::Release(int state) {
+  m_held &= ~state;
+  if (m_held != 0) return;
+  SetMayMove(true);
+  NoMoveState();
 }
 
 void CharacterMoveSystem::Start() {
@@ -161,7 +173,7 @@ void CharacterMoveSystem::NoMoveState() {
   Tell("A_to_FightIdle");
 }
 
-void CharacterMoveSystem::OnCharFlyingDone() {
+void CharacterMoveSystem::GoOn() {
   if (m_bReachGoal || m_bIsDead) return;
   if (m_bHaveTargetTransform) {
     CheckAndMoveTo(m_TargetTrans, m_goal_distance);

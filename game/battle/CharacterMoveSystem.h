@@ -28,12 +28,11 @@ class CharacterMoveSystem : public Component {
   OPERATION(StopCharacter) { NoMoveState(); }
   OPERATION(StartPause) { SetEnabled(false); }
   OPERATION(StopPause) { SetEnabled(true); }
-  OPERATION(OnCharFlyingDone);  // goes on to where he was going
+  OPERATION(OnCharFlyingDone) { GoOn(); }
 
   void SetPlayerMode(bool player) { m_PlayerMode = player; }  // the player steers him
   bool GetCanMoveFlag() const { return m_bCanMove; }
   bool CheckCanMove() const;
-  void ReleaseMove() { SetMayMove(true); }
 
   void CheckAndMoveTo(const Vec3& point, const Vec3& offset = Vec3(0));
   void CheckAndMoveTo(const Ref<SceneObject>& target, float validDist);
@@ -58,6 +57,7 @@ class CharacterMoveSystem : public Component {
 
   void OnAnimatorMoving();
   void NavUpdate();
+  void GoOn();  // to where he was going
   void SetupMoveTo(const Vec3& goal, const Vec3& offset);
   bool StartPath();
   void ReachGoal_Corner();
@@ -66,6 +66,8 @@ class CharacterMoveSystem : public Component {
   float DistanceTo(const Vec3& point) const;  // over the ground
   void StandOnGround();
   void SetMayMove(bool may) { m_bCanMove = m_bCanRoll = may; }
+  void Hold(int state);
+  void Release(int state);
   void Tell(const std::string& name, const Argument& argument = {}) const;
 
   Ref<Animator> m_animator;
@@ -74,6 +76,8 @@ class CharacterMoveSystem : public Component {
   bool m_bIsDead = false;
   bool m_bCanMove = true;
   bool m_bCanRoll = true;
+  enum { kFrozen = 1, kStunned = 2, kBursting = 4 };
+  int m_held = 0;  // by these
 
   // The way that he is on.
   bool m_bReachGoal = true;  // none

@@ -96,6 +96,15 @@ TEST_F(Body, RunsRoundAWallToItsGoal) {
   EXPECT_LT(fighter.Distance(goal), 0.3f);  // and there he stands
   EXPECT_TRUE(fighter.control->IsFightIdle());
 
+  // A hit holds him up, and then he goes on.
+  fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {5, 0, 4}});
+  Pass(0.3f);
+  fighter.control->SetToState("hit");
+  Pass(0.2f);
+  EXPECT_FALSE(fighter.control->IsRun());
+  Pass(2);
+  EXPECT_LT(fighter.Distance({5, 0, 4}), 0.3f);
+
   fighter.Told();
   fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = fighter.object->position()});
   EXPECT_EQ(fighter.Told(), "A_to_FightIdle; AI_ReachGoal; ");
@@ -142,6 +151,27 @@ TEST_F(Body, RollsOnceAndIsHeldUntilHeStandsAgain) {
   EXPECT_NEAR(fighter.object->position().z, 5, 0.05f);
   fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {-5, 0, -5}});
   EXPECT_EQ(fighter.Told(), "A_to_Move; ");
+}
+
+TEST_F(Body, StandsStillWhileItIsFrozenOrStunned) {
+  for (const std::string state : {"Freeze", "Chaos"}) {
+    Fighter fighter({-5, 0, 5});
+    Pass(0.1f);
+    fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {-5, 0, -5}});
+    Pass(0.3f);
+    fighter.Send(state + "State");
+    Pass(0.1f);
+    const Vec3 place = fighter.object->position();
+    fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {5, 0, 5}});
+    EXPECT_FALSE(fighter.move->StartRolling({1, 0, 0}));
+    Pass(0.5f);
+    EXPECT_LT(fighter.Distance(place), 0.01f) << state;
+    fighter.Send("Recover" + state + "State");
+    fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {5, 0, 5}});
+    Pass(0.5f);
+    EXPECT_GT(fighter.Distance(place), 1) << state;
+    fighter.object->Destroy();
+  }
 }
 
 TEST_F(Body, FliesWhenItIsThrownAndLandsWhereItCanStand) {
