@@ -46,7 +46,10 @@ void FightYard::OnStageCharSystemStartDone(GameEvent&) {
   }
   for (const auto& hero : manager->m_curr_players) TeamManager::Add(manager->GetCharDataByTransform(hero)->m_id);
   for (const auto& enemy : m_enemies) StageClearManager::Instance->AddEnemy(enemy, false);
-  const auto minds = ArpgAI_Center::Instance;
-  minds->m_auto_search = minds->m_auto_spell = true;
+  // After the screen has switched both to what the player has chosen.
+  Listen(this, Event::GAME_START, [](GameEvent&) {
+    const auto minds = ArpgAI_Center::Instance;
+    minds->m_auto_search = minds->m_auto_spell = true;
+  });
   dispatchEvent(Event::STAGE_RESOURCES_LOAD_DONE);
 }

@@ -1,0 +1,18 @@
+#include "game/battle/hud/OptionInterface.h"
+
+REGISTER(OptionInterface)
+
+void OptionInterface::Awake() {
+  Listen(this, Event::GAME_OVER, &OptionInterface::OnGameOver);
+  Listen(this, Event::FUNCTION_UI_SHOW, [this](GameEvent&) { ShowButtons(true); });
+  Listen(this, Event::FUNCTION_UI_HIDE, [this](GameEvent&) { ShowButtons(false); });
+}
+
+void OptionInterface::OnClickPause() { dispatchEvent(Event::GAME_PAUSE); }
+
+void OptionInterface::OnGameOver() { m_PauseButton->GetComponent<UITapArea>()->SetEnabled(false); }
+
+void OptionInterface::ShowButtons(bool show) {
+  m_PauseButton->SetActive(show);
+  m_ChatButton->SetActive(show);
+}
