@@ -282,6 +282,7 @@ Ref<SceneObject> SceneCompletion::FindNamed(SceneObject& near, const std::string
 
 Object* SceneCompletion::Find(SceneObject& object, const std::string& name, std::string_view class_name) {
   if (const auto child = object.FindChild(name)) return As(*child, class_name);
+  if (SpareClasses().contains(current_->GetType().name)) return nullptr;  // another card's parts are none of its own
   const Type* type = FindClass(class_name);
   if (!type || (type->of_engine && class_name != "Camera")) return Make(object, name, class_name);
   const auto is_it = [&](Component* other) { return other && other != current_ && other->GetType().Is(class_name); };

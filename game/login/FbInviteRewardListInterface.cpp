@@ -5,7 +5,7 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/missing/ui.h"
+#include "game/inventory/ItemInfoUnit.h"
 
 REGISTER(FbInviteRewardListInterface)
 

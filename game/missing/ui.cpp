@@ -1,11 +1,9 @@
 #include "game/missing/ui.h"
 
-
-REGISTER(CharInfoUnit)
+REGISTER(CharSkillInfoUnit)
+REGISTER(CharKarmaInfoUnit)
 REGISTER(UISkills)
 REGISTER(UIKarma)
-REGISTER(ItemHintUnit)
-REGISTER(ItemInfoUnit)
 REGISTER(SpecialActivityContent)
 REGISTER(AdventureUIManager)
 REGISTER(AdventureEvent_Base)

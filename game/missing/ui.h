@@ -19,21 +19,17 @@ class UISkills : public Component {
 };
 
 // ---- game/lobby, game/heroes, game/inventory, game/activities
-class CharInfoUnit : public Component {
-  COMPONENT(CharInfoUnit, Component)
+class CharSkillInfoUnit : public Component {
+  COMPONENT(CharSkillInfoUnit, Component)
+  void Refresh(const Row<t_account_warehouse_char>&, bool) {}
+};
+class CharKarmaInfoUnit : public Component {
+  COMPONENT(CharKarmaInfoUnit, Component)
   void Refresh(const Row<t_account_warehouse_char>&) {}
 };
 class UIKarma : public Component {
   COMPONENT(UIKarma, Component)
   void SetAchieve(const std::vector<int>&) {}
-};
-class ItemHintUnit : public Component {
-  COMPONENT(ItemHintUnit, Component)
-  void Refresh(const Ref<SceneObject>&, int, int, int, int) {}
-};
-class ItemInfoUnit : public Component {
-  COMPONENT(ItemInfoUnit, Component)
-  void Refresh(int, int, int, const std::string&) {}
 };
 struct AdventureData {
   std::string disappear_time;

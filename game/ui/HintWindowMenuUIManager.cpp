@@ -2,7 +2,8 @@
 
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/missing/ui.h"
+#include "game/heroes/CharInfoUnit.h"
+#include "game/inventory/ItemHintUnit.h"
 
 REGISTER(HintWindowMenuUIManager)
 

@@ -1,6 +1,7 @@
 #include "game/ui/HoldOnPress.h"
 
-#include "game/missing/ui.h"
+#include "game/heroes/CharInfoUnit.h"
+#include "game/inventory/ItemInfoUnit.h"
 
 REGISTER(HoldOnPress)
 REGISTER(HoldOnPressUnit)

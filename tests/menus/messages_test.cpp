@@ -1,5 +1,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/heroes/CharInfoUnit.h"
+#include "game/inventory/ItemHintUnit.h"
 #include "game/ui/HintWindowMenuUIManager.h"
 #include "tests/menus/Menus.h"
 
