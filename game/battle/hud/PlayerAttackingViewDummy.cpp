@@ -10,7 +10,7 @@ REGISTER(PlayerAttackingViewDummy)
 void PlayerAttackingViewDummy::LateUpdate() {
   constexpr float kReach = 2;
   const auto& camera = StageCameraSystem::instance;
-  if (!camera) return;
+  if (!camera || !StageCharSystem::instance) return;
   int count = 0;
   float farthest = 0;
   for (const auto& enemy : StageCharSystem::instance->m_EnemiesOnStage) {

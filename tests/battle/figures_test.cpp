@@ -1,0 +1,70 @@
+// Every hero and foe fights once, as his tables, clips and spells make him.
+#include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/SceneReader.h"
+#include "engine/core/Random.h"
+#include "engine/formats/Json.h"
+#include "game/battle/FightComponent.h"
+#include "tests/battle/Yard.h"
+
+namespace {
+
+class Figures : public Yard {
+ protected:
+  Figures() { AddLogListener({&listener_, &Errors::Hear}); }
+  ~Figures() override { RemoveLogListener({&listener_, &Errors::Hear}); }
+
+  // The yard with six others.
+  static BundlePtr Invite(std::span<const std::string> ids) {
+    auto scene = SceneReader::ReadFile("FightYard");
+    Json::Value objects = Json::Value::List();
+    std::size_t next = 0;
+    for (auto object : scene["objects"].list()) {
+      if (object["use"].Text().starts_with("Char_")) object.Set("use", ids[next++ % ids.size()]);
+      objects.Add(std::move(object));
+    }
+    scene.Set("objects", std::move(objects));
+    return std::make_shared<Bundle>(
+        std::vector<Bundle::File>{{"FightYard", "json", std::make_shared<std::string>(WriteJson(scene))}});
+  }
+  const std::string& errors() const { return listener_.heard; }
+
+ private:
+  struct Errors : Component {
+    void Hear(LogKind kind, const std::string& text) {
+      if (kind == LogKind::kError || kind == LogKind::kException) heard += text + '\n';
+    }
+    std::string heard;
+  } listener_;
+};
+
+TEST_F(Figures, FightToTheEndWhoeverTheyAre) {
+  std::vector<std::string> ids;
+  for (const auto& [figure, about] : Assets::ReadTable("clips")["figures"].members()) {
+    if (!figure.starts_with("Char_QVMY")) ids.push_back(figure);  // these only stand by the road
+  }
+  ASSERT_GT(ids.size(), 40u);
+  for (std::size_t first = 0; first < ids.size(); first += 6) {
+    const auto team = std::span(ids).subspan(std::min(first, ids.size() - 6), 6);
+    const auto bundle = Invite(team);
+    Random::Seed(7);
+    Open();
+    std::map<std::string, bool> acted;
+    auto fighters = Manager().m_curr_players;
+    std::ranges::copy(Manager().m_EnemiesOnStage, std::back_inserter(fighters));
+    EXPECT_EQ(fighters.size(), 6u);
+    const auto over = [&] {
+      for (const auto& fighter : fighters) {
+        acted[fighter->name] |= fighter->GetComponent<FightComponent>()->IsAttack();
+      }
+      return !Manager().GetFirstPlayer() || !Manager().GetFirstEnemy();
+    };
+    EXPECT_TRUE(RunUntil(over, 90)) << team[0];
+    for (const auto& [name, has] : acted) EXPECT_TRUE(has) << name << " beside " << team[0];
+    GameEventManager::ResetCallbackPool();
+    StageCharSystem::Release();
+  }
+  EXPECT_EQ(errors(), "");
+}
+
+}  // namespace
