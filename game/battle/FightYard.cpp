@@ -43,6 +43,7 @@ void FightYard::OnStageCharSystemStartDone(GameEvent&) {
     if (!manager->m_Players[i]) continue;
     m_heroes[i]->SetPosition(places[i]);
     manager->SetPlayerIntoStage(m_heroes[i], true);
+    dispatchEvent(Event::CHAR_ICON_SET, {.iData = static_cast<int>(i), .gameObj = m_heroes[i]});
   }
   for (const auto& hero : manager->m_curr_players) TeamManager::Add(manager->GetCharDataByTransform(hero)->m_id);
   for (const auto& enemy : m_enemies) StageClearManager::Instance->AddEnemy(enemy, false);

@@ -69,6 +69,7 @@ class StageCharSystem : public Component {
   Ref<SceneObject> m_BlockPortal;
 
   bool m_bGamePlaying = false;
+  bool m_bChangePlayWithoutGCD = false;  // the next change of heroes leaves their skills ready
   bool m_bPowerSpellWorking = false;
   float m_UserInputHappenedTimer = 0;
 
@@ -415,7 +416,6 @@ class StageCharSystem : public Component {
 
   int m_change_player_request_id = 0;  // a place in the team; 0: nobody is wanted
   int m_team_player_counter = 3;
-  bool m_bChangePlayWithoutGCD = false;
   std::string m_iLastPlayerId;
   std::vector<bool> m_IsFriendCallingList;
   std::vector<bool> m_IsFriendTimeUpList;
