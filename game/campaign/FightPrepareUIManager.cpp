@@ -1,0 +1,3 @@
+#include "game/campaign/FightPrepareUIManager.h"
+
+REGISTER(FightPrepareUIManager)

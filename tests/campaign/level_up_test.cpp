@@ -1,0 +1,62 @@
+#include "engine/assets/SceneLoader.h"
+#include "game/campaign/FighterTeamLevelUIMgr.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "tests/peer/Played.h"
+
+namespace {
+
+class LevelUp : public Played {
+ protected:
+  void SetUp() override {
+    Played::SetUp();
+    for (auto& tree : *SceneLoader::Make("LevelUp")) SceneObject::Place(std::move(tree));
+    window = SceneObject::FindComponent<FighterTeamLevelUIMgr>();
+    Pass(0.1f);
+    GameEventManager::addEventListener(Event::FIGHT_RESULT_INVITE, +[](GameEvent&) { ++invites; }, false);
+  }
+  void Open(int level, bool from_fight = false) {
+    dispatchEvent(Event::FIGHTER_TEAM_LEVEL_UP,
+                  {.bFlag = from_fight, .iDataArray = std::vector{level - 1, level}});
+  }
+  void Pass(float seconds) {
+    for (float time = 0; time < seconds; time += 0.05f) Frame::Run(0.05f);
+  }
+  bool IsShown() const { return window->m_window->active(); }
+
+  Ref<FighterTeamLevelUIMgr> window;
+  static inline int invites = 0;
+};
+
+TEST_F(LevelUp, ClosesOnceItHasBeenReadAndHandsBackToTheFight) {
+  EXPECT_FALSE(IsShown());
+  Open(31, true);
+  window->OnClick_SkipLevelUpInfo();
+  Pass(1.7f);
+  EXPECT_TRUE(IsShown()) << "there is nothing to read yet";
+  Open(40);
+  EXPECT_EQ(window->m_NextLevel->text(), "31") << "the fight's own window stays";
+  Pass(0.4f);
+  EXPECT_FALSE(IsShown());
+  EXPECT_EQ(invites, 1);
+
+  Open(32);
+  Pass(2);
+  EXPECT_TRUE(window->m_objDetail->active());
+  window->OnClick_SkipLevelUpInfo();
+  Pass(0.1f);
+  EXPECT_FALSE(IsShown());
+  EXPECT_EQ(invites, 1) << "no fight waits";
+}
+
+TEST_F(LevelUp, TellsWhatTheLevelBrings) {
+  const int now = GameDataSystem::game_ap(), most = GameDataSystem::game_ap_max();
+  const int gift = GameDataSystem::GetGameCostData("team_level_up_ap_reward")->_value;
+  Open(31);
+  EXPECT_EQ(window->m_NowAp->text(), std::to_string(now - gift) + '/' + std::to_string(most));
+  EXPECT_EQ(window->m_NewAp->text(), "[C4E08A]" + std::to_string(now) + '/' + std::to_string(most) + "[-]");
+  GameDataSystem::m_account_level->team_level = 5;  // too early for a gift
+  Open(6);
+  EXPECT_EQ(window->m_NowAp->text(), std::to_string(now) + '/' + std::to_string(most));
+}
+
+}  // namespace
