@@ -9,7 +9,7 @@ class LevelUp : public Played {
  protected:
   void SetUp() override {
     Played::SetUp();
-    for (auto& tree : *SceneLoader::Make("LevelUp")) SceneObject::Place(std::move(tree));
+    SceneObject::PlaceAll(std::move(*SceneLoader::Make("LevelUp")));
     window = SceneObject::FindComponent<FighterTeamLevelUIMgr>();
     Pass(0.1f);
     GameEventManager::addEventListener(Event::FIGHT_RESULT_INVITE, +[](GameEvent&) { ++invites; }, false);
