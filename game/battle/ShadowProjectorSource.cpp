@@ -8,6 +8,7 @@ REGISTER(ShadowProjectorSource)
 void ShadowProjectorSource::Awake() {
   m_eff_bip01 = object().FindChild("Bip01");
   if (!m_eff_bip01) m_eff_bip01 = &object();
+  m_standing = m_eff_bip01->position().y - object().position().y;
 }
 
 void ShadowProjectorSource::OnDestroy() {

@@ -16,7 +16,11 @@ class ShadowProjectorSource : public Component {
   OPERATION(StartCharacter) { FindGroundHeight(); }
 
  protected:
-  virtual float SizeAt(float) const { return m_size; }  // with his body so high above the ground
+  // With his body so high above the ground. Who lies there, folded up, has a small one.
+  virtual float SizeAt(float height) const {
+    const float half = m_standing / 2;
+    return height < half ? m_size * std::max(height / half, 0.3f) : m_size;
+  }
 
  private:
   void Awake() override;
@@ -29,4 +33,5 @@ class ShadowProjectorSource : public Component {
   Ref<SceneObject> m_eff_bip01;  // the middle of his body, or else himself
   Ref<SceneObject> m_shadow_projector;
   float m_ground_height = 0;
+  float m_standing = 0;  // how high his body is when he stands
 };
