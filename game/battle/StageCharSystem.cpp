@@ -28,7 +28,7 @@
 #include "game/battle/stage/TriggerAreaCenter.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_fights.h"
-#include "game/missing/battle.h"
+#include "game/battle/stage/StageLoadingSystem.h"
 #include "game/missing/lobby.h"
 
 REGISTER(StageCharSystem)

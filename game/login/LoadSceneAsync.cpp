@@ -12,8 +12,9 @@
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/assets/UIAtlasLoader.h"
 #include "game/battle/SpellSystem.h"
+#include "game/battle/stage/StageLoadingMenu.h"
+#include "game/battle/stage/StageLoadingSystem.h"
 #include "game/missing/app.h"
-#include "game/missing/login.h"
 #include "game/missing/ui.h"
 #include "game/ui/MenuManager.h"
 

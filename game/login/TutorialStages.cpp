@@ -12,14 +12,14 @@
 #include "game/battle/SpellSystem.h"
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/stage/StageConfig.h"
+#include "game/battle/stage/StageLoadingMenu.h"
+#include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/lobby/SystemSetting.h"
 #include "game/login/LoadSceneAsync.h"
 #include "game/missing/app.h"
-#include "game/missing/battle.h"
 #include "game/missing/lobby.h"
-#include "game/missing/login.h"
 
 REGISTER(PreTutorialStage)
 REGISTER(AfterTutorialStage)
@@ -46,7 +46,8 @@ void PreTutorialStage::Start() {
 }
 
 // Empty entries leave their places as they are.
-static void FillNames(std::span<std::string> names, const std::vector<SceneCharacterData>& heroes, int from, int count) {
+static void FillNames(std::span<std::string> names, const std::vector<SceneCharacterData>& heroes, int from,
+                      int count) {
   for (int i = 0; i < std::min(count, static_cast<int>(heroes.size())); ++i) {
     if (!heroes[i].strCid.empty()) names[from + i] = heroes[i].strCid;
   }

@@ -12,11 +12,3 @@ namespace RevengeMailCacheSystem {
 inline void DeleteMailFolder(const std::string&, const std::string&) {}
 inline void SetupAccountMail() {}
 }  // namespace RevengeMailCacheSystem
-
-// ---- game/battle
-namespace StageLoadingMenu {
-inline void Release() {}
-}  // namespace StageLoadingMenu
-namespace StageLoadingSystem {
-inline void Release() {}
-}  // namespace StageLoadingSystem

@@ -1,10 +1,10 @@
 #include "game/net/AppNetworkSystem_fights.h"
 
+#include "game/battle/stage/FightingStageCenter.h"
+#include "game/battle/stage/StageJsonManager.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_stages.h"
-#include "game/battle/stage/StageJsonManager.h"
-#include "game/missing/net.h"
 #include "game/net/AppSecurity.h"
 #include "game/net/operations/fights.h"
 

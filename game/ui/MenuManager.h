@@ -131,6 +131,11 @@ class MenuManager : public Component {
   void ShowRewards();
   void EndDownload(int err_code);
 
+  // The way into any fight: it takes the heroes of both sides along.
+  void ReadyToLoadFightStage(GameEvent& evt);
+  void PrepareLoadFightStage();
+  void StartLoadFightStage();
+
   void OpenByItself(int id);
   void Listener_SpecActivityTurnOff(GameEvent& evt);
   void Listener_CumulateLoginTurnOff(GameEvent& evt);
@@ -156,6 +161,7 @@ class MenuManager : public Component {
 
   bool m_bInstantiateFinished = false;
   bool m_bAppResourceDownloading = false;
+  bool m_loading_fight_stage = false;
   bool m_goto_fight_stage = false;
   bool m_goto_other_menu = false;
   int m_auto_menu_step = kNoStep;  // the go-to id of the window that is open by itself

@@ -9,7 +9,6 @@
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/missing/app.h"
 #include "game/missing/data.h"
-#include "game/missing/net.h"
 #include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_polling.h"
@@ -43,6 +42,7 @@ void MenuManager::Awake() {
   GameDataSystem::SetStageFightingTimerEnable(false);
   ForgetScreens();
   BindShowEvents();
+  Listen(this, Event::READY_TO_LOAD_STAGE, &MenuManager::ReadyToLoadFightStage);
   Listen(this, Event::SPEC_ACTIVITY_TURN_OFF, &MenuManager::Listener_SpecActivityTurnOff);
   Listen(this, Event::CUMULATED_LOGIN_TURN_OFF, &MenuManager::Listener_CumulateLoginTurnOff);
   TeachingManager::RegisterTeachingBeginFuncByID(kShowRewards, {this, &MenuManager::ShowRewards});

@@ -5,7 +5,7 @@
 #include "game/data/GameDataSystem_fights.h"
 #include "game/lobby/SystemSetting.h"
 #include "game/login/TutorialStages.h"
-#include "game/missing/battle.h"
+#include "game/battle/stage/StageLoadingSystem.h"
 #include "game/missing/data.h"
 #include "game/missing/ui.h"
 #include "tests/app/App.h"
