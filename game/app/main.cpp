@@ -124,7 +124,7 @@ void GoTo(const Options& options) {
   if (options.touch.empty()) {
     Scenes::Load(options.until);
     Settle();
-    if (Scenes::Active() == options.until) return;
+    if (Scenes::Active() == options.until || SceneObject::Find(options.until)) return;
     throw std::runtime_error(Scenes::Active().empty() ? "there is no such scene"
                                                       : "it leads on to " + Scenes::Active());
   }

@@ -17,7 +17,7 @@
 
 REGISTER(FightYard)
 
-void FightYard::Awake() {
+void FightYard::LoadTables() {
   GameDataSystem::Initial();
   GameDataSystem::ReLoadCharSettings();
   const auto path = Assets::Path(Assets::Kind::Table, "GetStaticTable_Character");
@@ -25,6 +25,10 @@ void FightYard::Awake() {
   GameDataSystem::SetupCharacterDef(tables.character_data_rows);
   GameDataSystem::SetupCharacterBaseValue(tables.character_base_value_rows);
   GameDataSystem::SetupCharacterValueData(tables.character_value_rows);
+}
+
+void FightYard::Awake() {
+  LoadTables();
   GameDataSystem::ResetFightStage(0, 0, 1);
   ParticleEffectSystem::EnableDynamicLoad(true);
   SoundManager::EnableDynamicLoad(true);

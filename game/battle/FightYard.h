@@ -9,6 +9,7 @@ class FightYard : public Component {
   COMPONENT(FightYard, Component)
   FIELD(std::vector<Ref<SceneObject>>, m_heroes);
   FIELD(std::vector<Ref<SceneObject>>, m_enemies);
+  static void LoadTables();
 
  private:
   void Awake() override;

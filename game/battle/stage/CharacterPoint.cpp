@@ -30,7 +30,7 @@ void CharacterPoint::CreateFigure() {
   if (!StageCharSystem::instance) return;
   const auto figure = StageLoadingSystem::GetCharAsset("Char/" + m_params->id);
   if (!figure) return ShowErrorMessage_AssetBundleLoadingFailed();
-  m_go = Copy(figure);
+  m_go = engine::Copy(figure);
   m_go->SetPosition(NavMeshAgentTool::FindSafeNavMeshPoint(object().position()));
   m_go->SetRotation(object().rotation());
   m_go->SetLocalScale(object().localScale());

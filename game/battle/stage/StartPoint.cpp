@@ -52,7 +52,7 @@ StartPoint::Fighter StartPoint::MakeFighter(const std::string& cid, const SceneC
     ShowErrorMessage_AssetBundleLoadingFailed();
     return nullptr;
   }
-  const Fighter fighter = Copy(figure);
+  const Fighter fighter = engine::Copy(figure);
   fighter->SetPosition(NavMeshAgentTool::FindSafeNavMeshPoint(place.position()));
   fighter->SetRotation(place.rotation());
   if (const auto link = fighter->GetComponent<CharDataLink>(); link && levels) SetupLevels(*link, *levels);
