@@ -3,7 +3,7 @@
 #include "engine/world/Light.h"
 #include "engine/world/Stage.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/missing/battle.h"
+#include "game/battle/stage/StageLoadingSystem.h"
 
 void StageCharSystem::FindSceneRoot() {
   const auto roots = SceneObject::Roots();

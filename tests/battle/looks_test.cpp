@@ -13,7 +13,7 @@
 #include "game/battle/GhostEffect.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/TextureShadow.h"
-#include "game/missing/battle.h"
+#include "game/battle/stage/StageLoadingSystem.h"
 
 namespace {
 

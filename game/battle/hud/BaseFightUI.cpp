@@ -12,7 +12,7 @@
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
-#include "game/missing/battle.h"
+#include "game/battle/stage/StageLoadingSystem.h"
 #include "game/net/operations/fights.h"
 
 // ---- All kinds

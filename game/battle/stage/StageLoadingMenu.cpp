@@ -52,13 +52,13 @@ void StageLoadingMenu::BeginPhase(int phase, int steps) {
   m_phases[phase].done = 0;
 }
 
-void StageLoadingMenu::OnLoadingProgressMsg(GameEvent&) {
-  ++m_phases[m_loading_step].done;
-  m_progress = 0;
+float StageLoadingMenu::Progress() const {
+  float progress = 0;
   for (const auto& phase : m_phases) {
     const float part = phase.steps < 1 ? 1 : static_cast<float>(phase.done) / static_cast<float>(phase.steps);
-    m_progress += phase.share * part;
+    progress += phase.share * part;
   }
+  return std::min(progress, 1.0f);
 }
 
 void StageLoadingMenu::SetProgress(float progress) {
@@ -70,7 +70,7 @@ void StageLoadingMenu::Update() {
   m_progress_timer += Time::delta;
   if (m_progress_timer >= 0.1f) {
     m_progress_timer = 0;
-    SetProgress(std::min(m_progress, 1.0f));
+    SetProgress(Progress());
   }
   if (m_timeFadeIn < FADE_IN_DURATION) {
     m_timeFadeIn += Time::delta;

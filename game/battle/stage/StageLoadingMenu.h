@@ -28,13 +28,14 @@ class StageLoadingMenu : public Component {
   void Update() override;
 
   void SetLoadingHint();
+  float Progress() const;
   void SetProgress(float progress);
   void OnStartFadeIn(GameEvent&) { m_timeFadeIn = 0; }
   void OnStartFadeOut(GameEvent&);
   void OnLoadingCounterInfoA(GameEvent& evt) { BeginPhase(0, evt.iData); }
   void OnLoadingCounterInfoB(GameEvent& evt) { BeginPhase(1, evt.iData); }
   void OnLoadingCounterInfoC(GameEvent& evt) { BeginPhase(2, evt.iData); }
-  void OnLoadingProgressMsg(GameEvent&);
+  void OnLoadingProgressMsg(GameEvent&) { ++m_phases[m_loading_step].done; }
   void BeginPhase(int phase, int steps);
 
   struct Phase {
@@ -43,7 +44,6 @@ class StageLoadingMenu : public Component {
   };
   std::array<Phase, 3> m_phases{{{0.5f, 5}, {0.25f, 1}, {0.25f, 1}}};  // scene, figures, effects and sounds
   int m_loading_step = 0;
-  float m_progress = 0;
   float m_progress_timer = 0;  // since the bar was last moved
   float m_timeFadeIn = std::numeric_limits<float>::max();
   float m_timeFadeOut = std::numeric_limits<float>::max();
