@@ -1,6 +1,7 @@
 #include "game/battle/FightStage.h"
 
 #include "game/app/GameGlobalFunctions.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/battle/FightYard.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/battle/stage/StageLoadingSystem.h"
@@ -10,6 +11,7 @@ REGISTER(FightStage)
 
 void FightStage::Start() {
   object().KeepAcrossLoads();  // who looks for this scene finds it in the stage's
+  GameGlobalVariables::m_bAssetBundleMode = true;
   FightYard::LoadTables();
   StageConfig::Clear();
   std::ranges::copy(m_heroes, StageConfig::battleNameList.begin());
