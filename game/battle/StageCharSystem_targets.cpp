@@ -2,6 +2,7 @@
 #include <limits>
 
 #include "game/app/EngineExtension.h"
+#include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
@@ -10,6 +11,7 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/battle/hud/StageCameraSystem.h"
+#include "game/battle/stage/PortalPolicy.h"
 
 using Fighter = StageCharSystem::Fighter;
 
@@ -128,6 +130,11 @@ std::optional<Vec3> StageCharSystem::FindNavHintPosition() {
 }
 
 void StageCharSystem::RegisterPortal(const Ref<Component>& portal) {
-  LogInfo("The portal is there");
-  if (portal) m_BlockPortal = &portal->object();
+  if (!portal) return;
+  m_BlockPortal = &portal->object();
+  if (GameGlobalMode::IsCartMode()) {
+    m_BlockPortal->AddComponent<PortalPolicy_CartMode>();
+  } else {
+    m_BlockPortal->AddComponent<PortalPolicy>();
+  }
 }

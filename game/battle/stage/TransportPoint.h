@@ -8,4 +8,5 @@ class TransportPoint : public ParamPoint<TP_params> {
   COMPONENT(TransportPoint, ObjectPoint)
   std::string defaultID() const override { return "TransportPoint"; }
   std::string defaultInstanceName() const override { return "Portal"; }
+  Ref<SceneObject> CreateSceneObject() override;
 };

@@ -1,0 +1,73 @@
+#include "engine/assets/Assets.h"
+#include "engine/formats/File.h"
+#include "game/app/GameEventManager.h"
+#include "game/battle/CharData.h"
+#include "game/battle/FightYard.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/battle/stage/StageConfig.h"
+#include "game/battle/stage/StageJsonManager.h"
+#include "game/battle/stage/StageLoadingSystem.h"
+#include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "game/net/operations/static_tables.h"
+#include "tests/app/App.h"
+
+namespace {
+
+// A stage of two blocks, from one through the portal to the other.
+class Portals : public App {
+ protected:
+  void SetUp() override {
+    FightYard::LoadTables();
+    const auto file = Assets::Path(Assets::Kind::Table, "GetStaticTable_Stage");
+    const auto tables = ReadJson<GetStaticTable_Stage::Response>(ReadText(file.value()).value());
+    GameDataSystem::RebuildStageData(tables.stage_data, nullptr, nullptr, nullptr);
+    StageConfig::Clear();
+    StageConfig::battleNameList = {"Char_QVMC0101", "Char_QVMB0002", "Char_QVMC0114"};
+    GameDataSystem::ResetFightStage(2, 4, 1);
+    GameDataSystem::m_fight_stage_block_cnt = StageJsonManager::GetStageBlocksInfo(2, 4, 1)->m_total_block_cnt;
+    StageLoadingSystem::m_stage_name = StageConfig::GetStageNameWithRank(2, 4, 1, 1);
+    Scenes::Load("ReadyToLoadStage");
+    WaitForFight();
+  }
+  static void WaitForFight() {
+    ASSERT_TRUE(RunUntil([] { return StageCharSystem::instance && StageCharSystem::instance->IsGamePlaying(); }, 60));
+  }
+  static void KillAll() {
+    auto& manager = *StageCharSystem::instance;
+    for (const auto& enemy : StageCharSystem::Fighters(manager.m_EnemiesOnStage)) {
+      manager.GetCharDataByTransform(enemy)->m_hp = 0;
+      manager.SetTargetDead(enemy);
+    }
+  }
+};
+
+TEST_F(Portals, LeadTheTeamToTheNextBlockAsItIs) {
+  EXPECT_EQ(StageJsonManager::m_CurrentStageName, "2_4_1_A");
+  const auto hero = StageCharSystem::instance->GetPlayer(0);
+  const auto portal = StageCharSystem::instance->GetPortal();
+  ASSERT_TRUE(hero && portal);
+  hero->SetPosition(portal->position());
+  Run(1);
+  EXPECT_TRUE(StageCharSystem::instance->IsGamePlaying()) << "it is closed";
+  hero->SetPosition({0, 0, 0});
+  KillAll();
+  Run(1.5);
+  StageCharSystem::instance->GetCharDataByTransform(hero)->SetHp(77);
+  hero->SetPosition(portal->position());
+  ASSERT_TRUE(RunUntil([] { return GameDataSystem::m_current_block_id == 2; }, 10));
+  Run(0.5);
+  WaitForFight();
+  EXPECT_EQ(StageJsonManager::m_CurrentStageName, "2_4_2_A");
+  EXPECT_FALSE(portal);
+  EXPECT_EQ(StageCharSystem::instance->GetPlayer(0), hero);
+  EXPECT_EQ(StageCharSystem::instance->GetCharDataByTransform(hero)->HP(), 77);
+  EXPECT_EQ(StageCharSystem::instance->m_curr_players.size(), 3u);
+
+  bool won = false;
+  Listen(hero.get(), Event::GAME_WIN, [&](GameEvent&) { won = true; });
+  KillAll();
+  EXPECT_TRUE(RunUntil([&] { return won; }, 20));
+}
+
+}  // namespace
