@@ -9,7 +9,7 @@
 class StarUpFusionUnit : public Component {
   COMPONENT(StarUpFusionUnit, Component)
   FIELD(std::vector<Ref<SceneObject>>, fusions);
-  FIELD(Ref<Animation>, animRedBall);     // its object is the dot: something can be done
+  FIELD(Ref<Animation>, animRedBall);    // its object is the dot: something can be done
   FIELD(Ref<SceneObject>, m_MaxFusion);  // there is no higher star
 
   void Refresh(const Row<t_account_warehouse_char>& hero);
@@ -17,5 +17,6 @@ class StarUpFusionUnit : public Component {
   static bool IsExistStarFusion(int item_id, int amount);
 
  private:
+  static void ShowSlot(const Ref<SceneObject>& slot, const std::string& icon, FUSION_STATE state);
   int equipStarFusion_Sum = 0;
 };

@@ -1,5 +1,8 @@
 #include "game/inventory/EquipDesLabel.h"
 
+#include "engine/formats/Text.h"
+#include "game/data/GameDataSystem_heroes.h"
+
 const std::map<int, std::string> EquipDesLabel::m_DesDict{
     {ITEM_EFFECT::HP, "HP"},
     {ITEM_EFFECT::HP_P, "HP"},
@@ -50,4 +53,13 @@ bool EquipDesLabel::CheckPercentage(int type) {
     default:
       return false;
   }
+}
+
+std::string EquipDesLabel::Number(int type, int value) {
+  return CheckPercentage(type) ? ToText(static_cast<float>(value) * 0.01f) + "%" : std::to_string(value);
+}
+
+std::string EquipDesLabel::Aura(const std::string& aura_id) {
+  const auto aura = Lookup(GameDataSystem::m_aura_dict, aura_id);
+  return aura ? aura->aura_description : "NOT_FOUND:" + aura_id;
 }

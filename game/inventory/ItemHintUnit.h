@@ -26,4 +26,22 @@ class ItemHintUnit : public Component {
   // The item type is that of rewards: 0 an item, 200 a package, else a currency. dispear_type says where it stands and
   // what closes it: 0 and 3 beside the object, 1 in the middle of the screen, 2 upon the object; 0 until it's told.
   void Refresh(const Ref<SceneObject>& obj, int item_type, int item_id, int amount, int dispear_type);
+
+ private:
+  // The size of the window, and how far it stands from the object by the ways 0 and 3.
+  struct Shape {
+    Vec2 size, offset, offset_3;
+  };
+  void SetDefaultDisplay();
+  void Refresh_ItemData(const Row<t_item_data>& item);
+  void Refresh_Item_Equip(const Row<t_item_data>& item);
+  void Refresh_Item_Piece(const Row<t_item_data>& item);
+  void Refresh_Package(int package_id);
+  void Refresh_MarketCostType(int type);
+  int ShowValues(const Row<t_item_data>& item);  // and their number
+  void SetItemDescription(const std::string& info, int lines);
+  void SetShape(const Shape& shape);
+
+  int dispearType = 0;
+  std::string day;  // a cell of the sign-in board is called "7-..."
 };

@@ -32,8 +32,8 @@ class WarehouseUnit : public Component {
 
   void Refresh(const Row<t_account_warehouse_char>& hero);
   // Compared with another piece, its values are the differences; with alreadyEquip they are the other one's.
-  void Refresh(const Row<t_account_warehouse_equip>& equip, const Row<t_account_warehouse_equip>& nowEquipValue = nullptr,
-               bool alreadyEquip = false);
+  void Refresh(const Row<t_account_warehouse_equip>& equip,
+               const Row<t_account_warehouse_equip>& nowEquipValue = nullptr, bool alreadyEquip = false);
   void Refresh(const Row<t_account_warehouse_spell_book>& book);
   void Refresh(const Row<t_account_warehouse_pieces>& pieces);
   void Refresh(const Row<t_account_warehouse_fusion_item>& item);
@@ -43,7 +43,7 @@ class WarehouseUnit : public Component {
   void Refresh(const Row<t_item_data>& item);
 
   void SetSelect(bool selected);
-  void SetIcon(const std::string& name, const TexturePtr& texture = nullptr);
+  void SetIcon(const std::string& name);
   void SetPieceChangeMode(bool on);
   void SetMultiSelectCount(int count) { m_iMultiSelectCount = count; }  // for the next drawing
 
@@ -54,6 +54,16 @@ class WarehouseUnit : public Component {
 
  private:
   void Awake() override;
+  void Draw(const std::string& name, const std::string& icon);
+  void Clear();
+  bool RefreshStack(int item_id, int amount);
+  void ShowEquipValues(const Row<t_item_data>& item, const EquipValues& values, int stars, bool alreadyEquip);
+  void ShowValue(int row, int type, int value, const std::string& aura, bool alreadyEquip);
+  void WriteValue(int row, const std::string& text, const Colour& colour, int arrow);  // 1 up, -1 down
+  void ClearPlusValue();
+  void SetElement(int element);  // -1: none
+  void SetEnchanting(int item_id);
+  void SetAmount(int amount, int selected = 0);
 
   Ref<UISprite> m_spriteSelect;
   Row<t_item_data> m_item_data;  // what is drawn: this, or a hero

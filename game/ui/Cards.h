@@ -3,6 +3,7 @@
 
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
+#include "engine/ui/UITexture.h"
 #include "game/game.h"
 
 namespace Cards {
@@ -23,6 +24,13 @@ inline void Write(const Ref<UILabel>& label, std::string_view text) {
 }
 inline void ShowStars(const std::vector<Ref<UISprite>>& stars, int count) {
   for (int i = 0; i < std::ssize(stars); ++i) Show(stars[i], i < count);
+}
+// Nobody sees the picture before while this one is on its way.
+inline void Load(const Ref<UITexture>& widget, const std::string& picture) {
+  if (!widget) return;
+  widget->object().SetActive(true);
+  if (widget->wanted() != picture) widget->SetTexture(nullptr);
+  widget->Load(picture);
 }
 
 }  // namespace Cards

@@ -65,6 +65,7 @@ Ref<UI_WidgetsCache> BindWidgetCache(const Cell& cell) { return cell->GetOrAdd<U
 
 void ResetWidgetsByChar(const Cell& cell, int rank, int element, bool piece) {
   const auto c = GetCharRankColor(rank);
+  piece |= !Part<UISprite>(cell, "Sprite - RankPad");  // the slots of things have square frames
   Dress(cell, "Sprite - CardFrame", {"card_frame_" + c, piece ? 0.0f : 1.0f});
   Dress(cell, "Sprite - RankPad", {"char_pad_" + c});
   if (piece) {
