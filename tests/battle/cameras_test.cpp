@@ -59,6 +59,26 @@ TEST_F(Cameras, FollowTheHeroAndComeNearerWhenHeFights) {
   EXPECT_LT(Distance(hero), alone);
 }
 
+TEST_F(Cameras, ShowABossWhileHePoses) {
+  const auto boss = SceneObject::Make("boss");
+  boss->SetPosition({-20, 0, 0});
+  static Ref<SceneObject> posing;
+  GameEventManager::addEventListener(
+      Event::BOSS_DAMAGE, +[](GameEvent& event) { posing = event.gameObj; }, true);
+  Time::scale = 0.5f;  // which doesn't lengthen it
+  dispatchEvent(Event::BOSS_SHOWING, {.gameObj = boss});
+  Run(0.3);
+  EXPECT_FALSE(posing);
+  dispatchEvent(Event::BOSS_SHOWING, {.gameObj = boss});  // one at a time
+  Run(0.15);
+  EXPECT_EQ(posing, boss);
+  Run(1.4);
+  EXPECT_LT(Distance(boss), Distance(hero));
+  Run(4);
+  EXPECT_GT(Distance(boss), Distance(hero));
+  Time::scale = 1;
+}
+
 TEST_F(Cameras, FlyWithABurstAndComeBack) {
   const auto point = SceneObject::Make("eff-camera", SceneObject::Make("Root", hero));
   const auto normal = cameras->m_3D_Camera;

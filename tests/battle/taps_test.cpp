@@ -1,4 +1,5 @@
 #include "engine/device/Input.h"
+#include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/hud/ForwardToCamera.h"
@@ -73,6 +74,31 @@ TEST_F(Taps, SendTheHeroToPlacesAndEnemies) {
   GameGlobalVariables::m_bGamePause = false;
   GameGlobalVariables::m_bLockControl = true;
   EXPECT_EQ(Tap({2, 0, 2}), "");
+}
+
+TEST_F(Taps, PushTheJoystick) {
+  GameGlobalVariables::m_bVirtualPadMode = true;
+  Begin();
+  const auto touch = [](Vec2 place, TouchPhase phase) {
+    Input::Send({0, place, phase});
+    Frame::Run(1 / 60.0f);
+  };
+  const auto middle = UIEvents::PlaceOf(SceneObject::Find("m_joystick"));
+  ASSERT_TRUE(middle);
+  touch(*middle, TouchPhase::kBegan);
+  EXPECT_EQ(told, "");
+  touch(*middle + Vec2(200, 0), TouchPhase::kMoved);
+  Run(0.1);
+  EXPECT_EQ(told, "AI_MoveToPoint");
+  EXPECT_TRUE(InputManager::m_JoystickHold);
+  const auto& camera = StageCameraSystem::instance->m_3D_Camera->object();
+  EXPECT_GT(glm::dot(point - Manager().GetPlayer(0)->position(), camera.right()), 1);
+  touch(*middle + Vec2(200, 0), TouchPhase::kEnded);
+  EXPECT_FALSE(InputManager::m_JoystickHold);
+  told.clear();
+  Run(0.1);
+  EXPECT_EQ(told, "");
+  GameGlobalVariables::m_bVirtualPadMode = false;
 }
 
 TEST_F(Taps, DoNothingInDuels) {

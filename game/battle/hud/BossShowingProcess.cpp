@@ -1,0 +1,37 @@
+#include "game/battle/hud/BossShowingProcess.h"
+
+#include "game/battle/FightComponent.h"
+#include "game/battle/hud/CharacterCamera.h"
+
+REGISTER(BossShowingProcess)
+
+void BossShowingProcess::Start() {
+  m_RTM_mgr.AddStep(0.01f, [this] { BossShowingStep1(); });
+  m_RTM_mgr.AddStep(0.4f, [this] { BossShowingStep2(); });
+  m_RTM_mgr.AddStep(2, [this] { BossShowingStep3(); });
+  Listen(this, Event::BOSS_SHOWING, &BossShowingProcess::OnBossShowing);
+}
+
+void BossShowingProcess::Update() { m_RTM_mgr.Update(Time::real_delta); }
+
+void BossShowingProcess::OnBossShowing(GameEvent& event) {
+  if (!event.gameObj) return;
+  m_boss = event.gameObj;
+  m_RTM_mgr.Reset();
+  m_RTM_mgr.StartRunning();
+}
+
+void BossShowingProcess::BossShowingStep1() {
+  const auto camera = object().GetComponentInChildren<CharacterCamera>();
+  if (camera && m_boss) camera->FocusBoss(m_boss);
+}
+
+void BossShowingProcess::BossShowingStep2() {
+  if (!m_boss) return;
+  dispatchEvent(Event::BOSS_DAMAGE, {.gameObj = m_boss});
+  if (const auto fighter = m_boss->GetComponent<FightComponent>()) fighter->A_Attack7();
+}
+
+void BossShowingProcess::BossShowingStep3() {
+  if (const auto camera = object().GetComponentInChildren<CharacterCamera>()) camera->FocusPlayer();
+}
