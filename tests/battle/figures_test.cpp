@@ -40,7 +40,8 @@ class Figures : public Yard {
 
 TEST_F(Figures, FightToTheEndWhoeverTheyAre) {
   std::vector<std::string> ids;
-  for (const auto& [figure, about] : Assets::ReadTable("clips")["figures"].members()) {
+  const auto clips = Assets::ReadTable("clips");
+  for (const auto& [figure, about] : clips["figures"].members()) {
     if (!figure.starts_with("Char_QVMY")) ids.push_back(figure);  // these only stand by the road
   }
   ASSERT_GT(ids.size(), 40u);
