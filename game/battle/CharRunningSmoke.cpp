@@ -6,12 +6,16 @@
 
 REGISTER(CharRunningSmoke)
 
-// His bus is younger than what his template brings.
-void CharRunningSmoke::Start() {
-  const auto bus = object().GetComponent<CharGameEventMgr>();
-  if (!bus) return;
-  for (const char* name : {"A_to_Move", "A_to_Roll"}) bus->RegisterFunction(name, {this, &CharRunningSmoke::Move});
-  for (const char* name : {"A_FightIdle", "AI_ReachGoal"}) bus->RegisterFunction(name, {this, &CharRunningSmoke::Stop});
+// His bus is younger than what his template brings, and there when he comes onto the stage.
+void CharRunningSmoke::EnableComponent() {
+  Switch(m_bEnableFlag, true);
+  if (m_events) return;
+  m_events = object().GetComponent<CharGameEventMgr>();
+  if (!m_events) return;
+  for (const char* name : {"A_to_Move", "A_to_Roll"}) m_events->RegisterFunction(name, {this, &CharRunningSmoke::Move});
+  for (const char* name : {"A_FightIdle", "AI_ReachGoal"}) {
+    m_events->RegisterFunction(name, {this, &CharRunningSmoke::Stop});
+  }
 }
 
 void CharRunningSmoke::Move(const Argument&) {

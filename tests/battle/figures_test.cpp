@@ -4,7 +4,12 @@
 #include "engine/assets/SceneReader.h"
 #include "engine/core/Random.h"
 #include "engine/formats/Json.h"
+#include "engine/world/ParticleSystem.h"
+#include "game/battle/CharData.h"
+#include "game/battle/CharGameEventMgr.h"
+#include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/SatelliteBase.h"
 #include "tests/battle/Yard.h"
 
 namespace {
@@ -37,6 +42,52 @@ class Figures : public Yard {
     std::string heard;
   } listener_;
 };
+
+TEST_F(Figures, RaiseDustWhereTheyRun) {
+  Open();
+  TakeMinds();
+  Run(1);
+  const auto hero = Manager().m_curr_players.at(0);
+  const auto dust = [&] {
+    const auto systems = hero->GetComponentsInChildren<ParticleSystem>();
+    return std::ranges::any_of(systems, [](auto& system) { return system->emission() && system->IsAlive(); });
+  };
+  EXPECT_FALSE(dust());
+  for (const float x : {6.0f, 0.0f}) {
+    GlobalCharGameEventMgr::DispatchMessage(hero, "MoveState_ToPosition",
+                                            CharMoveStateParam{.targetPoint = {x, 0, -5}});
+    Run(0.1);
+    EXPECT_TRUE(Until(dust));
+    EXPECT_TRUE(RunUntil([&] { return hero->GetComponent<FightComponent>()->IsFightIdle(); }));
+    EXPECT_FALSE(dust());
+  }
+}
+
+TEST_F(Figures, GlowOnceTheyAreStrengthened) {
+  Open();
+  TakeMinds();
+  const auto hero = Manager().m_curr_players.at(0);
+  const auto glows = [&] {
+    int count = 0;
+    for (const auto& root : SceneObject::Roots()) {
+      const auto follower = root->GetComponent<SatelliteFollowing>();
+      count += follower && follower->m_target == hero;
+    }
+    return count;
+  };
+  const auto& record = hero->GetComponent<FightComponent>()->GetCharData();
+  record->m_strengthen = 1;
+  Run(0.2);
+  const int others = glows();
+  for (const int level : {4, 7}) {
+    record->m_strengthen = level;
+    EXPECT_TRUE(Until([&] { return glows() == others + 1; })) << level;
+    Run(0.2);
+    EXPECT_EQ(glows(), others + 1) << level;
+  }
+  hero->Send("DisableStrengthenParticle");
+  EXPECT_EQ(glows(), others);
+}
 
 TEST_F(Figures, FightToTheEndWhoeverTheyAre) {
   std::vector<std::string> ids;
