@@ -28,6 +28,8 @@ inline bool CheckForceMission() { return false; }
 // ---- game/tutorial
 namespace TeachingManager {
 inline bool IsEnable() { return false; }
+inline int m_iNextIdForSkip = 0, m_iNextSubIdForSkip = 0;  // where a skipped lesson goes on
+inline std::string m_strCid;                               // the hero of this lesson
 inline int GetCurTeachingId() { return -1; }
 inline int IsReadyRunReturnFromStage(int) { return -1; }
 inline void RegisterTeachingFuncByID(TeachingFuncID id, const Callback<>& function) {

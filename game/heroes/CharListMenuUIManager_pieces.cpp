@@ -1,0 +1,21 @@
+// A hero comes for the corners of his ticket.
+#include "game/app/MenuSoundManager.h"
+#include "game/heroes/CharListMenuUIManager.h"
+#include "game/net/AppNetworkSystem_warehouse.h"
+
+void CharListMenuUIManager::OnClick_Fusion(Ref<SceneObject> cell) {
+  if (const auto* pressed = Find(cell)) MakeHero(std::string(pressed->cid));
+}
+
+void CharListMenuUIManager::MakeHero(const std::string& cid) {
+  m_pieceToChar_cid = cid;
+  const auto pieces = Lookup(m_warehouse_piece_chars, cid);
+  if (pieces) AppNetworkSystem::ChangePieceToChar(pieces->sn, {this, &CharListMenuUIManager::Response_PieceToChar});
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+}
+
+void CharListMenuUIManager::Response_PieceToChar(const Row<WWWResponse>& response, int code, const std::string&) {
+  if (!response || code != 0) return;
+  dispatchEvent(Event::SHOW_CHAR_ANIM, {.strDataArray = std::vector{m_pieceToChar_cid}});
+  Refresh_Account();
+}

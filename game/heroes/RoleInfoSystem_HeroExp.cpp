@@ -1,0 +1,39 @@
+#include "game/heroes/RoleInfoSystem_HeroExp.h"
+
+#include "game/app/MenuSoundManager.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/missing/ui.h"
+
+REGISTER(RoleInfoSystem_HeroExp)
+
+void RoleInfoSystem_HeroExp::Awake() {
+  Light->SetActive(false);
+  charHeroExpUI->onCharLevelUp = {this, &RoleInfoSystem_HeroExp::OnLevelUp};
+  constexpr int kOpen = 1321, kClose = 1323;
+  TeachingManager::RegisterTeachingFuncByID(kOpen, {this, &RoleInfoSystem_HeroExp::OnClick_Open});
+  TeachingManager::RegisterTeachingFuncByID(kClose, {this, &RoleInfoSystem_HeroExp::OnClick_Close});
+}
+
+void RoleInfoSystem_HeroExp::Refresh(const Row<t_account_warehouse_char>& hero) {
+  m_now_char = hero;
+  const int pool = GameDataSystem::GetAccountResource("hero_exp");
+  greenPoint->SetActive(pool > 0 && hero->level < GameDataSystem::team_level());
+  const bool can_learn = CharHeroExpUI::HasRoom(*hero) && pool >= CharHeroExpUI::CostOf(*hero, hero->level + 1);
+  CharHeroExpUP->SetSprite(can_learn ? "destiny_plus_icon03" : "small_plus_btn");
+  Light->SetActive(can_learn);
+}
+
+void RoleInfoSystem_HeroExp::OnLevelUp(Row<t_account_warehouse_char> hero) {
+  object().GetComponent<RoleInfoSystem>()->Refresh_Char(hero);
+}
+
+void RoleInfoSystem_HeroExp::OnClick_Open() {
+  if (!m_now_char) return;
+  charHeroExpUI->Refresh(m_now_char->sn);
+  charHeroExpUI->object().SetActive(true);
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+}
+void RoleInfoSystem_HeroExp::OnClick_Close() {
+  charHeroExpUI->object().SetActive(false);
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+}
