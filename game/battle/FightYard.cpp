@@ -3,9 +3,11 @@
 #include "engine/assets/Assets.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Json.h"
+#include "game/app/GameGlobalMode.h"
 #include "game/app/SoundManager.h"
 #include "game/battle/CharData.h"
 #include "game/battle/ParticleEffectSystem.h"
+#include "game/battle/PowerManager.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/battle/hud/TeamManager.h"
@@ -28,6 +30,7 @@ void FightYard::LoadTables() {
 }
 
 void FightYard::Awake() {
+  if (m_duel) GameGlobalMode::m_gameMode = GameMode::PVPB_MODE;
   LoadTables();
   GameDataSystem::ResetFightStage(0, 0, 1);
   ParticleEffectSystem::EnableDynamicLoad(true);
@@ -51,6 +54,13 @@ void FightYard::OnStageCharSystemStartDone(GameEvent&) {
   }
   for (const auto& hero : manager->m_curr_players) TeamManager::Add(manager->GetCharDataByTransform(hero)->m_id);
   for (const auto& enemy : m_enemies) StageClearManager::Instance->AddEnemy(enemy, false);
+  if (m_duel) {
+    for (const auto& hero : m_heroes) PowerManager::AddPlayer(hero);
+    for (int i = 0; const auto& enemy : m_enemies) {
+      PowerManager::AddEnemy(enemy);
+      dispatchEvent(Event::OPPONENT_ICON_SET, {.iData = i++, .gameObj = enemy});
+    }
+  }
   // After the screen has switched both to what the player has chosen.
   Listen(this, Event::GAME_START, [](GameEvent&) {
     const auto minds = ArpgAI_Center::Instance;

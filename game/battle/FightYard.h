@@ -9,6 +9,8 @@ class FightYard : public Component {
   COMPONENT(FightYard, Component)
   FIELD(std::vector<Ref<SceneObject>>, m_heroes);
   FIELD(std::vector<Ref<SceneObject>>, m_enemies);
+  FIELD(bool, m_duel);  // against another player
+
   static void LoadTables();
 
  private:

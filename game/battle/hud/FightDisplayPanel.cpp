@@ -1,7 +1,6 @@
 #include "game/battle/hud/FightDisplayPanel.h"
 
 #include "game/app/GameGlobalMode.h"
-#include "game/assets/SpriteNameTable.h"
 #include "game/battle/FightComponent.h"
 #include "game/ui/ListUITools.h"
 
@@ -54,9 +53,7 @@ void FightDisplayPanel::SetBossDataValue(int element, float hp, float hp_max, in
        {m_boss_name_label, m_boss_name_shadow, m_boss_name_label_forAnim, m_boss_name_shadow_forAnim}) {
     label->SetText(name);
   }
-  static constexpr std::array kElements{"", "FightUIAtlas_TYPE_STR", "FightUIAtlas_TYPE_SKILL",
-                                        "FightUIAtlas_TYPE_SPEED"};
-  const auto sprite = SpriteNameTable::GetSpriteName(element > 0 && element < 4 ? kElements[element] : "");
+  const auto sprite = element > 0 && element < 4 ? "type_iconball0" + std::to_string(element) : "";
   for (const auto& widget : {m_boss_name_element, m_boss_name_element_forAnim, m_boss_element_forAnim}) {
     widget->SetSprite(sprite);
   }

@@ -32,6 +32,11 @@ void FightUIManager::OnDestroy() { UIEvents::multi_touch = false; }
 void FightUIManager::OnChangePadModeUI() {
   if (!GameGlobalMode::IsPveMode()) return;
   m_joystick->SetActive(m_bVirtualPadMode);
+  if (m_bVirtualPadMode) {
+    m_powerBarControl->ChangePowerbarMode();
+  } else {
+    m_powerBarControl->ReturnOriginalMode();
+  }
   UIEvents::multi_touch = m_bVirtualPadMode;
   dispatchEvent(Event::VIRTUAL_PAD_MODE);
 }

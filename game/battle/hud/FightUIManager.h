@@ -4,6 +4,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/world/Animation.h"
 #include "game/battle/hud/BaseFightUI.h"
+#include "game/battle/hud/powerBarControl.h"
 
 class FightUIManager : public Component {
   COMPONENT(FightUIManager, Component)
@@ -15,6 +16,7 @@ class FightUIManager : public Component {
   FIELD(Ref<SceneObject>, m_obj_limit_time);
   FIELD(Ref<UILabel>, m_limitTime_label);
   FIELD(Ref<SceneObject>, m_joystick);
+  FIELD(Ref<powerBarControl>, m_powerBarControl);
 
   void OnChangePadModeUI();
 

@@ -1,6 +1,9 @@
 #include "game/battle/hud/OptionInterface.h"
 
+#include "engine/assets/SceneCompletion.h"
+
 REGISTER(OptionInterface)
+SPARE_WIDGETS(OptionInterface);
 
 void OptionInterface::Awake() {
   Listen(this, Event::GAME_OVER, &OptionInterface::OnGameOver);

@@ -10,6 +10,7 @@ REGISTER(TeamBtn_UI)
 
 void TeamBtn_UI::Awake() {
   SetPulse(false);
+  SetGrey(false);
   Listen(this, Event::GAME_START, [this](GameEvent&) { m_over = false; });
   Listen(this, Event::GAME_OVER, [this](GameEvent&) {
     Update();
@@ -42,9 +43,13 @@ void TeamBtn_UI::Update() {
 
 void TeamBtn_UI::SetUpHp() {
   m_hp_sprite->SetFillAmount(m_hp > 0 && m_max_hp > 0 ? m_hp / m_max_hp : 0);
-  if (m_hp > 0 || GameGlobalMode::IsPveMode()) return;
-  m_char_icon->SetColour({0.5f, 0.5f, 0.5f, 1});
-  object().FindChild("Sprite - lose")->SetActive(true);
+  const bool lost = m_hp <= 0 && !GameGlobalMode::IsPveMode();
+  if (lost) m_char_icon->SetColour({0.5f, 0.5f, 0.5f, 1});
+  object().FindChild("Sprite - lose")->SetActive(lost);
+}
+
+void TeamBtn_UI::SetTouchable(bool touchable) {
+  if (const auto button = object().GetComponent<UIButton>()) button->SetClickable(touchable);
 }
 
 void TeamBtn_UI::SetGrey(bool grey) { m_char_icon->SetColour(grey ? Colour(0.43f, 0.43f, 0.43f, 1) : Colour(1)); }

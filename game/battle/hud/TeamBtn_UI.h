@@ -21,7 +21,7 @@ class TeamBtn_UI : public Component {
 
   void SetFighter(const Ref<SceneObject>& fighter);
   const Row<CharData>& GetCharData() const { return m_char_data; }
-  void SetTouchable(bool touchable) { object().GetComponent<UIButton>()->SetClickable(touchable); }
+  void SetTouchable(bool touchable);
   void SetGrey(bool grey);
   void SetPulse(bool on);  // invites a tap
 

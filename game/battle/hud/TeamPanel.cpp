@@ -29,6 +29,13 @@ void TeamPanel::Awake() {
     const bool rotates = StageCharSystem::instance->m_DemoOrderChangePlayer;
     if (!rotates && event.iData >= 0 && event.iData < 3) m_MemberBtn[event.iData]->SetFighter(event.gameObj);
   });
+  m_supporters.Begin(m_Subs);
+  Listen(this, Event::SUPPORT_SPELL_ICON_SET, [this](GameEvent& event) {
+    if (event.bData) m_supporters.OnSupportIconSet(event);
+  });
+  Listen(this, Event::SUPPORT_CALL, [this](GameEvent& event) {
+    if (event.bData) m_supporters.OnSupportCall(event);
+  });
   LearnLessons();
 }
 

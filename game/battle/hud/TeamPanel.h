@@ -3,10 +3,12 @@
 
 #include "game/battle/hud/TeamMainPlayerUI.h"
 #include "game/battle/hud/TeamMemberUI.h"
+#include "game/battle/hud/TeamSubUI.h"
 
 class TeamPanel : public Component {
   COMPONENT(TeamPanel, Component)
   FIELD(std::array<Ref<TeamBtn_UI>, 3>, m_MemberBtn);  // the steered hero first
+  FIELD(std::array<Ref<TeamSubUI>, 2>, m_Subs);
   OPERATION(OnTeamBtn1Clicked);
   OPERATION(OnTeamBtn2Clicked);
   OPERATION(OnTeamBtn3Clicked);
@@ -20,6 +22,7 @@ class TeamPanel : public Component {
   void TeamMemberUIActive(bool shown);
   void ShowMember(int index, bool blocked);
 
+  TeamSubs m_supporters;
   std::array<Ref<SceneObject>, 3> m_NowMemberTransform;
   std::size_t m_counter = 0;  // who came so far
 };

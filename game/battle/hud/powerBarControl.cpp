@@ -34,3 +34,18 @@ void powerBarControl::Update() {
   }
   anim->Sample(m_clip, m_time);
 }
+
+void powerBarControl::SetLayout(bool ring) {
+  const auto restyle = [ring](const Ref<SceneObject>& icon, const char* ring_sprite, const char* bar_sprite) {
+    const auto sprite = icon->GetComponent<UISprite>();
+    sprite->m_fill = ring ? UISprite::Fill::Radial : UISprite::Fill::Horizontal;
+    sprite->SetSize(ring ? 142 : 422, ring ? 142 : 66);
+    sprite->SetSprite(ring ? ring_sprite : bar_sprite);
+    icon->SetLocalPosition(ring ? Vec3(-204, 6, 0) : Vec3(0));
+    icon->SetLocalAngles({0, 0, ring ? -35 : 0});
+  };
+  restyle(default_icons[0], "SkillBarFill", "PowBar_01");
+  restyle(default_icons[1], "SkillBarFX", "PowBar_00");
+  restyle(skillword_icons[4], "SkillBarFX", "PowBar_00");
+  restyle(skillword_icons[5], "SkillBarFull", "PowBar_02");
+}

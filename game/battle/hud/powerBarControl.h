@@ -14,10 +14,13 @@ class powerBarControl : public Component {
 
   void playidle();
   void playStart();
+  void ChangePowerbarMode() { SetLayout(true); }   // a ring around the button: the joystick needs room
+  void ReturnOriginalMode() { SetLayout(false); }  // a bar
 
  private:
   void Update() override;
   void SetBarAlpha(float alpha);
+  void SetLayout(bool ring);
 
   const char* m_clip = nullptr;  // the one that plays
   float m_time = 0;

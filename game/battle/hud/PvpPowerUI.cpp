@@ -1,0 +1,3 @@
+#include "game/battle/hud/PvpPowerUI.h"
+
+REGISTER(PvpPowerUI)

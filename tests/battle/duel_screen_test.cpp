@@ -1,0 +1,76 @@
+#include "engine/ui/UILabel.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/battle/CharData.h"
+#include "game/battle/PowerManager.h"
+#include "game/battle/hud/OpponentTeamUI.h"
+#include "game/battle/hud/TeamSubUI.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_social.h"
+#include "tests/battle/Yard.h"
+
+namespace {
+
+class DuelScreen : public Yard {
+ protected:
+  DuelScreen() {
+    Scenes::Load("DuelYard");
+    Run(1);
+  }
+  static std::string Text(const std::string& label) {
+    return SceneObject::Find(label)->GetComponent<UILabel>()->text();
+  }
+};
+
+TEST_F(DuelScreen, CountsDownUntilThereIsAResult) {
+  ASSERT_TRUE(RunUntil([] { return Manager().GetPvpTimer() > 1.5f; }));
+  EXPECT_EQ(Text("m_uiLabel"), "89");
+  dispatchEvent(Event::PVPB_RESULT);
+  Run(1);
+  EXPECT_EQ(Text("m_uiLabel"), "89");
+}
+
+TEST_F(DuelScreen, ShowsBothSides) {
+  PowerManager::m_bPlayerEnable = false;
+  PowerManager::SetPlayerPower(1500);
+  PowerManager::SetEnemyPower(0);
+  Run(1 / 60.0);
+  EXPECT_NEAR(SceneObject::Find("PvpPowerUI 1")->localScale().x, 0.5f, 0.1f);
+  EXPECT_NEAR(SceneObject::Find("PvpPowerUI 2")->localScale().x, 0, 0.1f);
+  const auto opponents = SceneObject::Find("OpponentTeamUI")->GetComponent<OpponentTeamUI>();
+  for (const auto& button : opponents->m_MemberBtn) EXPECT_TRUE(button->object().active() && button->GetCharData());
+}
+
+TEST_F(DuelScreen, NamesTheOtherPlayer) {
+  using namespace GameDataSystem;
+  m_pvpb_opponent_team = MakeRow<t_account_team>();
+  m_pvpb_opponent_team->guid = "2";
+  m_pvpb_match_opponents_data =
+      Rows<t_pvpb_groupdata>({{.guid = "1", .username = "Ann"}, {.guid = "2", .username = "Bob"}});
+  m_now_revenge_opp_name = "Cy";
+  dispatchEvent(Event::OPPONENT_ICON_SET);
+  EXPECT_EQ(Text("m_opponent_name_label"), "Bob");
+  GameGlobalVariables::m_bRevengeModeFlag = true;
+  dispatchEvent(Event::OPPONENT_ICON_SET);
+  EXPECT_EQ(Text("m_opponent_name_label"), "Cy");
+}
+
+TEST_F(DuelScreen, LightsUpTheSupporterWhoComesNext) {
+  const auto opponents = SceneObject::Find("OpponentTeamUI")->GetComponent<OpponentTeamUI>();
+  const auto bright = [&] {
+    std::string marks;
+    for (const auto& icon : opponents->m_Subs) marks += icon->object().localScale().x == 1 ? '*' : '-';
+    return marks;
+  };
+  const auto somebody = Manager().GetFirstEnemy();
+  dispatchEvent(Event::SUPPORT_SPELL_ICON_SET, {.bData = false, .gameObj = somebody});
+  dispatchEvent(Event::SUPPORT_CALL, {.iData = 0, .bData = false});
+  EXPECT_EQ(bright(), "*-") << "he is alone";
+  dispatchEvent(Event::SUPPORT_CALL, {.iData = 1, .bData = false});
+  dispatchEvent(Event::SUPPORT_SPELL_ICON_SET, {.bData = false, .gameObj = somebody});
+  dispatchEvent(Event::SUPPORT_CALL, {.iData = 0, .bData = true});
+  EXPECT_EQ(bright(), "*-") << "the own side's";
+  dispatchEvent(Event::SUPPORT_CALL, {.iData = 0, .bData = false});
+  EXPECT_EQ(bright(), "-*");
+}
+
+}  // namespace
