@@ -13,8 +13,8 @@
 #include "game/login/DevBrenloSDKTools.h"
 #include "game/login/DevFacebookTools.h"
 #include "game/login/DevLumoSDK.h"
-#include "game/missing/settings.h"
 #include "game/net/AppNetworkSystem_servers.h"
+#include "game/missing/ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(SystemSettingUIManager)

@@ -14,7 +14,7 @@
 #include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
 #include "game/lobby/SystemSettingUIManager.h"
-#include "game/missing/settings.h"
+#include "game/rewards/RewardUIManager.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_progress.h"
 
@@ -90,7 +90,7 @@ void SystemSettingUIManager::OnClick_ConfrimActiveCode() {
 }
 void SystemSettingUIManager::Response_ReceiveCodeReward(Answer response, int code, Text) {
   const auto package = response && code > 0 ? Lookup(GameDataSystem::m_package_def_dict, code) : nullptr;
-  if (package) RewardUIManager::Show(RewardUIManager::Chest, true, package->package_icon);
+  if (package) RewardUIManager::Show(RewardUIManager::CHEST, true, package->package_icon);
 }
 
 // ---- News

@@ -47,10 +47,6 @@ class AdventureEvent_Base : public Component {
   FIELD(Ref<AdventureUIManager>, manager);
   Row<AdventureData> ref_AdventureData;
 };
-namespace RewardUIManager {
-enum ShowType { Window = 1 };
-inline void Show(ShowType, bool) {}
-}  // namespace RewardUIManager
 
 // ---- game/tutorial
 namespace TeachingManager {

@@ -7,6 +7,7 @@
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/ParticleUnitManager.h"
 #include "game/data/GameDataSystem_journeys.h"
+#include "game/rewards/RewardUIManager.h"
 #include "game/missing/app.h"
 #include "game/missing/data.h"
 #include "game/missing/ui.h"
@@ -117,7 +118,7 @@ Routine MenuManager::LoadHeldScene(std::string scene) {
 
 // ---- What the tutorial asks for
 
-void MenuManager::ShowRewards() { RewardUIManager::Show(RewardUIManager::Window, true); }
+void MenuManager::ShowRewards() { RewardUIManager::Show(RewardUIManager::WINDOW, true); }
 
 void MenuManager::DownloadResources() {
   if (std::exchange(m_bAppResourceDownloading, true)) return;

@@ -1,4 +1,5 @@
-#include "game/missing/settings.h"
+#include "game/rewards/RewardUIManager.h"
+#include "game/rewards/RewardWindowManager.h"
 
 #include "engine/device/Input.h"
 #include "engine/ui/UIButton.h"
@@ -201,12 +202,15 @@ TEST_F(SettingsScreen, OpensThePackageOfAGiftCode) {
   Open();
   Tap("Button - OnClick_ConfrimActiveCode");
   EXPECT_EQ(Sent("ConfirmActiveCodeHandler"), 0);
-  for (const auto& [code, chest] : {std::pair{"-5", ""}, {"0", ""}, {"13", ""}, {"12", "soup"}}) {
-    server.Answer("ConfirmActiveCodeHandler", std::string(R"({"err_code": )") + code + "}");
+  SceneObject::PlaceAll(std::move(*SceneLoader::Make("Rewards")));
+  Finish();
+  for (const auto& [code, opens] : {std::pair{"-5", false}, {"0", false}, {"13", false}, {"12", true}}) {
+    server.Answer("ConfirmActiveCodeHandler",
+                  std::string(R"({"logs": ["ar+,3,50"], "err_code": )") + code + "}");
     Write("Input - Code", "GOOSE");
     Tap("Button - OnClick_ConfrimActiveCode");
     Finish();
-    EXPECT_EQ(RewardUIManager::shown_chest, chest) << code;
+    EXPECT_EQ(RewardUIManager::instance->rewardWindowMgr->object().active(), opens) << code;
   }
   EXPECT_EQ(server.requests().back().json["active_code"].Text(), "GOOSE");
 }

@@ -1,0 +1,97 @@
+#include "game/rewards/RewardUIManager.h"
+
+#include "game/app/GameEventManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/rewards/RewardWindowManager.h"
+#include "game/shops/ChestUIManager.h"
+
+REGISTER(RewardUIManager)
+
+void RewardUIManager::Awake() {
+  if (instance && instance != this) return object().Destroy();
+  instance = this;
+}
+
+void RewardUIManager::Show(SHOW_TYPE type, bool merge, const std::string& chest) {
+  if (!instance) return;
+  instance->m_type = type;
+  instance->m_bMerge = merge;
+  instance->m_chestName = chest;
+  instance->m_lbEvoInfo->object().SetActive(false);
+  const auto& rewards = GameDataSystem::GetCacheRewardInfoList();
+  if (!rewards.empty()) instance->ReadyReward(rewards[0]);
+}
+
+void RewardUIManager::EvolutionShow(SHOW_TYPE type, bool merge, const std::string& text) {
+  if (!instance) return;
+  instance->m_type = type;
+  instance->m_bMerge = merge;
+  instance->m_lbEvoInfo->object().SetActive(true);
+  instance->m_lbEvoInfo->SetText(text);
+  const auto& rewards = GameDataSystem::GetCacheRewardInfoList();
+  if (!rewards.empty()) instance->ReadyReward(rewards[0]);
+}
+
+void RewardUIManager::RegisterWindowCloseCallback(const Callback<>& callback) {
+  if (instance) instance->rewardWindowMgr->RegisterWindowCloseCallBack(callback);
+}
+void RewardUIManager::RegisterNextActionCallBack(const Callback<>& callback) {
+  if (instance) instance->rewardWindowMgr->RegisterNextActionCallBack(callback);
+}
+
+void RewardUIManager::AddRewardCurrency(int type, int amount, List<Row<t_reward_currency>>& list) {
+  if (amount > 0) list.push_back(MakeRow(t_reward_currency{.type = type, .amount = amount}));
+}
+
+void RewardUIManager::ShowRewardWindow() { rewardWindowMgr->Show(); }
+
+void RewardUIManager::ReadyReward(const Row<t_reward_info>& reward) {
+  reward->MergeData();
+  const auto& currencies = reward->m_merged_reward_currency;
+  const auto& items = m_bMerge ? reward->m_merged_reward_items : reward->m_reward_items;
+  const auto& heroes = reward->m_merged_reward_chars;
+  SetTitle();
+  SetUIShowType();
+  switch (m_type) {
+    case CHEST:
+    case DRAW_BOX:
+    case DRAW_BOX_ONE_CARD:
+      chestUIMgr->Refresh(currencies, items, heroes, m_chestName, m_type != CHEST);
+      return chestUIMgr->Show();
+    case EVOLUTION:
+      chestUIMgr->Refresh(currencies, items, heroes, m_chestName, true);
+      return ShowRewardWindow();
+    case RECASTING_SUCCESS:
+    case DESTROY_SUCCESS:
+      rewardWindowMgr->Refresh(currencies, items, heroes);
+      return ShowRewardWindow();
+    case WINDOW:
+      break;
+  }
+  rewardWindowMgr->Refresh(currencies, items, heroes);
+  if (heroes.empty()) return ShowRewardWindow();
+  GameEventData show{.btn_yes_callback = {this, &RewardUIManager::ShowRewardWindow}};
+  for (const auto& hero : heroes) show.strDataArray.push_back(hero->char_id);
+  dispatchEvent(Event::SHOW_CHAR_ANIM, show);
+}
+
+void RewardUIManager::SetTitle() {
+  const bool result = m_type == RECASTING_SUCCESS || m_type == DESTROY_SUCCESS;
+  nodeWindowTitle.at(0)->SetActive(!result && m_type != EVOLUTION);
+  nodeWindowTitle.at(1)->SetActive(result);
+  if (!result) return;
+  nodeWindowTitle[1]->FindChild("Label - Title")->GetComponent<UILabel>()->SetText(LanguageStringTable::GetText(
+      m_type == DESTROY_SUCCESS ? "STRENGTHEN_RECASTING_DISINTERGRATE_SUCCESS" : "STRENGTHEN_RECASTING_CHAR_SUCCESS"));
+}
+
+void RewardUIManager::SetUIShowType() {
+  const bool one_card = m_type == DRAW_BOX_ONE_CARD;
+  nodeUIShowType.at(NORMAL)->SetActive(!one_card);
+  nodeUIShowType.at(DRAW_CARD_ONE)->SetActive(one_card);
+  if (!one_card) return;
+  const int draws = GameDataSystem::GetNextGoldCardCount();
+  labelDrawInfo->SetText(
+      draws < 1 ? "" : StringUtility::StringFormat(LanguageStringTable::GetText("REWARDSWINDOW_03"), draws));
+}

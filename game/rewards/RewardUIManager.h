@@ -1,0 +1,51 @@
+// Shows what the last answer has granted: in a window, after a chest has opened, or after new heroes have come in.
+#pragma once
+
+#include "engine/ui/UILabel.h"
+#include "game/data/GameDataSystem_rewards.h"
+
+class ChestUIManager;
+class RewardWindowManager;
+
+class RewardUIManager : public Component {
+  COMPONENT(RewardUIManager, Component)
+  FIELD(Ref<RewardWindowManager>, rewardWindowMgr);
+  FIELD(Ref<ChestUIManager>, chestUIMgr);
+  FIELD(std::vector<Ref<SceneObject>>, nodeWindowTitle);  // the usual one, and one for results
+  FIELD(std::vector<Ref<SceneObject>>, nodeUIShowType);   // by UI_SHOW_TYPE
+  FIELD(Ref<UILabel>, labelDrawInfo);
+  FIELD(Ref<UILabel>, m_lbEvoInfo);
+
+  enum SHOW_TYPE {
+    WINDOW,
+    CHEST,
+    DRAW_BOX,
+    RECASTING_SUCCESS,
+    DESTROY_SUCCESS,
+    DRAW_BOX_ONE_CARD,
+    EVOLUTION,
+  };
+  enum UI_SHOW_TYPE { NORMAL, DRAW_CARD_ONE };
+  static inline Ref<RewardUIManager> instance;
+
+  // The rewards of the last answer that granted any: ask for them only when this one has. Merged, equal things are one
+  // cell. Without a screen there is nothing to show.
+  static void Show(SHOW_TYPE type, bool merge, const std::string& chest = "");
+  static void EvolutionShow(SHOW_TYPE type, bool merge, const std::string& text);
+  // Once each: when the window closes in any way, or when its other button is pressed.
+  static void RegisterWindowCloseCallback(const Callback<>& callback);
+  static void RegisterNextActionCallBack(const Callback<>& callback);
+  static void AddRewardCurrency(int type, int amount, List<Row<t_reward_currency>>& list);
+
+  OPERATION(ShowRewardWindow);
+
+ private:
+  void Awake() override;
+  void ReadyReward(const Row<t_reward_info>& reward);
+  void SetTitle();
+  void SetUIShowType();
+
+  SHOW_TYPE m_type = WINDOW;
+  bool m_bMerge = false;
+  std::string m_chestName;
+};
