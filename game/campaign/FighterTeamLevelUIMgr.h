@@ -50,6 +50,6 @@ class FighterTeamLevelUIMgr : public Component {
   void CheckUnlockFunc(int level);
 
   bool m_bSkip = false;
-  bool m_isFightInvite = false;  // the fight's result waits for this window
+  bool m_isFightInvite = false;   // the fight's result waits for this window
   _GameEventCallback m_callback;  // asks once more for a level, after another window
 };

@@ -12,11 +12,11 @@ class LevelUp : public Played {
     SceneObject::PlaceAll(std::move(*SceneLoader::Make("LevelUp")));
     window = SceneObject::FindComponent<FighterTeamLevelUIMgr>();
     Pass(0.1f);
-    GameEventManager::addEventListener(Event::FIGHT_RESULT_INVITE, +[](GameEvent&) { ++invites; }, false);
+    GameEventManager::addEventListener(
+        Event::FIGHT_RESULT_INVITE, +[](GameEvent&) { ++invites; }, false);
   }
   void Open(int level, bool from_fight = false) {
-    dispatchEvent(Event::FIGHTER_TEAM_LEVEL_UP,
-                  {.bFlag = from_fight, .iDataArray = std::vector{level - 1, level}});
+    dispatchEvent(Event::FIGHTER_TEAM_LEVEL_UP, {.bFlag = from_fight, .iDataArray = std::vector{level - 1, level}});
   }
   void Pass(float seconds) {
     for (float time = 0; time < seconds; time += 0.05f) Frame::Run(0.05f);

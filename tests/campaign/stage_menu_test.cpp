@@ -1,0 +1,82 @@
+#include "engine/assets/SceneLoader.h"
+#include "engine/ui/UITapArea.h"
+#include "game/campaign/ChapterRewardUnit.h"
+#include "game/campaign/StageMenuUIManager.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "tests/peer/Played.h"
+
+namespace {
+
+class StageMenu : public Played {
+ protected:
+  void SetUp() override {
+    Played::SetUp();
+    SceneObject::PlaceAll(std::move(*SceneLoader::Make("CampaignScene")));
+    menu = SceneObject::FindComponent<StageMenuUIManager>();
+    told.clear();
+    for (const auto event : {Event::CHOOSE_FRIEND_UI_SHOW, Event::VIP_BUY_RESOURCE, Event::VIP_BUY_RESET_STAGE}) {
+      GameEventManager::addEventListener(
+          event, +[](GameEvent& evt) { told.push_back(evt.m_name); }, false);
+    }
+    Pass(0.1f);
+  }
+  void Pass(float seconds) {
+    for (float time = 0; time < seconds; time += 0.05f) Frame::Run(0.05f);
+  }
+  Ref<StageUnit> Cell(int stage) const { return menu->m_grid->cells().at(stage - 1)->GetComponent<StageUnit>(); }
+
+  Ref<StageMenuUIManager> menu;
+  static inline std::vector<Event> told;
+};
+
+TEST_F(StageMenu, ListsAChapterAndOpensAStage) {
+  EXPECT_FALSE(menu->object().active());
+  dispatchEvent(Event::STAGE_MENU_SHOW, {.id = 1});
+  Pass(3);
+  const auto cells = menu->m_grid->cells();
+  EXPECT_EQ(cells.size(), GameDataSystem::GetChapterData(1)->stage_cnt + 1u);
+  EXPECT_EQ(cells.front()->name, "Stage-1_01_1");
+  EXPECT_EQ(cells.back()->name, "StageAward");
+
+  menu->OnClickEnterStage(Cell(2));
+  menu->OnClickEnterStage(Cell(1));
+  Pass(0.5f);
+  EXPECT_TRUE(menu->m_nodeFightPrepare->active()) << "a second tap changes nothing while it opens";
+  menu->OnClick_EnterFight();
+  EXPECT_EQ(told, std::vector{Event::CHOOSE_FRIEND_UI_SHOW});
+  menu->OnClick_CloseStageFightPrepare();
+  Pass(0.5f);
+  EXPECT_FALSE(menu->m_nodeFightPrepare->active());
+}
+
+TEST_F(StageMenu, OffersWhatIsMissing) {
+  dispatchEvent(Event::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{1, 2, 1}});
+  Pass(0.5f);
+  EXPECT_TRUE(menu->m_nodeFightPrepare->active()) << "opens by itself";
+  const auto log = GameDataSystem::GetAccountStageLog(1, 2, 1);
+  const auto row = GameDataSystem::GetStageData(1, 2, 1);
+  log->play_times_per_day = row->play_limit_per_day + 1;
+  menu->OnClick_EnterFight();
+  const int cost = std::exchange(row->cost_ap, 99999);
+  menu->OnClick_EnterFight();
+  EXPECT_EQ(told, (std::vector{Event::VIP_BUY_RESET_STAGE, Event::VIP_BUY_RESOURCE}));
+  row->cost_ap = cost;
+}
+
+TEST_F(StageMenu, PaysForAllStarsOfAChapterOnce) {
+  Visit([](auto& account) {
+    auto& data = account.template Get<peer::AccountData>();
+    data.account_chapter_reward = nullptr;
+    for (auto& log : data.account_stage_logs) log->stage_star = 3;
+  });
+  dispatchEvent(Event::STAGE_MENU_SHOW, {.id = 1});
+  Pass(3);
+  const auto button = menu->m_bonusObj->FindChild("Button - GetAwardItem")->GetComponent<UITapArea>();
+  ASSERT_TRUE(button->enabled());
+  menu->OnClick_ConfirmStageStarReward();
+  Finish();
+  EXPECT_TRUE(GameDataSystem::GetAccountChapterReward(1, 1));
+  EXPECT_FALSE(button->enabled());
+}
+
+}  // namespace
