@@ -2,7 +2,6 @@
 
 REGISTER(CharSkillInfoUnit)
 REGISTER(CharKarmaInfoUnit)
-REGISTER(UISkills)
 REGISTER(UIKarma)
 REGISTER(SpecialActivityContent)
 REGISTER(AdventureUIManager)

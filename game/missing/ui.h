@@ -1,22 +1,11 @@
 // What the screens' framework needs and other folders do not have yet.
 #pragma once
 
-#include "engine/assets/Settings.h"
-#include "game/data/records/items.h"
 #include "game/data/records/stages.h"
 #include "game/game.h"
 #include "game/missing/data.h"
 
-struct SpellParametersMono;
 struct t_account_warehouse_char;
-
-// ---- game/battle
-class UISkills : public Component {
-  COMPONENT(UISkills, Component)
-  void SetCharNormalSkill(const std::array<Row<t_item_data>, 3>&, const List<Link<SpellParametersMono>>&,
-                          const List<int>&, int) {}
-  void SetCharSkillDetail(const std::string&, const List<std::string>&, const std::string&, int) {}
-};
 
 // ---- game/lobby, game/heroes, game/inventory, game/activities
 class CharSkillInfoUnit : public Component {

@@ -3,12 +3,12 @@
 #include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
 #include "game/battle/SpellParametersMono.h"
+#include "game/battle/hud/UISkills.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/missing/ui.h"
 #include "game/ui/ListUITools.h"
 
 namespace ListUITools {
