@@ -119,8 +119,7 @@ TEST_F(Course, ASecondPauseResumesAndGivingUpLetsTimeGoOn) {
   EXPECT_FALSE(GameGlobalVariables::m_bGamePause);
   EXPECT_FALSE(hero) << "heroes outlive a scene, but not their fight";
   EXPECT_FALSE(StageCharSystem::instance);
-  Run(0.1);
-  EXPECT_EQ(Scenes::Active(), "ReadyToExitStage");
+  EXPECT_TRUE(RunUntil([] { return Scenes::Active() == "Lobby"; }, 2));
 }
 
 TEST_F(Course, AnIdlePlayerIsShownTheWay) {

@@ -1,8 +1,10 @@
 #include "engine/ui/UILabel.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharData.h"
+#include "game/battle/FightComponent.h"
 #include "game/battle/PowerManager.h"
 #include "game/battle/hud/OpponentTeamUI.h"
+#include "game/battle/hud/SkillStrips.h"
 #include "game/battle/hud/TeamSubUI.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
@@ -38,6 +40,36 @@ TEST_F(DuelScreen, ShowsBothSides) {
   EXPECT_NEAR(SceneObject::Find("PvpPowerUI 2")->localScale().x, 0, 0.1f);
   const auto opponents = SceneObject::Find("OpponentTeamUI")->GetComponent<OpponentTeamUI>();
   for (const auto& button : opponents->m_MemberBtn) EXPECT_TRUE(button->object().active() && button->GetCharData());
+}
+
+TEST_F(DuelScreen, ShadesTheSkillsThatRest) {
+  TakeMinds();
+  ASSERT_TRUE(RunUntil([] { return Manager().IsGamePlaying(); }));
+  const auto strips = SceneObject::Find("TeamPanel")->GetComponent<SkillStrips>()->m_strips;
+  ASSERT_EQ(strips.size(), 3u);
+  for (const auto& strip : strips) {
+    for (int skill = 0; skill < 3; ++skill) strip->ResetMask(skill, 5);
+  }
+  const auto shade = [&](int fighter, int skill) {
+    return strips[fighter]->m_Skills[skill]->FindChild("Sprite - Mask")->GetComponent<UISprite>()->fillAmount();
+  };
+  const auto hero = Manager().GetPlayer(1);
+  const auto data = Manager().GetCharDataByTransform(hero);
+  for (const auto& spell : {data->Get_NormalSkill_SpellId(2), std::string("S_Nothing")}) {
+    dispatchEvent(Event::SPELL_CASTING_BY_PLAYER, {.strData = spell, .gameObj = hero});
+  }
+  Run(1);
+  EXPECT_NEAR(shade(1, 2), 0.8f, 0.01f);
+  EXPECT_EQ(shade(1, 0) + shade(1, 1) + shade(0, 2), 0);
+
+  const auto fighter = hero->GetComponent<FightComponent>();
+  fighter->ClearAllCDTimer();
+  fighter->SetupSpellCD_NormalSkill(0, 2);
+  dispatchEvent(Event::STAGE_READY);
+  Run(0.5);
+  dispatchEvent(Event::PVP_GAME_ENDING);
+  Run(0.5);
+  EXPECT_NEAR(shade(1, 0), 0.3f, 0.01f) << "it has stopped";
 }
 
 TEST_F(DuelScreen, NamesTheOtherPlayer) {

@@ -1,6 +1,8 @@
 #include "engine/core/Scenes.h"
+#include "engine/ui/UILabel.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "tests/app/App.h"
 
 namespace {
@@ -38,14 +40,24 @@ TEST_F(Transitions, ReachTheLobbyAndTheLogin) {
   }
 }
 
-TEST_F(Transitions, LeaveAFightWhenThePictureThatCoversItIsThere) {
+TEST_F(Transitions, CoverTheWayFromAFightToTheLobby) {
+  GameDataSystem::m_stage_loading_hints = Rows<t_stage_loading_hint>({{.hint_content = "Mind the tea"}, {}});
   Scenes::Load("ReadyToExitStage");
   Run(0.5);
-  EXPECT_EQ(opened, "ReadyToExitStage ");
-  SceneObject::Find("ReadyToExitStage")->Send("LoadingHintIsReady");
-  Run(0.1);
   EXPECT_EQ(opened, "ReadyToExitStage AppMainMenu ");
   EXPECT_EQ(GameGlobalMode::GetGameMode(), GameMode::UI_MODE);
+  const auto text = [](const char* label) { return SceneObject::Find(label)->GetComponent<UILabel>()->text(); };
+  EXPECT_EQ(text("m_loadingHint"), "Mind the tea");
+  dispatchEvent(Event::MENU_TEMPLATE_INIT, {.iData = 4});
+  dispatchEvent(Event::MENU_TEMPLATE_LOADING, {.iData = 1});
+  Run(0.02);
+  EXPECT_EQ(text("m_uiProgressMsg"), "92%");
+  dispatchEvent(Event::MENU_TEMPLATE_LOADING, {.iData = 4});
+  EXPECT_EQ(text("m_uiProgressMsg"), "100%");
+  Run(1);
+  EXPECT_TRUE(SceneObject::Find("m_uiPanel"));
+  Run(0.5);
+  EXPECT_FALSE(SceneObject::Find("m_uiPanel"));
 }
 
 }  // namespace
