@@ -7,3 +7,9 @@ namespace StoryManager {
 inline bool CheckCanPlay(const std::string&) { return false; }
 inline bool Play(const std::string&) { return false; }  // whether STORY_END will follow
 }  // namespace StoryManager
+
+// ---- game/tutorial
+namespace TeachingManager {
+inline int m_iNextSubIdForWait_StageEnd = 0;  // the step that waits for the end of the fight
+inline void SendPass(int) {}
+}  // namespace TeachingManager

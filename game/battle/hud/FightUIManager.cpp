@@ -13,7 +13,9 @@ void FightUIManager::Awake() {
   m_StageInfo->SetActive(false);
   Listen(this, Event::FIGHT_PAD_CHANGE_UI, &FightUIManager::OnChangePadModeUI);
   Listen(this, Event::GAME_START, [](GameEvent&) { UIEvents::multi_touch = m_bVirtualPadMode; });
-  Listen(this, Event::STORY_SHOWING, [this](GameEvent&) { object().SetActive(false); });
+  for (const auto event : {Event::STORY_SHOWING, Event::GAME_WIN, Event::GAME_OVER}) {
+    Listen(this, event, [this](GameEvent&) { object().SetActive(false); });
+  }
   Listen(this, Event::STORY_END, [this](GameEvent&) { object().SetActive(true); });
 }
 

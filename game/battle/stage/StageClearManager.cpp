@@ -115,7 +115,7 @@ void StageClearManager::PlayWinnerAnimation() {
   SoundManager::PlaySound("SE_StageClear", 10);
   const auto hero = FightComponentCenter::GetComponent(StageCharSystem::instance->GetPlayer(0));
   if (hero) {
-    hero->SetTransformForward({0, 0, 1});
+    hero->SetTransformForward({0, 0, -1});  // to the camera
     hero->A_to_Ending();
   }
   CallLater(hero ? 1.5f : 0.1f, &StageClearManager::PlayWinnerAnimationEnd);

@@ -1,0 +1,48 @@
+#include "game/campaign/FirstClearRewardUnit.h"
+
+#include "engine/assets/SceneCompletion.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "game/data/LanguageStringTable.h"
+
+REGISTER(FirstClearRewardUnit)
+SPARE_WIDGETS(FirstClearRewardUnit);
+
+static std::string Bold(const std::string& text) { return "[b]" + text + "[/b]"; }
+
+void FirstClearRewardUnit::Refresh(const Row<t_stage_first_clear_reward>& reward) {
+  if (!reward) return;
+  if (reward_type == FirstClearRewardType::RewardPieces) {
+    Refresh_Pieces(*reward);
+  } else if (reward_type == FirstClearRewardType::RewardResource && labelRewardAmount) {
+    labelRewardAmount->SetText(Bold(std::to_string(reward->reward_amount1)));
+  }
+}
+
+void FirstClearRewardUnit::Refresh_Pieces(const t_stage_first_clear_reward& reward) {
+  const auto pieces = reward.reward_type2 == 0 ? GameDataSystem::GetItemDef(reward.reward_item_id2) : nullptr;
+  if (!pieces) return;
+  SetRewardTips(pieces->string_tag);
+  SetProgressBar();
+  labelRewardTitle->SetText(Bold(reward.reward_title));
+  textureRewardTitle->Load(reward.reward_title_icon);
+  textureRewardIcon->Load(pieces->string_tag + "_bk");
+}
+
+void FirstClearRewardUnit::SetRewardTips(const std::string& cid) {
+  const auto hero = GameDataSystem::GetCharacterDef(cid);
+  if (!hero) return;
+  const auto first = Lookup(GameDataSystem::m_strengthen_data_char, Join("-", hero->rank, hero->talent, 1));
+  labelRewardTips->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("STAGE_FIRST_CLEAR_REWARD_05_TEXT"),
+                                                       std::to_string(first ? first->pieces : 0)));
+}
+
+void FirstClearRewardUnit::SetProgressBar() {
+  int now = 0, total = 0;
+  GameDataSystem::GetFirstClearPieceAmount(now, total);
+  total = std::max(total, 1);
+  labelBarNumber->SetText(std::to_string(now) + " / " + std::to_string(total));
+  sliderBarValue->SetValue(static_cast<float>(now) / static_cast<float>(total));
+}

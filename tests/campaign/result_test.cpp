@@ -1,0 +1,135 @@
+#include "game/app/GameGlobalVariables.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/campaign/FightAwardMemberUnit.h"
+#include "game/campaign/FightResultUIManager.h"
+#include "game/campaign/FirstClearRewardUnit.h"
+#include "game/campaign/PlayStageResultUI.h"
+#include "game/data/GameDataSystem.h"
+#include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_social.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/records/settings.h"
+#include "game/lobby/SystemSetting.h"
+#include "game/net/AppNetworkSystem_fights.h"
+#include "game/net/operations/fights.h"
+#include "game/net/operations/stages.h"
+#include "game/ui/UIBarValue.h"
+#include "tests/peer/Played.h"
+
+namespace {
+
+// The first stage's fight, about to end.
+class FightResult : public Newcomer {
+ protected:
+  void SetUp() override {
+    Newcomer::SetUp();
+    LanguageStringTable::Init();
+    GameGlobalVariables::m_bOfflineMode = false;
+    SystemSetting::auto_add_firends = 0;
+    GameDataSystem::m_last_selected_friend = nullptr;
+    AppNetworkSystem::PlayStageStart(1, 1, 1, 1, "0", "0", caller.Call());
+    Finish();
+    GameDataSystem::ResetFightStage(1, 1, 1);
+    screen = Copy(SceneLoader::LoadTemplate("FightResult"))->GetComponent<FightResultUIManager>();
+    const auto stage = SceneObject::Make("stage");
+    stage->SetActive(false);
+    StageCharSystem::instance = stage->AddComponent<StageCharSystem>();
+    Listen(&caller, Event::FIGHTER_TEAM_LEVEL_UP, [this](GameEvent& event) { levels = *event.iDataArray; });
+    Run(0.1);
+  }
+  ~FightResult() override { GameGlobalVariables::m_bOfflineMode = true; }
+
+  void End(Event result) {
+    dispatchEvent(result);
+    Finish();
+  }
+  static bool HasLeft() {
+    Run(0.1);
+    return !StageCharSystem::instance;
+  }
+
+  Ref<FightResultUIManager> screen;
+  std::vector<int> levels;
+};
+
+TEST_F(FightResult, ShowsWhatAWinHasBrought) {
+  const int gold = GameDataSystem::game_gold();
+  End(Event::GAME_WIN);
+  EXPECT_TRUE(screen->winAnim->active());
+  Run(2.7);
+  EXPECT_FALSE(screen->objButtonCommit->active()) << "the answer came at once, but nobody has seen who won";
+  End(Event::GAME_OVER);  // too late
+  Run(0.4);
+  EXPECT_TRUE(screen->objButtonCommit->active());
+  EXPECT_FALSE(screen->fightLoseTip->active());
+
+  screen->OnClickCommit_FightWinAwards();
+  EXPECT_TRUE(screen->nodeFirstClearReward1->object().active());
+  EXPECT_FALSE(screen->awardsUI->object().active());
+  screen->OnClickCommit_FirstClearReward();
+  EXPECT_FALSE(screen->nodeFirstClearReward1->object().active());
+  Run(3);
+  const auto& awards = *screen->awardsUI;
+  EXPECT_EQ(GameDataSystem::game_gold(), gold + 10);
+  EXPECT_EQ(awards.labelTeamExp->text(), "Team experience: [C4E08A]30[-]");
+  EXPECT_GE(awards.gridAward->cells().size(), 3u);
+  EXPECT_FALSE(awards.labelTip->object().active());
+  EXPECT_EQ(awards.memberUnit[0]->m_CharLvLabel->text(), "Lv 2") << "his bar has gone round once";
+  EXPECT_FALSE(awards.memberUnit[1]->object().active());
+
+  screen->OnClick_ToNext();
+  EXPECT_EQ(levels, std::vector({1, 2}));
+  EXPECT_FALSE(HasLeft()) << "the window of the new level is open";
+  dispatchEvent(Event::FIGHT_RESULT_INVITE);
+  EXPECT_TRUE(HasLeft());
+}
+
+TEST_F(FightResult, HelpsAfterADefeat) {
+  End(Event::GAME_OVER);
+  EXPECT_TRUE(screen->loseAnim->active());
+  Run(3.1);
+  EXPECT_TRUE(screen->fightLoseTip->active());
+  EXPECT_FALSE(screen->loseAnim->active());
+  EXPECT_FALSE(screen->objBtnStrengthenEquip->active()) << "there is no workshop yet";
+  screen->OnClick_Again();
+  EXPECT_TRUE(HasLeft());
+}
+
+TEST_F(FightResult, OffersTheHelperAsAFriend) {
+  EXPECT_EQ(Ask<PlayStageFriendHandler>([](auto& r) { r.team_id = 1; }), 1);
+  GameDataSystem::m_last_selected_friend = GameDataSystem::m_stage_friends[0];
+  End(Event::GAME_OVER);
+  screen->OnClick_Confirm();
+  EXPECT_TRUE(screen->inviteFightFriend->active());
+  screen->OnClick_ConfirmFriend();
+  EXPECT_TRUE(StageCharSystem::instance) << "the question has to reach him first";
+  EXPECT_TRUE(Until([] { return !StageCharSystem::instance; }));
+}
+
+// One star for each condition that was met; what a stage doesn't ask for is granted.
+TEST_F(FightResult, CountsStars) {
+  const auto condition = [](bool met) {
+    return MakeRow(StageConditionElement{.type = StageConditionEnum::通關時間, .condition_int = met ? 1000 : -1});
+  };
+  const auto stage = PlayStageStartHandler::m_stage_data;
+  stage->condition_data = std::vector<Row<StageConditionElement>>{condition(false), condition(true)};
+  End(Event::GAME_WIN);
+  Run(2.1);
+  EXPECT_TRUE(screen->starAnim[1]->active());
+  EXPECT_FALSE(screen->starAnim[2]->active());
+  EXPECT_EQ(screen->uiStageCondition[0].m_data, stage->condition_data[1]) << "those that were met come first";
+}
+
+TEST_F(FightResult, NeedsNoServer) {
+  GameGlobalVariables::m_bOfflineMode = true;
+  dispatchEvent(Event::GAME_WIN);
+  Run(3.1);
+  screen->OnClickCommit_FightWinAwards();
+  if (screen->nodeFirstClearReward1->object().active()) screen->OnClickCommit_FirstClearReward();
+  Run(1);
+  EXPECT_TRUE(screen->awardsUI->labelTip->object().active());
+  screen->OnClick_Confirm();
+  EXPECT_TRUE(HasLeft());
+}
+
+}  // namespace
