@@ -1,0 +1,45 @@
+#include "game/teams/ChooseFriendUIManager_Stage.h"
+
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "game/net/AppNetworkSystem_fights.h"
+#include "game/missing/lobby.h"
+
+REGISTER(ChooseFriendUIManager_Stage)
+
+void ChooseFriendUIManager_Stage::Awake() {
+  Listen(this, Event::CHOOSE_FRIEND_UI_SHOW, &ChooseFriendUIManager_Stage::OnShow);
+  Listen(this, Event::TEACHING_SECOND_STAGE_FIGHT, [this] { EnterWithoutSupporter(1, 1); });
+  Listen(this, Event::TEACHING_THIRD_STAGE_FIGHT, [this] { EnterWithoutSupporter(1, 2); });
+  Listen(this, Event::TEACHING_FOURTH_STAGE_FIGHT, [this] { EnterWithoutSupporter(1, 3); });
+  Listen(this, Event::TEACHING_FIFTH_STAGE_FIGHT, [this] { EnterWithoutSupporter(1, 4); });
+  Listen(this, Event::TEACHING_CHALLENGE_STAGE_FIGHT, [this] { EnterWithoutSupporter(101, 1); });
+  using Step = TeachingFuncID;
+  TeachingManager::RegisterTeachingFuncByID(Step::CLICK_SELECT_FRIEND,
+                                            {this, &ChooseFriendUIManager_Stage::SelectFirst});
+  TeachingManager::RegisterTeachingFuncByID(Step::CLICK_FIGHT,
+                                            {this, &ChooseFriendUIManager_Stage::OnClick_ReadyToFight});
+  ChooseFriendUIManager::Awake();
+}
+
+void ChooseFriendUIManager_Stage::OnShow(GameEvent& evt) {
+  const auto& stage = *evt.iDataArray;
+  const auto row = GameDataSystem::GetStageData(stage.at(0), stage.at(1), stage.at(2));
+  Open(stage, GameMode::STAGE_MODE, row ? row->condition_element_ratio : 1);
+}
+
+void ChooseFriendUIManager_Stage::EnterWithoutSupporter(int chapter, int stage) {
+  m_NowChapter = chapter;
+  m_NowStage = stage;
+  m_NowRank = 1;
+  if (IsSystemLocked()) return;
+  GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
+  m_mayEnterFight = false;
+  if (GameGlobalVariables::m_bOfflineMode) {
+    LoadStage();
+  } else {
+    AppNetworkSystem::PlayStageStart(chapter, stage, m_NowRank, TEAM_TYPE::STAGE_TEAM, "0", "0",
+                                     {this, &ChooseFriendUIManager_Stage::Response_Start});
+  }
+  GameGlobalVariables::m_bLockControl = false;
+}

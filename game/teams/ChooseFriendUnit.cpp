@@ -1,0 +1,19 @@
+#include "game/teams/ChooseFriendUnit.h"
+
+#include "game/data/GameDataSystem_social.h"
+#include "game/ui/Cards.h"
+
+REGISTER(ChooseFriendUnit)
+
+void ChooseFriendUnit::SetInfo(const Row<t_account_friends_info>& info) {
+  m_info = info;
+  charInfoUnit->Refresh(info);
+  labelName->SetText(info->username);
+  labelInfo->SetText(info->last_login_time);
+  SetFriendPoints(GameDataSystem::IsFriend(info->friend_guid));
+}
+
+void ChooseFriendUnit::SetFriendPoints(bool is_friend) {
+  labelFriendPoint->SetText(is_friend ? "+10" : "+5");
+  Cards::Show(spriteFriendTag, is_friend);
+}
