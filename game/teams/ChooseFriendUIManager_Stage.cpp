@@ -2,6 +2,7 @@
 
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/records/team.h"
 #include "game/net/AppNetworkSystem_fights.h"
 #include "game/missing/lobby.h"
 
@@ -9,11 +10,17 @@ REGISTER(ChooseFriendUIManager_Stage)
 
 void ChooseFriendUIManager_Stage::Awake() {
   Listen(this, Event::CHOOSE_FRIEND_UI_SHOW, &ChooseFriendUIManager_Stage::OnShow);
-  Listen(this, Event::TEACHING_SECOND_STAGE_FIGHT, [this] { EnterWithoutSupporter(1, 1); });
-  Listen(this, Event::TEACHING_THIRD_STAGE_FIGHT, [this] { EnterWithoutSupporter(1, 2); });
-  Listen(this, Event::TEACHING_FOURTH_STAGE_FIGHT, [this] { EnterWithoutSupporter(1, 3); });
-  Listen(this, Event::TEACHING_FIFTH_STAGE_FIGHT, [this] { EnterWithoutSupporter(1, 4); });
-  Listen(this, Event::TEACHING_CHALLENGE_STAGE_FIGHT, [this] { EnterWithoutSupporter(101, 1); });
+  struct Lesson {
+    Event event;
+    int chapter, stage;
+  };
+  for (const auto& [event, chapter, stage] : {Lesson{Event::TEACHING_SECOND_STAGE_FIGHT, 1, 1},
+                                              {Event::TEACHING_THIRD_STAGE_FIGHT, 1, 2},
+                                              {Event::TEACHING_FOURTH_STAGE_FIGHT, 1, 3},
+                                              {Event::TEACHING_FIFTH_STAGE_FIGHT, 1, 4},
+                                              {Event::TEACHING_CHALLENGE_STAGE_FIGHT, 101, 1}}) {
+    Listen(this, event, [this, chapter, stage](GameEvent&) { EnterWithoutSupporter(chapter, stage); });
+  }
   using Step = TeachingFuncID;
   TeachingManager::RegisterTeachingFuncByID(Step::CLICK_SELECT_FRIEND,
                                             {this, &ChooseFriendUIManager_Stage::SelectFirst});

@@ -1,0 +1,241 @@
+#include "game/teams/TeamMenuUIManager.h"
+
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
+#include "game/heroes/FightPoint.h"
+#include "game/missing/lobby.h"
+#include "game/net/AppNetworkSystem_campaign.h"
+#include "game/ui/MenuManager.h"
+#include "game/ui/MessageBox.h"
+
+REGISTER(TeamMenuUIManager)
+
+namespace {
+
+struct EditedTeam {
+  int type;
+  const char* title;
+};
+// By the id that the event brings.
+constexpr std::array kTeams{EditedTeam{TEAM_TYPE::STAGE_TEAM, "CHARLIST_INTEAM_CHAR_STAGE"},
+                            EditedTeam{TEAM_TYPE::PVPB_TEAM, "CHARLIST_INTEAM_CHAR_PVP"},
+                            EditedTeam{TEAM_TYPE::CROSS_ARENA_TEAM_A, "CROSS_ARENA_TEAM_A"},
+                            EditedTeam{TEAM_TYPE::CROSS_ARENA_TEAM_B, "CROSS_ARENA_TEAM_B"},
+                            EditedTeam{TEAM_TYPE::CROSS_ARENA_TEAM_C, "CROSS_ARENA_TEAM_C"}};
+
+const Row<t_account_team>& Team() { return GameDataSystem::m_curr_fight_team; }
+
+}  // namespace
+
+// ---- Coming and going
+
+void TeamMenuUIManager::Awake() {
+  Listen(this, Event::TEAM_MENU_SHOW, &TeamMenuUIManager::OnShow);
+  Listen(this, Event::TEAM_MENU_HIDE, &TeamMenuUIManager::HideMenu);
+  Listen(this, Event::REFRESH_MASTER_VALUE, &TeamMenuUIManager::RefreshMaster);
+  m_slots->onRemove = {this, &TeamMenuUIManager::RemoveMember};
+  m_slots->onReorder = {this, &TeamMenuUIManager::CheckOrder};
+  m_memberList->onClickMember = {this, &TeamMenuUIManager::ClickMember};
+  RegisterLessons();
+  object().SetActive(false);
+}
+
+void TeamMenuUIManager::RegisterLessons() {
+  using Step = TeachingFuncID;
+  const auto teach = [this](Step step, auto action) {
+    TeachingManager::RegisterTeachingFuncByID(step, {this, action});
+  };
+  TeachingManager::RegisterTeachingBeginFuncByID(Step::CLICK_OFF_MEMBER_1, {this, [this] { RemoveMember(0); }});
+  const std::array off{Step::CLICK_OFF_MEMBER_1, Step::CLICK_OFF_MEMBER_2, Step::CLICK_OFF_MEMBER_3};
+  for (int i = 0; i < std::ssize(off); ++i) teach(off[i], [this, i] { RemoveMember(i); });
+  const std::array pick{Step::CLICK_EDIT_MEMBER_1, Step::CLICK_EDIT_MEMBER_2, Step::CLICK_EDIT_MEMBER_3,
+                        Step::CLICK_EDIT_SUPPORT_1};
+  for (int i = 0; i < std::ssize(pick); ++i) teach(pick[i], [this, i] { ClickMember(m_memberList->GetCharSn(i)); });
+  teach(Step::CLICK_EDIT_MEMBER_BY_CID, [this] {
+    if (const auto hero = GameDataSystem::GetCharByCid(TeachingManager::m_strCid)) ClickMember(hero->sn);
+  });
+  teach(Step::OPEN_SUB_SKILL_WINDOW, [this] { ShowSkillWindow(TeamSlots::kFirstSupporter); });
+  teach(Step::CLICK_SUB_SKILL, [this] { OnClick_SubMemberSkill(); });
+  teach(Step::CLICK_CLOSE_SUB_SKILL, [this] { OnClick_HideSkillWindow(); });
+}
+
+void TeamMenuUIManager::OnShow(GameEvent& evt) {
+  m_edit_teamID = evt.iData;
+  ShowMenu();
+}
+
+// Also the way back from a hero.
+void TeamMenuUIManager::ShowMenu() {
+  const auto& edited = kTeams.at(m_edit_teamID);
+  if (m_edit_teamID == 0) m_slots->m_iNowTeamId = GameDataSystem::m_now_team_id;
+  GameDataSystem::SetupCurrentFightTeam(edited.type);
+  MenuManager::RegisterLeaveCallback({this, &TeamMenuUIManager::CheckLeader});
+  object().SetActive(true);
+  m_labelTitle->SetText(LanguageStringTable::GetText(edited.title));
+  m_skillWindow->SetActive(false);
+  Select(-1);
+  RefreshMaster();
+  RefreshSlots();
+  SelectElement(ElementDisplayType::All);
+  m_memberList->object().SetActive(false);
+  StartRoutine(UnfoldPicker());
+  MenuSoundManager::PlaySound("TEAM");
+  MenuManager::AddToPopupMenuList(&object(), true);
+}
+
+Routine TeamMenuUIManager::UnfoldPicker() {
+  co_await Seconds(0.5f);
+  m_memberList->object().SetActive(true);
+}
+
+void TeamMenuUIManager::CheckLeader(bool& leaves) {
+  leaves = !object().active() || !Team() || !Team()->HasNoLeader();
+}
+
+void TeamMenuUIManager::HideMenu() {
+  if (std::exchange(m_bEditTeam, false)) {
+    GameDataSystem::UpdateStateByEditTeam();
+    const int type = kTeams.at(m_edit_teamID).type;
+    if (type <= TEAM_TYPE::PVPB_TEAM) {
+      Send(type);
+    } else {
+      dispatchEvent(Event::REFRESH_CROSS_ARENA_TEAM);  // that screen sends its teams itself
+    }
+  }
+  dispatchEvent(Event::MAIN_BOTTOM_MENU_RESET);
+  object().SetActive(false);
+}
+
+void TeamMenuUIManager::Send(int team_type) {
+  AppNetworkSystem::AccountTeam(team_type, {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
+                                              if (code < 0) m_bEditTeam = true;  // the next time, then
+                                            }});
+}
+
+// ---- Changes
+
+void TeamMenuUIManager::ClickMember(const std::string& sn) {
+  if (!Team() || sn.empty()) return;
+  MenuSoundManager::PlaySound("SELECT2");
+  const auto& sns = Team()->team_sns;
+  if (const auto found = std::ranges::find(sns, sn); found != sns.end()) {
+    return RemoveMember(static_cast<int>(found - sns.begin()));
+  }
+  const auto empty = std::ranges::find(sns, "0");
+  if (empty == sns.end()) return;
+  const int place = static_cast<int>(empty - sns.begin());
+  Team()->SetCharSn(place, sn);
+  Select(place);
+  SaveChange();
+}
+
+void TeamMenuUIManager::RemoveMember(int place) {
+  if (!Team() || Team()->GetCharSn(place) == "0") return;
+  MenuSoundManager::PlaySound("SELECT2");
+  Team()->RemoveCharSn(place);
+  Select(-1);
+  SaveChange();
+}
+
+// Cards were carried: the team becomes what is seen.
+void TeamMenuUIManager::CheckOrder() {
+  if (!Team() || m_slots->shown() == Team()->team_sns) return;
+  Team()->ResetTeamSns(m_slots->shown());
+  Select(-1);
+  SaveChange();
+}
+
+void TeamMenuUIManager::OnClick_Clear() {
+  if (!Team()) return;
+  Team()->ClearCharSn();
+  Select(-1);
+  RefreshSlots();
+  RefreshPicker();
+}
+
+void TeamMenuUIManager::SaveChange() {
+  GameDataSystem::SaveTeam();
+  GameDataSystem::SetupCurrentFightTeam(kTeams.at(m_edit_teamID).type);
+  m_bEditTeam = true;
+  RefreshSlots();
+  RefreshPicker();
+}
+
+void TeamMenuUIManager::RefreshSlots() {
+  if (!Team()) return;
+  int points = 0;
+  for (int i = 0; i < std::ssize(Team()->team_sns); ++i) {
+    points += FightPoint::GetCharFinalFightPointsByTeamPos(i < TeamSlots::kFirstSupporter, Team()->GetCharSn(i), 0);
+  }
+  Team()->fight_points = points;
+  m_labelTeamFightPoint->SetText(
+      StringUtility::StringFormat(LanguageStringTable::GetText("TREASURESTAGE_23_TEAMBATTLE_VALUE"), points));
+  m_slots->Show(*Team());
+}
+
+// ---- The picker
+
+void TeamMenuUIManager::RefreshPicker() {
+  m_memberList->CheckRelatedKarma(Team());
+  m_memberList->Refresh(Team(), m_iDisplayType, m_SortState, std::exchange(m_bResetCharListPos, false), m_edit_teamID);
+}
+
+void TeamMenuUIManager::OnClick_Sorting() {
+  constexpr int kOrders = 4;
+  m_SortState = static_cast<SORTING_TYPE>(static_cast<int>(m_SortState) % kOrders + 1);
+  m_spriteSort->SetSprite("sort_text_0" + std::to_string(static_cast<int>(m_SortState)));
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  RefreshPicker();
+}
+
+void TeamMenuUIManager::OnSelect_Element(Ref<SceneObject> tab) {
+  const auto found = std::ranges::find(tabs, tab, [](auto& known) { return Ref<SceneObject>(&known->object()); });
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  if (found != tabs.end()) SelectElement(static_cast<ElementDisplayType>(found - tabs.begin()));
+}
+
+void TeamMenuUIManager::SelectElement(ElementDisplayType type) {
+  m_iDisplayType = type;
+  for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->Select(static_cast<int>(i) == static_cast<int>(type));
+  m_bResetCharListPos = true;
+  RefreshPicker();
+}
+
+// ---- One hero
+
+void TeamMenuUIManager::Select(int place) {
+  m_iSelectPos = place;
+  for (int i = 0; i < std::ssize(m_slots->m_NowTeamMember); ++i) {
+    m_slots->m_NowTeamMember[i]->FindChild("Scale Animation")->SetActive(i == place);
+  }
+}
+
+void TeamMenuUIManager::OnClick_CharInfo() {
+  const auto sn = Team() ? Team()->GetCharSn(m_iSelectPos) : "0";
+  if (sn == "0") return ShowMessageBox(StringTable::GetStringByKey("PLEASE_SELECT_A_CHARACTER"));
+  MenuSoundManager::PlaySound("OPEN");
+  dispatchEvent(Event::CHAR_INFO_SHOW, {.strData = sn});
+  HideMenu();
+}
+
+void TeamMenuUIManager::OnClick_ShowSkillWindow(Ref<SceneObject> button) { ShowSkillWindow(m_slots->PlaceOf(button)); }
+
+void TeamMenuUIManager::ShowSkillWindow(int place) {
+  const auto sn = Team() ? Team()->GetCharSn(place) : "0";
+  if (!GameDataSystem::GetChar(sn)) return;
+  m_skillWindow->SetActive(true);
+  TeamSlots::ShowSkills(m_ObjSelectSkill, sn, GameDataSystem::GetCharSupportSkillIdx(sn));
+  MenuSoundManager::PlaySound("SELECT2");
+}
+
+void TeamMenuUIManager::OnClick_SubMemberSkill() { OnClick_HideSkillWindow(); }
+
+void TeamMenuUIManager::OnClick_HideSkillWindow() {
+  m_skillWindow->SetActive(false);
+  RefreshSlots();
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+}

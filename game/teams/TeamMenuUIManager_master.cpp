@@ -1,0 +1,58 @@
+// The panel that leads to the old hands.
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/missing/lobby.h"
+#include "game/teams/TeamMenuUIManager.h"
+#include "game/ui/Cards.h"
+#include "game/ui/UITools.h"
+
+static constexpr int kMaster = static_cast<int>(TeachingDef::MASTER_SYSTEM);
+
+static std::string WithUnlockLevel(const char* text) {
+  return StringUtility::StringFormat(LanguageStringTable::GetText(text), GameDataSystem::GetUnlockLevel(kMaster));
+}
+
+void TeamMenuUIManager::RefreshMaster() {
+  m_lockHint->object().SetActive(false);
+  const bool open = GameDataSystem::CheckFunctionOpenFlag(kMaster);
+  m_masterNode->SetActive(open);
+  m_masterFlag = open && GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(kMaster);
+  const Colour colour = m_masterFlag ? Colour(1) : Colour(0.31f, 0.31f, 0.31f, 1);
+  m_masterIcon->SetColour(colour);
+  m_masterTitle->SetColour(colour);
+  m_masterBar->object().SetActive(m_masterFlag);
+  for (const auto& label : {m_masterLevel, m_masterValue, m_masterFightPoint}) label->SetText("");
+  Cards::Write(m_masterLock, m_masterFlag ? "" : WithUnlockLevel("MASTER_09_MASTER_UNLOCK_TIPS"));
+  if (m_masterFlag) ShowMasterProgress();
+}
+
+void TeamMenuUIManager::ShowMasterProgress() {
+  const auto& master = GameDataSystem::m_account_master_level;
+  if (!master) return;
+  const auto row = [](int level) { return Lookup(GameDataSystem::m_master_level_data_dict, level); };
+  m_masterLevel->SetText("[b]" + LanguageStringTable::GetText("CHARACTER_24_LEVEL") + std::to_string(master->lv) +
+                         "[/b]");
+  const auto now = row(master->lv), next = row(master->lv + 1);
+  if (!now) return;
+  m_masterFightPoint->SetText("+" + std::to_string(now->fight_points));
+  if (!next) {
+    m_masterBar->SetValue(1);
+    return m_masterValue->SetText(LanguageStringTable::GetText("STRENGTHEN_MAX"));
+  }
+  const int progress = master->add_exp - (master->add_exp < next->add_exp ? now->add_exp : master->exp);
+  m_masterValue->SetText(std::to_string(progress) + " / " + std::to_string(next->interval_exp));
+  const bool begun = master->add_exp != 0 && next->add_exp != 0 && next->interval_exp != 0;
+  m_masterBar->SetValue(begun ? static_cast<float>(progress) / static_cast<float>(next->interval_exp) : 0);
+}
+
+void TeamMenuUIManager::OnClick_OpenMasterWindows() {
+  if (m_masterFlag) return dispatchEvent(Event::SHOW_MASTRER_WINDOW);
+  UITools::GetComponentInChild<UILabel>(&m_lockHint->object(), "Label - UnlockCondition")
+      ->SetText(WithUnlockLevel("MASTER_10_MASTER_UNLOCK_TIPS_CONTENT"));
+  m_lockHint->object().SetActive(false);
+  m_lockHint->SetAlpha(1);
+  m_lockHint->object().SetActive(true);
+}

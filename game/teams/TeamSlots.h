@@ -1,0 +1,31 @@
+// The five places of a team, each with the card of its hero. Those at the back have a skill that they are called for.
+#pragma once
+
+#include "engine/ui/UILayout.h"
+#include "game/data/records/team.h"
+
+class TeamSlots : public Component {
+  COMPONENT(TeamSlots, Component)
+  static constexpr int kFirstSupporter = 3;
+  FIELD(std::array<Ref<SceneObject>, 5>, m_NowTeamMember);
+  FIELD(std::array<Ref<UIGrid>, 5>, m_Grids);  // hold the cards
+  FIELD(Template<SceneObject>, m_CharDataTemplates);
+  Callback<int> onRemove;   // the card in this place was tapped
+  Callback<> onReorder;     // a card was carried to another place
+  int m_iNowTeamId = 1;     // whose skill choices these are
+
+  OPERATION(OnClick_CharLeaveTeam, Ref<SceneObject> card);
+  OPERATION(OnClick_SelectSkill, Ref<SceneObject> button);
+  OPERATION(UpdateNowTeam) { onReorder(); }
+
+  void Show(const t_account_team& team);
+  t_account_team::Slots shown() const;  // "0" where no card is
+  int PlaceOf(Ref<SceneObject> object) const;  // the place that it stands in, or -1
+  // Pictures, names and the mark on "Skill1" to "Skill3" below the panel.
+  static void ShowSkills(const Ref<SceneObject>& panel, const std::string& sn, int marked);
+
+ private:
+  void ShowCard(int place, const std::string& sn);
+  void ShowSupport(int place, const std::string& sn);
+  std::string SkillKey(const std::string& sn) const;
+};
