@@ -2,6 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
@@ -23,9 +24,9 @@ struct EditedTeam {
 // By the id that the event brings.
 constexpr std::array kTeams{EditedTeam{TEAM_TYPE::STAGE_TEAM, "CHARLIST_INTEAM_CHAR_STAGE"},
                             EditedTeam{TEAM_TYPE::PVPB_TEAM, "CHARLIST_INTEAM_CHAR_PVP"},
-                            EditedTeam{TEAM_TYPE::CROSS_ARENA_TEAM_A, "CROSS_ARENA_TEAM_A"},
-                            EditedTeam{TEAM_TYPE::CROSS_ARENA_TEAM_B, "CROSS_ARENA_TEAM_B"},
-                            EditedTeam{TEAM_TYPE::CROSS_ARENA_TEAM_C, "CROSS_ARENA_TEAM_C"}};
+                            EditedTeam{TEAM_TYPE::CROSS_ARENA_TEAM_A, "CHARLIST_INTEAM_CHAR_PVP"},
+                            EditedTeam{TEAM_TYPE::CROSS_ARENA_TEAM_B, "CHARLIST_INTEAM_CHAR_PVP"},
+                            EditedTeam{TEAM_TYPE::CROSS_ARENA_TEAM_C, "CHARLIST_INTEAM_CHAR_PVP"}};
 
 const Row<t_account_team>& Team() { return GameDataSystem::m_curr_fight_team; }
 

@@ -37,12 +37,14 @@ void TeamMenuUIManager::ShowMasterProgress() {
                          "[/b]");
   const auto now = row(master->lv), next = row(master->lv + 1);
   if (!now) return;
-  m_masterFightPoint->SetText("+" + std::to_string(now->fight_points));
+  m_masterFightPoint->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_COMMAND_FIGHT_POINT"),
+                                                          now->fight_points));
   if (!next) {
     m_masterBar->SetValue(1);
     return m_masterValue->SetText(LanguageStringTable::GetText("STRENGTHEN_MAX"));
   }
-  const int progress = master->add_exp - (master->add_exp < next->add_exp ? now->add_exp : master->exp);
+  const int before = master->add_exp < next->add_exp ? now->add_exp : master->exp;
+  const int progress = std::max(master->add_exp - before, 0);
   m_masterValue->SetText(std::to_string(progress) + " / " + std::to_string(next->interval_exp));
   const bool begun = master->add_exp != 0 && next->add_exp != 0 && next->interval_exp != 0;
   m_masterBar->SetValue(begun ? static_cast<float>(progress) / static_cast<float>(next->interval_exp) : 0);

@@ -55,6 +55,8 @@ void TeamSlots::ShowCard(int place, const std::string& sn) {
   card->name = NameOf(*hero);
   const auto info = card->GetComponent<CharInfoUnit>();
   info->Refresh(hero);
+  Cards::Write(UITools::GetComponentInChild<UILabel>(card, "Label - Name"),
+               GameDataSystem::GetCharacterDef_Name(hero->cid));
   PlaceStars(*info, hero->strengthen);
   grid->RepositionLater();
 }

@@ -16,6 +16,7 @@ class Supporters : public Played {
     Played::SetUp();
     GameGlobalVariables::m_bOfflineMode = false;
     GameGlobalMode::UnLock();
+    GameDataSystem::m_stage_friends = GameDataSystem::m_my_friends = nullptr;
     loaded.clear();
     Listen(&caller, Event::READY_TO_LOAD_STAGE, [](GameEvent& evt) { loaded.push_back(*evt.iDataArray); });
     SceneObject::PlaceAll(std::move(*SceneLoader::Make("TeamsScene")));
