@@ -48,7 +48,6 @@ void Glide(SceneObject& object, float x) {
 void StageMenuUIManager::Awake() {
   Listen(this, Event::STAGE_MENU_SHOW, &StageMenuUIManager::OnStageMenuShow);
   Listen(this, Event::FIGHT_PREPARE_SHOW, &StageMenuUIManager::OnFightPrepareShow);
-  Listen(this, Event::MAP_MENU_SHOW, &StageMenuUIManager::OnMapMenuShow);
   Listen(this, Event::STAGE_MENU_HIDE, &StageMenuUIManager::OnStageMenuHide);
   for (int i = 0; i < 4; ++i) {
     TeachingManager::RegisterTeachingFuncByID(1201 + i, {this, [this, i] {
@@ -92,13 +91,6 @@ void StageMenuUIManager::OnFightPrepareShow(GameEvent& evt) {
   SetChapter(evt.iDataArray[0], evt.iDataArray[2]);
   ShowMenu();
   MenuManager::AddToPopupMenuList(&object());
-}
-
-// There is no map yet: the way leads on at the last chapter that is open.
-void StageMenuUIManager::OnMapMenuShow(GameEvent&) {
-  int chapter = 1;
-  while (GameDataSystem::GetAccountStageLog(chapter + 1, 1, 1)) ++chapter;
-  dispatchEvent(Event::STAGE_MENU_SHOW, {.id = chapter});
 }
 
 void StageMenuUIManager::ShowMenu() {

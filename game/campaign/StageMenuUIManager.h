@@ -59,7 +59,6 @@ class StageMenuUIManager : public Component {
   void Start() override;
   void OnStageMenuShow(GameEvent& evt);
   void OnFightPrepareShow(GameEvent& evt);
-  void OnMapMenuShow(GameEvent& evt);
   void OnStageMenuHide(GameEvent&);
   void OnTeachingSkip();
 

@@ -1,0 +1,70 @@
+#include "game/campaign/MapUnit.h"
+
+#include <cmath>
+
+#include "engine/formats/Text.h"
+#include "game/data/GameDataSystem_stages.h"
+
+REGISTER(MapUnit)
+
+namespace {
+
+constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kPaleInk{0.36f, 0.33f, 0.27f, 1};
+constexpr Colour kGrey{0.5f, 0.5f, 0.5f, 1}, kRed{1, 0, 0, 1}, kYellow{1, 235 / 255.0f, 4 / 255.0f, 1};
+
+// "Chapter 2: Interest" -> "Interest", also behind the wide colon of Chinese.
+std::string WithoutNumber(const std::string& name) {
+  for (const std::string colon : {":", "："}) {
+    if (const auto at = name.find(colon); at != std::string::npos) return std::string(Trim(name.substr(at + colon.size())));
+  }
+  return name;
+}
+
+}  // namespace
+
+void MapUnit::Awake() {
+  Light->object().SetActive(false);
+  m_ObjStarCount->SetActive(false);
+  if (const auto chapter = GameDataSystem::GetChapterData(GetChapterID())) {
+    LabelChapterName->SetText(WithoutNumber(chapter->chapter_name));
+  }
+}
+
+int MapUnit::GetChapterID() const {
+  const auto parts = Split(object().name, "-");
+  return parts.size() > 1 ? ToInt(parts[1]) : 0;
+}
+
+void MapUnit::SetBreak(bool reached) {
+  Town->SetColour(reached ? Colour(1) : kGrey);
+  m_text_sprte->SetSprite(reached ? "map_name" : "map_name_dark");
+  LabelChapterName->SetColour(reached ? kInk : kPaleInk);
+  SetlLock(reached);
+}
+
+void MapUnit::SetlLock(bool unlock) { m_spriteLevelLock->object().SetActive(!unlock); }
+
+void MapUnit::SetPresentBoxShow() {
+  bool waits = false;
+  for (const int rank : {1, 2, 3}) {
+    bool can_receive = false;
+    GameDataSystem::CheckChapterRewardState(GetChapterID(), rank, can_receive);
+    waits |= can_receive;
+  }
+  m_spritePresentBox->object().SetActive(waits);
+}
+
+void MapUnit::SetChapterStarCount(int earned, int total, bool unlock) {
+  m_ObjStarCount->SetActive(unlock);
+  const auto stars = std::to_string(earned), all = std::to_string(total);
+  m_label_star_count->SetText(earned == total ? "[FFFF00]" + stars + "/" + all + "[-]"
+                                              : stars + "/[FFFF00]" + all + "[-]");
+}
+
+// From red to yellow in a second, and back.
+void MapUnit::Update() {
+  Light->object().SetActive(Max_Chapter);
+  if (!Max_Chapter) return;
+  m_glow = std::fmod(m_glow + Time::delta, 2.0f);
+  Light->SetColour(glm::mix(kRed, kYellow, m_glow < 1 ? m_glow : 2 - m_glow));
+}
