@@ -3,7 +3,7 @@
 
 #include <deque>
 
-#include "game/net/WWWTestTool.h"
+#include "game/app/WWWTestTool.h"
 
 struct GameEvent;
 

@@ -13,7 +13,7 @@
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"
-#include "game/missing/app.h"
+#include "game/events/RichDataSystem.h"
 
 REGISTER(AppGameSettings)
 

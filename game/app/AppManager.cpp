@@ -7,8 +7,8 @@
 #include "game/app/SoundManager.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem.h"
-#include "game/missing/app.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/tutorial/TeachingManager.h"
 
 void AppManager::BackToLoginStage() {
   // What is broken in one room must not keep the player from leaving.

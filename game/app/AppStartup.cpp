@@ -6,8 +6,8 @@
 #include "game/app/GameGlobalFunctions.h"
 #include "game/assets/CachedTextureLoader.h"
 #include "game/data/StringTable.h"
-#include "game/missing/app.h"
 #include "game/net/AppSecurity.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(AppStartup)
 

@@ -16,7 +16,6 @@
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/PowerExplosionProcess.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/missing/app.h"
 #include "game/net/WWWResponse.h"
 
 REGISTER(FpsCounter)

@@ -1,35 +1,41 @@
 // Small things that many parts of the game share. For the rest of their kind see std::ranges.
 #pragma once
 
+#include <limits>
+
 #include "game/game.h"
 
 namespace EngineExtension {
 template <class T> Ref<T> GetComponentAutoBinding(const Ref<SceneObject>& obj) { return obj->GetOrAdd<T>(); }
 }  // namespace EngineExtension
 
+template <class Items> using ItemOf = std::decay_t<decltype(*std::declval<const Items&>().begin())>;
+
 namespace PmArray {
-template <class Array> bool IsInRange(const Array& array, int index) { return index >= 0 && index < std::ssize(array); }
-template <class Array> typename Array::value_type TryGetValue(const Array& array, int index) {
-  return IsInRange(array, index) ? array[index] : typename Array::value_type();
+template <class Items> bool IsInRange(const Items& items, int index) { return index >= 0 && index < std::ssize(items); }
+template <class Items> ItemOf<Items> TryGetValue(const Items& items, int index) {
+  return IsInRange(items, index) ? items[index] : ItemOf<Items>();
 }
 }  // namespace PmArray
 
-// The first with the smallest or largest value; the default when there is none.
+// The first with the smallest or largest value. Who is out of the question has the worst there is, and is never
+// chosen: where nobody else is left, the default comes back.
 namespace PmList {
-template <class List, class F> typename List::value_type Min(const List& list, F&& value) {
-  const auto found = std::ranges::min_element(list, {}, value);
-  return found == std::ranges::end(list) ? typename List::value_type() : *found;
+template <class Items, class F, class Better>
+ItemOf<Items> Most(const Items& items, F&& value, float best, Better&& better) {
+  ItemOf<Items> most{};
+  for (const auto& item : items) {
+    const float its = value(item);
+    if (!better(its, best)) continue;
+    most = item;
+    best = its;
+  }
+  return most;
 }
-template <class List, class F> typename List::value_type Max(const List& list, F&& value) {
-  const auto found = std::ranges::max_element(list, {}, value);
-  return found == std::ranges::end(list) ? typename List::value_type() : *found;
+template <class Items, class F> ItemOf<Items> Min(const Items& items, F&& value) {
+  return Most(items, value, std::numeric_limits<float>::max(), std::less());
+}
+template <class Items, class F> ItemOf<Items> Max(const Items& items, F&& value) {
+  return Most(items, value, std::numeric_limits<float>::lowest(), std::greater());
 }
 }  // namespace PmList
-
-// Its object stays when another scene opens.
-class DontDestroyObj : public Component {
-  COMPONENT(DontDestroyObj, Component)
-
- private:
-  void Awake() override { object().root()->KeepAcrossLoads(); }
-};

@@ -2,11 +2,11 @@
 
 #include "engine/device/Device.h"
 #include "game/app/AppTime.h"
+#include "game/app/SystemSetting.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/records/shops.h"
-#include "game/lobby/SystemSetting.h"
 
 REGISTER(LocalNotificationManager)
 

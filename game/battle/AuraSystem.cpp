@@ -9,7 +9,7 @@
 #include "game/battle/FightSystem.h"
 #include "game/battle/SpellParametersObj.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 
 namespace AuraSystem {
 

@@ -1,12 +1,12 @@
 // Says which hero a fighter on the stage is, and how strong the stage made him.
 #pragma once
 
-#include "game/game.h"
+#include "game/app/ParametersBase.h"
 
 struct CharDataModifyParameter;
 
-class CharDataLink : public Component {
-  COMPONENT(CharDataLink, Component)
+class CharDataLink : public ParametersBase {
+  COMPONENT(CharDataLink, ParametersBase)
   FIELD(std::string, m_char_id);
   FIELD(std::string, m_char_name);
   FIELD(std::string, m_char_asset_path);
@@ -20,8 +20,8 @@ class CharDataLink : public Component {
 
   void From(const CharDataModifyParameter& point);
   // Without name, model and stage id.
-  std::string ToJson() const;
-  void FromJson(const std::string& strJson);  // what it leaves out stays
-  void copy_data(const CharDataLink& src);    // rank, level and what comes on top
+  std::string ToJson() const override;
+  void FromJson(const std::string& strJson) override;  // what it leaves out stays
+  void copy_data(const CharDataLink& src);             // rank, level and what comes on top
   void reset_data();
 };

@@ -24,12 +24,12 @@
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/hud/VirtualPadAttackingView.h"
 #include "game/battle/stage/ObjectPointsCenter.h"
+#include "game/battle/stage/StageLoadingSystem.h"
 #include "game/battle/stage/StageWaveManager.h"
 #include "game/battle/stage/TriggerAreaCenter.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_fights.h"
-#include "game/battle/stage/StageLoadingSystem.h"
-#include "game/missing/lobby.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(StageCharSystem)
 

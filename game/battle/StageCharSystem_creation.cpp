@@ -31,7 +31,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_journeys.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 
 using Fighter = StageCharSystem::Fighter;
 

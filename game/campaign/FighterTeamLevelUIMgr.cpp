@@ -9,7 +9,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/StringTable.h"
 #include "game/inventory/ItemInfoUnit.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(FighterTeamLevelUIMgr)
 

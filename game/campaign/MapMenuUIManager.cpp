@@ -9,7 +9,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_modes.h"
-#include "game/missing/lobby.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MessageBox.h"
 
 REGISTER(MapMenuUIManager)
@@ -168,7 +168,8 @@ void MapMenuUIManager::LoadMapData() {
     town->SetlLock(open);
     town->SetPresentBoxShow();
     town->SetChapterStarCount(Lookup(stars, id), reached ? chapter->ranks_cnt * chapter->stage_cnt * 3 : 0, open);
-    town->Town->object().GetComponent<UIButton>()->SetClick(&object(), open ? "OnClickMapChapter" : "OnClickUnLockHint");
+    town->Town->object().GetComponent<UIButton>()->SetClick(&object(),
+                                                            open ? "OnClickMapChapter" : "OnClickUnLockHint");
     if (open && !IsChallenge(id)) newest = town;
   }
   m_pin->SetActive(newest != nullptr);

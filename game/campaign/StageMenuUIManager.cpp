@@ -16,12 +16,11 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/lobby/UIRedBall.h"
-#include "game/missing/lobby.h"
-#include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MessageBox.h"
 

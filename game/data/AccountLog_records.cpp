@@ -13,8 +13,9 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/Tables.h"
-#include "game/missing/app.h"
-#include "game/missing/data.h"
+#include "game/events/RichDataSystem.h"
+#include "game/social/MailCacheSystem.h"
+#include "game/tutorial/TeachingManager.h"
 
 namespace GameDataSystem {
 

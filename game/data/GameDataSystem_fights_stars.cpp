@@ -9,9 +9,9 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/StartedFights.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/settings.h"
-#include "game/net/operations/fights.h"
 
 namespace GameDataSystem {
 
@@ -85,7 +85,7 @@ std::string FormatStageConditionDesc(const StageConditionElement& condition) {
 // ---- The conditions
 
 bool CheckStageCondition_PlayTime(const StageConditionElement& condition) {
-  const auto& stage = PlayStageStartHandler::m_stage_data;
+  const auto& stage = StartedStage::m_stage_data;
   if (!stage || stage->time_limit == 0) return true;
   return RoundToInt(GetStageFightingTimer()) <= condition.condition_int;
 }

@@ -5,7 +5,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/missing/tables.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/Cards.h"
 #include "game/ui/ObjSetTexture.h"
 #include "game/ui/UITools.h"

@@ -9,8 +9,8 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem_growth.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MessageBox.h"
 
 REGISTER(CharHeroExpUI)

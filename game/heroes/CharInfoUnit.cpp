@@ -9,8 +9,9 @@
 #include "game/data/records/social.h"
 #include "game/growth/StarUpFusionUnit.h"
 #include "game/heroes/CharCapabilityUnit.h"
+#include "game/heroes/CharKarmaInfoUnit.h"
+#include "game/heroes/CharSkillInfoUnit.h"
 #include "game/heroes/FightPoint.h"
-#include "game/missing/ui.h"
 #include "game/ui/Cards.h"
 #include "game/ui/ListUITools.h"
 

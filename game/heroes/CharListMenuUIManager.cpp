@@ -11,7 +11,8 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/missing/lobby.h"
+#include "game/heroes/CharInfoUnit.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/UITools.h"
@@ -53,8 +54,8 @@ void CharListMenuUIManager::Awake() {
   TeachingManager::RegisterTeachingFuncByID(Step::CLICK_CHAR_INFO_BY_CID, {this, &CharListMenuUIManager::ClickByCid});
   TeachingManager::RegisterTeachingFuncByID(Step::CLICK_PIECE_FUSION_CHAR,
                                             {this, [this] { MakeHero("Char_QVMB0001"); }});
-  TeachingManager::RegisterTeachingFuncByID(
-      Step::CLICK_CHAR_PIECE_TAB, {this, [this] { SelectElementDisplayType(&typeTabs.back()->object()); }});
+  TeachingManager::RegisterTeachingFuncByID(Step::CLICK_CHAR_PIECE_TAB,
+                                            {this, [this] { SelectElementDisplayType(&typeTabs.back()->object()); }});
   TeachingManager::RegisterTeachingFuncByID(Step::OPEN_MASTER_MENU,
                                             {this, &CharListMenuUIManager::OnClick_OpenMasterWindows});
 
@@ -134,11 +135,9 @@ void CharListMenuUIManager::SelectElementDisplayType(Ref<SceneObject> selected) 
 }
 
 void CharListMenuUIManager::SelectTeam(int team) {
-  constexpr std::array names{"",      "_STAGE",      "_PVP",         "_TOWER",
-                             "_FORCE", "_ESCORT_ROB", "_ESCORT_GUARD"};
+  constexpr std::array names{"", "_STAGE", "_PVP", "_TOWER", "_FORCE", "_ESCORT_ROB", "_ESCORT_GUARD"};
   m_nowTeamType = team % static_cast<int>(names.size());
-  m_teamLabel->SetText(
-      LanguageStringTable::GetText(std::string("CHARLIST_INTEAM_CHAR") + names.at(m_nowTeamType)));
+  m_teamLabel->SetText(LanguageStringTable::GetText(std::string("CHARLIST_INTEAM_CHAR") + names.at(m_nowTeamType)));
   Refresh_Character();
 }
 
@@ -238,8 +237,8 @@ bool CharListMenuUIManager::CanBreakUp(const UIChar& ui, const t_character_data&
   constexpr int kMostStars = 7;
   const auto row = GameDataSystem::GetGameCostData("char_strengthen_max");
   if (ui.hero->strengthen >= (row ? row->_value : kMostStars)) return false;
-  const auto step = Lookup(GameDataSystem::m_strengthen_data_char,
-                           Join("-", ui.hero->rank, definition.talent, ui.hero->strengthen));
+  const auto step =
+      Lookup(GameDataSystem::m_strengthen_data_char, Join("-", ui.hero->rank, definition.talent, ui.hero->strengthen));
   return CountPieces(ui.cid) >= (step ? step->pieces : 0);
 }
 
@@ -348,8 +347,8 @@ void CharListMenuUIManager::OnClick_OpenMasterWindows() {
   if (m_masterFlag) return dispatchEvent(Event::SHOW_MASTRER_WINDOW);
   const int level = GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::MASTER_SYSTEM));
   UITools::GetComponentInChild<UILabel>(&m_lockHint->object(), "Label - UnlockCondition")
-      ->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("MASTER_10_MASTER_UNLOCK_TIPS_CONTENT"),
-                                            level));
+      ->SetText(
+          StringUtility::StringFormat(LanguageStringTable::GetText("MASTER_10_MASTER_UNLOCK_TIPS_CONTENT"), level));
   m_lockHint->object().SetActive(false);
   m_lockHint->SetAlpha(1);
   m_lockHint->object().SetActive(true);

@@ -11,7 +11,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/missing/lobby.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(RoleInfoSystem)
 REGISTER(RoleInfoTab)
@@ -53,7 +53,8 @@ void RoleInfoSystem::Awake() {
   constexpr int kSkipFrontTeaching = 5004, kStarUp = 1319, kSkill = 1320;
   TeachingManager::RegisterTeachingFuncByID(kSkipFrontTeaching, {this, &RoleInfoSystem::OnTutorialSkipFrontTeaching});
   const auto select_at = [this](int step, std::size_t tab) {
-    TeachingManager::RegisterTeachingBeginFuncByID(step, {this, [this, tab] { OnSelect_Tab(&detailTabs.at(tab)->object()); }});
+    TeachingManager::RegisterTeachingBeginFuncByID(
+        step, {this, [this, tab] { OnSelect_Tab(&detailTabs.at(tab)->object()); }});
   };
   select_at(kStarUp, 0);
   select_at(kSkill, 1);

@@ -2,7 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_account.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(RoleInfoSystem_HeroExp)
 

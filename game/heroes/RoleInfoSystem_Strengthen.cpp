@@ -11,8 +11,8 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem_growth.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/UITools.h"
 
 REGISTER(RoleInfoSystem_Strengthen)

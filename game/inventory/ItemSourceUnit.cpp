@@ -10,7 +10,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MessageBox.h"
 
 REGISTER(ItemSourceUnit)
@@ -114,8 +114,9 @@ void ItemSourceUnit::SetOtherSource(int type) {
 void ItemSourceUnit::CheckGoToStageLegalOrNot(bool legal) {
   btnGoToStage->GetOrAdd<UITapArea>()->SetEnabled(legal);
   btnGoToStage->FindChild("Label - Go")->GetComponent<UILabel>()->SetColour(legal ? kInk : kOff);
-  btnGoToStage->FindChild("Sprite - Frame")->GetComponent<UISprite>()->SetSprite(legal ? "btn_noframe02"
-                                                                                       : "btn_noframe02_a");
+  btnGoToStage->FindChild("Sprite - Frame")
+      ->GetComponent<UISprite>()
+      ->SetSprite(legal ? "btn_noframe02" : "btn_noframe02_a");
 }
 
 // ---- The way there

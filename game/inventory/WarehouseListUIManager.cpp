@@ -9,7 +9,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/inventory/WarehouseUnit.h"
-#include "game/missing/lobby.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MessageBox.h"
 
 REGISTER(WarehouseListUIManager)

@@ -4,7 +4,7 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/lobby/MainMenu.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(LobbySceneUIManager)
 REGISTER(LobbySceneCamera)

@@ -2,14 +2,14 @@
 
 #include "engine/core/Time.h"
 #include "engine/ui/UITapArea.h"
-#include "game/app/ApTimerObject.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/missing/lobby.h"
+#include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 

@@ -12,9 +12,9 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/MainMenu.h"
 #include "game/lobby/UIRedBall.h"
-#include "game/missing/lobby.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/net/AppNetworkSystem_servers.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(MainMenuBottomBarMgr)
 REGISTER(MenuEventNoticeCounter)

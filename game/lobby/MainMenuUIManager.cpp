@@ -11,11 +11,13 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/forces/ForceWarUIManager.h"
 #include "game/heroes/FightPoint.h"
 #include "game/lobby/MainMenu.h"
 #include "game/lobby/UIRedBall.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
 

@@ -4,8 +4,10 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "engine/world/Animation.h"
+#include "game/app/GameEventManager.h"
 #include "game/data/records/team.h"
-#include "game/missing/lobby.h"
+#include "game/teams/MainMemberNameUnit.h"
+#include "game/teams/TeamLevelUnLockHintUI.h"
 
 struct WWWResponse;
 

@@ -5,16 +5,16 @@
 #include "game/app/LocalNotificationManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/app/SystemSetting.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/lobby/SystemSetting.h"
 #include "game/login/DevBrenloSDKTools.h"
 #include "game/login/DevFacebookTools.h"
 #include "game/login/DevLumoSDK.h"
 #include "game/net/AppNetworkSystem_servers.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(SystemSettingUIManager)

@@ -7,8 +7,8 @@
 #include "engine/ui/UIProgressBar.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameEventManager.h"
-#include "game/login/LanguageButtons.h"
 #include "game/net/WWWResponse.h"
+#include "game/ui/LanguageButtons.h"
 
 class SystemSettingUIManager : public Component {
   COMPONENT(SystemSettingUIManager, Component)

@@ -1,6 +1,6 @@
 #include "game/lobby/UIRedBall.h"
 
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/UITools.h"
 
 REGISTER(StateCountUnit)

@@ -1,7 +1,7 @@
 #include "game/lobby/UIRedBallRefresh.h"
 
 #include "engine/core/Time.h"
-#include "game/app/ApTimerObject.h"
+#include "game/app/TimeStampManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -11,11 +11,11 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/missing/lobby.h"
+#include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/TimeStampManager.h"
 
 REGISTER(UIRedBallRefresh)
 

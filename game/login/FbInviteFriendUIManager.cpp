@@ -1,12 +1,12 @@
 #include "game/login/FbInviteFriendUIManager.h"
 
 #include "engine/ui/UILayout.h"
+#include "game/activities/SpecialActivityContent.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/login/FbInviteRewardListInterface.h"
-#include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/operations/login.h"
 #include "game/ui/GameUISystem.h"

@@ -14,8 +14,7 @@
 #include "game/battle/SpellSystem.h"
 #include "game/battle/stage/StageLoadingMenu.h"
 #include "game/battle/stage/StageLoadingSystem.h"
-#include "game/missing/app.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(LoadSceneAsync)

@@ -7,6 +7,7 @@
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/TimeStampManager.h"
 #include "game/assets/AppResourceDownload.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/data/GameDataSystem.h"
@@ -18,7 +19,6 @@
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/operations/login.h"
 #include "game/ui/MessageBox.h"
-#include "game/ui/TimeStampManager.h"
 #include "game/ui/UIStars.h"
 
 REGISTER(LoginUI)

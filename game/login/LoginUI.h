@@ -9,11 +9,11 @@
 #include "engine/ui/UIProgressBar.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameEventManager.h"
+#include "game/app/WWWTestTool.h"
 #include "game/data/records/account.h"
 #include "game/data/records/social.h"
-#include "game/login/LanguageButtons.h"
 #include "game/net/MyWebRequest.h"
-#include "game/net/WWWTestTool.h"
+#include "game/ui/LanguageButtons.h"
 
 // The news, as the portal sends them.
 struct GetNewsResponse : WWWResponse {

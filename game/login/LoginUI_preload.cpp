@@ -12,9 +12,6 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/login/LoginUI.h"
-#include "game/missing/app.h"
-#include "game/missing/login.h"
-#include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/net/AppNetworkSystem_evolution.h"
@@ -26,6 +23,9 @@
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
+#include "game/social/MailCacheSystem.h"
+#include "game/social/RevengeMailCacheSystem.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 
 namespace Net = AppNetworkSystem;

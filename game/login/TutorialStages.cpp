@@ -7,6 +7,7 @@
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/SystemSetting.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/CachedTextureLoader.h"
 #include "game/battle/SpellSystem.h"
@@ -16,10 +17,8 @@
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
-#include "game/lobby/SystemSetting.h"
 #include "game/login/LoadSceneAsync.h"
-#include "game/missing/app.h"
-#include "game/missing/lobby.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(PreTutorialStage)
 REGISTER(AfterTutorialStage)

@@ -2,12 +2,12 @@
 
 #include "engine/formats/Archive.h"
 #include "engine/formats/File.h"
-#include "game/app/ApTimerObject.h"
 #include "game/app/AppManager.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/StringTable.h"
+#include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/AppSecurity.h"
 #include "game/net/ServerSetting.h"

@@ -1,7 +1,7 @@
 // A scene for the makers: fetches one address and shows what came.
 #pragma once
 
-#include "game/net/WWWTestTool.h"
+#include "game/app/WWWTestTool.h"
 
 namespace engine {
 class UILabel;

@@ -118,20 +118,34 @@ void HandlerBase::Forget(std::string_view handler_name) {
   if (const auto handler = AppNetworkSystem::GetHandler(handler_name)) handler->m_LastJsonObj = nullptr;
 }
 
-void HandlerBase::DropMissingRows(const Kind& kind, void* response) {
+// Calls with the kind of each list in a record, and the list.
+static void EachList(const Kind& kind, void* record, auto&& call) {
   for (const auto& field : kind.type().fields) {
-    if (!field.kind->make || !field.kind->element().element) continue;  // no list
-    const Kind& rows = field.kind->element();
-    auto* const table =
-        static_cast<AnyShared*>(static_cast<void*>(static_cast<char*>(response) + field.offset))->held();
-    if (!table || !rows.element().make) continue;
-    const auto row = [&](std::size_t i) { return static_cast<AnyShared*>(rows.at(table, i)); };
+    if (!field.kind->make || !field.kind->element().size) continue;
+    auto& list = *static_cast<AnyShared*>(static_cast<void*>(static_cast<char*>(record) + field.offset));
+    if (list.held()) call(*field.kind, list);
+  }
+}
+
+void HandlerBase::OwnLists(const Kind& kind, void* request) {
+  EachList(kind, request, [](const Kind& list_kind, AnyShared& list) {
+    auto own = list_kind.make();
+    list_kind.element().Copy(own.get(), list.held());
+    list.Hold(std::move(own));
+  });
+}
+
+void HandlerBase::DropMissingRows(const Kind& kind, void* response) {
+  EachList(kind, response, [](const Kind& list_kind, AnyShared& list) {
+    const Kind& rows = list_kind.element();
+    if (!rows.element().make) return;
+    const auto row = [&](std::size_t i) { return static_cast<AnyShared*>(rows.at(list.held(), i)); };
     std::size_t kept = 0;
-    for (std::size_t i = 0, size = rows.size(table); i < size; ++i) {
+    for (std::size_t i = 0, size = rows.size(list.held()); i < size; ++i) {
       if (row(i)->held()) std::swap(*row(kept++), *row(i));
     }
-    rows.resize(table, kept);
-  }
+    rows.resize(list.held(), kept);
+  });
 }
 
 void HandlerBase::ExecuteCallback() { ExecuteCallback(std::exchange(m_current, nullptr)); }

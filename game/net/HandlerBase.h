@@ -45,6 +45,8 @@ class HandlerBase : public Object {
   static void ShowMessage(const std::string& msg);  // in passing, not in a box
 
  protected:
+  // A copied request gets lists of its own: who asked may clear his before it goes out.
+  static void OwnLists(const Kind& kind, void* request);
   // What another operation answered last is no longer right.
   static void Forget(std::string_view handler_name);
   // A null among an answer's rows is none of them. Whoever goes through the table would stop there.
@@ -155,7 +157,9 @@ template <class T> class Handler : public HandlerBase {
     Form form{
         .name = ClassName<T>(),
         .copy = [](const WWWRequest& request) -> std::shared_ptr<WWWRequest> {
-          return std::make_shared<Sent>(static_cast<const Sent&>(request));
+          auto copy = std::make_shared<Sent>(static_cast<const Sent&>(request));
+          OwnLists(KindOf<Sent>(), copy.get());
+          return copy;
         },
         .write = [](const WWWRequest& request) { return WriteJson(static_cast<const Sent&>(request)); },
         .read = [](std::string_view json) -> Row<WWWResponse> {

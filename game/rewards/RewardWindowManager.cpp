@@ -6,7 +6,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/inventory/ItemInfoUnit.h"
 #include "game/rewards/RewardUIManager.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/ListUITools.h"
 
 REGISTER(RewardWindowManager)
@@ -70,9 +70,8 @@ void RewardWindowManager::OnCallback() {
 
 // ---- Cells
 
-void RewardWindowManager::Refresh(const List<Row<t_reward_currency>>& currencies,
-                                  const List<Row<t_reward_item>>& items, const List<Row<t_reward_char>>& heroes,
-                                  const List<Row<t_reward_package>>& packages) {
+void RewardWindowManager::Refresh(const List<Row<t_reward_currency>>& currencies, const List<Row<t_reward_item>>& items,
+                                  const List<Row<t_reward_char>>& heroes, const List<Row<t_reward_package>>& packages) {
   int count = 0;
   const auto add = [&](const auto& reward, std::string name) {
     const auto cell = GetItemInfoUnit(count++);

@@ -4,7 +4,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/team.h"
 #include "game/net/AppNetworkSystem_fights.h"
-#include "game/missing/lobby.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(ChooseFriendUIManager_Stage)
 

@@ -8,8 +8,8 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/heroes/FightPoint.h"
-#include "game/missing/lobby.h"
 #include "game/net/AppNetworkSystem_campaign.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MessageBox.h"
 
@@ -93,9 +93,7 @@ Routine TeamMenuUIManager::UnfoldPicker() {
   m_memberList->object().SetActive(true);
 }
 
-void TeamMenuUIManager::CheckLeader(bool& leaves) {
-  leaves = !object().active() || !Team() || !Team()->HasNoLeader();
-}
+void TeamMenuUIManager::CheckLeader(bool& leaves) { leaves = !object().active() || !Team() || !Team()->HasNoLeader(); }
 
 void TeamMenuUIManager::HideMenu() {
   if (std::exchange(m_bEditTeam, false)) {

@@ -4,8 +4,8 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/missing/lobby.h"
 #include "game/teams/TeamMenuUIManager.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/Cards.h"
 #include "game/ui/UITools.h"
 
@@ -37,8 +37,8 @@ void TeamMenuUIManager::ShowMasterProgress() {
                          "[/b]");
   const auto now = row(master->lv), next = row(master->lv + 1);
   if (!now) return;
-  m_masterFightPoint->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_COMMAND_FIGHT_POINT"),
-                                                          now->fight_points));
+  m_masterFightPoint->SetText(
+      StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_COMMAND_FIGHT_POINT"), now->fight_points));
   if (!next) {
     m_masterBar->SetValue(1);
     return m_masterValue->SetText(LanguageStringTable::GetText("STRENGTHEN_MAX"));

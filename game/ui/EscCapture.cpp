@@ -6,7 +6,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/MainMenuUIManager.h"
 #include "game/login/DevLumoSDK.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MessageBox.h"
 

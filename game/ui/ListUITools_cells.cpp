@@ -5,7 +5,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/missing/ui.h"
+#include "game/heroes/UIKarma.h"
 #include "game/ui/ListUITools.h"
 #include "game/ui/ObjSetTexture.h"
 #include "game/ui/UIScrollViewVisibleCheck.h"

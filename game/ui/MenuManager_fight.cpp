@@ -17,7 +17,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 
 namespace {

@@ -3,19 +3,17 @@
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
+#include "game/app/TimeStampManager.h"
 #include "game/assets/AppResourceDownload.h"
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/ParticleUnitManager.h"
 #include "game/data/GameDataSystem_journeys.h"
-#include "game/rewards/RewardUIManager.h"
-#include "game/missing/app.h"
-#include "game/missing/data.h"
-#include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_polling.h"
+#include "game/rewards/RewardUIManager.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MenuTemplateLoader.h"
-#include "game/ui/TimeStampManager.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
-#include "game/missing/ui.h"
 #include "game/net/AppNetworkSystem_force_war.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 

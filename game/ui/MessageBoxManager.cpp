@@ -1,7 +1,7 @@
 #include "game/ui/MessageBoxManager.h"
 
 #include "game/app/MenuSoundManager.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(MessageBoxManager)

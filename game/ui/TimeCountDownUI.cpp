@@ -3,7 +3,7 @@
 #include "game/app/AppTime.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/missing/ui.h"
+#include "game/events/AdventureEvent_Base.h"
 
 REGISTER(TimeCountDownUI)
 REGISTER(TimeCounter)

@@ -9,11 +9,11 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
+#include "game/app/WWWTestTool.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/ServerSetting.h"
-#include "game/net/WWWTestTool.h"
 #include "peer/Server.h"
 #include "tests/app/App.h"
 

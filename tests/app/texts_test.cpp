@@ -7,7 +7,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
-#include "game/data/UILabelMulitLanguage.h"
+#include "game/ui/UILabelMulitLanguage.h"
 #include "tests/app/App.h"
 
 namespace {

@@ -2,7 +2,6 @@
 #include <unistd.h>
 
 #include "engine/device/Device.h"
-#include "game/app/ApTimerObject.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/LocalNotificationManager.h"
@@ -11,6 +10,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/AppNetworkSystem_reports.h"
 #include "tests/net/Network.h"

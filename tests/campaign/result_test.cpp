@@ -1,4 +1,5 @@
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/SystemSetting.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/campaign/FightAwardMemberUnit.h"
 #include "game/campaign/FightResultUIManager.h"
@@ -9,7 +10,6 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/settings.h"
-#include "game/lobby/SystemSetting.h"
 #include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/fights.h"
 #include "game/net/operations/stages.h"

@@ -11,7 +11,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/missing/data.h"
+#include "game/events/RichDataSystem.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_contests.h"
@@ -23,6 +23,7 @@
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
+#include "game/tutorial/TeachingManager.h"
 #include "tests/net/Network.h"
 
 using namespace GameDataSystem;

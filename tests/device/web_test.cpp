@@ -57,13 +57,13 @@ class WebTest : public testing::Test {
   const std::string folder = testing::TempDir() + "web_test_" + std::to_string(getpid());
 };
 
-class Receiver : public Object {
-  COMPONENT(Receiver, Object)
+class AnswerReceiver : public Object {
+  COMPONENT(AnswerReceiver, Object)
   std::vector<std::string> got;
   void OnAnswer(const WebAnswer& answer) { got.push_back(answer.error.empty() ? answer.bytes : "error"); }
-  Callback<const WebAnswer&> Call() { return {this, &Receiver::OnAnswer}; }
+  Callback<const WebAnswer&> Call() { return {this, &AnswerReceiver::OnAnswer}; }
 };
-REGISTER(Receiver)
+REGISTER(AnswerReceiver)
 
 TEST_F(WebTest, PostsAFormAndFindsHeadersInAnyCase) {
   const auto answer = Web::Start({.address = address + "/form",
@@ -120,8 +120,8 @@ TEST_F(WebTest, RefusesACertificateThatNobodyVouchesFor) {
 }
 
 TEST_F(WebTest, CallsEachReceiverOnceAndNoneThatIsGoneOrHasCancelled) {
-  Receiver receiver;
-  auto gone = std::make_unique<Receiver>();
+  AnswerReceiver receiver;
+  auto gone = std::make_unique<AnswerReceiver>();
   Web::Start({.address = address + "/moved"}, receiver.Call());
   Web::Start({.address = address + "/text"}, gone->Call());
   const auto cancelled = Web::Start({.address = address + "/slow"}, receiver.Call());

@@ -18,6 +18,7 @@
 #include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/lobby/MainMenuUIManager.h"
 #include "game/lobby/UIRedBallRefresh.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 #include "tests/net/Network.h"
 

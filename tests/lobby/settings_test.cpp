@@ -1,6 +1,3 @@
-#include "game/rewards/RewardUIManager.h"
-#include "game/rewards/RewardWindowManager.h"
-
 #include "engine/device/Input.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIInput.h"
@@ -8,6 +5,7 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/SystemSetting.h"
 #include "game/assets/AppResourceDownload.h"
 #include "game/battle/ParticleUnitManager.h"
 #include "game/data/GameDataSystem_account.h"
@@ -17,7 +15,8 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/QualityPanel.h"
-#include "game/lobby/SystemSetting.h"
+#include "game/rewards/RewardUIManager.h"
+#include "game/rewards/RewardWindowManager.h"
 #include "tests/net/Network.h"
 
 namespace {
@@ -205,8 +204,7 @@ TEST_F(SettingsScreen, OpensThePackageOfAGiftCode) {
   SceneObject::PlaceAll(std::move(*SceneLoader::Make("Rewards")));
   Finish();
   for (const auto& [code, opens] : {std::pair{"-5", false}, {"0", false}, {"13", false}, {"12", true}}) {
-    server.Answer("ConfirmActiveCodeHandler",
-                  std::string(R"({"logs": ["ar+,3,50"], "err_code": )") + code + "}");
+    server.Answer("ConfirmActiveCodeHandler", std::string(R"({"logs": ["ar+,3,50"], "err_code": )") + code + "}");
     Write("Input - Code", "GOOSE");
     Tap("Button - OnClick_ConfrimActiveCode");
     Finish();

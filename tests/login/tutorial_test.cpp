@@ -1,13 +1,12 @@
 #include "engine/core/Scenes.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UITexture.h"
+#include "game/app/SystemSetting.h"
 #include "game/battle/stage/StageConfig.h"
-#include "game/data/GameDataSystem_fights.h"
-#include "game/lobby/SystemSetting.h"
-#include "game/login/TutorialStages.h"
 #include "game/battle/stage/StageLoadingSystem.h"
-#include "game/missing/data.h"
-#include "game/missing/ui.h"
+#include "game/data/GameDataSystem_fights.h"
+#include "game/login/TutorialStages.h"
+#include "game/tutorial/TeachingManager.h"
 #include "tests/app/App.h"
 
 namespace {

@@ -28,6 +28,13 @@ TEST_F(Network, PutsEachInputInItsPlace) {
       {[] { MarketBuyChestItem(12); }, R"("shop_id":3,"shop_item_id":12,"buy_amount":1)"},
       {[] { MarketExpandWarehouseSize(); }, R"("shop_id":3,"shop_item_id":4,"buy_amount":1)"},
       {[] { GetAccountRevengeMailList(); }, R"("last_sns":["0","0","0"])"},
+      // Who asked may go on with his list.
+      {[] {
+         List<std::string> sns({"5", "6"});
+         MarketExchangeHeroToPoints(sns);
+         sns->clear();
+       },
+       R"("sns":["5","6"])"},
       {[&] { AccountEscortGuardTeam(2, nullptr), AccountEscortGuardTeam(1, team); },
        R"("mode":1,"account_team_data":"{\"guid\":\"\",\"team_id\":0,\"main_sn_1\":\"0\",)"},
   };

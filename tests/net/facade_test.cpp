@@ -5,9 +5,9 @@
 #include "engine/formats/File.h"
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppTime.h"
+#include "game/app/WWWTestTool.h"
 #include "game/data/GameDataSystem.h"
 #include "game/net/AccountCode.h"
-#include "game/net/WWWTestTool.h"
 #include "game/ui/WaitIndicator.h"
 #include "tests/net/Network.h"
 

@@ -2,7 +2,6 @@
 #include "game/net/operations/gifts.h"
 
 #include "game/data/GameDataSystem_activities.h"
-#include "game/missing/data.h"
 #include "game/net/operations/activities.h"
 #include "game/net/operations/equipment.h"
 #include "game/net/operations/missions.h"

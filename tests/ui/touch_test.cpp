@@ -9,8 +9,8 @@ REGISTER(Diary)
 namespace {
 
 // Writes down every hook.
-class Witness : public Component {
-  COMPONENT(Witness, Component)
+class TapWitness : public Component {
+  COMPONENT(TapWitness, Component)
  private:
   void Say(const std::string& what) { Diary::Write(object().name + ":" + what); }
   void OnPress(bool pressed) override { Say(pressed ? "press" : "release"); }
@@ -20,7 +20,7 @@ class Witness : public Component {
   void OnDragEnd() override { Say("end"); }
   void OnDrop(Ref<SceneObject> item) override { Say("drop(" + item->name + ")"); }
 };
-REGISTER(Witness)
+REGISTER(TapWitness)
 
 // Operations that want other things than the button.
 class Choices : public Component {
@@ -36,7 +36,7 @@ class Touches : public Hand {
   Ref<SceneObject> Watch(const std::string& name, Vec2 place, Vec2 size = {100, 100}) {
     auto& object = Add(name, place, size)->object();
     object.AddComponent<UITapArea>();
-    object.AddComponent<Witness>();
+    object.AddComponent<TapWitness>();
     return &object;
   }
 };
@@ -148,7 +148,7 @@ TEST_F(Touches, OnWhatGoesInItsOwnClick) {
   for (const auto& [click, diary] : {Case{"Hide", "hide"}, Case{"Destroy", "destroy"}}) {
     const auto button = AddButton("button", {0, 0}, {100, 100});
     button->m_click = click;
-    const auto later = Ref<Component>(button->object().AddComponent<Witness>());
+    const auto later = Ref<Component>(button->object().AddComponent<TapWitness>());
     Tap({0, 0}), Tap({0, 0});
     EXPECT_EQ(Diary::Take(), std::string("button:press button:release ") + diary);
   }
@@ -208,7 +208,7 @@ TEST_F(Touches, GiveOperationsWhatTheSceneSays) {
 
 TEST_F(Touches, SendMessagesThatCodeCanChange) {
   const Ref<SceneObject> object = &Add("a", {0, 0}, {100, 100})->object();
-  object->AddComponent<Witness>();
+  object->AddComponent<TapWitness>();
   const auto message = object->AddComponent<UIButtonMessage>();
   message->m_trigger = UIButtonMessage::Trigger::OnRelease;
   Tap({0, 0});

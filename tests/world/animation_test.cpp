@@ -10,20 +10,20 @@ using namespace engine;
 
 namespace {
 
-class Screen : public Component {
-  COMPONENT(Screen, Component)
+class ClipOwner : public Component {
+  COMPONENT(ClipOwner, Component)
   std::string story;
   OPERATION(Begin) { story += "begin "; }
   OPERATION(Say, std::string text) { story += text + " "; }
   OPERATION(End) { story += "end "; }
   OPERATION(Next) { object().GetComponentInChildren<Animation>()->PlayFromStart("other"); }
 };
-REGISTER(Screen)
+REGISTER(ClipOwner)
 
 struct Scene {
   Ref<SceneObject> top = SceneObject::Make("screen");
   Ref<SceneObject> banner = SceneObject::Make("banner", top);
-  Ref<Screen> screen = top->AddComponent<Screen>();
+  Ref<ClipOwner> screen = top->AddComponent<ClipOwner>();
   Ref<UIWidget> widget = SceneObject::Make("Sprite - Light", banner)->AddComponent<UIWidget>();
   Ref<Animation> animation = banner->AddComponent<Animation>();
 

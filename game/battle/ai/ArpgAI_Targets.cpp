@@ -8,8 +8,7 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_CharacterFlags.h"
 #include "game/battle/stage/StageConfig.h"
-#include "game/missing/lobby.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 
 namespace ArpgAI_Targets {
 

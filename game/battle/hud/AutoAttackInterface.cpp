@@ -1,11 +1,11 @@
 #include "game/battle/hud/AutoAttackInterface.h"
 
 #include "game/app/StringUtility.h"
+#include "game/app/SystemSetting.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/lobby/SystemSetting.h"
-#include "game/missing/lobby.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(AutoAttackInterface)
 

@@ -3,7 +3,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/missing/app.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(FightOptionUIManager)
 

@@ -3,7 +3,7 @@
 
 #include "engine/ui/UILabel.h"
 #include "game/app/GameEventManager.h"
-#include "game/lobby/SystemSetting.h"
+#include "game/app/SystemSetting.h"
 
 class FightOptionUIManager : public Component {
   COMPONENT(FightOptionUIManager, Component)

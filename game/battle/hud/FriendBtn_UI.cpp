@@ -7,7 +7,7 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_fights.h"
-#include "game/missing/lobby.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(FriendBtn_UI)
 

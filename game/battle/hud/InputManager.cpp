@@ -10,8 +10,7 @@
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/hud/StageTouchPad.h"
 #include "game/battle/stage/StageConfig.h"
-#include "game/missing/lobby.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(InputManager)
 

@@ -12,7 +12,7 @@
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
-#include "game/missing/lobby.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(SpellPanel)
 

@@ -4,7 +4,7 @@
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/TeamManager.h"
-#include "game/missing/lobby.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(TeamPanel)
 

@@ -14,8 +14,8 @@
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/battle/stage/StageWaveManager.h"
 #include "game/data/GameDataSystem_fights.h"
-#include "game/missing/stories.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/tutorial/StoryManager.h"
 
 REGISTER(StageClearManager)
 

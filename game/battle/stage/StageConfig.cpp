@@ -4,7 +4,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/stages.h"
 #include "game/login/TutorialStages.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 
 namespace StageConfig {
 

@@ -10,7 +10,7 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Parameters.h"
 #include "game/battle/stage/SpawnPoint.h"
-#include "game/missing/stories.h"
+#include "game/tutorial/StoryManager.h"
 
 REGISTER(StageWaveProcess)
 REGISTER(StageWaveEnemy)

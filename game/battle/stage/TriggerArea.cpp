@@ -8,8 +8,8 @@
 #include "game/battle/ai/ArpgAI_CharacterFlagsCenter.h"
 #include "game/battle/stage/StageWaveManager.h"
 #include "game/battle/stage/TriggerAreaCenter.h"
-#include "game/missing/data.h"
-#include "game/missing/stories.h"
+#include "game/tutorial/StoryManager.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(TriggerArea)
 

@@ -1,6 +1,5 @@
 #include "game/net/operations/account.h"
 
-#include "game/app/ApTimerObject.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_journeys.h"
@@ -9,10 +8,11 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/StringTable.h"
+#include "game/events/RichDataSystem.h"
 #include "game/login/TriPartySDKSettings.h"
-#include "game/missing/data.h"
-#include "game/missing/events.h"
+#include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/tutorial/TeachingManager.h"
 
 ENTER_HANDLER(17, GetGameTipsHandler)
 ENTER_HANDLER(22, GetAccountDataHandler)

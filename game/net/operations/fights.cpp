@@ -1,7 +1,6 @@
 #include "game/net/operations/fights.h"
 
 #include "engine/formats/Text.h"
-#include "game/app/ApTimerObject.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -11,10 +10,11 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/missing/data.h"
+#include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/net/operations/team_stages.h"
+#include "game/tutorial/TeachingManager.h"
 
 ENTER_HANDLER(96, PlayStageStartHandler)
 ENTER_HANDLER(97, PlayStageEndHandler)

@@ -1,13 +1,14 @@
 // Begins and ends of fights.
 #pragma once
 
+#include "game/data/StartedFights.h"
 #include "game/data/records/account.h"
 #include "game/data/records/stages.h"
 #include "game/data/records/warehouse.h"
 #include "game/net/HandlerBase.h"
 #include "game/net/HeroesResponse.h"
 
-struct PlayStageStartHandler : Handler<PlayStageStartHandler> {
+struct PlayStageStartHandler : Handler<PlayStageStartHandler>, StartedStage {
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, chapter_id);
@@ -28,15 +29,6 @@ struct PlayStageStartHandler : Handler<PlayStageStartHandler> {
 
   static constexpr int kUsualSeconds = 5940;  // for stages that name no limit
 
-  // The fight being prepared or fought. Other modes keep their stage and its key here, too.
-  static inline int m_chapter_id = 0;
-  static inline int m_stage_id = 0;
-  static inline int m_rank_id = 0;
-  static inline int m_team_id = 0;
-  static inline std::string m_friend_guid;
-  static inline std::string m_friend_main_char_sn;
-  static inline std::string m_stage_key;  // the end of the fight sends it back
-  static inline Row<t_stage_data> m_stage_data;
   static inline _OnResponseCallback m_test_callback;  // waits while the stage is loaded
   void HandleResponse() override;
   void OnSuccess() override;
@@ -92,7 +84,7 @@ struct PlayEventStageQuicklyHandler : Handler<PlayEventStageQuicklyHandler> {
   void OnSuccess() override;
 };
 
-struct PlayChapterLordStartHandler : Handler<PlayChapterLordStartHandler> {
+struct PlayChapterLordStartHandler : Handler<PlayChapterLordStartHandler>, StartedChapterLord {
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, chapter_id);
@@ -105,12 +97,6 @@ struct PlayChapterLordStartHandler : Handler<PlayChapterLordStartHandler> {
     FIELD(std::string, stage_key);
   };
 
-  // The last fight of this mode.
-  static inline int m_chapter_id = 0;
-  static inline int m_stage_id = 0;
-  static inline std::string m_friend_guid;
-  static inline std::string m_friend_main_char_sn;
-  static inline std::string m_stage_key;
   void OnSuccess() override;
 };
 
@@ -137,7 +123,7 @@ struct PlayChapterLordEndHandler : Handler<PlayChapterLordEndHandler> {
   void OnSuccess() override;
 };
 
-struct PlayEventStageStartHandler : Handler<PlayEventStageStartHandler> {
+struct PlayEventStageStartHandler : Handler<PlayEventStageStartHandler>, StartedEventStage {
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, chapter_id);
@@ -157,14 +143,6 @@ struct PlayEventStageStartHandler : Handler<PlayEventStageStartHandler> {
 
   static constexpr int kUsualSeconds = 60;
 
-  // The last fight of this mode.
-  static inline int m_chapter_id = 0;
-  static inline int m_stage_id = 0;
-  static inline int m_rank_id = 0;
-  static inline std::string m_friend_guid;
-  static inline std::string m_friend_main_char_sn;
-  static inline std::string m_stage_key;
-  static inline Row<t_stage_data> m_stage_data;
   static inline _OnResponseCallback m_test_callback;  // waits while the stage is loaded
   void HandleResponse() override;
   void OnSuccess() override;
@@ -195,7 +173,7 @@ struct PlayEventStageEndHandler : Handler<PlayEventStageEndHandler> {
   void OnSuccess() override;
 };
 
-struct PlayDailyBossStartHandler : Handler<PlayDailyBossStartHandler> {
+struct PlayDailyBossStartHandler : Handler<PlayDailyBossStartHandler>, StartedDailyBoss {
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, chapter_id);
@@ -212,15 +190,6 @@ struct PlayDailyBossStartHandler : Handler<PlayDailyBossStartHandler> {
 
   static constexpr int kUsualSeconds = 60;
 
-  // The last fight of this mode.
-  static inline int m_chapter_id = 0;
-  static inline int m_stage_id = 0;
-  static inline int m_rank_id = 0;
-  static inline std::string m_friend_guid;
-  static inline std::string m_friend_main_char_sn;
-  static inline std::string m_stage_key;
-  static inline Row<t_stage_data> m_stage_data;
-  static inline std::string m_damage_logs;
   static inline _OnResponseCallback m_test_callback;  // waits while the stage is loaded
   void OnSuccess() override;
 };
@@ -252,7 +221,7 @@ struct PlayDailyBossEndHandler : Handler<PlayDailyBossEndHandler> {
   void OnSuccess() override;
 };
 
-struct PlayAdvStageStartHandler : Handler<PlayAdvStageStartHandler> {
+struct PlayAdvStageStartHandler : Handler<PlayAdvStageStartHandler>, StartedAdvStage {
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, record_sn) = "0";
@@ -266,7 +235,6 @@ struct PlayAdvStageStartHandler : Handler<PlayAdvStageStartHandler> {
     FIELD(std::string, stage_key);
   };
 
-  static inline std::string m_stage_key;
   void OnSuccess() override;
 };
 
@@ -284,7 +252,7 @@ struct PlayAdvStageEndHandler : Handler<PlayAdvStageEndHandler> {
   };
 };
 
-struct PlayForceStageStartHandler : Handler<PlayForceStageStartHandler> {
+struct PlayForceStageStartHandler : Handler<PlayForceStageStartHandler>, StartedForceStage {
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, chapter_id);
@@ -298,13 +266,6 @@ struct PlayForceStageStartHandler : Handler<PlayForceStageStartHandler> {
 
   static constexpr int kUsualSeconds = 60;
 
-  // The last fight of this mode.
-  static inline int m_chapter_id = 0;
-  static inline int m_stage_id = 0;
-  static inline int m_rank_id = 0;
-  static inline std::string m_stage_key;
-  static inline Row<t_stage_data> m_stage_data;
-  static inline std::string m_damage_logs;
   static inline _OnResponseCallback m_test_callback;  // waits while the stage is loaded
   void OnSuccess() override;
 };
@@ -336,7 +297,7 @@ struct PlayForceStageEndHandler : Handler<PlayForceStageEndHandler> {
   void OnSuccess() override;
 };
 
-struct PlayTeamStageStartHandler : Handler<PlayTeamStageStartHandler> {
+struct PlayTeamStageStartHandler : Handler<PlayTeamStageStartHandler>, StartedTeamStage {
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, room_id);
@@ -346,8 +307,6 @@ struct PlayTeamStageStartHandler : Handler<PlayTeamStageStartHandler> {
     FIELD(std::string, stage_key);
   };
 
-  static inline std::string m_stage_key;
-  static inline std::string m_damage_logs;
   void OnSuccess() override;
 };
 

@@ -1,6 +1,7 @@
 // The war of the forces.
 #pragma once
 
+#include "game/data/StartedFights.h"
 #include "game/data/records/forces.h"
 #include "game/data/records/warehouse.h"
 #include "game/net/HandlerBase.h"
@@ -17,13 +18,12 @@ struct GVG_FightStandbyHandler : Handler<GVG_FightStandbyHandler> {
   using Response = LogsResponse;
 };
 
-struct GVG_FightStartHandler : Handler<GVG_FightStartHandler> {
+struct GVG_FightStartHandler : Handler<GVG_FightStartHandler>, StartedForceWarFight {
   struct Response : LogsResponse {
     RECORD(Response, LogsResponse)
     FIELD(std::string, stage_key);
   };
 
-  static inline std::string m_stage_key;
   void OnSuccess() override;
 };
 

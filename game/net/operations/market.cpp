@@ -1,9 +1,9 @@
 #include "game/net/operations/market.h"
 
-#include "game/app/ApTimerObject.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/MultilanguageManager.h"
+#include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(64, GetMarketShopDataHandler)

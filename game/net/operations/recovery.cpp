@@ -1,7 +1,7 @@
 #include "game/net/operations/recovery.h"
 
-#include "game/app/ApTimerObject.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(93, CheckSpellPointsHandler)

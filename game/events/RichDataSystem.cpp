@@ -1,9 +1,17 @@
-#include "game/missing/events.h"
+#include "game/events/RichDataSystem.h"
 
+#include "game/data/GameDataSystem.h"
 #include "game/data/records/journeys.h"
-#include "game/missing/data.h"
 
 namespace RichDataSystem {
+
+// The next player stands at the beginning of the board.
+static const bool forgets = GameDataSystem::AtClearAccount([] {
+  m_account_rich_mission_value_dict.clear();
+  m_account_rich_mission_records_list = nullptr;
+  m_rich_mission_reward_logs_list = nullptr;
+  m_account_rich_records = nullptr;
+});
 
 // Each item once, in the order of the rows.
 template <class T, class Rows> static void Rebuild(List<T>& list, const Rows& rows, auto item_of) {

@@ -1,4 +1,4 @@
-#include "game/lobby/SystemSetting.h"
+#include "game/app/SystemSetting.h"
 
 #include "engine/device/Window.h"
 #include "game/app/GameGlobalFunctions.h"

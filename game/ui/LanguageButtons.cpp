@@ -1,4 +1,4 @@
-#include "game/login/LanguageButtons.h"
+#include "game/ui/LanguageButtons.h"
 
 #include "engine/formats/Text.h"
 #include "engine/ui/UILabel.h"

@@ -1,15 +1,15 @@
-#include "game/app/ApTimerObject.h"
+#include "game/net/ApTimerObject.h"
 
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/TimeStampManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/AppNetworkSystem_progress.h"
-#include "game/ui/TimeStampManager.h"
 
 ApTimerObject::ApTimerObject(int id)
     : m_id(id), m_last_dt(AppTime::CurrentTime()), m_next_dt(m_last_dt + m_interval_seconds) {}

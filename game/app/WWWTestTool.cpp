@@ -1,4 +1,4 @@
-#include "game/net/WWWTestTool.h"
+#include "game/app/WWWTestTool.h"
 
 #include "engine/device/Web.h"
 #include "game/app/AppTime.h"

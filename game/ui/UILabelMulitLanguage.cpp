@@ -1,4 +1,4 @@
-#include "game/data/UILabelMulitLanguage.h"
+#include "game/ui/UILabelMulitLanguage.h"
 
 #include "engine/assets/SceneLoader.h"
 #include "engine/ui/UILabel.h"

@@ -1,0 +1,3 @@
+#include "game/activities/SpecialActivityContent.h"
+
+REGISTER(SpecialActivityContent)

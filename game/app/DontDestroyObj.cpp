@@ -1,0 +1,3 @@
+#include "game/app/DontDestroyObj.h"
+
+REGISTER(DontDestroyObj)

@@ -1,3 +1,0 @@
-#include "game/app/EngineExtension.h"
-
-REGISTER(DontDestroyObj)

@@ -1,0 +1,3 @@
+#include "game/app/ParametersBase.h"
+
+REGISTER(ParametersBase)

@@ -1,0 +1,3 @@
+#include "game/events/AdventureEvent_Base.h"
+
+REGISTER(AdventureEvent_Base)

@@ -1,0 +1,3 @@
+#include "game/events/AdventureUIManager.h"
+
+REGISTER(AdventureUIManager)

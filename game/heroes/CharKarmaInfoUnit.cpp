@@ -1,0 +1,3 @@
+#include "game/heroes/CharKarmaInfoUnit.h"
+
+REGISTER(CharKarmaInfoUnit)

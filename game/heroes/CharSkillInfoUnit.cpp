@@ -1,0 +1,3 @@
+#include "game/heroes/CharSkillInfoUnit.h"
+
+REGISTER(CharSkillInfoUnit)

@@ -1,0 +1,3 @@
+#include "game/heroes/UIKarma.h"
+
+REGISTER(UIKarma)

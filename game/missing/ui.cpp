@@ -1,8 +1,0 @@
-#include "game/missing/ui.h"
-
-REGISTER(CharSkillInfoUnit)
-REGISTER(CharKarmaInfoUnit)
-REGISTER(UIKarma)
-REGISTER(SpecialActivityContent)
-REGISTER(AdventureUIManager)
-REGISTER(AdventureEvent_Base)

@@ -1,0 +1,3 @@
+#include "game/teams/MainMemberNameUnit.h"
+
+REGISTER(MainMemberNameUnit)

@@ -1,0 +1,3 @@
+#include "game/teams/TeamLevelUnLockHintUI.h"
+
+REGISTER(TeamLevelUnLockHintUI)
