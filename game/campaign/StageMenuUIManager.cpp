@@ -96,6 +96,12 @@ void StageMenuUIManager::ShowMenu() {
   object().SetActive(true);
   Lock(false);
   OnRefreshStage();
+  if (m_select_fightPrepare_stage) LetBackCloseStage();
+}
+
+void StageMenuUIManager::LetBackCloseStage() {
+  if (m_NoTurnToList) return;
+  MenuManager::RegisterBackCallback(this, {this, &StageMenuUIManager::OnClick_CloseStageFightPrepare});
 }
 
 void StageMenuUIManager::HideMenu() {
@@ -258,9 +264,7 @@ void StageMenuUIManager::OnClickEnterStage(Ref<StageUnit> cell) {
   m_select_fightPrepare_stage = cell;
   ShowStageDetail();
   StartRoutine(OpenStage());
-  if (!m_NoTurnToList) {
-    MenuManager::RegisterBackCallback(this, {this, &StageMenuUIManager::OnClick_CloseStageFightPrepare});
-  }
+  LetBackCloseStage();
 }
 
 void StageMenuUIManager::ShowStageDetail() {

@@ -73,6 +73,7 @@ class StageMenuUIManager : public Component {
   Routine MoveIn();
   Routine OpenStage();
   Routine CloseStage();
+  void LetBackCloseStage();
   void ShowStageDetail();
   void Lock(bool lock);
   void ReadyToPlayStage();

@@ -17,8 +17,6 @@
 
 REGISTER(ChooseFriendUIManager)
 
-static constexpr auto kWindow = "ChooseFriend";
-
 // ---- Coming and going
 
 void ChooseFriendUIManager::Open(const std::vector<int>& stage, GameMode mode, int element_ratio) {
@@ -29,21 +27,20 @@ void ChooseFriendUIManager::Open(const std::vector<int>& stage, GameMode mode, i
   GameModeManager::SetupGameMode(m_NowChapter, m_NowStage, m_NowRank, mode, element_ratio);
   object().SetActive(true);
   m_Tick->SetAlpha(SystemSetting::auto_add_firends == 1 ? 1 : 0);
-  MenuManager::AddShowingMenu(kWindow, {this, &ChooseFriendUIManager::OnClick_Close});
+  MenuManager::RegisterBackCallback(nullptr, {});
+  MenuManager::AddToPopupMenuList(&object(), true);
   RequestSupporters();
 }
 
 void ChooseFriendUIManager::HideMenu() {
-  MenuManager::RemoveShowingMenu(kWindow);
-  MenuManager::RemoveEscCallBack({this, &ChooseFriendUIManager::OnClick_Close});
+  if (m_mayEnterFight) GameDataSystem::m_last_selected_friend = nullptr;  // else he's on his way
+  m_select_friend = nullptr;
   object().SetActive(false);
 }
 
 void ChooseFriendUIManager::OnClick_Close() {
   MenuSoundManager::PlaySound("OPEN");
-  m_select_friend = nullptr;
-  GameDataSystem::m_last_selected_friend = nullptr;
-  HideMenu();
+  MenuManager::instance->BackToLastPopupMenu();
 }
 
 void ChooseFriendUIManager::OnClick_AutoAddFriend() {

@@ -33,7 +33,7 @@ void TeamMemberListMgr::Refresh(const Row<t_account_team>& curr_team, ElementDis
   std::vector<Row<t_account_team>> others;
   for (int i = 0; i < 3 && edit_teamID >= kFirstCrossTeam; ++i) {
     if (edit_teamID != kFirstCrossTeam + i) {
-      others.push_back(GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A + i));
+      others.push_back(Lookup(GameDataSystem::m_team_dict, TEAM_TYPE::CROSS_ARENA_TEAM_A + i));
     }
   }
 

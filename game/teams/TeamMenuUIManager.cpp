@@ -227,6 +227,7 @@ void TeamMenuUIManager::ShowSkillWindow(int place) {
   const auto sn = Team() ? Team()->GetCharSn(place) : "0";
   if (!GameDataSystem::GetChar(sn)) return;
   m_skillWindow->SetActive(true);
+  MenuManager::RegisterBackCallback(this, {this, &TeamMenuUIManager::OnClick_HideSkillWindow});
   TeamSlots::ShowSkills(m_ObjSelectSkill, sn, GameDataSystem::GetCharSupportSkillIdx(sn));
   MenuSoundManager::PlaySound("SELECT2");
 }
@@ -234,6 +235,7 @@ void TeamMenuUIManager::ShowSkillWindow(int place) {
 void TeamMenuUIManager::OnClick_SubMemberSkill() { OnClick_HideSkillWindow(); }
 
 void TeamMenuUIManager::OnClick_HideSkillWindow() {
+  MenuManager::RegisterBackCallback(nullptr, {});
   m_skillWindow->SetActive(false);
   RefreshSlots();
   MenuSoundManager::PlaySound("CLICK_PAGE");

@@ -15,7 +15,8 @@ void CustomGenericGrid::InitGrid() {
   if (std::exchange(initGrid, true)) return;
   mDrag = object().GetComponentInParents<UIScrollView>();
   const auto panel = mDrag ? mDrag->panel() : nullptr;
-  if (const auto grid = object().GetComponent<UIGrid>()) {
+  const auto grid = object().GetComponent<UIGrid>();
+  if (grid) {
     grid->SetEnabled(false);  // it would move the cells
     if (!CellSceneObject) CellSceneObject = grid->m_template;
     m_cellWidth = grid->m_cellWidth;
@@ -27,6 +28,7 @@ void CustomGenericGrid::InitGrid() {
   const float lines = panel ? panel->height() / m_cellHeight : 1;
   const int most = vertical() ? static_cast<int>(columns) : std::min(static_cast<int>(lines), std::max(maxPerLine, 1));
   across_ = std::max(most, 1);
+  if (grid && grid->m_flow && panel && vertical()) m_cellWidth = panel->width() / static_cast<float>(across_);
   along_ = std::max(static_cast<int>(std::ceil(vertical() ? lines : columns)), 1);
   if (!CellSceneObject) return;
   GridPool.resize(across_ * (along_ + 1));

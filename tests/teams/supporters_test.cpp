@@ -58,7 +58,7 @@ TEST_F(Supporters, FriendsComeFirstThenTheStrongest) {
   EXPECT_EQ(Chosen(), "friend");
   screen->m_gridList->cells()[2]->GetComponent<ChooseFriendUnit>()->OnClick_Select();
   EXPECT_EQ(Chosen(), "strong");
-  screen->OnClick_Close();
+  screen->HideMenu();
   EXPECT_EQ(Chosen(), "");
   EXPECT_TRUE(Sent("PlayStageFriendHandler").empty()) << "who is known is not asked for again";
 }

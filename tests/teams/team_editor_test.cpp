@@ -1,0 +1,130 @@
+#include "engine/assets/SceneLoader.h"
+#include "game/app/AppPlayerPrefs.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/teams/TeamMenuUIManager.h"
+#include "game/teams/UIDragUnit.h"
+#include "tests/peer/Played.h"
+
+namespace {
+
+class TeamEditor : public Played {
+ protected:
+  void SetUp() override {
+    Played::SetUp();
+    SceneObject::PlaceAll(std::move(*SceneLoader::Make("TeamsScene")));
+    screen = SceneObject::FindComponent<TeamMenuUIManager>();
+  }
+  void Open(int id) {
+    dispatchEvent(Event::TEAM_MENU_SHOW, {.iData = id});
+    Run(1);
+  }
+  static void Pick(const std::string& sn) { SceneObject::FindComponent<TeamMemberListMgr>()->onClickMember(sn); }
+  int Sent(int team) const {
+    const auto requests = server.requests();
+    return static_cast<int>(std::ranges::count_if(requests, [&](const auto& request) {
+      return request.operation == "AccountTeamHandler" &&
+             request.json["account_team_data"].Text().find("\"team_id\":" + std::to_string(team)) != std::string::npos;
+    }));
+  }
+  std::string Cards() const {
+    const auto sns = screen->m_slots->shown();
+    std::string all;
+    for (const auto& sn : sns) {
+      const auto hero = std::ranges::find(heroes, sn);
+      all += hero == heroes.end() ? '-' : static_cast<char>('a' + (hero - heroes.begin()));
+    }
+    return all;
+  }
+  void TakeHeroes() {
+    heroes.clear();
+    for (const auto& hero : GameDataSystem::GetWareHouseChars_List()) heroes.push_back(hero->sn);
+    ASSERT_GT(heroes.size(), 6u);
+  }
+
+  Ref<TeamMenuUIManager> screen;
+  std::vector<std::string> heroes;
+};
+
+TEST_F(TeamEditor, FillsGapsFromTheFrontAndTellsTheServerOnce) {
+  TakeHeroes();
+  Open(0);
+  screen->OnClick_Clear();
+  for (int i = 0; i < 6; ++i) Pick(heroes[i]);
+  EXPECT_EQ(Cards(), "abcde");
+  Pick(heroes[1]);
+  EXPECT_EQ(Cards(), "a-cde");
+  Pick(heroes[6]);
+  EXPECT_EQ(Cards(), "agcde");
+  EXPECT_EQ(Sent(1), 0);
+  screen->HideMenu();
+  Finish();
+  EXPECT_EQ(Sent(1), 1);
+  LogIn();
+  EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->main_sn_2, heroes[6]);
+  Open(0);
+  screen->HideMenu();
+  Finish();
+  EXPECT_EQ(Sent(1), 1) << "nothing has changed";
+}
+
+TEST_F(TeamEditor, SendsAgainWhatWasRefused) {
+  TakeHeroes();
+  Open(1);
+  screen->OnClick_Clear();
+  Pick(heroes[2]);
+  server.Spoil("AccountTeamHandler", peer::Fault::kRefusal);
+  screen->HideMenu();
+  Finish();
+  boxes.clear();
+  Open(1);
+  EXPECT_EQ(Cards(), "c----");
+  screen->HideMenu();
+  Finish();
+  EXPECT_EQ(Sent(2), 2);
+  EXPECT_EQ(Sent(1), 0);
+}
+
+// Carries a card as a finger does, but lets it fall on a given place.
+struct Carried : UIDragUnit {
+  using UIDragUnit::OnCarryRelease;
+  using UIDragUnit::OnCarryStart;
+};
+
+TEST_F(TeamEditor, CarriedCardsChangePlaces) {
+  TakeHeroes();
+  Open(0);
+  screen->OnClick_Clear();
+  for (int i = 0; i < 4; ++i) Pick(heroes[i]);
+  const auto carry = [&](int from, int to) {
+    const auto card = screen->m_slots->m_Grids[from]->object().child(0)->GetComponent<UIDragUnit>();
+    (card.get()->*&Carried::OnCarryStart)();
+    const auto place = to < 0 ? nullptr : screen->m_slots->m_NowTeamMember[to]->GetComponent<UIDragDropContainer>();
+    (card.get()->*&Carried::OnCarryRelease)(place);
+    Run(0.1);
+    return Cards();
+  };
+  EXPECT_EQ(carry(0, 3), "dbca-");
+  EXPECT_EQ(carry(1, 4), "d-cab");
+  EXPECT_EQ(carry(2, -1), "d-cab");
+  EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->sub_sn_2, heroes[1]);
+}
+
+TEST_F(TeamEditor, ArenaTeamsShareNoHero) {
+  TakeHeroes();
+  for (const int team : {TEAM_TYPE::CROSS_ARENA_TEAM_A, TEAM_TYPE::CROSS_ARENA_TEAM_B}) GameDataSystem::CreateTeam(team);
+  GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A)->SetCharSn(0, heroes[0]);
+  GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B)->SetCharSn(0, heroes[1]);
+  Open(3);
+  const auto marks = [&](const std::string& sn) {
+    for (const auto& cell : screen->object().GetComponentsInChildren<TeamMemberInterface>()) {
+      if (cell->ui_data() && cell->ui_data()->now_char->sn == sn) {
+        return std::pair{cell->ui_data()->inTeam, cell->ui_data()->inOtherCrossTeam};
+      }
+    }
+    return std::pair{false, false};
+  };
+  EXPECT_EQ(marks(heroes[0]), (std::pair{false, true}));
+  EXPECT_EQ(marks(heroes[1]), (std::pair{true, false}));
+}
+
+}  // namespace
