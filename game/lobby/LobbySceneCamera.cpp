@@ -55,6 +55,7 @@ void LobbySceneCamera::Update() {
 
 void LobbySceneCamera::OnPress(const Ray& ray, const Vec3& screen) {
   if (!MayTouch() || !IsOnRoom(screen)) return;
+  if (Physics::CastRay(ray, kReach, LayerMask("Player"))) return;  // a finger on a hero turns him
   m_click_down = true;
   m_click_down_time = Time::now;
   m_screen_pt_click_down = screen;
