@@ -102,18 +102,19 @@ void Replace(Component& old, Component& with) {
 }  // namespace
 
 void SceneCompletion::Run() {
-  const auto collect = [&](SceneObject& tree) {
-    for (auto& component : tree.GetComponentsInChildren<Component>()) {
-      const Type& type = component->GetType();
-      if (!type.of_engine || type.Is("Camera")) components_.push_back(component);
-    }
-  };
-  for (auto& tree : trees_) collect(*tree);
-  for (auto& [name, made] : file_.templates) collect(*made.tree());
+  for (auto& tree : trees_) Collect(*tree);
+  for (auto& [name, made] : file_.templates) Collect(*made.tree());
   given_ = components_.size();
   ResolveNames();
   for (std::size_t i = 0; i < components_.size(); ++i) {  // it grows on the way
     if (const auto component = components_[i]) Complete(*component);
+  }
+}
+
+void SceneCompletion::Collect(SceneObject& tree) {
+  for (auto& component : tree.GetComponentsInChildren<Component>()) {
+    const Type& type = component->GetType();
+    if (!type.of_engine || type.Is("Camera")) components_.push_back(component);
   }
 }
 
@@ -377,6 +378,7 @@ AnyTemplate SceneCompletion::FindTemplate(SceneObject& object, const std::string
     Template<SceneObject> made;
     if (const auto child = object.FindChild(name)) {
       made = Template<SceneObject>(CopyAsleep(*child));
+      Collect(*made.tree());
       child->Destroy();
     } else if (SceneReader::FindFile(name)) {
       made = SceneLoader::LoadTemplate(name);

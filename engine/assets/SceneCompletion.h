@@ -22,6 +22,7 @@ class SceneCompletion {
   void Run();
 
  private:
+  void Collect(SceneObject& tree);
   void ResolveNames();
   void Complete(Component& component);
   void CompleteField(SceneObject& object, const std::string& name, const Kind& kind, void* field);
