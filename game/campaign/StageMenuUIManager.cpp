@@ -6,6 +6,7 @@
 #include "game/app/StringUtility.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/ChapterRewardUnit.h"
+#include "game/campaign/StagePlayQuicklyUIManager.h"
 #include "game/campaign/StageRewardUIManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_fights.h"
@@ -62,6 +63,7 @@ void StageMenuUIManager::Awake() {
   m_bonusObj->name = "StageAward";
   m_bonusObj->AttachTo(&m_grid->object());
   m_grid->m_sorted = true;
+  m_playQuickly->callbackRefresh.Add({this, &StageMenuUIManager::OnRefreshStage});
   m_grid->AddRepositionListener({this, &StageMenuUIManager::OnStageReposition});
 }
 
@@ -95,6 +97,7 @@ void StageMenuUIManager::OnFightPrepareShow(GameEvent& evt) {
 void StageMenuUIManager::ShowMenu() {
   object().SetActive(true);
   Lock(false);
+  m_playQuickly->Refresh_Team();
   OnRefreshStage();
   if (m_select_fightPrepare_stage) LetBackCloseStage();
 }
@@ -270,6 +273,7 @@ void StageMenuUIManager::OnClickEnterStage(Ref<StageUnit> cell) {
 void StageMenuUIManager::ShowStageDetail() {
   const auto row = GameDataSystem::GetStageData(m_iChapter, m_iSelectStage, m_iRank);
   m_stageReward->Refresh(m_iChapter, m_iSelectStage, m_iRank);
+  m_playQuickly->Refresh(m_iChapter, m_iSelectStage, m_iRank);
   std::string conditions;
   int number = 0;
   for (const auto& condition : row->condition_data) {

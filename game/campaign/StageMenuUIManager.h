@@ -8,6 +8,7 @@
 #include "game/ui/SwitchTabUI.h"
 
 class ChapterRewardUnit;
+class StagePlayQuicklyUIManager;
 class StageRewardUIManager;
 struct WWWResponse;
 
@@ -33,6 +34,7 @@ class StageMenuUIManager : public Component {
   FIELD(Ref<SceneObject>, m_allStarCondition);
   FIELD(Ref<ChapterRewardUnit>, m_chapterReward);
   FIELD(Ref<StageRewardUIManager>, m_stageReward);
+  FIELD(Ref<StagePlayQuicklyUIManager>, m_playQuickly);
 
   OPERATION(ShowMenu);
   OPERATION(HideMenu);
