@@ -213,8 +213,9 @@ void TeamMenuUIManager::Select(int place) {
   }
 }
 
+// Who came last, or the leader.
 void TeamMenuUIManager::OnClick_CharInfo() {
-  const auto sn = Team() ? Team()->GetCharSn(m_iSelectPos) : "0";
+  const auto sn = Team() ? Team()->GetCharSn(std::max(m_iSelectPos, 0)) : "0";
   if (sn == "0") return ShowMessageBox(StringTable::GetStringByKey("PLEASE_SELECT_A_CHARACTER"));
   MenuSoundManager::PlaySound("OPEN");
   dispatchEvent(Event::CHAR_INFO_SHOW, {.strData = sn});

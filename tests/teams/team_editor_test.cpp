@@ -1,5 +1,6 @@
 #include "engine/assets/SceneLoader.h"
-#include "game/app/AppPlayerPrefs.h"
+#include "engine/device/Input.h"
+#include "engine/ui/UIRoot.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/teams/UIDragUnit.h"
@@ -11,7 +12,11 @@ class TeamEditor : public Played {
  protected:
   void SetUp() override {
     Played::SetUp();
+    UIRoot::SetPixels({1280, 720});
     SceneObject::PlaceAll(std::move(*SceneLoader::Make("TeamsScene")));
+    const auto root = SceneObject::Make("UI");
+    root->AddComponent<UIRoot>();
+    SceneObject::Find("TeamsScene")->AttachTo(root);
     screen = SceneObject::FindComponent<TeamMenuUIManager>();
   }
   void Open(int id) {
@@ -84,28 +89,30 @@ TEST_F(TeamEditor, SendsAgainWhatWasRefused) {
   EXPECT_EQ(Sent(1), 0);
 }
 
-// Carries a card as a finger does, but lets it fall on a given place.
-struct Carried : UIDragUnit {
-  using UIDragUnit::OnCarryRelease;
-  using UIDragUnit::OnCarryStart;
-};
-
 TEST_F(TeamEditor, CarriedCardsChangePlaces) {
   TakeHeroes();
   Open(0);
   screen->OnClick_Clear();
   for (int i = 0; i < 4; ++i) Pick(heroes[i]);
-  const auto carry = [&](int from, int to) {
-    const auto card = screen->m_slots->m_Grids[from]->object().child(0)->GetComponent<UIDragUnit>();
-    (card.get()->*&Carried::OnCarryStart)();
-    const auto place = to < 0 ? nullptr : screen->m_slots->m_NowTeamMember[to]->GetComponent<UIDragDropContainer>();
-    (card.get()->*&Carried::OnCarryRelease)(place);
+  const auto carry = [&](int from, const Ref<SceneObject>& to) {
+    const auto start = UIEvents::PlaceOf(screen->m_slots->m_Grids[from]->object().child(0));
+    const auto end = UIEvents::PlaceOf(to);
+    EXPECT_TRUE(start && end);
+    if (!start || !end) return std::string();
+    const auto touch = [](Vec2 place, TouchPhase phase) {
+      Input::Send({0, place, phase});
+      Step();
+    };
+    touch(*start, TouchPhase::kBegan);
+    for (const float way : {0.3f, 0.6f, 1.0f}) touch(glm::mix(*start, *end, way), TouchPhase::kMoved);
+    touch(*end, TouchPhase::kEnded);
     Run(0.1);
     return Cards();
   };
-  EXPECT_EQ(carry(0, 3), "dbca-");
-  EXPECT_EQ(carry(1, 4), "d-cab");
-  EXPECT_EQ(carry(2, -1), "d-cab");
+  const auto card = [&](int place) { return screen->m_slots->m_Grids[place]->object().child(0); };
+  EXPECT_EQ(carry(0, card(3)), "dbca-");
+  EXPECT_EQ(carry(1, screen->m_slots->m_NowTeamMember[4]), "d-cab");
+  EXPECT_EQ(carry(2, &screen->tabs[1]->object()), "d-cab");
   EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->sub_sn_2, heroes[1]);
 }
 
