@@ -4,6 +4,8 @@
 #include "engine/ui/UITapArea.h"
 #include "game/campaign/MapMenuUIManager.h"
 #include "game/campaign/StageMenuUIManager.h"
+#include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_tables.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -123,6 +125,69 @@ TEST_F(WorldMap, TurnsOverToTheHardChapters) {
   map->OnClick_SelectDungeonMap();
   map->HideMenu();
   EXPECT_FALSE(map->m_spriteSwitchMask->activeSelf()) << "it would cover the map for good";
+}
+
+TEST_F(WorldMap, ShowsWhoKeepsAChaptersDoor) {
+  const auto seat = [](int ranking, const char* guid) -> Row<t_chapter_lords_records> {
+    auto lord = std::make_shared<t_chapter_lords_records>();
+    lord->chapter_id = 500, lord->stage_id = 1, lord->ranking = ranking, lord->guid = lord->username = guid;
+    return lord;
+  };
+  Reach({{1, 1, 1, 3}, {2, 1, 1, 3}, {500, 1, 1, 0}});
+  Show();
+  EXPECT_TRUE(map->m_LordIconUnit[0]->object().active());
+  EXPECT_FALSE(map->m_LordIconUnit[1]->object().active());
+  GameDataSystem::BuildChapterLordsData(std::vector{seat(1, "a"), seat(2, "b"), seat(3, "c")});
+  GameDataSystem::m_game_cost_data.clear();  // which may pay something else
+  auto& board = *map->m_objLordData;
+  board.object().SetActive(true);
+  const auto seats = [&] {
+    std::string text;
+    for (const auto& unit : board.lordsUnit) text += unit->labelName->text().back() + unit->labelTex->text() + " ";
+    return text;
+  };
+  for (const auto& [amount, pay] :
+       {std::pair(0, "a1000 b700 c500 "), {50, "a1002 b702 c501 "}, {100, "a1005 b703 c502 "}}) {
+    GameDataSystem::SetChapterLordTexAmount(amount);
+    board.Refresh(500, 1, false);
+    EXPECT_EQ(seats(), pay);
+  }
+
+  // Somebody takes the second seat.
+  GameDataSystem::BuildChapterLordsData(std::vector{seat(1, "a"), seat(2, "n"), seat(3, "b")});
+  GameDataSystem::SetChapterLordScoreData(0, 0, 0, 0, 1, 2);
+  board.Refresh(500, 1, true);
+  board.PlayRankUp(500, 1);
+  const auto& change = board.animRankUp->object();
+  EXPECT_NEAR(change.localPosition().y, board.lordsUnit[1]->object().localPosition().y, 2);
+  Pass(0.9f);
+  EXPECT_TRUE(change.active());
+  EXPECT_EQ(seats(), "a1005 b703 c502 ");
+  Pass(0.5f);
+  EXPECT_FALSE(change.active());
+  EXPECT_EQ(seats(), "a1005 n703 b502 ");
+}
+
+TEST_F(WorldMap, OpensOneDoorOfTheCellarAfterTheOther) {
+  const auto progress = [](int stage, int health, int win) {
+    auto row = std::make_shared<t_force_stage_progress>();
+    row->boss_hp = health, row->boss_max_hp = 1000, row->win = win;
+    GameDataSystem::m_force_stage_progress_dict["700-" + std::to_string(stage) + "-1"] = row;
+  };
+  GameDataSystem::m_force_stage_progress_dict.clear();
+  progress(1, 0, 1);
+  progress(2, 333, 0);
+  Show(MapMenuUIManager::Dungeon_Map);
+  const auto& doors = map->m_objDungeonMapTown;
+  EXPECT_TRUE(doors[0]->m_Breaken->object().active());
+  EXPECT_FALSE(UIEvents::PlaceOf(&doors[0]->object())) << "nobody enters it again";
+  EXPECT_EQ(doors[1]->m_HP_Percent->text(), "33.3%");
+  EXPECT_FALSE(doors[1]->m_Locking->object().active());
+  EXPECT_TRUE(doors[2]->m_Locking->object().active());
+
+  const auto chest = [&](const char* name) { return map->DungeonTownAnchor->FindChild(name)->GetComponent<Animation>(); };
+  EXPECT_TRUE(chest("m_DungeonTreasure-1-1")->IsPlaying()) << "its door is broken";
+  EXPECT_FALSE(chest("m_DungeonTreasure-2-2")->IsPlaying());
 }
 
 }  // namespace
