@@ -63,9 +63,12 @@ void MapMenuUIManager::RefreshForceData() {
     const bool taken = treasure && std::ranges::any_of(GameDataSystem::m_my_treasure_record, [&](const auto& record) {
                          return record->treasure_id == treasure->treasure_id;
                        });
-    box.FindChild("box")->GetComponent<UISprite>()->SetSprite(taken ? "Cbox_open" : "Cbox_close");
+    const bool earned = !taken && IsEarned(treasure);
+    const auto sprite = box.FindChild("box")->GetComponent<UISprite>();
+    sprite->SetSprite(taken ? "Cbox_open" : "Cbox_close");
+    sprite->SetColour(taken || earned ? Colour(1) : Colour(0.6f, 0.6f, 0.6f, 1));
     box.GetComponent<UITapArea>()->SetEnabled(!taken);
-    if (!taken && IsEarned(treasure)) {
+    if (earned) {
       animation->Play();
     } else {
       animation->Stop();
