@@ -5,17 +5,24 @@
 
 namespace engine {
 
+REGISTER(UICell)
 REGISTER(UILayout)
 REGISTER(UIGrid)
 REGISTER(UITable)
 
 namespace {
 auto& waiting = *new std::vector<Ref<UILayout>>;
+
+bool IsLeftOut(const SceneObject& cell) {
+  if (cell.activeSelf()) return false;
+  const auto unit = cell.GetComponent<UICell>();
+  return !unit || !unit->outOfView;
+}
 }
 
 std::vector<Ref<SceneObject>> UILayout::cells() const {
   auto cells = object().children();
-  if (m_skipHidden) std::erase_if(cells, [](auto& cell) { return !cell->activeSelf(); });
+  if (m_skipHidden) std::erase_if(cells, [](auto& cell) { return IsLeftOut(*cell); });
   if (m_sorted)
     std::ranges::stable_sort(
         cells, NameLess, [](auto& cell) -> auto& { return cell->name; });

@@ -6,6 +6,12 @@
 
 namespace engine {
 
+// On cells that long lists switch off while they are out of view: they keep their places.
+class UICell : public Component {
+  COMPONENT(UICell, Component)
+  bool outOfView = false;
+};
+
 // What both have. Hidden children are skipped. The notice comes in the frame's own layout step, never inside a call,
 // and for a hidden layout once it is shown.
 class UILayout : public Component {

@@ -13,12 +13,17 @@ bool UIScrollViewVisibleUnit::isVisible() {
 
 void UIScrollViewVisibleUnit::SetHide(bool hide) {
   m_bHide = hide;
-  object().SetActive(!hide && isVisible());
+  Show(isVisible());
+}
+
+void UIScrollViewVisibleUnit::Show(bool visible) {
+  outOfView = !m_bHide && !visible;
+  object().SetActive(!m_bHide && visible);
 }
 
 void UIScrollViewVisibleUnit::OnMove() {
   const bool carried = UIEvents::Dragged() == Ref<SceneObject>(&object());
-  if (m_panel && m_visibleRect && !m_bHide && !carried) object().SetActive(m_panel->IsVisible(*m_visibleRect));
+  if (m_panel && m_visibleRect && !m_bHide && !carried) Show(m_panel->IsVisible(*m_visibleRect));
 }
 
 void UIScrollViewVisibleCheck::Start() {
@@ -45,11 +50,13 @@ void UIScrollViewVisibleCheck::ResetRegisterClipMove() {
   registered_ = false;
   Ref<SceneObject> first, last;
   for (const auto& grid : m_grid) {
-    if (!grid || !grid->object().active() || grid->object().childCount() == 0) continue;
-    if (!first) first = grid->object().child(0);
-    last = grid->object().child(grid->object().childCount() - 1);
+    const auto cells = grid && grid->object().active() ? grid->cells() : std::vector<Ref<SceneObject>>();
+    if (cells.empty()) continue;
+    if (!first) first = cells.front();
+    last = cells.back();
   }
   if (!first) return;
+  for (auto& end : {first, last}) end->SetActive(true);
   for (const auto& cell : object().GetComponentsInChildren<UIScrollViewVisibleUnit>()) {
     if (&cell->object() == first.get() || &cell->object() == last.get()) continue;
     cell->RefreshPanel();

@@ -6,8 +6,8 @@
 #include "game/game.h"
 
 // On each cell.
-class UIScrollViewVisibleUnit : public Component {
-  COMPONENT(UIScrollViewVisibleUnit, Component)
+class UIScrollViewVisibleUnit : public UICell {
+  COMPONENT(UIScrollViewVisibleUnit, UICell)
   FIELD(Ref<UIWidget>, m_visibleRect);  // what has to be in view
 
   bool isVisible();
@@ -18,6 +18,7 @@ class UIScrollViewVisibleUnit : public Component {
 
  private:
   void Awake() override { RefreshPanel(); }
+  void Show(bool visible);
   Ref<UIPanel> m_panel;
   bool m_bHide = false;
 };

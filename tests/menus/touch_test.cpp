@@ -64,4 +64,37 @@ TEST_F(Hand, CellsOutOfViewAreOff) {
   EXPECT_EQ(scroll_to(2), "0--3-5-7");
 }
 
+TEST_F(Hand, SortedListsKeepTheirEndsAndTheirLength) {
+  const auto list = Add("List", {0, 0}, {100, 300});
+  const auto panel = list->object().AddComponent<UIPanel>();
+  panel->m_region = {0, 0, 100, 300};
+  panel->m_clips = true;
+  const auto scroll = list->object().AddComponent<UIScrollView>();
+  const auto grid = Add("Grid", {0, 0}, {100, 300}, &list->object())->object().AddComponent<UIGrid>();
+  grid->m_cellHeight = grid->m_cellWidth = 100;
+  grid->m_maxPerLine = 1;
+  grid->m_sorted = true;
+  std::vector<Ref<UIScrollViewVisibleUnit>> cells;
+  for (const char* name : {"e", "a", "h", "c", "b", "g", "d", "f"}) {
+    const auto widget = Add(name, {0, 0}, {90, 90}, &grid->object());
+    cells.push_back(widget->object().AddComponent<UIScrollViewVisibleUnit>());
+    cells.back()->m_visibleRect = widget;
+  }
+  const auto check = list->object().AddComponent<UIScrollViewVisibleCheck>();
+  check->m_grid = {grid};
+  Run(0.1f);
+  const auto length = [&] { return BoundsOf(grid->object(), grid->object(), false)->height; };
+  EXPECT_EQ(length(), 790);
+  for (const float way : {1.0f, 2.0f}) scroll->MoveRelative({0, way});
+  EXPECT_FALSE(cells[0]->object().activeSelf());
+  const Vec3 place = cells[7]->object().localPosition();
+  grid->Reposition();
+  EXPECT_EQ(cells[7]->object().localPosition(), place) << "those out of view leave no gap";
+  EXPECT_EQ(length(), 790);
+  cells[7]->SetHide(true);
+  grid->Reposition();
+  check->ResetRegisterClipMove();
+  EXPECT_EQ(length(), 690) << "what is left out does";
+}
+
 }  // namespace
