@@ -35,6 +35,11 @@ struct HostListResponse : WWWResponse {
   FIELD(int, debug);  // above 0, errors show their codes
 };
 
+// An empty place in a list costs that place, not the login.
+template <class T> void LeaveOutNone(const List<Row<T>>& rows) {
+  if (rows) std::erase_if(*rows, [](auto& row) { return !row; });
+}
+
 // None when no answer came, or one that is none.
 template <class T> std::optional<T> Read(int result, const std::string& text) {
   if (result == 1) try {
@@ -132,6 +137,7 @@ void LoginUI::StartGettingServerList() {
 void LoginUI::OnGettingServerListDone(int result) {
   HideLoadingIndicator();
   const auto answer = Read<HostListResponse>(result, m_hostTestTool.text());
+  if (answer) LeaveOutNone(answer->rows);
   if (!answer || answer->rows.empty()) return ShowHostErrorMessage(kHostError);
   AppNetworkSystem::m_server_list_data = answer->rows;
   GameGlobalVariables::show_debug_code = answer->debug;
@@ -158,6 +164,7 @@ void LoginUI::StartGetNews() {
 void LoginUI::OnGetNewsResult(int result) {
   HideLoadingIndicator();
   const auto news = Read<GetNewsResponse>(result, m_hostTestTool.text());
+  if (news) LeaveOutNone(news->rows), LeaveOutNone(news->rows_des), LeaveOutNone(news->rows_country);
   GameDataSystem::SetAnnounceList(news ? news->rows : nullptr);
   if (news) {
     GameDataSystem::SetAnnounceDescription(news->rows_des);

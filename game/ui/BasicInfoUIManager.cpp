@@ -17,6 +17,14 @@ void BasicInfoUIManager::SetCharExpBar(int exp, int needed) {
   m_CharExpSprite->SetFillAmount(part);
 }
 
+void FlashWindowUnit::Awake() {
+  if (object().GetComponent<TweenAlpha>()) return;
+  const auto fade = object().AddComponent<TweenAlpha>();
+  fade->m_to = 0;
+  fade->m_delay = 1.6f;
+  fade->m_duration = 0.4f;
+  fade->m_finished = "OnFinishTweenHintAlpha";
+}
 void FlashWindowUnit::Refresh(const std::string& text) {
   spriteFrame->SetAlpha(1);
   if (labelText) labelText->SetText(text);

@@ -37,6 +37,9 @@ class FlashWindowUnit : public Component {
   OPERATION(OnFinishTweenHintAlpha) { object().SetActive(false); }
 
   void Refresh(const std::string& text);
+
+ private:
+  void Awake() override;  // a layout without a fade gets one that leaves time to read
 };
 
 // Each time its object appears, its first glide begins anew.
