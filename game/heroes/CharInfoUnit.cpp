@@ -144,7 +144,7 @@ void CharInfoUnit::SetExp(const Row<t_account_warehouse_char>& hero) {
 }
 
 void CharInfoUnit::SetSkill(const Row<t_account_warehouse_char>& hero) {
-  if (m_skillInfoUnit) m_skillInfoUnit->Refresh(hero, true);
+  if (m_skillInfoUnit) m_skillInfoUnit->Refresh(hero);
 }
 void CharInfoUnit::SetKarma(const Row<t_account_warehouse_char>& hero) {
   if (!m_karmaInfoUnit) return;
