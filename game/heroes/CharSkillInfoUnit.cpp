@@ -92,12 +92,15 @@ void CharSkillInfoUnit::Refresh_PassiveSpell(const Row<t_character_data>& def,
   const auto data = def ? Build(*def) : nullptr;
   const auto* passives = def ? GameDataSystem::GetCharacterPassive(def->cid) : nullptr;
   if (!data || !passives || !hero) return;
-  int reached = 0;
-  for (const auto& [key, stars] : GameDataSystem::m_character_passive_unlock_data) {
-    if (stars <= hero->strengthen && passives->contains(key)) reached = std::max(reached, key - 1);
+  const auto& unlocks = GameDataSystem::m_character_passive_unlock_data;
+  int passive = 1;
+  for (const auto& [key, stars] : unlocks) {
+    if (!passives->contains(key)) continue;
+    passive = key;
+    if (stars >= hero->strengthen) break;
   }
   HideRows();
-  SetSkillDetail(reached, reached + 1, *def, *data, false, true);
+  SetSkillDetail(passive - 1, passive, *def, *data, false, true);
 }
 
 void CharSkillInfoUnit::HideRows() {
@@ -186,7 +189,15 @@ void CharSkillInfoUnit::CheckUnlockSkillUp() {
   }
 }
 
-void CharSkillInfoUnit::ActiveSkillUpAnime(int pos) { Cards::Switch(skills.at(pos - 1).m_skillUpAnime, true); }
+void CharSkillInfoUnit::ActiveSkillUpAnime(int pos) {
+  HideSkillUps();
+  Cards::Switch(skills.at(pos - 1).m_skillUpAnime, true);
+  CancelCalls(&CharSkillInfoUnit::HideSkillUps);
+  CallLater(0.8f, &CharSkillInfoUnit::HideSkillUps);
+}
+void CharSkillInfoUnit::HideSkillUps() {
+  for (const auto& row : skills) Cards::Switch(row.m_skillUpAnime, false);
+}
 
 // ---- Points
 

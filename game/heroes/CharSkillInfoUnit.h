@@ -40,7 +40,7 @@ class CharSkillInfoUnit : public Component {
   void Refresh(const Row<t_character_data>& def, const Row<t_account_warehouse_char>& hero, bool reposition = true,
                bool show_cd = true);
   void RefreshUnit(const Row<t_account_warehouse_char>& hero, int pos);  // one skill, from 1 on
-  // Only the passive skill that his stars have brought last.
+  // Only the passive skill that his last star has brought, else the next one to come.
   void Refresh_PassiveSpell(const Row<t_character_data>& def, const Row<t_account_warehouse_char>& hero);
   void ActiveSkillUpAnime(int pos);
   void Refresh_SpellPoints();
@@ -51,6 +51,7 @@ class CharSkillInfoUnit : public Component {
   void Init();
   void OnSpellPoints(const Row<WWWResponse>&, int, const std::string&) { Refresh_SpellPoints(); }
   void HideRows();
+  void HideSkillUps();
   void SetSkillDetail(int from, int end, const t_character_data& def, const CharData& data, bool normal, bool show_cd);
   void SetMoney(UISkill& row, int level, int rank, bool normal, bool unlocked);
   void CheckUnlockSkillUp();

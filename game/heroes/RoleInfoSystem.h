@@ -111,6 +111,7 @@ class RoleInfoSystem : public Component {
   void ShowEvolutionButton();
   void ShowModel();
   void ResetList(const Ref<SceneObject>& content);
+  bool ShowNewSkill(const t_account_warehouse_char& hero);
   Routine StrengthenUp(Row<t_account_warehouse_char> hero);
   Routine ShineStar(int count);
   void EndStrengthenUp();

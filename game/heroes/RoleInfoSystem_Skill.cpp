@@ -1,5 +1,6 @@
 #include "game/heroes/RoleInfoSystem_Skill.h"
 
+#include "engine/assets/SceneCompletion.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
@@ -8,6 +9,7 @@
 #include "game/net/operations/heroes.h"
 
 REGISTER(RoleInfoSystem_Skill)
+SPARE_WIDGETS(RoleInfoSystem_Skill);  // the panel's buttons choose among the operations
 
 static constexpr int kMoney = 1, kSpellPoints = 5;  // what can be bought
 

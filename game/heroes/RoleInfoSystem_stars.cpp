@@ -5,8 +5,10 @@
 #include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/warehouse.h"
+#include "game/heroes/CharSkillInfoUnit.h"
 #include "game/heroes/RoleInfoSystem.h"
 
 static void SetClip(const Ref<SceneObject>& target, const char* clip) {
@@ -18,8 +20,7 @@ static void SetClip(const Ref<SceneObject>& target, const char* clip) {
 
 void RoleInfoSystem::SetValueByStrengthen(bool isNewValue) {
   if (!m_now_char || !m_now_charData) return;
-  const auto growth =
-      GameDataSystem::Get_Growth_Values(m_now_char->cid, m_now_char->rank, m_now_char->strengthen);
+  const auto growth = GameDataSystem::Get_Growth_Values(m_now_char->cid, m_now_char->rank, m_now_char->strengthen);
   const std::array values{growth->hp, growth->atk, growth->def};
   const std::array names{"HP", "ATK", "DEF"};
   for (std::size_t i = 0; i < values.size(); ++i) {
@@ -38,6 +39,25 @@ void RoleInfoSystem::PlayStrengthenUp(const Row<t_account_warehouse_char>& hero)
   StartRoutine(StrengthenUp(hero));
 }
 
+// What the star has taught him, or which one will. Nothing when he has learnt everything.
+bool RoleInfoSystem::ShowNewSkill(const t_account_warehouse_char& hero) {
+  const auto panel = animSkillWindow->GetComponent<CharSkillInfoUnit>();
+  panel->Refresh_PassiveSpell(GameDataSystem::GetCharacterDef(hero.cid), m_now_char);
+  const auto learnt = animSkillWindow->FindChild("Node - NewSkill"),
+             hint = animSkillWindow->FindChild("Label - HintText");
+  const auto* passives = GameDataSystem::GetCharacterPassive(hero.cid);
+  for (const auto& [key, stars] : GameDataSystem::m_character_passive_unlock_data) {
+    if (!passives || !passives->contains(key)) return false;
+    if (stars < hero.strengthen) continue;
+    learnt->SetActive(stars == hero.strengthen);
+    hint->SetActive(stars > hero.strengthen);
+    hint->GetComponent<UILabel>()->SetText(
+        StringUtility::StringFormat(LanguageStringTable::GetText("CHARACTER_68_LEVEL_UNLOCK_SKILL"), stars));
+    return true;
+  }
+  return false;
+}
+
 Routine RoleInfoSystem::StrengthenUp(Row<t_account_warehouse_char> hero) {
   animStrengthenSuccess->SetActive(false);
   detailWindowStrengthen->SetActive(false);
@@ -47,6 +67,7 @@ Routine RoleInfoSystem::StrengthenUp(Row<t_account_warehouse_char> hero) {
   spriteModelNewStar->object().SetActive(false);
   animSkillWindow->SetActive(false);
   modelParticle->SetActive(false);
+  const bool new_skill = ShowNewSkill(*hero);
   SetValueByStrengthen(true);
   SoundManager::FadeOutBGM();
   nodeStrengthenAnim->SetActive(true);
@@ -67,6 +88,7 @@ Routine RoleInfoSystem::StrengthenUp(Row<t_account_warehouse_char> hero) {
 
   animStrengthenSuccess->SetActive(true);
   detailWindowStrengthen->SetActive(true);
+  animSkillWindow->SetActive(new_skill);
   co_await ShineStar(hero->strengthen);
 }
 
