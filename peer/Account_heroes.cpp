@@ -144,10 +144,13 @@ void Account::Weigh(HeroRow& hero) {
   const auto& values = kValues.Get(&t_character_base_value::cid, hero.cid);
   const auto* const step =
       kSteps.Find(&t_strengthen_data_char::rank, hero.rank, &t_strengthen_data_char::strengthen, hero.strengthen);
-  const double growth = (hero.level - 1) * (1 + (step ? step->up_gap_value : 0) / 10.0) / 100;
-  const double health = values.hp + values.hp_gap * growth, attack = values.atk + values.atk_gap * growth;
-  hero.fight_points = static_cast<int>(std::lround((health / 10 + attack / 2) * (1 + hero.star / 10.0)));
-  hero.next_fight_points = hero.fight_points;
+  const auto points_at = [&](int level) {
+    const double growth = (level - 1) * (1 + (step ? step->up_gap_value : 0) / 10.0) / 100;
+    const double health = values.hp + values.hp_gap * growth, attack = values.atk + values.atk_gap * growth;
+    return static_cast<int>(std::lround((health / 10 + attack / 2) * (1 + hero.star / 10.0)));
+  };
+  hero.fight_points = points_at(hero.level);
+  hero.next_fight_points = points_at(hero.level + 1);
   hero.skill_fight_points = hero.fight_points / 3;
 }
 void Account::Measure(HeroRow& hero) {

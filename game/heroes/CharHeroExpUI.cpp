@@ -78,7 +78,7 @@ void CharHeroExpUI::Refresh(const std::string& sn) {
   m_oldChar = m_newChar->Copy();
   m_shown_level = m_oldChar->level;
   m_currHeroExp = GameDataSystem::GetAccountResource("hero_exp");
-  charInfoUnit->Refresh(m_newChar);
+  for (const auto& card : charInfoUnit->object().GetComponentsInChildren<CharInfoUnit>()) card->Refresh(m_newChar);
 
   const bool has_room = HasRoom(*m_oldChar);
   nodeOn->SetActive(has_room);
@@ -119,14 +119,12 @@ void CharHeroExpUI::ShowValues() {
   };
   const auto& hero = *m_oldChar;
   write(labelOldLevel, hero.level, ValuesOf(hero, hero.level), hero.fight_points);
-  if (HasRoom(hero)) write(labelNewLevel, hero.level + 1, ValuesOf(hero, hero.level + 1), hero.next_fight_points);
+  if (HasRoom(hero)) write(labelNewLevel, hero.level + 1, ValuesOf(hero, hero.level + 1), m_newChar->next_fight_points);
 }
 
 void CharHeroExpUI::ShowPreview() {
   const bool is_part = m_currHeroExp > 0 && m_currHeroExp < m_lvUpOne_HeroExp;
-  const float share = is_part ? std::min(ShareOf(*m_oldChar, m_currHeroExp * kHeroExpRatio), 1.f) : 0;
-  sliderAddExpBar->SetValue(share);
-  sliderAddExpBar->object().GetComponent<UIWidget>()->SetAlpha(share > 0 ? 1 : 0);
+  sliderAddExpBar->SetValue(is_part ? std::min(ShareOf(*m_oldChar, m_currHeroExp * kHeroExpRatio), 1.f) : 0);
 }
 
 // ---- A lesson
@@ -165,7 +163,7 @@ void CharHeroExpUI::OnExpBar_Loop() {
   m_ExpUpAnime->object().SetActive(true);
   m_ExpUpAnime->PlayFromStart();
   ++m_shown_level;
-  sliderAddExpBar->object().GetComponent<UIWidget>()->SetAlpha(0);
+  sliderAddExpBar->SetValue(0);
   charInfoUnit->m_labelLevel->SetText(LanguageStringTable::GetText("CHARACTER_24_LEVEL") +
                                       std::to_string(m_shown_level));
 }

@@ -74,7 +74,7 @@ void CharListMenuUIManager::Awake() {
 
 void CharListMenuUIManager::OnDisable() {
   m_fSelect_position = 0;
-  roleInfoWindow->SetActive(false);
+  roleInfoWindow->object().SetActive(false);
   itemSourceHint->HideItemSourceHint();
 }
 
@@ -112,7 +112,8 @@ void CharListMenuUIManager::ShowForAdventure(const GameEvent& evt) {
   const auto piece = Lookup(GameDataSystem::m_item_data, evt.iValue);
   if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
   object().SetActive(true);
-  if (piece) ShowHowToGet(piece, evt.strDataArray->at(1), evt.iData);
+  if (piece) ShowHowToGet(piece, evt.strDataArray->at(1), evt.iData, true);
+  roleInfoWindow->SetTypeAdventure();
   m_PanelContent->SetActive(false);
   m_TransGoTo->SetActive(false);
 }
@@ -214,7 +215,6 @@ void CharListMenuUIManager::Refresh_Character() {
     Switch(ui.cell, "Node - StarFusion", ui.hero != nullptr);
     Switch(ui.cell, "Node - CharPiece", !ui.hero);
     Switch(ui.cell, "Sprite - Mask", !ui.hero);
-    Switch(ui.cell, "Label - LV", ui.hero != nullptr);
     ui.cell->name = ui.hero ? ShowOwned(ui, *definition) : ShowObtainable(ui, definition);
   }
   for (std::size_t i = m_used; i < m_cells.size(); ++i) m_cells[i].cell->AttachTo(nodeHideObj);
@@ -246,6 +246,7 @@ std::string CharListMenuUIManager::ShowObtainable(UIChar& ui, const Row<t_charac
   const int needed = ui.piece->int_tag, have = CountPieces(ui.cid);
   const bool enough = needed > 0 && have >= needed, pieces = m_iDisplayType == ElementDisplayType::Piece;
   ui.info->Refresh(definition);
+  Switch(ui.cell, "Label - LV", false);
   Switch(ui.cell, "Label - TeamInfo", false);
   Switch(ui.cell, "Anim - CanSummon", enough);
   const char* format = enough ? "[C4E88E]{0}/{1}[-]" : have < 1 ? "{0}/{1}" : "[C4E88E]{0}[-]/{1}";
@@ -280,8 +281,9 @@ bool CharListMenuUIManager::ShowTeam(const UIChar& ui) {
 void CharListMenuUIManager::Arrange() {
   for (const auto& grid : {gridTeamCharacter, gridOwnCharacter, gridTobeObtain}) grid->Reposition();
   const float team = HeightOf(gridTeamCharacter), own = HeightOf(gridOwnCharacter);
-  SetHeight(nodeOwnCharacter, -65 - team);
-  SetHeight(nodeToBeObtain, -165 - team - own);
+  const float title = nodeTeamCharacter->activeSelf() ? 50 : 0;  // above the teams
+  SetHeight(nodeOwnCharacter, -15 - title - team);
+  SetHeight(nodeToBeObtain, -115 - title - team - own);
   const auto view = UITools::GetComponentInChild<UIScrollView>(panelCharList, "Panel - List");
   view->ResetPosition();
   if (m_fSelect_position > 0) view->SetAmount({0, m_fSelect_position});
@@ -319,12 +321,15 @@ void CharListMenuUIManager::OnClick_Info(Ref<SceneObject> object_pressed) {
 
 void CharListMenuUIManager::OnClick_Source(Ref<SceneObject> cell) {
   const auto* pressed = Find(cell);
-  if (pressed && !pressed->hero) ShowHowToGet(pressed->piece, pressed->cid, pressed->piece->int_tag);
+  if (pressed && !pressed->hero) ShowHowToGet(pressed->piece, pressed->cid, pressed->piece->int_tag, false);
 }
 
-void CharListMenuUIManager::ShowHowToGet(const Row<t_item_data>& piece, const std::string&, int needed) {
-  roleInfoWindow->SetActive(true);
-  MenuManager::RegisterBackCallback(this, {this, [this] { roleInfoWindow->SetActive(false); }});
+void CharListMenuUIManager::ShowHowToGet(const Row<t_item_data>& piece, const std::string& cid, int needed,
+                                         bool light) {
+  roleInfoWindow->object().SetActive(true);
+  roleInfoWindow->SetRoleInfo(piece->guid, needed, cid, light);
+  MenuManager::RegisterBackCallback(this, {this, [this] { roleInfoWindow->HideItemSourceHint(); }});
+  itemSourceHint->HideItemSourceHint();
   itemSourceHint->sourceHintType = SourceHintType::charPiece;
   itemSourceHint->SetItemDetail(piece->guid, needed);
   m_TransGoTo->SetActive(true);

@@ -8,6 +8,7 @@
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
 #include "game/heroes/CharInfoUnit.h"
+#include "game/heroes/GetRoleInfoMenuManager.h"
 #include "game/inventory/ItemSourceHint.h"
 #include "game/lobby/UIRedBall.h"
 #include "game/ui/SwitchTabUI.h"
@@ -32,7 +33,7 @@ class CharListMenuUIManager : public Component {
   FIELD(Ref<UILabel>, m_teamLabel);
   FIELD(Ref<SceneObject>, nodeHideObj);  // keeps cells that nobody needs now
   FIELD(Ref<StateCountUnit>, statePieceToChar);
-  FIELD(Ref<SceneObject>, roleInfoWindow);
+  FIELD(Ref<GetRoleInfoMenuManager>, roleInfoWindow);
   FIELD(Ref<ItemSourceHint>, itemSourceHint);
   FIELD(Ref<SceneObject>, m_TransGoTo);
   FIELD(Ref<SceneObject>, m_masterNode);
@@ -82,7 +83,7 @@ class CharListMenuUIManager : public Component {
   void Arrange();
   int CountPieces(const std::string& cid) const;
   UIChar* Find(Ref<SceneObject> object);  // the cell that it is, or stands in
-  void ShowHowToGet(const Row<t_item_data>& piece, const std::string& cid, int needed);
+  void ShowHowToGet(const Row<t_item_data>& piece, const std::string& cid, int needed, bool light);
   void MakeHero(const std::string& cid);
   void Response_PieceToChar(const Row<WWWResponse>& response, int code, const std::string& message);
   void MasterIconRefresh();

@@ -1,8 +1,10 @@
 #include "game/heroes/RoleInfoSystem_HeroExp.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
-#include "game/tutorial/TeachingManager.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/missing/ui.h"
 
 REGISTER(RoleInfoSystem_HeroExp)
 
@@ -21,6 +23,10 @@ void RoleInfoSystem_HeroExp::Refresh(const Row<t_account_warehouse_char>& hero) 
   const bool can_learn = CharHeroExpUI::HasRoom(*hero) && pool >= CharHeroExpUI::CostOf(*hero, hero->level + 1);
   CharHeroExpUP->SetSprite(can_learn ? "destiny_plus_icon03" : "small_plus_btn");
   Light->SetActive(can_learn);
+  int exp = 0, total = 0;
+  GameDataSystem::GetCharExp(hero->cid, hero->level, hero->add_exp, exp, total);
+  if (exp >= total && hero->level < GameDataSystem::GetCharMaxLevel(hero->rank, hero->star)) exp = 0;
+  m_ExpLabel->SetText(StringUtility::StringFormat("{0:N0} / {1:N0}", exp, total));
 }
 
 void RoleInfoSystem_HeroExp::OnLevelUp(Row<t_account_warehouse_char> hero) {

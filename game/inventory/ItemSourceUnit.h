@@ -25,7 +25,7 @@ class ItemSourceUnit : public Component {
   void SetOtherSource(int type);
   void RegisterTutorial();
   OPERATION(OnClick_GoToSourceStage);
-  OPERATION(OnClick_TutorialSource_1);
+  void OnClick_TutorialSource_1();
 
  private:
   void SetStageRank();

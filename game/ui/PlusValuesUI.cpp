@@ -9,7 +9,8 @@
 
 REGISTER(PlusValuesUI)
 
-static const Colour kGreen(0, 1, 0, 1), kDarkGreen(0, 0.39f, 0, 1), kRed(1, 0, 0, 1), kDarkRed(0.39f, 0, 0, 1);
+// They float over paper as well as over the dark.
+static const Colour kGreen(0.31f, 0.54f, 0.23f, 1), kRed(0.72f, 0.25f, 0.18f, 1), kPaper(1, 0.97f, 0.91f, 1);
 
 void PlusValuesUI::Show(const std::vector<int>& types, const std::vector<int>& values) {
   for (std::size_t i = 0; i < std::min(types.size(), values.size()); ++i) waiting_.emplace_back(types[i], values[i]);
@@ -41,7 +42,7 @@ void PlusValuesUI::ShowChange(int type, int value) {
     mark->SetActive(type == ITEM_EFFECT::GOW);
     if (type == ITEM_EFFECT::GOW) text = "+" + amount + " ";
   }
-  value > 0 ? Start(label, text, kGreen, kDarkGreen, true) : Start(label, text, kRed, kDarkRed, true);
+  value > 0 ? Start(label, text, kGreen, kPaper, true) : Start(label, text, kRed, kPaper, true);
 }
 
 void PlusValuesUI::Show(int amount, bool increases, bool sound) {
@@ -53,6 +54,7 @@ Ref<UILabel> PlusValuesUI::TakeLabel() {
   Ref<UILabel> label;
   if (m_idle_labels.empty()) {
     label = m_cache_labels.emplace_back(Copy(cloneLabel, &object()));
+    if (const auto tween = label->object().GetComponent<TweenPosition>()) tween->m_target = &object();
   } else {
     label = m_idle_labels.front();
     m_idle_labels.erase(m_idle_labels.begin());

@@ -33,7 +33,7 @@ def warehouse(a, shelf):
         sn += 1
         points, skill = hero_points(h, level, a.step, a.star), min(a.skill, level)
         chars.append(row("t_account_warehouse_char", sn=sn, guid=a.guid, cid=cid, rank=h["rank"], star=a.star, level=level, strengthen=a.step,
-                         add_exp=hero_levels[level], fight_points=points, skill_fight_points=points // 3, next_fight_points=points, karma_lv_1=1, karma_lv_2=1,
+                         add_exp=hero_levels[level], fight_points=points, skill_fight_points=points // 3, next_fight_points=hero_points(h, level + 1, a.step, a.star), karma_lv_1=1, karma_lv_2=1,
                          karma_lv_3=1, karma_lv_4=1, dmg_float_down=95, dmg_float_up=105, spell_lv_1=skill, spell_lv_2=skill, spell_lv_3=skill, passive_lv_1=skill,
                          passive_lv_2=skill, spell_lvs=[skill] * 5 + [1, 1], star_ups=[0] * 6, spell_sns=["0"] * 5))
         worn.append(str(sn))
