@@ -32,7 +32,7 @@ void GetRoleInfoMenuManager::Refresh_Char(const std::string& cid) {
                            LanguageStringTable::GetText("CHARACTER_23_Talent") + ": " + std::to_string(hero->talent));
   spriteElementBall->SetSprite("type_iconball0" + std::to_string(hero->element));
   spriteLight->SetColour(ListUITools::GetCharRankTintColor(hero->rank));
-  skillInfoUnit->Refresh(hero, true, false);
+  skillInfoUnit->Refresh(hero, nullptr, true, false);
   karmaInfoUnit->Refresh_Info(hero);
   godWeaponInfoUnit->Refresh_Info(hero);
   godWeaponInfoUnit->PlaceBelow(karmaInfoUnit);
