@@ -11,7 +11,7 @@
 
 namespace {
 
-class HeroScreens : public Played {
+class RaisedHeroes : public Played {
  protected:
   void SetUp() override {
     Played::SetUp();
@@ -67,7 +67,7 @@ class HeroScreens : public Played {
   Ref<RoleInfoSystem> screen;
 };
 
-TEST_F(HeroScreens, GiveLevels) {
+TEST_F(RaisedHeroes, GiveLevels) {
   const auto hero = OpenLearner();
   const int level = hero->level, pool = GameDataSystem::GetAccountResource("hero_exp");
   Press("CharHeroExpUP");
@@ -81,7 +81,7 @@ TEST_F(HeroScreens, GiveLevels) {
   EXPECT_EQ(Remembered(hero).level, level + 1);
 }
 
-TEST_F(HeroScreens, LightStars) {
+TEST_F(RaisedHeroes, LightStars) {
   const auto hero = OpenLearner();
   const int stars = hero->strengthen;
   Visit([&](auto& account) { account.Give(GameDataSystem::GetCharPieceId(hero->cid), 200); });
