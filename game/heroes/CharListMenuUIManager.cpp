@@ -128,6 +128,7 @@ void CharListMenuUIManager::SelectElementDisplayType(Ref<SceneObject> selected) 
   const bool all = m_iDisplayType == ElementDisplayType::All, pieces = m_iDisplayType == ElementDisplayType::Piece;
   nodeToBeObtain->SetActive(!all);
   nodeTeamCharacter->SetActive(all);
+  btnExchange->SetActive(pieces);
   spriteOwnStr->SetText(LanguageStringTable::GetText(all      ? "CHARLIST_NO_INTEAM_CHAR"
                                                      : pieces ? "CHARLIST_CAN_GET_CHAR"
                                                               : "CHARLIST_HAVE_CHAR"));

@@ -8,6 +8,7 @@
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
 #include "game/heroes/CharInfoUnit.h"
+#include "game/heroes/CharPieceExchange.h"
 #include "game/heroes/GetRoleInfoMenuManager.h"
 #include "game/inventory/ItemSourceHint.h"
 #include "game/lobby/UIRedBall.h"
@@ -36,6 +37,8 @@ class CharListMenuUIManager : public Component {
   FIELD(Ref<GetRoleInfoMenuManager>, roleInfoWindow);
   FIELD(Ref<ItemSourceHint>, itemSourceHint);
   FIELD(Ref<SceneObject>, m_TransGoTo);
+  FIELD(Ref<CharPieceExchange>, pieceExchange);
+  FIELD(Ref<SceneObject>, btnExchange);  // among the corners
   FIELD(Ref<SceneObject>, m_masterNode);
   FIELD(Ref<UISprite>, m_masterIcon);
   FIELD(Ref<UILabel>, m_masterTitle);
@@ -50,6 +53,7 @@ class CharListMenuUIManager : public Component {
   OPERATION(OnClick_Info, Ref<SceneObject> cell);
   OPERATION(OnClick_Source, Ref<SceneObject> cell);
   OPERATION(OnClick_Fusion, Ref<SceneObject> cell);
+  OPERATION(OnSelect_CharPiece);
   OPERATION(OnClick_OpenMasterWindows);
   OPERATION(OnClick_ShowHowToGetWindow) { itemSourceHint->object().SetActive(true); }
   OPERATION(OnClick_CloseSourceHint) { itemSourceHint->HideItemSourceHint(); }

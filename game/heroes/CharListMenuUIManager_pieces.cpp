@@ -7,6 +7,12 @@ void CharListMenuUIManager::OnClick_Fusion(Ref<SceneObject> cell) {
   if (const auto* pressed = Find(cell)) MakeHero(std::string(pressed->cid));
 }
 
+// The way back leads to the list again.
+void CharListMenuUIManager::OnSelect_CharPiece() {
+  pieceExchange->ShowMenu();
+  HideMenu();
+}
+
 void CharListMenuUIManager::MakeHero(const std::string& cid) {
   m_pieceToChar_cid = cid;
   const auto pieces = Lookup(m_warehouse_piece_chars, cid);

@@ -3,7 +3,7 @@
 #include "engine/assets/SceneCompletion.h"
 #include "engine/ui/UIScrollView.h"
 #include "engine/ui/UITapArea.h"
-#include "game/app/ApTimerObject.h"
+#include "game/net/ApTimerObject.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/StringUtility.h"

@@ -101,4 +101,18 @@ TEST_F(RaisedHeroes, LightStars) {
   EXPECT_EQ(Remembered(hero).strengthen, stars + 1);
 }
 
+TEST_F(RaisedHeroes, TakeCornersForThanks) {
+  const int points = GameDataSystem::GetAccountResource("hero_points");
+  Press("typeTabs 5");
+  Press("btnExchange");
+  Press("Btn -  BrowseMode");
+  Press(SceneObject::FindComponent<CharPieceExchange>()->gridPiece->cells().at(0));
+  Press("Button - OnClick_SellPiece");
+  const int bring = ToInt(SceneObject::Find("Label - HeroPoint")->GetComponent<UILabel>()->text());
+  EXPECT_GT(bring, 0);
+  Press("Button - OnClick_ConfirmSellPiece");
+  EXPECT_EQ(GameDataSystem::GetAccountResource("hero_points"), points + bring);
+  EXPECT_FALSE(SceneObject::Find("nodeExchange"));
+}
+
 }  // namespace
