@@ -4,8 +4,10 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/heroes/CharInfoUnit.h"
+#include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
@@ -22,6 +24,8 @@ void CharPieceExchange::ShowMenu() {
   object().SetActive(true);
   nodeExchange->SetActive(false);
   Refresh();
+  if (!GameDataSystem::m_market_exchange_hero_data_dict.empty()) return;
+  AppNetworkSystem::GetMarketShopData({this, &CharPieceExchange::OnPrices});
 }
 
 void CharPieceExchange::Refresh() {

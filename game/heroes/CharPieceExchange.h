@@ -36,6 +36,7 @@ class CharPieceExchange : public Component {
   };
   void Start() override { HideMenu(); }
   void Refresh();
+  void OnPrices(const Row<WWWResponse>&, int, const std::string&) { Refresh(); }
   void SetPieceSellMode(bool sells);
   void Pick(Stack& stack, bool picked);
   void FillRow(Stack& stack);

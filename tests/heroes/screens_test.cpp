@@ -40,7 +40,6 @@ TEST_F(HeroScreens, LightStars) {
 
 TEST_F(HeroScreens, TakeCornersForThanks) {
   const int points = GameDataSystem::GetAccountResource("hero_points");
-  Ask("GetMarketShopDataHandler");
   Press("typeTabs 5");
   Press("btnExchange");
   Press("Btn -  BrowseMode");
