@@ -55,7 +55,7 @@ void UILayout::RunAll() {
   for (auto& layout : std::exchange(waiting, {})) {
     if (!layout) continue;
     layout->waits_ = false;
-    if (!layout->object().active()) continue;  // it comes back when it is shown
+    if (!layout->object().active() || !layout->enabled()) continue;  // it comes back when it is shown
     if (layout->wanted_) {
       layout->wanted_ = false;
       layout->Arrange(layout->cells());

@@ -42,7 +42,9 @@ void UIScrollView::Stand() {
   speed_ = Vec2(0);
   StopSpring();
   if (!own_bounds_) {
-    for (auto& layout : object().GetComponentsInChildren<UILayout>()) layout->FinishReposition();
+    for (auto& layout : object().GetComponentsInChildren<UILayout>()) {
+      if (layout->enabled()) layout->FinishReposition();
+    }
   }
   bounds();
 }

@@ -98,6 +98,12 @@ TEST_F(Owned, ShowsTheBestFirstAndWhatIsWornBeforeAll) {
   EXPECT_EQ(Shown(), (std::vector<std::string>{"4-21", std::to_string(dust) + "-0", "2-21", "1-21", "3-21"}));
 }
 
+TEST_F(Owned, ShowsNothingWhenThereIsNothing) {
+  list->Refresh(List<Row<Equip>>(), {});
+  Run(0.2);
+  EXPECT_LT(list->customGrid->GetChild(0)->localPosition().x, -10000) << "its cells are out of sight";
+}
+
 TEST_F(Owned, TellsLongPressesFromClicks) {
   list->Refresh(Rows<Equip>({{.sn = "9", .equip_id = Weapon(1), .equip_char_sn = "0"}}), {});
   Run(0.1);

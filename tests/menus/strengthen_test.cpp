@@ -1,0 +1,61 @@
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/upgrades/Strengthen_StrengthenUI.h"
+#include "tests/peer/Played.h"
+
+namespace {
+
+class Strengthen : public Played {
+ protected:
+  void SetUp() override {
+    Played::SetUp();
+    LanguageStringTable::Init();
+    SceneObject::PlaceAll(std::move(*SceneLoader::Make("UpgradesScene")));
+    Run(0.1);
+    Gain({{"game_money", 10000}});
+    // A new weapon, at level 0.
+    for (const auto& item : GameDataSystem::GetItemDefList()) {
+      if (item->sub_type != ITEM_TYPE::WEAPON || item->item_type != ITEM_TYPE::EQUIP) continue;
+      Give({item->guid}, 1);
+      sn = Find(item->guid);
+      break;
+    }
+    dispatchEvent(Event::STRENGTHEN_UI_MAIN_SHOW, {.iData = ITEM_TYPE::WEAPON, .strData = sn});
+    screen = SceneObject::FindComponent<Strengthen_StrengthenUI>();
+  }
+  int Level() const { return GameDataSystem::GetEquip(sn, ITEM_TYPE::WEAPON)->equip_level; }
+
+  std::string sn;
+  Ref<Strengthen_StrengthenUI> screen;
+};
+
+TEST_F(Strengthen, GivesALevelForATapAndMoreToWhoHolds) {
+  ASSERT_TRUE(screen->nodeON->active()) << "the weapon of the event is chosen";
+  const int level = Level(), money = GameDataSystem::game_money(), cost = ToInt(screen->labelCost->text());
+  screen->OnPress_Strengthen();
+  Run(0.1);
+  screen->OnRelease_Strengthn();
+  Finish();
+  EXPECT_EQ(Level(), level + 1);
+  EXPECT_EQ(GameDataSystem::game_money(), money - cost);
+
+  Run(2);
+  screen->OnPress_Strengthen();
+  Run(1.45);
+  const int shown = ToInt(Split(screen->labelNewValue[0]->text(), " ")[0]);
+  EXPECT_GT(shown, level + 3);
+  screen->OnRelease_Strengthn();
+  Finish();
+  EXPECT_EQ(Level(), shown);
+}
+
+TEST_F(Strengthen, OffersWhatHasAScreen) {
+  const auto hub = SceneObject::FindComponent<StrengthenManager>();
+  EXPECT_FALSE(hub->tabs[3]->active()) << "artifacts are to come";
+  hub->OnSelect_Tab(hub->tabs[1]);
+  EXPECT_EQ(screen->uiListGenerator->amount(), std::ssize(GameDataSystem::GetWarehouseArmorList()));
+  EXPECT_TRUE(screen->nodeOFF->active());
+}
+
+}  // namespace
