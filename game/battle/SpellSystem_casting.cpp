@@ -1,5 +1,6 @@
 #include "engine/world/Motion.h"
 #include "game/battle/CharGameEventMgr.h"
+#include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/ParticleUnitManager_emitters.h"
@@ -31,7 +32,10 @@ int SpellSystem::AnimatoinStateId_To_AnimatorStateHash(int animation_id) {
 
 bool SpellSystem::SpellCasting(const Ref<SceneObject>& caster, const Ref<SceneObject>& target,
                                const std::string& spell_id) {
-  return SpellCasting({.m_caster = caster, .m_target = target, .m_spellId = spell_id});
+  return SpellCasting({.m_caster = caster,
+                       .m_casterType = FightComponent::GetTargetType(caster),
+                       .m_target = target,
+                       .m_spellId = spell_id});
 }
 
 bool SpellSystem::SpellCasting(const SpellCastingParameters& cast) {

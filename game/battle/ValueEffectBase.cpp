@@ -78,6 +78,7 @@ void ValueEffectBase::RepeatSpellEffect() {
 }
 
 void ValueEffectBase::MultiAttack(std::vector<Ref<SceneObject>> targets) {
+  if (targets.empty()) return;  // a miss delays nobody's hit
   // Floods of hits are cut off.
   if (m_multi_target_task_queue.size() <= 100) m_multi_target_task_queue.push({m_paramObj, std::move(targets)});
 }
