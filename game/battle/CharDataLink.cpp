@@ -38,11 +38,13 @@ std::string CharDataLink::ToJson() const {
   return WriteJson(json);
 }
 
-void CharDataLink::FromJson(const std::string& strJson) {
+void CharDataLink::FromJson(const std::string& strJson) try {
   if (strJson.empty()) return;
   const auto json = ReadJson<Json::Value>(strJson);
   m_char_id = json["m_char_id"].Text(m_char_id);
   for (const auto& [key, value] : kNumbers) this->*value = json[key].Int(this->*value);
+} catch (const Json::Error& error) {
+  LogWarning(std::string("who a fighter is: ") + error.what());
 }
 
 void CharDataLink::copy_data(const CharDataLink& src) {

@@ -43,6 +43,7 @@ void CharacterMoveSystem::RegisterFunctions() {
     SetMayMove(m_held == 0);
     GoOn();  // a hit may have held him up
   });
+  hear("A_AttackAnimationStart", [this](auto&) { m_bReachGoal = true; });  // an attack ends his way, as a roll does
   hear("A_to_Die", [this](auto&) { m_bIsDead = true; });
   hear("LockMove", [this](auto&) { SetMayMove(false); });
   hear("NoMoveState", [this](auto&) { NoMoveState(); });

@@ -83,7 +83,10 @@ void FightComponent::A_to_StarUpAction() {
 }
 
 void FightComponent::A_to_Idle() { m_cac->SetToState("idle"); }
-void FightComponent::A_to_FightIdle() { m_cac->SetToState("fight_idle"); }
+// The dead stay down, also when a spell on them ends.
+void FightComponent::A_to_FightIdle() {
+  if (!m_char_data || !IsDead()) m_cac->SetToState("fight_idle");
+}
 
 void FightComponent::A_to_Roll() {
   if (m_bAnimationFreezed) return;

@@ -9,6 +9,7 @@
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/TeamManager.h"
+#include "game/battle/stage/FriendPoint.h"
 #include "game/battle/stage/ObjectPointsCenter.h"
 #include "game/data/GameDataSystem_fights.h"
 
@@ -275,9 +276,10 @@ void StageCharSystem::OnPowerExplosion_ShowFriendModel() {
 
 bool StageCharSystem::CheckAttackValid() const { return CheckGamePlaying() && !m_bPowerSpellWorking; }
 
-// The points of a stage where its friends stand are still to come.
+// Each at his own point of the stage. Who has none comes in beside the leader.
 void StageCharSystem::AutoCallFriend(GameEvent&) {
-  for (int i = 0; ShowFriend(i, nullptr); ++i) {
+  const auto points = ObjectPointsCenter::GetObjectPoints<FriendPoint>();
+  for (int i = 0; ShowFriend(i, i < std::ssize(points) ? &points[i]->object() : nullptr); ++i) {
     if (const auto fcom = GetComponent(m_curr_friends[i])) fcom->A_to_Starting();
   }
   GameEventManager::removeEventListener(

@@ -105,6 +105,13 @@ TEST_F(Body, RunsRoundAWallToItsGoal) {
   Pass(2);
   EXPECT_LT(fighter.Distance({5, 0, 4}), 0.3f);
 
+  // An attack ends his way.
+  fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {-5, 0, 4}});
+  Pass(0.3f);
+  fighter.control->SetToState("attack4");
+  Pass(3);
+  EXPECT_GT(fighter.Distance({-5, 0, 4}), 3);
+
   fighter.Told();
   fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = fighter.object->position()});
   EXPECT_EQ(fighter.Told(), "A_to_FightIdle; AI_ReachGoal; ");

@@ -13,6 +13,7 @@
 #include "game/assets/UIAtlasLoader.h"
 #include "game/battle/CharDataLink.h"
 #include "game/battle/ParticleEffectSystem.h"
+#include "game/battle/ParticleUnitManager.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/stage/CharacterPoint.h"
@@ -61,6 +62,7 @@ void StageLoadingSystem::Awake() {
   AssetBundleLoadingManager::SetupHighLoadingThread(-1);
   SoundManager::EnableDynamicLoad(true);
   ParticleEffectSystem::EnableDynamicLoad(true);
+  ParticleUnitManager::UpdateSetting();
   StageCharSystem::Init();
   if (IsFirstBlock()) {
     UIAtlasLoader::ReleaseAll();
