@@ -81,7 +81,9 @@ TEST_F(Fight, KeepsAllBusyUntilOneSideHasFallenAndLeavesNothingBehind) {
   for (const GameMode mode : {GameMode::STAGE_MODE, GameMode::PVPB_MODE, GameMode::STAGE_MODE}) {
     Open(mode);
     if (mode == GameMode::STAGE_MODE) {
-      if (objects > 0) EXPECT_EQ(count_objects(), objects);
+      if (objects > 0) {
+        EXPECT_EQ(count_objects(), objects);
+      }
       objects = count_objects();
     }
     std::map<std::string, int> idle;  // by name, in half seconds
