@@ -71,16 +71,17 @@ std::string Account::ReadPart(const std::string& name) const {
 }
 
 void Account::Keep() {
-  bool changed = false;
+  auto texts = texts_;
   for (auto& [name, part] : parts_) {
     auto text = Json::Write(*part.kind, part.record.get());
-    if (text == part.text) continue;
-    part.text = texts_[name] = std::move(text);
-    changed = true;
+    if (text != part.text) texts[name] = std::move(text);
   }
-  if (changed && !file_.empty() && !WriteFile(file_, WriteJson(texts_), Readers::kOwner)) {
-    throw std::runtime_error("the account cannot be written to " + file_);
+  if (texts == texts_) return;
+  if (!file_.empty() && !WriteFile(file_, WriteJson(texts), Readers::kOwner)) {
+    throw std::runtime_error("the account cannot be written to " + file_);  // and nothing has happened
   }
+  texts_ = std::move(texts);
+  for (auto& [name, part] : parts_) part.text = texts_.contains(name) ? texts_[name] : part.text;
 }
 void Account::Undo() {
   parts_.clear();

@@ -60,9 +60,9 @@ int AskCount(const Ask& ask, bool single) {
   return count;
 }
 // Each lesson has one draw.
-void TakeLesson(Account& account, const Ask& ask) {
+void TakeLesson(Account& account, const Ask& ask, int lesson) {
   auto& had = account.Get<Draws>().tutorials;
-  const int tutorial = ask.Number("tutorial_mode", 1);
+  const int tutorial = ask.Number("tutorial_mode", lesson, lesson);
   Need(std::ranges::find(had, tutorial) == had.end(), "ERR_ALREADY_DONE");
   had.push_back(tutorial);
 }
@@ -74,7 +74,7 @@ RULE(MarketDrawCardHandler) {
   const int count = AskCount(ask, box != kGuest);
   Did(account, deeds::kDrawGuest, count);
   if (box == kTutorialGuest) {
-    TakeLesson(account, ask);
+    TakeLesson(account, ask, 3);
     return account.GiveHero(kFirstGuest);
   }
   if (box == kFreeGuest) {
@@ -91,7 +91,7 @@ RULE(MarketDrawItemHandler) {
   const int count = AskCount(ask, box != kFind);
   Did(account, deeds::kDrawFind, count);
   if (box == kTutorialFind) {
-    TakeLesson(account, ask);
+    TakeLesson(account, ask, 15);
   } else if (box == kFreeFind) {
     Need(account.IsOver("free_money_draw"), "ERR_NOT_OPEN");
     account.Pay("free_money_draw", 1);

@@ -190,6 +190,7 @@ void PayFight(Account& account, const t_stage_data& stage, int team_id, const st
 
 RULE(PlayStageStartHandler) {
   const auto& stage = AskStage(ask);
+  Need(stage.chapter_id < 200, "ERR_NOT_OPEN");
   Need(account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id), "ERR_NOT_OPEN");
   Need(account.team_level() >= stage.condition_team_level, "ERR_LEVEL_TOO_LOW");
   CheckPlays(account, stage);

@@ -44,6 +44,17 @@ void BuyAsRegular(Account& account, int kind) {
   account.CountPurchase(MARKET_SHOP_ID::BUY_VIP_TYPE, kind, 1);
 }
 
+// Breath and money cost once more with each purchase of the day.
+int PriceOf(const t_market_shop_data& goods, int bought, int amount) {
+  constexpr int kBreath = 3;
+  const bool rises = goods.shop_id == MARKET_SHOP_ID::BUY_MONEY ||
+                     (goods.shop_id == MARKET_SHOP_ID::BUY_ITEM && goods.shop_item_id == kBreath);
+  if (!rises) return goods.shop_item_cost_value * amount;
+  int price = 0;
+  for (int i = 1; i <= amount; ++i) price += goods.shop_item_cost_value * (bought + i);
+  return price;
+}
+
 void Buy(Account& account, const Ask& ask) {
   const int shop = ask.Number("shop_id"), item = ask.Number("shop_item_id"), amount = ask.Number("buy_amount", 1, 99);
   if (shop == MARKET_SHOP_ID::BUY_VIP_TYPE) {
@@ -52,7 +63,7 @@ void Buy(Account& account, const Ask& ask) {
   }
   const auto& goods = kGoods.Get(&t_market_shop_data::shop_id, shop, &t_market_shop_data::shop_item_id, item);
   Need(account.Purchase(shop, item).shop_counter + amount <= goods.max_buy_cnt, "ERR_LIMIT_REACHED");
-  account.Pay(goods.shop_item_cost_type, goods.shop_item_cost_value * amount);
+  account.Pay(goods.shop_item_cost_type, PriceOf(goods, account.Purchase(shop, item).shop_counter, amount));
   account.Reward(goods.exchange_type, goods.exchange_item_id, goods.exchange_value * amount, goods.exchange_cid);
   account.CountPurchase(shop, item, amount);
 }

@@ -138,6 +138,7 @@ RULE(TS_JoinRoomHandler) {
   const auto& id = ask.Text("room_id");
   if (id.size() != 3) throw WrongRequest("there is no open room " + id);
   const int type = id[0] - '0', place = id[2] - '0';
+  Need(type == 1 || type == 2, "ERR_NOT_OPEN");
   const auto& hero = kTargets.rows()[(account.Day() + place) % kTargets.rows().size()].cid;
   const auto& room = Enter(account, {id, Mate(account, 1).guid, type, hero});
   answer.Set("guid", room.owner);
