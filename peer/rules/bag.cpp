@@ -19,6 +19,7 @@ const t_item_data& Item(int id) { return kItems.Get(&t_item_data::guid, id); }
 void ChangePiece(Account& account, const Ask& ask) {
   const auto& piece = Item(account.ItemOf(ask.Text("piece_sn")));
   Need(piece.item_type == ITEM_TYPE::PIECE && piece.id_tag > 0, "ERR_NOT_ALLOWED");
+  Need(piece.sub_type != ITEM_TYPE::ARTIFACT_PIECE, "ERR_NOT_ALLOWED");  // these go together by their places
   account.Take(piece.guid, piece.int_tag);
   account.Give(piece.id_tag, 1);
 }
@@ -50,6 +51,7 @@ RULE(MergeFusionHandler) {
     }
   } else {
     const auto& piece = kItems.Get(&t_item_data::item_type, ITEM_TYPE::PIECE, &t_item_data::id_tag, id);
+    Need(piece.sub_type != ITEM_TYPE::ARTIFACT_PIECE, "ERR_NOT_ALLOWED");
     account.Take(piece.guid, piece.int_tag);
   }
   account.Give(id, 1);

@@ -100,6 +100,7 @@ RULE(StarUpEquipHandler) {
       account.Take(item.guid, numbers[i]);
     }
   }
+  Need(exp > 0, "ERR_NOT_ENOUGH");
   account.Pay("game_money", exp * kStarPrices.Get(&t_star_up_equip_money_data::rank, DefinitionOf(equip).rank).money);
 
   account.GainEquipStarExp(equip, sub_type, exp);

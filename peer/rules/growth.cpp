@@ -9,6 +9,7 @@ namespace peer {
 
 namespace {
 
+const Table<t_character_data> kFigures("GetStaticTable_Character", "character_data_rows");
 const Table<t_master_level_data> kMasterLevels("GetStaticTable_Basic", "master_level_data_rows");
 const Table<t_evolution_slot> kEvolutions("GetStaticTable_Character", "evolution_slot_rows");
 const Table<t_evolution_slot_cost> kSlotPrices("GetStaticTable_Character", "evolution_slot_cost_rows");
@@ -144,6 +145,7 @@ RULE(EVO_EvolutionHandler) {
   const auto& price = kFormPrices.Get(&t_evolution_cost_data::cid, hero.cid);
   account.Take(price.evo_cost_id, price.evo_cost_value);
   hero.cid = form.evo_cid;
+  hero.rank = kFigures.Get(&t_character_data::cid, hero.cid).rank;
   Account::Weigh(hero);
   answer.Set("data_rows", std::vector{hero});
 }
