@@ -1,8 +1,7 @@
 #include "engine/world/ParticleSystem.h"
 
-#include <random>
-
 #include "engine/assets/Assets.h"
+#include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/formats/Json.h"
 #include "engine/world/Animator.h"
@@ -12,11 +11,7 @@ namespace engine {
 REGISTER(ParticleSystem)
 
 namespace {
-// Not the game's own chance: how much is to be seen must not change how a fight ends.
-float Either() {  // from -1 to 1
-  static std::minstd_rand source;
-  return std::uniform_real_distribution<float>(-1, 1)(source);
-}
+float Either() { return Random::Float(-1, 1, Random::looks); }
 Vec3 InBall() {
   while (true) {
     const float x = Either(), y = Either(), z = Either();

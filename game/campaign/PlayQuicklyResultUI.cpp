@@ -6,7 +6,8 @@
 #include "game/campaign/RewardCells.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/missing/lobby.h"
+#include "game/inventory/ItemInfoUnit.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/stringExtensionMethods.h"
 
 REGISTER(PlayQuicklyResultUI)

@@ -4,7 +4,7 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
-#include "game/missing/ui.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(RoleInfoSystem_HeroExp)
 

@@ -90,7 +90,10 @@ void BaggageMenuUIManager::OnClick_ConfirmSell() {
 }
 
 void BaggageMenuUIManager::Response_SellWarehouse(const Row<WWWResponse>& response, int, const std::string&) {
-  if (response) Refresh_List();
+  if (response) {
+    Refresh_List();
+    RefreshChests();  // keys and chests may be among what was sold
+  }
   windowSellItem->SetActive(false);
 }
 

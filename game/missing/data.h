@@ -1,7 +1,0 @@
-// Until nobody asks here any more.
-#pragma once
-
-#include "game/social/MailCacheSystem.h"
-#include "game/social/RevengeMailCacheSystem.h"
-#include "game/events/RichDataSystem.h"
-#include "game/tutorial/TeachingManager.h"
