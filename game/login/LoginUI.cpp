@@ -1,12 +1,14 @@
 #include "game/login/LoginUI.h"
 
 #include "engine/device/Device.h"
+#include "engine/device/Window.h"
 #include "engine/formats/Json.h"
 #include "engine/ui/UIButton.h"
 #include "game/app/AppManager.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/SystemSetting.h"
 #include "game/app/TimeStampManager.h"
 #include "game/assets/AppResourceDownload.h"
 #include "game/assets/AssetBundleUpdater.h"
@@ -57,6 +59,7 @@ Ref<UILabel> Label(const Ref<SceneObject>& object, const char* name) {
 }  // namespace
 
 void LoginUI::Awake() {
+  Window::KeepAwake(true);  // the downloads may take long
   GameDataSystem::ClearAll();
   TimeStampManager::ClearAll();
   SetAccount("");
@@ -88,7 +91,10 @@ void LoginUI::Awake() {
   Listen(this, Event::START_GET_HOST_LIST, [this](GameEvent&) { StartGettingServerList(); });
 }
 
-void LoginUI::OnDestroy() { AppPlayerPrefsFile::SaveFile(); }
+void LoginUI::OnDestroy() {
+  SystemSetting::ApplyMonitorSleep(SystemSetting::avoid_monitor_sleep);
+  AppPlayerPrefsFile::SaveFile();
+}
 void LoginUI::Update() {
   if (!m_bLock) CheckUserInput();
 }
@@ -109,7 +115,10 @@ void LoginUI::ShowMessage(Text text, const _GameEventCallback& confirmed) { Show
 void LoginUI::ShowHostErrorMessage(int code, Text message) {
   HideLoadingIndicator();
   dispatchEvent(GameEventDef::HIDE_NETWORK_INDICATOR);
-  ShowMessage(AppNetworkSystem::ConvertErrorCodeToMsg(code, message), AppManager::BackToLoginStage);
+  // Takes the place of what the operation may have said itself: this box leads on.
+  dispatchEvent(Event::MESSAGE_BOX_SHOW, {.strData = AppNetworkSystem::ConvertErrorCodeToMsg(code, message),
+                                          .bFlag = true,
+                                          .btn_yes_callback = AppManager::BackToLoginStage});
 }
 
 // ---- Servers
@@ -249,6 +258,7 @@ void LoginUI::OnAssetBundleUpdater_InitDone(int) {
 void LoginUI::ShowProgressBar(bool shown) {
   objUpdaterMsg->SetActive(shown);
   objUpdaterBar->SetActive(shown);
+  objSide->SetActive(!shown);
 }
 
 void LoginUI::OnABDownloadStart(GameEvent& evt) {

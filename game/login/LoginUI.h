@@ -40,6 +40,7 @@ class LoginUI : public Component {
   FIELD(Ref<SceneObject>, objLanguageSetting);
   FIELD(Ref<SceneObject>, objUpdaterMsg);
   FIELD(Ref<SceneObject>, objUpdaterBar);
+  FIELD(Ref<SceneObject>, objSide);  // news, accounts, help: not while a login runs
   // ---- What they hold
   FIELD(Ref<SceneObject>, m_objChannelServer);
   FIELD(Template<SceneObject>, obj_LanguageButton);

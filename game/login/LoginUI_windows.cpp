@@ -332,6 +332,7 @@ void LoginUI::Request_LoginByAccount_SDK() {
 void LoginUI::OnResponse_LoginByAccount_SessionTest_SDK(Answer, int code, Text message) {
   if (code >= 0) return AppNetworkSystem::LoginByAccount_SDK({this, &LoginUI::OnResponse_LoginByAccount});
   HideLoadingIndicator();
-  ShowProgressBar(false);  // it lies over the panel, where the player can try again
+  ShowProgressBar(false);
+  m_mainPanel->SetActive(true);  // for another try
   ShowMessage(StringTable::ConvertErrorCode(code, message));
 }

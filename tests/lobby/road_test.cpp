@@ -75,8 +75,12 @@ TEST_F(Road, LeadsNewPlayersAndThoseWhoComeAgain) {
 TEST_F(Road, EndsAtTheDoorWhenTheLoginIsRefused) {
   server->Spoil("HelloWorldHandler", peer::Fault::kRefusal);
   ASSERT_TRUE(PressAll(kFirstTime));
-  ASSERT_TRUE(PressAll({"m_NodeNormalBox/Button - OnClickConfirm", "Button - HideNewsUI 2"}));
-  EXPECT_TRUE(Press("objFirstLogin/Door/Button - OnClick_Login"));  // once more
+  server->Spoil("GetMultilanguageTable", peer::Fault::kRefusal);
+  for (int i = 0; i < 2; ++i) {  // each time one box, and once more
+    ASSERT_TRUE(PressAll({"m_NodeNormalBox/Button - OnClickConfirm", "Button - HideNewsUI 2"}));
+    ASSERT_TRUE(Press("objFirstLogin/Door/Button - OnClick_Login"));
+  }
+  EXPECT_TRUE(Press("Button - OnClick_RandomName"));
 }
 
 TEST_F(Road, BeginsAnewWhenTheServerIsDown) {

@@ -2,7 +2,9 @@
 
 #include "engine/core/Log.h"
 #include "engine/device/Device.h"
+#include "engine/device/Input.h"
 #include "engine/ui/UIInput.h"
+#include "engine/ui/UITapArea.h"
 #include "game/app/AppStartup.h"
 #include "game/login/DevFennSDKTools.h"
 #include "game/login/DevLumoSDK.h"
@@ -57,11 +59,20 @@ TEST_P(ChannelLogin, LeadsFromTheFirstSceneToTheServersWelcome) {
   ASSERT_TRUE(Until([] { return Shows("objUpdaterBar"); }));
   ASSERT_TRUE(Until([] { return !Shows("objUpdaterBar"); }));
   EXPECT_TRUE(Shows("m_objChannelLogin"));  // for another try
-  SceneObject::Find("AppLoginUI")->Send("OnClick_Login");
-  ASSERT_TRUE(Until([] { return !GameGlobalVariables::account_guid.empty(); })) << log;
+  const auto knocks_on = [] {
+    for (const auto* button : {"m_NodeNormalBox/Button - OnClickConfirm", "0-uk", "Button - OnClick_Login"}) {
+      const auto place = UIEvents::PlaceOf(SceneObject::Find(button));
+      for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
+        if (place) Input::Send({0, *place, phase}), Frame::Run(1 / 60.0f);
+      }
+    }
+    return !GameGlobalVariables::account_guid.empty();
+  };
+  ASSERT_TRUE(Until(knocks_on)) << log;
 
   const auto* check = Asked(std::string("CheckChannelToken") + channel.name + "Handler");
   ASSERT_TRUE(check);
+  EXPECT_EQ(std::ranges::count(requests, check->operation, &peer::Server::Request::operation), 2);  // one a login
   EXPECT_EQ(check->json["channel_id"].Int(), static_cast<int>(channel.type));
   EXPECT_TRUE(AppNetworkSystem::ChannelUid.starts_with(channel.uid)) << AppNetworkSystem::ChannelUid;
   EXPECT_EQ(log.find(check->json["channel_token"].Text()), log.npos);

@@ -86,7 +86,9 @@ TEST_F(Login, TakesNewAccountsByTheRulesAndRemembersThem) {
 }
 
 TEST_F(Login, AsksAgainForANameThatIsRefused) {
+  EXPECT_TRUE(SceneObject::Find("Button - ShowNewsUI"));
   ui->OnClick_LoginByDeviceID();
+  EXPECT_FALSE(SceneObject::Find("Button - ShowNewsUI"));  // behind the news the door would open for a second login
   ASSERT_TRUE(Until([this] { return ui->objNameWindow->active(); }));
   server.Answer("ApplyUsernameHandler", R"({"err_code":0})");
   ui->inputNameByDeviceId->SetValue("Keeper");
