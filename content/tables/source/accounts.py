@@ -103,7 +103,7 @@ def account(a, shelf):
     logs, won = stage_logs(a)
     counters = [row("t_account_warehouse_achievement", guid=a.guid, a_id=c.id, a_value=c[a.name]) for c in missions["Counters"]] if a.tutorials else []
     resources = [row("t_account_warehouse_resources", guid=a.guid, resource_id=c.id, resource_value=c[a.name]) for c in money["Cost types"] if 0 < c.id < 200]
-    master = row("t_account_master_level", guid=a.guid, lv=a.master)
+    master = row("t_account_master_level", guid=a.guid, lv=a.master, add_exp=a.learned)
     answer("GetAccountDataHandler",
            account_info_row=row("t_account_info", guid=a.guid, register_time=WHEN, last_login_time=WHEN, login_counter=1, login_days=1, newbie_mission_start_time=WHEN),
            account_level=row("t_account_level", guid=a.guid, team_level=a.level, vip=a.vip, team_exp=team_start[a.level]),

@@ -67,6 +67,9 @@ def read(text):
 for header in sorted(GAME.rglob("*.h")):
     read(re.sub(r"(?m)(^| +)//.*", "", header.read_text()))
 MEMBERS = {f["name"] for r in RECORDS.values() for f in r["fields"]}
+for source in (GAME / "battle/ai").glob("*.cpp"):  # what a road map may say stands there
+    CLASSES.update(re.findall(r'\{"(ArpgAI_\w+)"', source.read_text()))
+    MEMBERS.update(re.findall(r'settings_?\["(\w+)"\]', source.read_text()))
 
 
 def unknown(names, owner):

@@ -1,6 +1,7 @@
 """What every table is made with: design pages, texts in two languages, and rows that a record declares."""
 import json
 import re
+import shutil
 from pathlib import Path
 
 from headers import RECORDS
@@ -127,6 +128,9 @@ def line(value):
     return json.dumps(value, ensure_ascii=False, separators=(",", ":"))
 
 
+made = {}  # path: text
+
+
 def write(path, members):
     """An object with one row a line, so that a change of one row changes one line."""
     parts = []
@@ -136,9 +140,16 @@ def write(path, members):
         else:
             value = line(value)
         parts.append(f"{line(name)}:{value}")
-    path = HOME / path
-    path.parent.mkdir(parents=True, exist_ok=True)
-    path.write_text("{\n" + ",\n".join(parts) + "\n}\n")
+    made[path] = "{\n" + ",\n".join(parts) + "\n}\n"
+
+
+def save():
+    """All that was made takes the place of the old, once nothing more can go wrong."""
+    for folder in ("answers", "settings/StageSettings", "accounts"):  # some settings are written by hand
+        shutil.rmtree(HOME / folder, ignore_errors=True)
+    for path, content in made.items():
+        (HOME / path).parent.mkdir(parents=True, exist_ok=True)
+        (HOME / path).write_text(content)
 
 
 def write_answer(operation, file=None, **members):
