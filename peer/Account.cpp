@@ -5,8 +5,7 @@
 
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
-#include "game/data/records/shops.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 
 namespace peer {
 
@@ -15,8 +14,6 @@ using namespace std::chrono;
 namespace {
 
 const Table<t_market_cost_type> kCurrencies("GetStaticTable_Basic", "market_cost_type");
-const Table<t_timer_def> kTimers("GetStaticTable_Basic", "timer_def");
-const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
 const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
 const Table<t_team_level_unlock_data> kFeatures("GetStaticTable_Basic", "team_level_unlock_data");
 
@@ -158,6 +155,11 @@ void Account::Pay(Resource resource, int amount) {
 void Account::Gain(Resource resource, int amount) {
   if (amount == 0) return;
   auto& row = RowOf(resource);
+  if (FindRefilling(resource)) {
+    const int before = row.resource_value;
+    Refill(resource);
+    if (row.resource_value != before) Log("ar=", resource.id, row.resource_value);
+  }
   const auto& currency = kCurrencies.Get(&t_market_cost_type::cost_type, resource.id);
   const long sum = std::min<long>(currency.cost_max_value, long{row.resource_value} + amount);
   row.resource_value = static_cast<int>(sum);

@@ -9,6 +9,7 @@
 #include "peer/Rows.h"
 
 struct t_item_data;
+struct t_vip_unlock_data;
 
 namespace peer {
 
@@ -108,12 +109,16 @@ class Account {
   void Measure(t_account_warehouse_char& hero);       // his fight points; all of these do it
   static void Weigh(t_account_warehouse_char& hero);  // the same for whoever is not the account's
 
+  // The n-th use of a privilege on a day, or none for who is no regular of its level.
+  const t_vip_unlock_data* Privilege(int kind, int use = 1);
+
   // ---- Records
   static constexpr int kLastFirstLesson = 23;  // features are taught after these
   bool HasLearned(int tutorial_id);
   t_market_record_data& Purchase(int shop_id, int shop_item_id);
   void CountPurchase(int shop_id, int shop_item_id, int amount);
   t_account_stage_log* StageLog(int chapter_id, int stage_id, int rank_id);  // none for a closed stage
+  t_account_stage_log& OpenStage(int chapter_id, int stage_id, int rank_id);
   t_account_team& Team(int team_id);                                         // empty before it was ever saved
 
  private:

@@ -1,11 +1,8 @@
 // The account's heroes and what they grow by.
 #include <cmath>
 
-#include "game/data/records/heroes.h"
-#include "game/data/records/items.h"
-#include "game/data/records/shops.h"
 #include "peer/Account.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 
 namespace peer {
 
@@ -13,12 +10,8 @@ namespace {
 
 using HeroRow = t_account_warehouse_char;
 
-const Table<t_character_data> kHeroes("GetStaticTable_Character", "character_data_rows");
 const Table<t_character_base_value> kValues("GetStaticTable_Character", "character_base_value_rows");
 const Table<t_exp_data> kLevels("GetStaticTable_Character", "exp_data_rows");
-const Table<t_strengthen_data_char> kSteps("GetStaticTable_Character", "strengthen_data_char");
-const Table<t_item_data> kItems("GetStaticTable_Basic", "item_data_rows");
-const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
 
 constexpr int HeroRow::*kStarSlots[]{&HeroRow::star_up_1, &HeroRow::star_up_2, &HeroRow::star_up_3,
                                      &HeroRow::star_up_4, &HeroRow::star_up_5, &HeroRow::star_up_6};

@@ -1,9 +1,7 @@
 // What the account keeps in its bag and its heroes wear.
 #include "engine/formats/Text.h"
-#include "game/data/records/items.h"
-#include "game/data/records/shops.h"
 #include "peer/Account.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 
 namespace peer {
 
@@ -11,7 +9,6 @@ namespace {
 
 using EquipRow = t_account_warehouse_equip;
 
-const Table<t_item_data> kItems("GetStaticTable_Basic", "item_data_rows");
 const Table<t_package_reward_data> kPackages("GetMarketShopDataHandler", "package_reward_data_rows");
 const Table<t_star_up_equip_exp_set> kEquipStars("GetStaticTable_Character", "star_up_set_equip_exp_rows");
 const Table<t_strengthen_data_artifact_level> kArtifactLevels("GetStaticTable_Character",

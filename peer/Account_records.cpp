@@ -1,7 +1,14 @@
 // What the account has done: purchases, stages, teams.
 #include "peer/Account.h"
+#include "peer/Tables.h"
 
 namespace peer {
+
+const t_vip_unlock_data* Account::Privilege(int kind, int use) {
+  const auto* const row = kPrivileges.Find(&t_vip_unlock_data::vip_type, kind, &t_vip_unlock_data::count, use);
+  const bool earned = row && (vip() >= row->vip_level || (row->team_level > 0 && team_level() >= row->team_level));
+  return earned ? row : nullptr;
+}
 
 t_market_record_data& Account::Purchase(int shop_id, int shop_item_id) {
   auto& records = Get<Purchases>().market_shop_records;
@@ -27,6 +34,13 @@ t_account_stage_log* Account::StageLog(int chapter_id, int stage_id, int rank_id
     if (log->chapter_id == chapter_id && log->stage_id == stage_id && log->rank_id == rank_id) return log.get();
   }
   return nullptr;
+}
+
+t_account_stage_log& Account::OpenStage(int chapter_id, int stage_id, int rank_id) {
+  if (auto* const log = StageLog(chapter_id, stage_id, rank_id)) return *log;
+  auto& logs = Get<AccountData>().account_stage_logs;
+  logs.push_back(MakeRow(t_account_stage_log{guid(), chapter_id, stage_id, rank_id}));
+  return *logs->back();
 }
 
 t_account_team& Account::Team(int team_id) {

@@ -1,15 +1,12 @@
 // What lies in the bag is used, changed and sold.
 #include "engine/formats/Text.h"
-#include "game/data/records/items.h"
-#include "game/data/records/shops.h"
 #include "peer/Rule.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 
 namespace peer {
 
 namespace {
 
-const Table<t_item_data> kItems("GetStaticTable_Basic", "item_data_rows");
 const Table<t_strengthen_data> kLevelPrices("GetStaticTable_Character", "strengthen_data_equip");
 const Table<t_merge_fusion_data> kRecipes("GetStaticTable_Character", "merge_fusion_data_rows");
 

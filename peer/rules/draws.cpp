@@ -1,17 +1,12 @@
 // Guests and finds are drawn, and what refills with time is asked for.
-#include "game/data/records/heroes.h"
-#include "game/data/records/items.h"
-#include "game/data/records/shops.h"
 #include "peer/Rule.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
 
 namespace {
 
-const Table<t_item_data> kItems("GetStaticTable_Basic", "item_data_rows");
-const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
 const Table<t_draw_card_fake_random_data> kFirstDraws("GetStaticTable_Basic", "draw_card_fake_random_data_rows");
 
 enum Box { kTutorialGuest = 2, kGuest = 3, kFreeGuest = 4, kFind = 5, kFreeFind = 6, kTutorialFind = 7 };
@@ -20,7 +15,6 @@ constexpr int kFiveFold = 5;
 
 struct Draws {
   RECORD(Draws)
-  FIELD(int, guests);                  // so far
   FIELD(std::vector<int>, tutorials);  // that had their draw
 };
 
@@ -28,18 +22,24 @@ template <class Row> const Row& Pick(Account& account, const std::vector<const R
   return *rows.at(account.Draw(0, static_cast<int>(rows.size())));
 }
 
-// At some of the first draws, and then at every tenth, comes one of five folds.
+// Guests and finds count together, as the client says before each draw: some of the first bring one of five folds, by
+// the list for the team's level, and later those whose number ends in 6.
 bool IsFiveFold(Account& account, int draw) {
-  int last = 0;
-  for (const auto& row : kFirstDraws.rows()) {
-    if (account.team_level() <= row.level_up_limit && row.draw_times == draw) return true;
-    last = std::max(last, row.draw_times);
+  const auto list =
+      std::ranges::find_if(kFirstDraws.rows(), [&](auto& row) { return row.level_up_limit >= account.team_level(); });
+  if (list != kFirstDraws.rows().end()) {
+    int last = 0;
+    for (const auto* row : kFirstDraws.All(&t_draw_card_fake_random_data::level_up_limit, list->level_up_limit)) {
+      if (row->draw_times == draw) return true;
+      last = std::max(last, row->draw_times);
+    }
+    if (draw < last) return false;
   }
-  return draw > last && draw % 10 == 0;
+  return draw % 10 == 6;
 }
 
-std::string DrawGuest(Account& account) {
-  const bool five = IsFiveFold(account, ++account.Get<Draws>().guests);
+std::string DrawGuest(Account& account, int draw) {
+  const bool five = IsFiveFold(account, draw);
   const int rank = five ? kFiveFold : account.Luck(30) ? 4 : 3;
   const auto corners = kItems.All(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::rank, rank);
   return Pick(account, corners).string_tag;
@@ -83,7 +83,8 @@ RULE(MarketDrawCardHandler) {
   } else {
     PayDraws(account, "draw_card", count);
   }
-  for (int i = 0; i < count; ++i) account.GiveHero(DrawGuest(account));
+  const int drawn = Counted(account, deeds::kDrawGuest.counter) + Counted(account, deeds::kDrawFind.counter) - count;
+  for (int i = 1; i <= count; ++i) account.GiveHero(DrawGuest(account, drawn + i));
 }
 
 RULE(MarketDrawItemHandler) {

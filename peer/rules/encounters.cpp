@@ -1,15 +1,13 @@
 // Fights beside the road: chapter lords, doorsteps, and the force's long cellar.
 #include "game/data/records/forces.h"
-#include "game/data/records/shops.h"
 #include "peer/Players.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 #include "peer/rules/fights.h"
 
 namespace peer {
 
 namespace {
 
-const Table<t_stage_data> kStages("GetStaticTable_Stage", "stage_data");
 const Table<t_force_stage_reward> kCellarRewards("GetStaticTable_Stage", "force_stage_reward_rows");
 const Table<t_force_treasure_data> kTreasures("GetStaticTable_Stage", "force_treasure_data_rows");
 
@@ -126,12 +124,27 @@ t_account_adventure_record Meet(Account& account, const std::string& sn) {
 
 }  // namespace
 
-// Whoever says no only sends them away.
+// Whoever says no only sends them away. What a cave or a teacher has takes its time, and can be doubled with an item of
+// theirs or for what that costs.
 RULE(ConfirmAdventureRecordHandler) {
+  enum { kCave = 2, kTeacher = 3 };
+  enum { kOnce, kByItem, kByPrice };
   const auto record = Meet(account, ask.Text("record_sn"));
   if (!ask.Number("confirm", 0, 1)) return;
-  account.Pay(record.cost_type, record.cost_value);
-  account.Reward(record.exc_type, record.exc_item_id, record.exc_value * (ask.Number("double_reward", 0, 1) + 1));
+  const int twice = ask.Number("double_reward", kOnce, kByPrice);
+  if (record.type == kCave || record.type == kTeacher) {
+    Need(account.Now() >= Account::Time(record.disappear_time), "ERR_NOT_OPEN");
+    const std::string kind = "adv_type" + std::to_string(record.type);
+    const auto& price = kConstants.Get(&t_game_cost_data::_name, kind + "_cost");
+    if (twice == kByItem) account.Take(kConstants.Get(&t_game_cost_data::_name, kind + "_item_id")._value, 1);
+    if (twice == kByPrice) account.Pay(price._resource.c_str(), price._value);
+  } else {
+    Need(twice == kOnce, "ERR_NOT_ALLOWED");
+    account.Pay(record.cost_type, record.cost_value);
+  }
+  const int amount = record.exc_value * (twice == kOnce ? 1 : 2);
+  if (record.type != kTeacher) return account.Reward(record.exc_type, record.exc_item_id, amount);
+  TeachTeam(account, TEAM_TYPE::STAGE_TEAM, amount);
 }
 
 RULE(PlayAdvStageStartHandler) {

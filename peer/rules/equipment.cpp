@@ -1,17 +1,13 @@
 // Equipment grows.
 #include "engine/formats/Text.h"
-#include "game/data/records/items.h"
-#include "game/data/records/shops.h"
 #include "peer/Rule.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
 
 namespace {
 
-const Table<t_item_data> kItems("GetStaticTable_Basic", "item_data_rows");
-const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
 const Table<t_strengthen_data> kLevelPrices("GetStaticTable_Character", "strengthen_data_equip");
 const Table<t_strengthen_forging_equip> kForgingPrices("GetStaticTable_Character", "strengthen_forging_equip");
 const Table<t_star_up_equip_money_data> kStarPrices("GetStaticTable_Character", "star_up_set_equip_money_rows");

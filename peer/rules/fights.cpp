@@ -2,27 +2,24 @@
 #include "peer/rules/fights.h"
 
 #include "engine/formats/Text.h"
-#include "game/data/records/shops.h"
 #include "game/data/records/social.h"
 #include "peer/Players.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
 
 namespace {
 
-const Table<t_stage_data> kStages("GetStaticTable_Stage", "stage_data");
 const Table<t_event_stage_data> kEvents("GetEventStageDataHandler", "event_stage_data");
 const Table<t_stage_reward_slot> kSlots("GetStaticTable_Stage", "stage_reward_slot");
 const Table<t_stage_reward_group_prop> kGroups("GetStaticTable_Stage", "stage_reward_group_prop");
 const Table<t_stage_reward_group_prop_rare> kRareGroups("GetStaticTable_Stage", "stage_reward_group_prop_rare");
-const Table<t_stage_reward_group_items> kItems("GetStaticTable_Stage", "stage_reward_group_items");
+const Table<t_stage_reward_group_items> kGroupItems("GetStaticTable_Stage", "stage_reward_group_items");
 const Table<t_stage_first_clear_reward> kFirstClears("GetStaticTable_Stage", "stage_first_clear_reward");
 const Table<t_stage_fullstar_reward_data> kFullStars("GetStaticTable_Stage", "stage_fullstar_reward");
 const Table<t_chapter_reward> kChapters("GetStaticTable_Stage", "chapter_reward");
 const Table<t_daily_boss_rewards> kBossRewards("GetStaticTable_Stage", "daily_boss_rewards");
-const Table<t_vip_unlock_data> kPrivileges("GetStaticTable_Basic", "vip_unlock_data_rows");
 
 constexpr int kAllStars = 3;
 constexpr int kThanks = 10;  // for a supporter, in friend points
@@ -40,7 +37,7 @@ template <class Row> std::vector<const Row*> Of(const Table<Row>& table, const t
 }
 
 void DropFrom(Account& account, int group_id, int amount, std::vector<int>& drops) {
-  const auto items = kItems.All(&t_stage_reward_group_items::group_id, group_id);
+  const auto items = kGroupItems.All(&t_stage_reward_group_items::group_id, group_id);
   for (int i = 0; i < amount && !items.empty(); ++i) {
     drops.push_back(items[account.Draw(0, static_cast<int>(items.size()))]->item_id);
   }
@@ -66,11 +63,7 @@ std::vector<int> DrawDrops(Account& account, const t_stage_data& stage) {
 
 t_account_stage_log& Open(Account& account, const std::string& stage) {
   const auto ids = engine::Split(stage, "-");
-  const int chapter_id = engine::ToInt(ids.at(0)), stage_id = engine::ToInt(ids.at(1)), rank = engine::ToInt(ids.at(2));
-  if (auto* const log = account.StageLog(chapter_id, stage_id, rank)) return *log;
-  auto& logs = account.Get<AccountData>().account_stage_logs;
-  logs.push_back(MakeRow(t_account_stage_log{account.guid(), chapter_id, stage_id, rank}));
-  return *logs->back();
+  return account.OpenStage(engine::ToInt(ids.at(0)), engine::ToInt(ids.at(1)), engine::ToInt(ids.at(2)));
 }
 
 // Events share the plays of all their stages.
@@ -172,16 +165,20 @@ void CountFight(Account& account, const t_stage_data& stage, bool won) {
   }
 }
 
+void TeachTeam(Account& account, int team_id, int exp) {
+  const auto& team = account.Team(team_id);
+  for (const auto* sn : {&team.main_sn_1, &team.main_sn_2, &team.main_sn_3, &team.sub_sn_1, &team.sub_sn_2}) {
+    if (*sn != "0") account.GainHeroExp(account.Hero(*sn), exp);
+  }
+}
+
 void PayFight(Account& account, const t_stage_data& stage, int team_id, const std::vector<int>& drops) {
   account.Gain("game_money", stage.reward_money);
   account.Gain("game_gold", stage.reward_gold);
   account.Gain("forging_stones", stage.reward_stones);
   account.Gain("hero_exp", stage.reward_hero_exp);
   account.GainTeamExp(stage.reward_exp);
-  const auto& team = account.Team(team_id);
-  for (const auto* sn : {&team.main_sn_1, &team.main_sn_2, &team.main_sn_3, &team.sub_sn_1, &team.sub_sn_2}) {
-    if (*sn != "0") account.GainHeroExp(account.Hero(*sn), stage.reward_char_exp);
-  }
+  TeachTeam(account, team_id, stage.reward_char_exp);
   account.Log("team-chars+exp", "", stage.reward_char_exp);
   for (const int item : drops) account.Give(item, 1);
 }
@@ -239,14 +236,12 @@ RULE(PlayStageEndHandler) {
 
 // Without walking. Regulars need no passes.
 RULE(PlayStageQuicklyHandler) {
-  constexpr int kFreeTrips = VIP_TYPE::FREE_QUICKLY_PLAY;
   const auto& stage = AskStage(ask);
   const int times = ask.Number("play_times", 1, 100);
   auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
   Need(log && log->stage_star >= kAllStars, "ERR_NOT_OPEN");
   CheckPlays(account, stage, times);
-  const auto* const free_trips = kPrivileges.Find(&t_vip_unlock_data::vip_type, kFreeTrips);
-  if (!free_trips || account.vip() < free_trips->vip_level) account.Pay("play_stage_ticket", times);
+  if (!account.Privilege(VIP_TYPE::FREE_QUICKLY_PLAY)) account.Pay("play_stage_ticket", times);
   account.Pay("game_ap", stage.cost_ap * times);
   const int team_id = ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C);
   for (int i = 0; i < times; ++i) {
@@ -340,6 +335,7 @@ RULE(PlayEventStageEndHandler) {
 }
 RULE(PlayEventStageQuicklyHandler) {
   const auto& stage = AskStage(ask);
+  Need(account.Privilege(VIP_TYPE::EVENT_STAGE_RAID_VIP), "ERR_LEVEL_TOO_LOW");
   CheckEvent(account, stage);
   CheckPlays(account, stage);
   const auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
@@ -351,7 +347,7 @@ RULE(PlayEventStageQuicklyHandler) {
 
 // ---- The boss of the day
 
-static int BossOfToday(Account& account) { return 1 + account.Day() % 7; }
+int BossOfToday(Account& account) { return 1 + account.Day() % 7; }
 
 RULE(GetEventStageDailyBossDataHandler) {
   const int boss = BossOfToday(account);

@@ -147,7 +147,8 @@ RULE(ConfirmCumulativeLoginRewardHandler) {
   }
   row->confirm_date = account.Today();
   const auto& reward = *board.reward_rows[day - 1];
-  const int times = reward.vip > 0 && account.vip() >= reward.vip ? 2 : 1;
+  const int times = account.Privilege(VIP_TYPE::CUMULATE_REWARD_PLUS_DAY, day) ? 2 : 1;
+  row->confirm_vip_flag = 1;  // whoever becomes a regular later finds nothing more there
   account.Reward(reward.reward_type, reward.reward_item_id, reward.reward_amount * times, reward.reward_cid);
   answer.code = day;
   answer.heroes = "reward_char_rows";
@@ -195,13 +196,13 @@ RULE(ConfirmOnlineRewardHandler) {
     if (record->type == type && (!last || record->order > last->order)) last = record;
   }
   Need(last && order == last->order + 1, "ERR_ALREADY_DONE");
-  for (const auto& step : rewards.online_reward_def) {
-    if (step->type != type || step->order != order) continue;
-    Need(account.Now() >= Account::Time(last->received_date) + step->online_time * 60, "ERR_NOT_OPEN");
-    for (const auto& reward : rewards.online_reward_data) {
-      if (reward->reward_id != step->reward_id) continue;
-      account.Reward(reward->reward_type, reward->reward_item_id, reward->reward_amount, reward->reward_cid);
-    }
+  const auto& steps = *rewards.online_reward_def;
+  const auto step = std::ranges::find_if(steps, [=](auto& row) { return row->type == type && row->order == order; });
+  Need(step != steps.end(), "ERR_LIMIT_REACHED");
+  Need(account.Now() >= Account::Time(last->received_date) + (*step)->online_time * 60, "ERR_NOT_OPEN");
+  for (const auto& reward : rewards.online_reward_data) {
+    if (reward->reward_id != (*step)->reward_id) continue;
+    account.Reward(reward->reward_type, reward->reward_item_id, reward->reward_amount, reward->reward_cid);
   }
   rewards.records_rows.push_back(
       MakeRow(t_account_online_reward_records{account.guid(), type, order, account.Today()}));
@@ -281,7 +282,6 @@ int Reached(Account& account, const t_account_activity_records& record) {
     case ACTIVITY_ID::ADD_LOGIN:
       return LoginDays(account);
     case ACTIVITY_ID::LIMITED_TEAM_LEVEL:
-    case ACTIVITY_ID::LEVEL_UP_FUND:
       return account.team_level();
     case ACTIVITY_ID::LIMITED_FIGHT_POINTS:
       return account.Team(TEAM_TYPE::STAGE_TEAM).fight_points;
@@ -311,7 +311,7 @@ RULE(CheckAccountActivityRecordsHandler) {
 
 RULE(ConfirmActivityRewardHandler) {
   const auto& schedule = ask.Text("schedule_sn");
-  const int order = ask.Number("c_order"), type = ask.Number("type_id");
+  const int order = ask.Number("c_order");
   const bool buys = ask.Number("is_buy", 0, 1);
   const auto& records = account.Get<Activities>().account_activity_records_rows;
   const auto found = std::ranges::find_if(
@@ -319,17 +319,28 @@ RULE(ConfirmActivityRewardHandler) {
   Need(found != records.end(), "ERR_ACTIVITY_CLOSED");
   auto& record = **found;
   const auto& condition = ConditionOf(record);
+  const bool fund = record.type_id == ACTIVITY_ID::FUND || record.type_id == ACTIVITY_ID::LEVEL_UP_FUND;
   if (buys) {
+    Need(fund && account.vip() >= condition.vip, "ERR_NOT_ALLOWED");
     Need(record.buy == 0, "ERR_ALREADY_DONE");
-    account.Pay("game_gold", type == ACTIVITY_ID::FUND ? condition.tag : condition.condition);
-    record.buy = 1;
-    record.buy_time = account.Today();
-    account.Log("buy_activity_reward", "", schedule, type, order, record.buy, record.buy_time);
-    if (type != ACTIVITY_ID::BARGAIN_PACKAGE) return;
+    account.Pay("game_gold", condition.tag);
+    for (const auto& step : records) {
+      if (step->schedule_sn != schedule) continue;
+      step->buy = 1;
+      step->buy_time = account.Today();
+      account.Log("buy_activity_reward", "", schedule, step->type_id, step->c_order, step->buy, step->buy_time);
+    }
+    return;
+  }
+  Need(record.flag == 0, "ERR_ACTIVITY_CLOSED");
+  if (record.type_id == ACTIVITY_ID::BARGAIN_PACKAGE) {
+    Need(account.vip() >= condition.vip, "ERR_LEVEL_TOO_LOW");
+    account.Pay("game_gold", condition.condition);
+  } else if (fund) {
+    Need(record.buy == 1 && account.team_level() >= condition.team_level, "ERR_NOT_OPEN");
   } else {
     Need(Reached(account, record) >= condition.condition, "ERR_NOT_OPEN");
   }
-  Need(record.flag == 0, "ERR_ACTIVITY_CLOSED");
   record.flag = 1;
   record.confirm_time = account.Today();
   account.Log("confirm_activity_reward", "", schedule, "", order, record.flag);

@@ -1,15 +1,11 @@
 // Training rooms, evolution, magic weapons and the master level.
-#include "game/data/records/heroes.h"
-#include "game/data/records/items.h"
-#include "game/data/records/shops.h"
 #include "peer/Rule.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 
 namespace peer {
 
 namespace {
 
-const Table<t_character_data> kFigures("GetStaticTable_Character", "character_data_rows");
 const Table<t_master_level_data> kMasterLevels("GetStaticTable_Basic", "master_level_data_rows");
 const Table<t_evolution_slot> kEvolutions("GetStaticTable_Character", "evolution_slot_rows");
 const Table<t_evolution_slot_cost> kSlotPrices("GetStaticTable_Character", "evolution_slot_cost_rows");
@@ -19,7 +15,6 @@ const Table<t_game_evolution_data> kEvolutionConstants("GetStaticTable_Character
 const Table<t_magic_weapon_unlock_data> kLines("GetStaticTable_Basic", "magic_weapon_unlock_data_rows");
 const Table<t_magic_weapon_cost_data> kWeaponPrices("GetStaticTable_Basic", "magic_weapon_cost_data_rows");
 const Table<t_magic_weapon_values_limit> kWeaponLimits("GetStaticTable_Basic", "magic_weapon_values_limit_rows");
-const Table<t_stage_data> kStages("GetStaticTable_Stage", "stage_data");
 
 }  // namespace
 
@@ -145,7 +140,7 @@ RULE(EVO_EvolutionHandler) {
   const auto& price = kFormPrices.Get(&t_evolution_cost_data::cid, hero.cid);
   account.Take(price.evo_cost_id, price.evo_cost_value);
   hero.cid = form.evo_cid;
-  hero.rank = kFigures.Get(&t_character_data::cid, hero.cid).rank;
+  hero.rank = kHeroes.Get(&t_character_data::cid, hero.cid).rank;
   Account::Weigh(hero);
   answer.Set("data_rows", std::vector{hero});
 }

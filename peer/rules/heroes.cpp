@@ -1,22 +1,16 @@
 // Heroes come, grow, learn and dress.
-#include "game/data/records/heroes.h"
 
-#include "game/data/records/items.h"
-#include "game/data/records/shops.h"
 #include "peer/Rule.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
 
 namespace {
 
-const Table<t_character_data> kHeroes("GetStaticTable_Character", "character_data_rows");
-const Table<t_strengthen_data_char> kSteps("GetStaticTable_Character", "strengthen_data_char");
 const Table<t_spell_up_money_set> kSkillPrices("GetStaticTable_Character", "spell_up_money_rows");
 const Table<t_star_up_set> kStars("GetStaticTable_Character", "star_up_set_rows");
 const Table<t_market_exchange_hero_data> kCornerPrices("GetMarketShopDataHandler", "market_exchange_hero_data");
-const Table<t_item_data> kItems("GetStaticTable_Basic", "item_data_rows");
 
 constexpr int kExpOfLesson = 100;
 
@@ -118,7 +112,11 @@ RULE(AccountWareHouseEquipHandler) {
   const auto& hero = account.Hero(ask.Text("char_sn"));
   const int sub_type = ask.Number("equip_sub_type");
   auto& equip = account.Equip(ask.Text("equip_sn"), sub_type);
+  Need(kItems.Get(&t_item_data::guid, equip.equip_id).sub_type == sub_type, "ERR_NOT_ALLOWED");
+  constexpr int kPlaces[]{ITEM_TYPE::WEAPON, ITEM_TYPE::ARMOR, ITEM_TYPE::ACC, ITEM_TYPE::ATK_ARTIFACT,
+                          ITEM_TYPE::DEF_ARTIFACT};
   const int pos = ask.Number("equip_pos", 1, 5);
+  Need(kPlaces[pos - 1] == sub_type, "ERR_NOT_ALLOWED");
   if (ask.Number("take_off", 0, 1)) {
     account.TakeOff(equip, sub_type);
   } else {

@@ -1,24 +1,19 @@
 // Shops: the counter, what regulars may buy, and those whose goods change.
 #include "game/data/records/missions.h"
-#include "game/data/records/stages.h"
-#include "peer/Rule.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
+#include "peer/rules/fights.h"
 
 namespace peer {
 
 namespace {
 
 const Table<t_market_shop_data> kGoods("GetMarketShopDataHandler", "market_shop_rows");
-const Table<t_vip_unlock_data> kPrivileges("GetStaticTable_Basic", "vip_unlock_data_rows");
 const Table<t_vip_def> kRegulars("GetStaticTable_Basic", "vip_def_rows");
 const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
-const Table<t_stage_data> kStages("GetStaticTable_Stage", "stage_data");
-const Table<t_timer_def> kTimers("GetStaticTable_Basic", "timer_def");
 
-// The n-th use of a privilege on a day, for those who have it.
 const t_vip_unlock_data& Allow(Account& account, int kind, int n) {
-  const auto* const use = kPrivileges.Find(&t_vip_unlock_data::vip_type, kind, &t_vip_unlock_data::count, n);
-  Need(use && account.vip() >= use->vip_level && account.team_level() >= use->team_level, "ERR_LIMIT_REACHED");
+  const auto* const use = account.Privilege(kind, n);
+  Need(use, "ERR_LIMIT_REACHED");
   return *use;
 }
 
@@ -91,24 +86,27 @@ RULE(BuyVipPackageHandler) {
   answer.Set("vip_package_id", regular.vip_package_id);
 }
 
-// Campaign stages are reset one by one, those of an event all together.
+// Campaign stages are reset one by one, those of an event all together. The boss changes each day, so the client cannot
+// say which one it means.
 RULE(MarketResetChallengeStageHandler) {
-  const int chapter = ask.Number("chapter_id"), stage = ask.Number("stage_id"), rank = ask.Number("rank");
-  auto* const log = account.StageLog(chapter, stage, rank);
-  Need(log, "ERR_NOT_OPEN");
-  const bool event = chapter > 200 && chapter < 400;
-  int resets = log->reset_counter;
-  if (chapter >= 200) {
+  const int chapter = ask.Number("chapter_id"), rank = ask.Number("rank");
+  const bool boss = chapter == EVENT_STAGE_ID::DAILY_BOSS_STAGE, event = chapter > 200 && chapter < 400;
+  const int stage = boss ? BossOfToday(account) : ask.Number("stage_id");
+  kStages.Get(&t_stage_data::chapter_id, chapter, &t_stage_data::stage_id, stage, &t_stage_data::rank_id, rank);
+  Need(event || (chapter <= 200 && account.StageLog(chapter, stage, rank)), "ERR_NOT_OPEN");
+  auto& log = account.OpenStage(chapter, stage, rank);
+  int resets = log.reset_counter;
+  if (event) {
     resets = 0;
     for (const auto& other : account.Get<AccountData>().account_stage_logs) {
       if (other->chapter_id == chapter) resets += other->reset_counter;
     }
   }
-  const int kind = chapter < 200 ? VIP_TYPE::MAIN_STAGE_RESET : event ? chapter : VIP_TYPE::STAGE_BOSS_RESET;
+  const int kind = boss ? VIP_TYPE::STAGE_BOSS_RESET : event ? chapter : VIP_TYPE::MAIN_STAGE_RESET;
   account.Pay("game_gold", Allow(account, kind, resets + 1).cost);
-  ++log->reset_counter;
-  log->play_times_per_day = 0;
-  account.Log("+reset_challenge_stage_counter", chapter, stage, rank, log->reset_counter);
+  ++log.reset_counter;
+  log.play_times_per_day = 0;
+  account.Log("+reset_challenge_stage_counter", chapter, stage, rank, log.reset_counter);
   if (!event) return;
   for (const auto& other : account.Get<AccountData>().account_stage_logs) {
     if (other->chapter_id != chapter) continue;

@@ -55,6 +55,8 @@ void Did(Account& account, Deed deed, int times) {
   if (done > 0) account.Log("update-daily-mission", deed.mission, "", done);
 }
 
+int Counted(Account& account, int counter) { return Counter(account, counter).a_value; }
+
 void Reach(Account& account, int id, int value) {
   auto& counter = Counter(account, id);
   if (value > counter.a_value) Did(account, {0, id}, value - counter.a_value);

@@ -31,6 +31,7 @@ inline constexpr Deed kHeroStar{0, 48};
 inline constexpr Deed kMendArtifact{0, 28};
 }  // namespace deeds
 
+int Counted(Account& account, int counter);
 void Did(Account& account, Deed deed, int times = 1);
 void Reach(Account& account, int counter, int value);  // for counters that only keep the best
 

@@ -1,11 +1,8 @@
 // What was spent on heroes and equipment comes back, and heroes trade what they learned.
 #include <cmath>
 
-#include "game/data/records/heroes.h"
-#include "game/data/records/items.h"
-#include "game/data/records/shops.h"
 #include "peer/Rule.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 
 namespace peer {
 
@@ -13,10 +10,8 @@ namespace {
 
 using HeroRow = t_account_warehouse_char;
 
-const Table<t_character_data> kHeroes("GetStaticTable_Character", "character_data_rows");
 const Table<t_exp_data> kLevels("GetStaticTable_Character", "exp_data_rows");
 const Table<t_spell_up_money_set> kSkillPrices("GetStaticTable_Character", "spell_up_money_rows");
-const Table<t_strengthen_data_char> kSteps("GetStaticTable_Character", "strengthen_data_char");
 const Table<t_star_up_set> kStars("GetStaticTable_Character", "star_up_set_rows");
 const Table<t_merge_fusion_data> kRecipes("GetStaticTable_Character", "merge_fusion_data_rows");
 const Table<t_recycle_cost_data> kPrices("GetStaticTable_Character", "recycle_cost_data_rows");
@@ -26,9 +21,6 @@ const Table<t_strengthen_data> kEquipLevels("GetStaticTable_Character", "strengt
 const Table<t_strengthen_forging_equip> kForgings("GetStaticTable_Character", "strengthen_forging_equip");
 const Table<t_star_up_equip_money_data> kEquipStars("GetStaticTable_Character", "star_up_set_equip_money_rows");
 const Table<t_market_exchange_hero_data> kCorners("GetMarketShopDataHandler", "market_exchange_hero_data");
-const Table<t_item_data> kItems("GetStaticTable_Basic", "item_data_rows");
-const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
-const Table<t_game_parameters> kParameters("GetStaticTable_Stage", "game_parameters");
 
 enum Kind { kOfEquip = 1, kOfHeroes = 2 };
 
@@ -82,6 +74,15 @@ void GiveBack(Account& account, const HeroRow& hero) {
   account.Gain(silver._resource.c_str(), MoonSilver(hero, definition.star_up_type));
 }
 
+// Skills don't count: they are no way back to the first day.
+bool HasGrown(const HeroRow& hero) {
+  return hero.strengthen > 1 || hero.add_exp > 0 || hero.star > 0 ||
+         std::ranges::any_of(hero.star_ups, [](int slot) { return slot > 0; });
+}
+bool IsTraining(Account& account, const std::string& sn) {
+  return std::ranges::any_of(account.Get<Warehouse>().account_training_room_rows,
+                             [&](const auto& room) { return room->char_sn == sn; });
+}
 bool FightsInATeam(Account& account, const std::string& sn) {
   for (const auto& team : account.Get<Warehouse>().account_team_rows) {
     const bool escort = team->team_id == TEAM_TYPE::ESCORT_ROB_TEAM || team->team_id == TEAM_TYPE::ESCORT_GUARD_TEAM;
@@ -99,7 +100,8 @@ RULE(RecastingCharHandler) {
   for (const auto& sn : ask.Texts("main_char_sns")) {
     if (sn == "0") continue;
     auto& hero = account.Hero(sn);
-    Need(!FightsInATeam(account, sn), "ERR_NOT_ALLOWED");
+    Need(!FightsInATeam(account, sn) && !IsTraining(account, sn), "ERR_NOT_ALLOWED");
+    Need(destroy || HasGrown(hero), "ERR_NOT_ALLOWED");
     GiveBack(account, hero);
     if (destroy) {
       const auto& definition = kHeroes.Get(&t_character_data::cid, hero.cid);
@@ -151,10 +153,11 @@ RULE(ExchangeTrainHandler) {
   Need(one.sn != other.sn, "ERR_NOT_ALLOWED");
   const int rank = std::max(one.rank, other.rank);
   account.Pay("game_gold", kExchangePrices.Get(&t_exchange_train_cost_data::max_rank, rank).cost);
-  const auto take = [](HeroRow& hero, const HeroRow& from) {
+  const int limit = account.HeroLevelLimit();
+  const auto take = [limit](HeroRow& hero, const HeroRow& from) {
     hero.add_exp = from.add_exp;
     for (const auto* level : kLevels.All(&t_exp_data::rank, hero.rank)) {
-      if (hero.add_exp >= level->add_exp) hero.level = level->level;
+      if (hero.add_exp >= level->add_exp && level->level <= limit) hero.level = level->level;
     }
     hero.star = from.star;
     hero.star_ups = std::vector<int>(from.star_ups.begin(), from.star_ups.end());

@@ -1,13 +1,10 @@
 // Who plays, under which name, and what time it is.
-#include "game/data/records/shops.h"
 #include "peer/Rule.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 
 namespace peer {
 
 namespace {
-
-const Table<t_game_cost_data> kConstants("GetStaticTable_Basic", "game_cost_data");
 
 struct Player {
   const char* code;

@@ -1,18 +1,14 @@
 // Stages that players fight together. Two others are always there, and always ready.
-#include "game/data/records/items.h"
-#include "game/data/records/shops.h"
 #include "peer/Players.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 #include "peer/rules/fights.h"
 
 namespace peer {
 
 namespace {
 
-const Table<t_item_data> kItems("GetStaticTable_Basic", "item_data_rows");
 const Table<t_team_stage_reward_cost> kBoxPrices("GetStaticTable_Basic", "team_stage_reward_cost_rows");
 const Table<t_team_stage_char_data> kTargets("GetStaticTable_Basic", "team_stage_char_data_rows");
-const Table<t_game_parameters> kParameters("GetStaticTable_Stage", "game_parameters");
 
 constexpr int kOpenRooms = 4;
 
@@ -57,10 +53,18 @@ std::vector<std::string> Members(Account& account) {
   return {account.guid(), Mate(account, 1).guid, Mate(account, 2).guid};
 }
 
+int WinsNeeded(const Room& room) {
+  return kParameters
+      .Get(&t_game_parameters::main_id, "team_stage_room_complete_times", &t_game_parameters::sub_id, room.type)
+      ._value1;
+}
+// The two others have won as soon as the player has.
+int WinsOfAll(const Room& room) { return room.wins == 0 ? 0 : std::min(room.wins + 2, WinsNeeded(room)); }
+
 void Describe(Account& account, const Room& room, Answer& answer) {
   const auto members = Members(account);
-  answer.Set("all_challenge_times", room.wins);
-  answer.Set("complete_flag", 0);
+  answer.Set("all_challenge_times", WinsOfAll(room));
+  answer.Set("complete_flag", WinsOfAll(room) >= WinsNeeded(room) ? 1 : 0);
   answer.Set("numbers", static_cast<int>(members.size()));
   answer.Set("members", members);
 }
@@ -183,14 +187,15 @@ struct Member {
 RULE(TS_GetRoomMemberDataHandler) {
   const auto& room = Find(account, ask.Text("room_id"));
   std::vector<Member> members;
-  Member own{account.guid(), account.Get<Life>().username, account.Team(TEAM_TYPE::STAGE_TEAM).main_sn_1};
+  const int complete = room.wins > 0;
+  Member own{account.guid(), account.Get<Life>().username, account.Team(TEAM_TYPE::STAGE_TEAM).main_sn_1, 0, complete};
   for (const auto& hero : account.Get<Warehouse>().account_warehouse_char_rows) {
     if (hero->cid == room.cid) own.char_sn = hero->sn;
   }
   members.push_back(own);
   for (const int place : {1, 2}) {
     const auto mate = Mate(account, place);
-    members.push_back({mate.guid, mate.username, mate.heroes[0]->sn, place, 0, mate.heroes});
+    members.push_back({mate.guid, mate.username, mate.heroes[0]->sn, place, complete, mate.heroes});
   }
   answer.Set("min_team_level", account.team_level());
   answer.Set("member_char_datas", members);
@@ -222,9 +227,7 @@ RULE(TS_GetMoreRewardHandler) {
 
 RULE(TS_GetExRewardHandler) {
   auto& room = Find(account, ask.Text("room_id"));
-  const auto& needed = kParameters.Get(&t_game_parameters::main_id, "team_stage_room_complete_times",
-                                       &t_game_parameters::sub_id, room.type);
-  Need(room.wins >= needed._value1, "ERR_NOT_OPEN");
+  Need(WinsOfAll(room) >= WinsNeeded(room), "ERR_NOT_OPEN");
   Need(std::exchange(room.got_extra, 1) == 0, "ERR_ALREADY_DONE");
   room.extra_boxes = Fill(room, 3 * room.type);
   account.Give(room.extra_boxes[0].item_id, 3 * room.type);

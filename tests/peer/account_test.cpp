@@ -72,6 +72,11 @@ TEST_F(AccountTest, RefillsWithTime) {
   account.Pass(86400);
   account.Refill("game_ap");
   EXPECT_EQ(account.Amount("game_ap"), 60);
+  account.Pay("game_ap", 40);
+  account.Pass(4 * 300);
+  account.Gain("game_ap", 50);
+  EXPECT_EQ(account.Amount("game_ap"), 74) << "what has come meanwhile is not lost";
+  account.SetAmount("game_ap", 60);
   // What is above the limit stays, and the next step begins with the next payment.
   account.Gain("game_ap", 30);
   account.Pass(86400);

@@ -19,7 +19,10 @@ TEST_F(Played, GetsGiftsForComingBack) {
   Refuses<ConfirmCumulativeLoginRewardHandler>(-114, claim(1, 0));
   Refuses<ConfirmCumulativeLoginRewardHandler>(-117, claim(2, 0));
   Visit([](auto& account) { account.Pass(3 * 86400); });  // two days are missed
+  constexpr auto kBun = "321";
+  const int buns = GameDataSystem::GetStoreItem(kBun)->numbers;
   EXPECT_EQ(Ask<ConfirmCumulativeLoginRewardHandler>(claim(2, 0)), 2);
+  EXPECT_EQ(GameDataSystem::GetStoreItem(kBun)->numbers, buns + 4) << "regulars get twice as many on this day";
   Does<ConfirmCumulativeLoginRewardHandler>(claim(3, 1));
   Does<ConfirmCumulativeLoginRewardHandler>(claim(4, 1));
   Refuses<ConfirmCumulativeLoginRewardHandler>(-113, claim(5, 1));
@@ -46,7 +49,10 @@ TEST_F(Played, TakesPartInActivities) {
   Does<ConfirmActivityRewardHandler>(claim("103", ACTIVITY_ID::LIMITED_TEAM_LEVEL, 4, 0));
   Refuses<ConfirmActivityRewardHandler>(-8598, claim("103", ACTIVITY_ID::LIMITED_TEAM_LEVEL, 4, 0));
   Refuses<ConfirmActivityRewardHandler>(-117, claim("101", ACTIVITY_ID::LOGIN_MISSION_PERMANENT, 2, 0));
-  Does<ConfirmActivityRewardHandler>(claim("105", ACTIVITY_ID::BARGAIN_PACKAGE, 1, 1));
+  const int gold = GameDataSystem::game_gold();
+  Does<ConfirmActivityRewardHandler>(claim("105", ACTIVITY_ID::BARGAIN_PACKAGE, 1, 0));
+  EXPECT_EQ(GameDataSystem::game_gold(), gold - 60);
+  Refuses<ConfirmActivityRewardHandler>(-118, claim("104", ACTIVITY_ID::BARGAIN_PACKAGE, 4, 1));  // is for sale nowhere
   Does<DrawTreasureBowlHandler>([](auto&) {});
   Does<ActivityPiecesFusionHandler>([](auto& r) { r.schedule_sn = "109", r.fusion_type = 1; });
 }

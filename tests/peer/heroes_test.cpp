@@ -73,6 +73,7 @@ TEST_F(Played, DressesHeroesAndImprovesWhatTheyWear) {
   });
   Does<StrengthenArtifactHandler>(
       [&](auto& r) { r.main_equip_sn = artifact, r.sub_sns = std::vector<std::string>{food}; });
+  Refuses<AccountWareHouseEquipHandler>(-118, [&](auto& r) { wear(r), r.equip_pos = 2; });
   Does<AccountWareHouseEquipHandler>(wear);
   EXPECT_EQ(GameDataSystem::GetSingleEquipSn(kHero, ITEM_TYPE::WEAPON), weapon);
   Refuses<RecastingEquipHandler>(-118, [&](auto& r) { r.main_equip_sn = weapon, r.sub_type = 21, r.cost_type = 3; });
@@ -92,9 +93,26 @@ TEST_F(Played, RecastsAndTrains) {
       r.main_char_sns = std::vector<std::string>{kOther, "0"}, r.cost_type = 3, r.destroy = destroy;
     };
   };
-  Does<ExchangeTrainHandler>([](auto& r) { r.char_sn1 = kOther, r.char_sn2 = "10003000007"; });
+  const auto skill = [](const char* sn) { return GameDataSystem::GetChar(sn)->spell_lv_1; };
+  constexpr auto kRival = "10003000008";  // of his rank
+  Visit([](auto& account) {
+    for (int i = 0; i < 5; ++i) account.RaiseSkill(account.Hero(kRival), 1);
+    account.GainHeroExp(account.Hero(kRival), 10000000);
+  });
+  const int own = skill(kOther), his = skill(kRival);
+  Does<ExchangeTrainHandler>([](auto& r) { r.char_sn1 = kOther, r.char_sn2 = kRival; });
+  EXPECT_EQ(skill(kOther), his);
+  EXPECT_EQ(skill(kRival), own);
+  EXPECT_EQ(GameDataSystem::GetChar(kOther)->level, 30) << "no higher than the team";
   Does<RecastingCharHandler>(recast(0));
   EXPECT_EQ(GameDataSystem::GetChar(kOther)->level, 1);
+  Refuses<RecastingCharHandler>(-118, recast(0));  // there is nothing to give back
+  Visit([](auto& account) {
+    account.template Get<peer::Warehouse>().account_training_room_rows.push_back(
+        MakeRow(t_account_training_room{.room_id = 5, .char_sn = kOther}));
+  });
+  Refuses<RecastingCharHandler>(-118, recast(1));
+  Visit([](auto& account) { account.template Get<peer::Warehouse>().account_training_room_rows = {}; });
   Does<RecastingCharHandler>(recast(1));
   EXPECT_FALSE(GameDataSystem::GetChar(kOther));
   Refuses<RecastingCharHandler>(-118,

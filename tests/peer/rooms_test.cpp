@@ -23,12 +23,12 @@ TEST_F(Played, FightsWithOthersFromARoom) {
   EXPECT_TRUE(GetChar(m_team_stage_now_room_members_data[2]->player_hero_sn));
   EXPECT_EQ(m_team_stage_now_room_members_data[3]->player_guid, "0");
 
-  for (int fight = 0; fight < 3; ++fight) {
-    Visit([](auto& account) { account.SetAmount("team_stage_normal", 2); });
-    EXPECT_EQ(Ask<PlayTeamStageStartHandler>([&](auto& r) { r.room_id = room; }), 1);
-    Does<PlayTeamStageEndHandler>(
-        [&](auto& r) { r.room_id = room, r.stage_key = PlayTeamStageStartHandler::m_stage_key, r.win = 1; });
-  }
+  Refuses<TS_GetExRewardHandler>(-117, [&](auto& r) { r.room_id = room; });
+  EXPECT_EQ(Ask<PlayTeamStageStartHandler>([&](auto& r) { r.room_id = room; }), 1);
+  Does<PlayTeamStageEndHandler>(
+      [&](auto& r) { r.room_id = room, r.stage_key = PlayTeamStageStartHandler::m_stage_key, r.win = 1; });
+  EXPECT_EQ(Ask<TS_GetRoomMemberDataHandler>([&](auto& r) { r.room_id = room; }), 1);
+  EXPECT_EQ(m_team_stage_now_room_members_data[0]->player_complete_flag, 1) << "the others have won, too";
   ASSERT_EQ(m_team_stage_now_fight_reward_data_list.size(), 2u);
   EXPECT_EQ(m_team_stage_now_fight_reward_data_list[0]->reward_time, 2);
   Does<TS_GetMoreRewardHandler>([](auto& r) { r.type = 1, r.reward_time = 2; });
@@ -42,6 +42,13 @@ TEST_F(Played, FightsWithOthersFromARoom) {
 TEST_F(Played, MeetsStrangersAndLords) {
   Ask("GetAccountAdventureDataHandler");
   Does<ConfirmAdventureRecordHandler>([](auto& r) { r.record_sn = "1", r.confirm = 1, r.double_reward = 0; });
+  const auto doubled = [](const char* sn, int how) {
+    return [=](auto& r) { r.record_sn = sn, r.confirm = 1, r.double_reward = how; };
+  };
+  Refuses<ConfirmAdventureRecordHandler>(-117, doubled("2", 2));
+  Visit([](auto& account) { account.Pass(1800); });
+  Does<ConfirmAdventureRecordHandler>(doubled("2", 2));
+  Does<ConfirmAdventureRecordHandler>(doubled("3", 1));
   Refuses<ConfirmAdventureRecordHandler>(-6492, [](auto& r) { r.record_sn = "1", r.confirm = 1; });
   EXPECT_EQ(Ask<PlayAdvStageStartHandler>([](auto& r) { r.record_sn = "4", r.confirm = 1; }), 1);
   Does<PlayAdvStageEndHandler>([](auto& r) { r.stage_key = PlayAdvStageStartHandler::m_stage_key, r.win = 1; });

@@ -1,11 +1,13 @@
 // What is paid is gone, and what is bought is there.
 #include "game/net/operations/shops.h"
 
+#include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/net/operations/draws.h"
 #include "game/net/operations/market.h"
 #include "game/net/operations/teams.h"
 #include "game/net/operations/vip.h"
+#include "peer/rules/missions.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -53,6 +55,13 @@ TEST_F(Played, DrawsGuestsAndFinds) {
   };
   Does<MarketDrawCardHandler>(draw(4, 1));
   Refuses<MarketDrawCardHandler>(-111, draw(4, 1));
+  // The client says how many draws are left until one of five folds comes, and so it is.
+  const int left = GameDataSystem::GetNextGoldCardCount();
+  Visit([=](auto& account) { peer::Did(account, peer::deeds::kDrawFind, left - 1); });
+  Does<MarketDrawCardHandler>(draw(3, 1));
+  const auto guests = GameDataSystem::m_reward_logs_char();
+  const auto corners = GameDataSystem::m_reward_logs_item();
+  EXPECT_EQ(guests.empty() ? GameDataSystem::GetItemDef(corners[0]->item_id)->rank : guests[0]->char_rank, 5);
   Does<MarketDrawCardHandler>(draw(3, 10));
   Does<MarketDrawCardHandler>(draw(2, 1, 3));
   Refuses<MarketDrawCardHandler>(-114, draw(2, 1, 3));

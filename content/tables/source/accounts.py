@@ -147,8 +147,9 @@ def account(a, shelf):
                    for n, e in enumerate(modes_page["Errands"], 1)]
         answer("GetAccountXiaTravelMissionHandler", account_xiatravel_mission=errands)
         answer("GetAccountAdventureDataHandler", record_rows=[
-            row("t_account_adventure_record", sn=k, guid=a.guid, group=k, type=k, appear_time=WHEN, disappear_time="2099-01-01 00:00:00", cost_type=currency["game_money"],
-                cost_value=5000, exc_item_id=items.id[name], exc_value=n) for k, (name, n) in enumerate((("silver_key", 1), ("lesson", 3), ("dust_2", 5), ("bun", 2), ("noodles", 1)), 1)])
+            row("t_account_adventure_record", sn=e.type, guid=a.guid, group=e.type, type=e.type, appear_time=WHEN, disappear_time=e.until,
+                cost_type=currency["game_money"] if e.price else 0, cost_value=e.price,
+                exc_type=currency.get(e.gives, 0), exc_item_id=items.id.get(e.gives, 0), exc_value=e.amount) for e in page["Encounters"]])
         answer("PVPC_GetData_Handler", stage_records=[row("t_pvp_c_stage_records", guid=a.guid, username=a.player, stage_id=a.tower)], opponent_warehouse_chars=[], tower_keepers=[])
 
 
