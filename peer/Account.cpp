@@ -9,6 +9,11 @@
 
 namespace peer {
 
+template AccountData& Account::Get();
+template Warehouse& Account::Get();
+template Purchases& Account::Get();
+template Life& Account::Get();
+
 using namespace std::chrono;
 
 namespace {

@@ -156,5 +156,10 @@ template <class T> T& Account::Get() {
   }
   return *static_cast<T*>(part.record.get());
 }
+// What everybody asks for is built once, and not in each file.
+extern template AccountData& Account::Get();
+extern template Warehouse& Account::Get();
+extern template Purchases& Account::Get();
+extern template Life& Account::Get();
 
 }  // namespace peer
