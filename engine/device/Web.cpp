@@ -14,6 +14,7 @@ namespace engine {
 namespace {
 
 constexpr curl_off_t kMostReserved = 32 << 20;  // whatever the server claims
+constexpr long kSomething = 100;                // bytes in a second: single drops are nothing
 
 struct Transfer {
   WebRequest request;
@@ -57,12 +58,13 @@ std::size_t OnBytes(const char* data, std::size_t, std::size_t size, Transfer* t
   curl_easy_getinfo(transfer->curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);
   answer.total = std::max<curl_off_t>(total, 0);
   answer.received += size;
+  if (std::max(answer.received, answer.total) > transfer->request.most) return 0;  // ends the transfer
   if (transfer->part.empty()) {
     // All the room at once: while a large text grows, copying it takes long.
     if (answer.bytes.empty()) answer.bytes.reserve(std::min<curl_off_t>(answer.total, kMostReserved));
     answer.bytes.append(data, size);
   } else if (!transfer->file.write(data, size)) {
-    return 0;  // ends the transfer
+    return 0;
   }
   return size;
 }
@@ -91,6 +93,9 @@ Transfer::Transfer(WebRequest wanted, Callback<const WebAnswer&> done)
   set(CURLOPT_MAXREDIRS, 10L);
   set(CURLOPT_FAILONERROR, 1L);
   set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout_ms));
+  set(CURLOPT_CONNECTTIMEOUT, static_cast<long>(Web::patience));
+  set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(Web::patience));
+  set(CURLOPT_LOW_SPEED_LIMIT, kSomething);
   set(CURLOPT_NOSIGNAL, 1L);
   set(CURLOPT_QUICK_EXIT, 1L);  // else giving up on a slow name server waits for it, and the frame with it
   if (request.address.find("://127.0.0.1:") != std::string::npos) set(CURLOPT_PROXY, "");  // none leads back here
@@ -128,6 +133,7 @@ void Transfer::Finish() {
   curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
   answer->status = static_cast<int>(status);
   if (*result != CURLE_OK) answer->error = *error ? error : curl_easy_strerror(*result);
+  if (std::max(answer->received, answer->total) > request.most) answer->error = "longer than it may be";
   if (!part.empty() && answer->error.empty()) {
     std::error_code failure;
     file.close();

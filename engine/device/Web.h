@@ -27,6 +27,7 @@ struct WebRequest {
   std::optional<std::string> form;  // sent as it is: WriteForm has escaped its values
   int timeout_ms = 0;               // for the whole transfer; 0 waits for as long as it takes
   std::string file;                 // where a download goes, in an existing folder; replaces an older file at the end
+  std::int64_t most = 16 << 20;     // bytes that the answer may need; a longer one is an error
 };
 
 // "name=value&other=value"
@@ -44,6 +45,8 @@ struct WebAnswer {
 };
 
 namespace Web {
+
+inline int patience = 15;  // seconds: an answer of which nothing comes for so long has failed
 
 // `done` is called once, by a later Poll, and never after a Cancel.
 std::shared_ptr<const WebAnswer> Start(WebRequest request, Callback<const WebAnswer&> done = {});

@@ -50,7 +50,8 @@ std::string Zip(const std::string& text) { return ToBase64(GZipString(text)); }
 
 std::optional<std::string> TryUnZip(const std::string& text) {
   const auto bytes = FromBase64(text);
-  auto unpacked = bytes ? Gunzip(*bytes) : std::nullopt;
+  constexpr std::size_t kMost = 64 << 20;  // a small answer can hold an endless text
+  auto unpacked = bytes ? Gunzip(*bytes, kMost) : std::nullopt;
   if (!unpacked) LogWarning(std::string("[unzip error]") + (bytes ? "no whole gzip text" : "no Base64"));
   return unpacked;
 }

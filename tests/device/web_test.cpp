@@ -98,6 +98,30 @@ TEST_F(WebTest, TellsWhatWentWrong) {
   EXPECT_TRUE(std::filesystem::is_empty(folder));
 }
 
+TEST_F(WebTest, WaitsForNoEndThatNeverComes) {
+  Web::patience = 1;
+  server.Get("/drops", [](const auto&, auto& answer) {
+    answer.set_chunked_content_provider("text/plain", [](auto, auto& sink) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(50));
+      return sink.write("x", 1);
+    });
+  });
+  server.Get("/endless", [](const auto&, auto& answer) {
+    answer.set_chunked_content_provider(
+        "text/plain", [](auto, auto& sink) { return sink.write(std::string(10'000, 'x').data(), 10'000); });
+  });
+  server.Get("/large", [](const auto&, auto& answer) { answer.set_content(std::string(50'001, 'x'), "text/plain"); });
+  std::vector<std::shared_ptr<const WebAnswer>> answers;
+  for (const auto* path : {"/slow", "/drops", "/endless", "/large"}) {
+    answers.push_back(Web::Start({.address = address + path, .most = 50'000}));
+  }
+  ASSERT_TRUE(Web::Wait(10));
+  for (const auto& answer : answers) {
+    EXPECT_NE(answer->error, "");
+    EXPECT_LE(answer->bytes.size(), 50'000u);
+  }
+}
+
 TEST_F(WebTest, RefusesACertificateThatNobodyVouchesFor) {
   const std::unique_ptr<EVP_PKEY, void (*)(EVP_PKEY*)> key(EVP_RSA_gen(2048), EVP_PKEY_free);
   const std::unique_ptr<X509, void (*)(X509*)> certificate(X509_new(), X509_free);
