@@ -1,10 +1,10 @@
 #include "engine/assets/Bundle.h"
 
 #include <filesystem>
-#include <future>
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/SceneLoader.h"
+#include "engine/core/Beside.h"
 #include "engine/core/Frame.h"
 #include "engine/formats/Archive.h"
 #include "engine/formats/Text.h"
@@ -60,7 +60,7 @@ template <class T> T Get(std::map<std::string, T>& known, const Bundle::File* fi
 
 void Bundle::Open(const std::string& file, Done done) {
   ++under_way;
-  auto reading = std::async(std::launch::async, ReadAll, file);
+  auto reading = Beside::Start([file] { return ReadAll(file); });
   AnswerLater(std::make_shared<std::future<Files>>(std::move(reading)), file, std::move(done));
 }
 bool Bundle::Busy() { return under_way > 0; }

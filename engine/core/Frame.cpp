@@ -1,5 +1,6 @@
 #include "engine/core/Frame.h"
 
+#include "engine/core/Beside.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Scenes.h"
 #include "engine/device/Input.h"
@@ -109,6 +110,7 @@ void Frame::Pause(bool paused) {
       }
     }
   }
+  if (paused) Beside::Finish();  // nobody knows whether there will be another frame
 }
 
 void Frame::RunStarts() {

@@ -177,6 +177,10 @@ void Window::Close() {
 }
 
 bool Window::IsOpen() { return window; }
+void Window::ShowError(const std::string& title, const std::string& text) {
+  LogError(title + ": " + text);
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), window);
+}
 int Window::Width() { return width; }
 int Window::Height() { return height; }
 bool Window::Paused() { return paused; }

@@ -10,6 +10,8 @@ namespace engine::Window {
 bool Open(const std::string& title, int width = 1280, int height = 720, bool offscreen = false);
 void Close();
 bool IsOpen();
+// In the log and, where there is a display, in a box of the system: for when the game itself can show nothing.
+void ShowError(const std::string& title, const std::string& text);
 
 // The drawn area in pixels; without a window, the size of a usual one.
 int Width();

@@ -1,6 +1,7 @@
 #include "engine/picture/Textures.h"
 
 #include "engine/assets/Image.h"
+#include "engine/core/Beside.h"
 #include "engine/core/Log.h"
 
 namespace engine {
@@ -39,7 +40,7 @@ const Textures::Place* Textures::Find(Texture& texture, Use use) {
     drawn->version = texture.version;
     drawn->sheet = sheet_;
     drawn->running = running_;
-    drawn->coming = std::async(std::launch::async, [decode = texture.decode, use] {
+    drawn->coming = Beside::Start([decode = texture.decode, use] {
       Image image = decode();
       if (use == Use::kModel) return Pixels(std::move(image.pixels), image.width, image.height);
       const bool room = std::max(image.width, image.height) + 2 * kMargin <= Sheet::kSize;

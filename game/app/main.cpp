@@ -172,7 +172,7 @@ void Play() {
 
 }  // namespace
 
-int main(int count, char** words) {
+int main(int count, char** words) try {
   const auto options = Read(count, words);
   if (!options) return 2;
   const bool drawn = !options->offscreen || !options->shot.empty();
@@ -192,4 +192,10 @@ int main(int count, char** words) {
     std::fprintf(stderr, "%s: %s\n", options->until.c_str(), error.what());
     return 1;
   }
+  Frame::Pause(true);
+  return 0;
+} catch (const std::exception& error) {
+  // What is read before the first frame lies in the game's own folder.
+  Window::ShowError("Fivefold cannot start", std::string("Its files are damaged. Install it again.\n") + error.what());
+  return 1;
 }

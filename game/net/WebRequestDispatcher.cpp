@@ -1,8 +1,8 @@
 #include "game/net/WebRequestDispatcher.h"
 
-#include <future>
 #include <thread>
 
+#include "engine/core/Beside.h"
 #include "engine/device/Web.h"
 #include "engine/formats/Archive.h"
 #include "engine/formats/Text.h"
@@ -18,6 +18,8 @@ REGISTER(WebResponseDispatcher)
 namespace {
 
 using Form = HandlerBase::Form;
+
+constexpr std::size_t kMost = 64 << 20;  // bytes of an answer; the largest tables need a fifth of it
 
 // An answer that was kept on the device from an earlier run.
 struct Kept {
@@ -50,7 +52,7 @@ Reading ReadText(const std::string& text, const Form& form) {
 
 std::string Unzip(const std::string& text) {
   const auto bytes = FromBase64(text);
-  return bytes ? Gunzip(*bytes).value_or("") : "";
+  return bytes ? Gunzip(*bytes, kMost).value_or("") : "";
 }
 
 std::string Header(const WebAnswer& answer, const char* name) {
@@ -81,7 +83,7 @@ Reading Read(std::shared_ptr<const WebAnswer> answer, const std::string& key, co
 
 // A thread of its own for what may take longer than a frame; the rest is done when it is asked for.
 template <class F> auto Begin(bool large, F work) {
-  return std::async(large ? std::launch::async : std::launch::deferred, std::move(work));
+  return large ? Beside::Start(std::move(work)) : std::async(std::launch::deferred, std::move(work));
 }
 bool IsReady(const auto& work) { return work.wait_for(std::chrono::seconds(0)) != std::future_status::timeout; }
 constexpr std::size_t kLarge = 50'000;
@@ -186,6 +188,7 @@ void WebRequestDispatcher::Send(MyWebRequest& request) {
                          {"sn", std::to_string(AppNetworkSystem::CurrentPacketSN())},
                          {"req_json", handler.form.write(*request.request)}}),
       .timeout_ms = timeout_ms,
+      .most = kMost,
   });
 }
 

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
+#include "engine/core/Beside.h"
 #include "engine/core/Frame.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Scenes.h"
@@ -327,6 +330,16 @@ TEST(Life, RoutinesEndBeforeTheMemoryOfTheirOwnerGoes) {
   Scenes::Load("Any");
   Step();
   EXPECT_EQ(story, "unlocked memory gone ");
+}
+
+TEST(Life, APauseLetsWorkBesideTheFramesEnd) {
+  bool done = false;
+  const auto work = Beside::Start([&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    done = true;
+  });
+  Frame::Pause(true);
+  EXPECT_TRUE(done);
 }
 
 }  // namespace
