@@ -28,9 +28,12 @@ void AppPlayerPrefs::Save() {
 void PreferenceTable::Init() {
   m_dict.clear();
   SetString(AppPlayerPrefs::m_AccountKey, AppPlayerPrefs::m_Account);
-  std::string text = ReadText(Path(m_CacheFileName)).value_or("");
-  std::ranges::replace(text, '\r', '\n');
-  for (const auto& line : Split(text, "\n")) ReadData(line);
+  const auto path = Path(m_CacheFileName);
+  auto text = ReadText(path);
+  // A file that is there and can't be read makes way for a new one, and isn't lost.
+  if (!text) return static_cast<void>(std::rename(path.c_str(), (path + ".unreadable").c_str()));
+  std::ranges::replace(*text, '\r', '\n');
+  for (const auto& line : Split(*text, "\n")) ReadData(line);
 }
 
 void PreferenceTable::ReadData(const std::string& line) {

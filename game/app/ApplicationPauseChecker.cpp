@@ -17,6 +17,14 @@ constexpr int m_time_exit_to_login = 600;
 
 void ApplicationPauseChecker::OnDestroy() { AppPlayerPrefs::Save(); }
 
+// Nobody knows when the process dies.
+void ApplicationPauseChecker::Update() {
+  m_save_timer += Time::real_delta;
+  if (m_save_timer < 1) return;
+  m_save_timer = 0;
+  AppPlayerPrefs::Save();
+}
+
 void ApplicationPauseChecker::OnApplicationPause(bool isPause) {
   AppPlayerPrefs::Save();
   if (isPause || m_pause_time == 0) m_pause_time = AppTime::CurrentTime();

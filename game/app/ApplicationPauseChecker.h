@@ -1,4 +1,4 @@
-// Saves when the player turns away, and decides what a return after a while means.
+// Saves what the player has set, soon and when he turns away, and decides what a return after a while means.
 #pragma once
 
 #include "game/game.h"
@@ -9,7 +9,9 @@ class ApplicationPauseChecker : public Component {
  private:
   void OnApplicationPause(bool isPause) override;
   void OnDestroy() override;
+  void Update() override;
   static bool CheckNetowrk();
 
+  float m_save_timer = 0;
   std::int64_t m_pause_time = 0;  // server time; 0 before the first pause
 };

@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include "game/app/AppPlayerPrefs.h"
+#include "game/app/ApplicationPauseChecker.h"
 #include "game/app/GameGlobalVariables.h"
 #include "tests/app/App.h"
 
@@ -72,6 +73,17 @@ TEST_F(Preferences, StayInTheirFolderAndWaitForSpace) {
   DeleteFile(DataFolder() + "/AppPlayerPrefs");
   EXPECT_TRUE(AccountPrefsFile::SaveFile());
   EXPECT_EQ(ListFiles(Path("")).size(), 1u);
+}
+
+TEST_F(Preferences, AreSavedSoonWithoutLosingAFileThatCannotBeRead) {
+  WriteFile(Path("0.txt/old"), "old");  // a folder where the file should be
+  AppPlayerPrefsFile::Init();
+  EXPECT_EQ(ReadFile(Path("0.txt.unreadable/old")), "old");
+  const auto saving = SceneObject::Make("saving");
+  saving->AddComponent<ApplicationPauseChecker>();
+  AppPlayerPrefsFile::SetString("LANGUAGE", "tw");
+  Run(1.1);
+  EXPECT_EQ(ReadFile(Path("0.txt")), "0,\nLANGUAGE,tw\n");
 }
 
 TEST_F(Preferences, OutliveAKillWhileTheyAreSaved) {
