@@ -70,13 +70,17 @@ Server::Server(int port, const std::string& account, const std::string& file)
   const ServerSetting& setting = ServerSetting::Get();
   const std::string root = "/" + setting.web_root + "/";
   state.http.Post(root + setting.route_php, [&](const auto& request, auto& answer) { state.Route(request, answer); });
-  const auto list = [&](const auto&, auto& answer) { answer.set_content(state.ServerList(), "application/json"); };
-  state.http.Get(root + setting.server_list_php, list);
-  state.http.Post(root + setting.server_list_php, list);
-  state.http.Get(root + setting.news_php, [&](const auto&, auto& answer) {
-    const std::lock_guard lock(state.mutex);
-    answer.set_content(state.game.Answer("GetNewsResponse", {}), "application/json");
-  });
+  const auto portal = [&](const std::string& page, auto usual) {
+    const auto send = [&state, page, usual](const auto&, auto& answer) {
+      const std::lock_guard lock(state.mutex);
+      const auto plan = state.Plan(page);
+      answer.set_content(plan ? plan->json : usual(), "application/json");
+    };
+    state.http.Get(root + page, send);
+    state.http.Post(root + page, send);
+  };
+  portal(setting.server_list_php, [&] { return state.ServerList(); });
+  portal(setting.news_php, [&] { return state.game.Answer("GetNewsResponse", {}); });
   state.http.Post(root + setting.exception_php, [](const auto&, auto&) {});
   const std::string content = root + "resources/android/";
   state.http.set_mount_point(content,
@@ -248,6 +252,9 @@ void Server::State::AskNetwork(const httplib::Request& request, httplib::Respons
   std::unique_lock lock(mutex);
   Value parameters = Value::Object();
   for (const auto& [name, value] : request.params) parameters.Set(name, value);
+  // Nowhere else: others read addresses.
+  const std::string pass = request.get_header_value("Authorization");
+  parameters.Set("access_token", pass.starts_with("Bearer ") ? pass.substr(7) : "");
   const std::string path = request.matches[2];
   requests.push_back({"graph/" + path, request.body, "", parameters});
   const auto plan = Plan("graph/" + path);

@@ -33,8 +33,8 @@ class Server {
   ~Server();
   int port() const;
 
-  // Operations are named like their classes: "SessionHandler". The social network's are paths: "graph/me". These hold
-  // for the n-th answer from now on.
+  // Operations are named like their classes: "SessionHandler". The social network's are paths: "graph/me", the portal's
+  // are pages: "news.php", which only Answer knows. These hold for the n-th answer from now on.
   void Spoil(const std::string& operation, Fault fault, int n = 1, int code = -5);
   void Answer(const std::string& operation, const std::string& json, int n = 1);
 

@@ -21,7 +21,7 @@ struct Graphics {
 };
 inline Graphics graphics;  // known once there is a window
 
-// Made up at the first call and kept among the player's files.
+// Made up at the first call and kept among the player's files. A secret: it opens the accounts of guests.
 std::string UniqueId();
 
 enum class Network { kNone, kLocal, kOther };

@@ -21,9 +21,8 @@ const std::string& TextOf(const Json::Value& entry, const char* key) {
 
 std::string GetPictureURL(const std::string& facebookID, int width, int height) {
   if (facebookID.empty()) return "";
-  const auto& token = SocialSdk::CurrentAccessToken().text;
   return SocialSdk::GraphHost() + "/" + EscapeUrl(facebookID) + "/picture?g&width=" + ToText(width) +
-         "&height=" + ToText(height) + "&redirect=false" + (token.empty() ? "" : "&access_token=" + EscapeUrl(token));
+         "&height=" + ToText(height) + "&redirect=false";
 }
 
 std::map<std::string, std::string> DeserializeJSONProfile(const Json::Value& profile) {

@@ -28,7 +28,7 @@ Routine FacebookManagerBase::LoadPictureYield(std::string key, std::string url, 
   constexpr int kTimeout = 20000;
   TexturePtr texture;
   for (int downloads = 0; downloads < 2 && !texture && IsWebAddress(url); ++downloads) {
-    const auto answer = Web::Start({.address = url, .timeout_ms = kTimeout});
+    const auto answer = Web::Start({.address = url, .headers = SocialSdk::Headers(url), .timeout_ms = kTimeout});
     const auto done = [answer] { return answer->done; };
     co_await Until(done);
     if (!answer->error.empty()) break;

@@ -1,7 +1,6 @@
 #include "game/login/SocialSdk.h"
 
 #include "engine/device/Device.h"
-#include "engine/device/Web.h"
 #include "engine/formats/Text.h"
 #include "game/login/TriPartySDKSettings.h"
 #include "game/net/ServerSetting.h"
@@ -36,9 +35,7 @@ Result Read(const WebAnswer& answer) {
 
 void Ask(const std::string& path, const std::optional<Form>& form, const Done& done) {
   WebRequest request{.address = ApiUrl() + path.substr(path.starts_with('/') ? 1 : 0)};
-  if (!token.text.empty()) {
-    request.address += (path.find('?') == path.npos ? "?" : "&") + WriteForm({{"access_token", token.text}});
-  }
+  request.headers = Headers(request.address);
   if (form) request.form = WriteForm(*form);
   Web::Start(request, {&kit, [done](const WebAnswer& answer) { done(Read(answer)); }});
 }
@@ -55,6 +52,11 @@ void Init() { initialized = true; }
 bool IsInitialized() { return initialized; }
 bool IsLoggedIn() { return !token.text.empty(); }
 const AccessToken& CurrentAccessToken() { return token; }
+
+WebHeaders Headers(const std::string& address) {
+  if (token.text.empty() || !address.starts_with(GraphHost() + "/")) return {};
+  return {{"Authorization", "Bearer " + token.text}};
+}
 
 void LogInWithReadPermissions(const std::vector<std::string>& permissions, const Done& done) {
   const auto take = [done](const Result& result) {

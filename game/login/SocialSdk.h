@@ -1,6 +1,7 @@
 // The social network's own kit: who is signed in there, its windows, and questions to its graph of people.
 #pragma once
 
+#include "engine/device/Web.h"
 #include "engine/formats/Json.h"
 #include "game/game.h"
 
@@ -22,6 +23,9 @@ void Init();
 bool IsInitialized();
 bool IsLoggedIn();
 const AccessToken& CurrentAccessToken();  // empty texts before the login
+// What goes with a request to this address: the token, if it's one of the network. Addresses are written down on the
+// way, headers are not.
+WebHeaders Headers(const std::string& address);
 
 // Windows. This machine has none of them: the network takes the device for the player, and requests for confirmed.
 void LogInWithReadPermissions(const std::vector<std::string>& permissions, const Done& done);
