@@ -8,7 +8,6 @@
 #include "game/battle/SpellSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/data/StringTable.h"
 #include "game/ui/MessageBox.h"
 
 REGISTER(AppResourceDownload)
@@ -89,7 +88,7 @@ void AppResourceDownload::OnSettingsReloaded() {
 
 void AppResourceDownload::ShowFailure() {
   const bool leaves = GameGlobalVariables::m_ResetAppWhenAssetBundleFailed && m_reset_app_when_failed;
-  ShowMessageBox(StringTable::GetStringByKey("AB_DOWNLOAD_FAILED"),
+  ShowMessageBox(AssetBundleUpdater::FailureText(m_result_code),
                  leaves ? _GameEventCallback(AppManager::BackToLoginStage) : nullptr);
 }
 

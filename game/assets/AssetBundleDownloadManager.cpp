@@ -1,5 +1,6 @@
 #include "game/assets/AssetBundleDownloadManager.h"
 
+#include "engine/formats/Archive.h"
 #include "engine/formats/Digest.h"
 #include "engine/formats/File.h"
 #include "game/app/GameGlobalVariables.h"
@@ -20,7 +21,7 @@ static std::string FileName(std::string name) {
 void AssetBundleDownloadTask::Start(const std::string& url_base) {
   const auto path = AssetBundleDownloadManager::MakeSavePath(m_info.m_byte_file);
   if (AssetBundleDownloadManager::CheckAssetBundleFileExists(path, m_info.m_byte_md5)) return;
-  m_webClient = Web::Start({.address = url_base + FileName(m_info.m_byte_file)});
+  m_webClient = Web::Start({.address = url_base + FileName(m_info.m_byte_file), .most = kMostUnpacked});
 }
 
 bool AssetBundleDownloadTask::CheckProgress() {
@@ -30,8 +31,8 @@ bool AssetBundleDownloadTask::CheckProgress() {
   m_byte_cnt = answer->received;
   const bool right = answer->error.empty() && Md5(answer->bytes) == m_info.m_byte_md5;
   if (!right) LogWarning(m_info.m_byte_file + ": " + (answer->error.empty() ? "wrong digest" : answer->error));
-  if (!right || !WriteFile(AssetBundleDownloadManager::MakeSavePath(m_info.m_byte_file), answer->bytes))
-    m_err_code = -1;
+  const auto path = AssetBundleDownloadManager::MakeSavePath(m_info.m_byte_file);
+  m_err_code = !right ? kNotReceived : !WriteFile(path, answer->bytes) ? kNoRoom : 0;
   return true;
 }
 

@@ -6,6 +6,12 @@
 #include "engine/device/Web.h"
 #include "game/game.h"
 
+// Why a bundle could not be had.
+enum AssetBundleError {
+  kNotReceived = -1,
+  kNoRoom = -2,  // on the device
+};
+
 struct AssetBundleFileInfo {
   std::string m_byte_file;  // "textures/clouds.bytes"
   std::string m_byte_md5;

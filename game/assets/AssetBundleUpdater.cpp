@@ -11,6 +11,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/MyZarvel.h"
 #include "game/assets/StreamingAssetsTool.h"
+#include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_reports.h"
 
@@ -138,6 +139,10 @@ void AssetBundleUpdater::StopProcess() {
   if (!instance) return std::exchange(m_update_done_callback, {})(0);  // its scene may still be on the way
   instance->StopWorking();
   if (const auto updater = instance) updater->Release();  // unless its caller has done so
+}
+
+std::string AssetBundleUpdater::FailureText(int code) {
+  return StringTable::GetStringByKey(code == kNoRoom ? "DEVICE_IS_FULL" : "AB_DOWNLOAD_FAILED");
 }
 
 void AssetBundleUpdater::Release() {
@@ -330,8 +335,8 @@ void AssetBundleUpdater::OnFileDone(const std::string& name, const std::string& 
   Tell(GameEventDef::ASSET_BUNDLE_DOWNLOAD_END, m_download_cnt, m_download_cnt_max, 0.4);
   const bool last = m_download_cnt == m_download_cnt_max;
   AddDlLog(!last);
-  if (last) return Finish(m_success_cnt == m_download_cnt_max ? 0 : -1);
-  if (err_code < 0 && !m_background_mode) Finish(-1);
+  if (last) return Finish(m_success_cnt == m_download_cnt_max ? 0 : std::min<int>(err_code, kNotReceived));
+  if (err_code < 0 && !m_background_mode) Finish(err_code);
 }
 
 void AssetBundleUpdater::SaveAbList() {

@@ -11,7 +11,7 @@ class AssetBundleUpdater : public Component {
   FIELD(Ref<AssetBundleDownloadManager>, m_AssetBundleDownloadMgr);
   static inline Ref<AssetBundleUpdater> instance;
 
-  // Results are 0, or -1 when something could not be had. Whoever gets one releases the updater.
+  // Results are 0, or an AssetBundleError when something could not be had. Whoever gets one releases the updater.
   using _EventCallbackWithResult = Callback<int>;
   static void StartInit(const _EventCallbackWithResult& done);  // calls nobody when the record is there already
   // In the background, one bundle comes after the other, and a failure stops nothing.
@@ -19,6 +19,7 @@ class AssetBundleUpdater : public Component {
                                   bool double_check_md5);
   static void StopProcess();  // the run that is stopped answers 0
   void Release();
+  static std::string FailureText(int code);  // what the player is told
 
   static bool CheckAbInfoExists(const std::string& name);  // "textures/clouds.bytes"
   static void AddAbInfo(const AssetBundleFileInfo& info, bool overwrite);

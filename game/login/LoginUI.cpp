@@ -131,7 +131,7 @@ void LoginUI::OnStartLoginUI() {
 }
 
 void LoginUI::StartGettingServerList() {
-  if (!AppManager::CheckNetworkReachable()) return OnAbDownloadMgrFailed();
+  if (!AppManager::CheckNetworkReachable()) return OnAbDownloadMgrFailed(kNotReceived);
   ShowLoadingIndicator();
   m_hostTestTool.Setup(AppNetworkSystem::GetServerListUrl(), {this, &LoginUI::OnGettingServerListDone});
   m_hostTestTool.StartWork(WriteForm({{"svn", ToText(GameGlobalVariables::m_svn_revision)},
@@ -272,8 +272,8 @@ void LoginUI::ShowDownloadDetail(GameEvent& evt) {
   m_updater_slider->SetValue(static_cast<float>(evt.iData) / static_cast<float>(std::max(evt.iValue, 1)));
 }
 
-void LoginUI::OnAbDownloadMgrFailed() {
-  ShowMessage(StringTable::GetStringByKey("AB_DOWNLOAD_FAILED"), AppManager::BackToLoginStage);
+void LoginUI::OnAbDownloadMgrFailed(int code) {
+  ShowMessage(AssetBundleUpdater::FailureText(code), AppManager::BackToLoginStage);
 }
 
 // ---- For the makers

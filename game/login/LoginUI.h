@@ -121,7 +121,7 @@ class LoginUI : public Component {
   void OnAssetBundleUpdater_InitDone(int);
   void OnABDownloadStart(GameEvent& evt);
   void ShowDownloadDetail(GameEvent& evt);
-  void OnAbDownloadMgrFailed();
+  void OnAbDownloadMgrFailed(int code);
 
   // ---- Panels
   void ShowServerListUI(bool channel_mode);

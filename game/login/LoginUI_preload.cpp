@@ -145,7 +145,7 @@ void LoginUI::CheckAccountAndAssetBundle() {
 }
 void LoginUI::OnDownloadAbDone(int code) {
   if (const auto updater = AssetBundleUpdater::instance) updater->Release();
-  code < 0 ? OnAbDownloadMgrFailed() : StartNextReuest();
+  code < 0 ? OnAbDownloadMgrFailed(code) : StartNextReuest();
 }
 
 void LoginUI::OnGameSettingsReloadDone() {

@@ -134,7 +134,7 @@ TEST_F(Updater, LosesNothingWhateverGoesWrong) {
       {"an error page", -1, [&] { server.Serve(b, "<html>not found</html>"); }},
       {"no list", -1, [&] { server.Serve("9.md5", ""), server.Serve("9.z", "x", 0); }},
       {"a damaged list", -1, [&] { server.Serve("9.md5", "x"), server.Serve("9.z", list().substr(0, 50)); }},
-      {"a full disk", -1,
+      {"a full disk", -2,
        [] {
          const rlimit full{20, RLIM_INFINITY};
          setrlimit(RLIMIT_FSIZE, &full);
