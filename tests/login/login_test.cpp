@@ -102,6 +102,18 @@ TEST_F(Login, AsksAgainForANameThatIsRefused) {
   EXPECT_FALSE(ui->objNameWindow->active());
 }
 
+TEST_F(Login, LeavesOutWhatIsMissingInThePortalsLists) {
+  server.Answer("server.php", R"({"rows":[null,{"server_code":"7","server_name":"Pier","server_status":1},null]})");
+  server.Answer("news.php", R"({"rows":[null,{"sn":"1","announce_title":"Low tide"}],"rows_des":[null],
+                                "rows_country":[null,{"_c":"uk","btn_label":"English"}]})");
+  AppManager::BackToLoginStage();
+  Run(0.2);
+  ASSERT_TRUE(OpenDoor());
+  EXPECT_EQ(ui->labelServerInfo.at(0)->text(), "Pier");
+  EXPECT_NE(ui->labelNewsInfo->text().find("Low tide"), std::string::npos);
+  EXPECT_TRUE(SceneObject::Find("0-uk"));
+}
+
 TEST_F(Login, TellsHowFarDownloadsAre) {
   GameEvent evt(GameEventDef::ASSET_BUNDLE_DOWNLOAD_START, {.iData = 3, .iValue = 20});
   dispatchEvent(evt);
