@@ -3,8 +3,10 @@
 #include <fstream>
 #include <thread>
 
+#include "engine/assets/Bundle.h"
 #include "engine/core/Log.h"
-#include "engine/core/SceneObject.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/Time.h"
 #include "engine/picture/Widgets.h"
 #include "engine/picture/World.h"
 #include "engine/ui/UIRoot.h"
@@ -76,14 +78,33 @@ void Paint(GLuint frame, int samples) {
   last = {widgets.draws + world.draws, widgets.corners_sent};
 }
 
+// Whether nothing is missing in the last frame. What takes too long is shown as it comes.
+bool IsWhole() {
+  constexpr int kCalmFrames = 4;  // a new scene comes in steps, with a frame or two in between
+  constexpr double kForScenes = 10, kForPictures = 0.4;  // seconds
+  static int calm = 0;
+  static double whole_at = -1;
+  const bool comes = calm < kCalmFrames;
+  const bool undrawn = studio->widgets.Waits() || (comes && studio->world.Waits());
+  const bool waits = studio->widgets.Loads() || (undrawn && studio->textures.Busy());
+  calm = Scenes::Busy() || (comes && (waits || Bundle::Busy() || !last.draws)) ? 0 : calm + 1;
+  const bool first = whole_at < 0;  // anything is better than no picture
+  if (!waits && last.draws && (first || calm >= kCalmFrames)) {
+    whole_at = Time::real_now;
+    return true;
+  }
+  return !first && Time::real_now - whole_at > (calm >= kCalmFrames ? kForPictures : kForScenes);
+}
+
 }  // namespace
 
-void Draw() {
-  if (!Ready()) return;
+bool Draw() {
+  if (!Ready()) return false;
   // Without a card the processor draws, and has better things to do.
   static const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   static const bool slow = card.starts_with("llvmpipe") || card.starts_with("softpipe");
   Paint(0, slow ? 0 : kSamples);
+  return IsWhole();
 }
 
 Image Take() {

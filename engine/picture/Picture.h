@@ -5,8 +5,9 @@
 
 namespace engine::Picture {
 
-// The whole frame, into the window. Pictures that are still being decoded come in a later one.
-void Draw();
+// The whole frame, into the window. Pictures that are still being decoded come in a later one. False while a new place
+// isn't whole yet: then the window is to keep what it shows.
+bool Draw();
 // A frame that waits for all its pictures. Empty where nothing can be drawn.
 Image Take();
 // Writes it as a PNG. False, and a line in the log, where it cannot.

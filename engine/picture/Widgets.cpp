@@ -215,7 +215,7 @@ void Widgets::Collect(SceneObject& object, int above) {
 
 bool Widgets::Update() {
   corners_sent = 0;
-  waits_ = false;
+  waits_ = loads_ = false;
   fresh_.clear();
   const bool anew = resizes_ != UIRoot::resizes() || glyph_pixels_ > most_glyph_pixels_;
   if (anew) {
@@ -493,7 +493,11 @@ Widgets::Part Widgets::Soften(const Part& part, Vec2 size, float radius, Item& i
 }
 
 void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
-  if (!texture.texture()) return;
+  if (!texture.texture()) {
+    item.waits = texture.IsLoading();
+    loads_ |= item.waits;
+    return;
+  }
   const Textures::Place* picture = textures_.Find(*texture.texture(), Textures::Use::kWidget);
   item.waits = !picture;
   if (!picture) return;

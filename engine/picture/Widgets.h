@@ -33,6 +33,7 @@ class Widgets {
   void DrawFigures(int samples);
   void Draw();
   bool Waits() const { return waits_; }  // for pictures that are not there yet
+  bool Loads() const { return loads_; }  // some of them are still being looked for
 
   int draws = 0;
   int corners_sent = 0;
@@ -115,6 +116,7 @@ class Widgets {
   int buffer_room_ = 0, order_room_ = 0;
   unsigned resizes_ = 0;
   bool waits_ = false;
+  bool loads_ = false;
   bool arranged_ = false;  // every widget's corners are in their place
   const unsigned age_ = card::Age();
 };

@@ -25,6 +25,7 @@ class UITexture : public UIWidget {
   // dropped. The caller hears of its own picture once, later, with none when there is none of that name.
   void Load(const std::string& name, Callback<Ref<UITexture>> done = nullptr);
   const std::string& wanted() const { return m_textureName; }
+  bool IsLoading() const { return !settled_ && !m_textureName.empty(); }
   const TexturePtr& texture() const { return texture_; }
   void SetTexture(TexturePtr texture);  // none empties it
   void SetAlphaTexture(TexturePtr texture);

@@ -17,7 +17,11 @@ static void ShowBox(const std::string& text_id) { ShowMessageBox(LanguageStringT
 void CustomerService::Start() {
   SetGMMessage(GameDataSystem::GetSystemMessage(1));
   DefaultState();
+  m_inputUI->AddChangeListener({this, &CustomerService::ShowEnd});
 }
+
+// What is being written is to be seen.
+void CustomerService::ShowEnd() { m_inputScrollView->SetAmount({0, 1}); }
 
 void CustomerService::SetGMMessage(const std::string& text) {
   if (text.empty()) return;

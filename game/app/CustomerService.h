@@ -24,4 +24,5 @@ class CustomerService : public Component {
   void Start() override;
   void QACallBack(const Row<WWWResponse>& response, int err_code, const std::string& err_msg);
   void DefaultState();
+  void ShowEnd();
 };

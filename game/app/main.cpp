@@ -153,9 +153,10 @@ double RealTime() {
 }
 
 void Play() {
-  Frame::draw = [] {
+  bool drawn = false;
+  Frame::draw = [&] {
     UIRoot::SetPixels(Vec2(Window::Width(), Window::Height()));
-    Picture::Draw();
+    drawn = Picture::Draw();
   };
   double last = RealTime();
   for (bool paused = false; !Device::IsQuitting();) {
@@ -164,7 +165,7 @@ void Play() {
     Frame::Run(static_cast<float>(now - std::exchange(last, now)));
     if (Window::Paused() != paused) Frame::Pause(paused = !paused);
     Device::ShowDueNotices();
-    Window::Swap();
+    if (drawn) Window::Swap();
     std::this_thread::sleep_until(begin + std::chrono::duration<double>(1.0 / EngineTimeScale::s_frame_rate));
   }
   Frame::Pause(true);  // all that has to be kept is saved

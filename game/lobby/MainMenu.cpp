@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/missing/ScreensToCome.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_progress.h"
@@ -115,6 +116,7 @@ void MainMenu::SetMenuTopResourseData(GameEvent& evt) {
 }
 
 void MainMenu::Open(GameEventDef screen) {
+  if (IsStillToCome(screen)) return;
   MenuSoundManager::PlaySound("OPEN");
   CloseOpenMenu();
   dispatchEvent(GameEvent(screen));

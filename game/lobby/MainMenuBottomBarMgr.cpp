@@ -12,6 +12,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/MainMenu.h"
 #include "game/lobby/UIRedBall.h"
+#include "game/missing/ScreensToCome.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/tutorial/TeachingManager.h"
@@ -35,15 +36,26 @@ void ShowLocked(const Ref<SceneObject>& button, bool locked) {
 }
 
 void Open(Event screen, const GameEventData& data = {}) {
+  if (IsStillToCome(screen)) return;
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
   dispatchEvent(screen, data);
 }
 void OpenCrossArena(Event screen, const GameEventData& data) {
+  if (IsStillToCome(screen)) return;
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
   if (const auto& sounds = MenuSoundManager::instance) sounds->SetupSpecialBGM("TOWER_BGM", true);
   dispatchEvent(screen, data);
+}
+
+// "2017.9.2 09:05-2017.9.3 21:30" becomes "until 3 September".
+std::string UntilLastDay(const std::string& span) {
+  int month = 0, day = 0;
+  const auto end = span.find('-');
+  if (end == span.npos || std::sscanf(&span[end], "-%*d.%d.%d", &month, &day) < 2) return "";
+  const auto name = Split(LanguageStringTable::GetText("CAP_MONTHS"), ",").at(month - 1);
+  return StringUtility::StringFormat(LanguageStringTable::GetText("CAP_FAIR_UNTIL"), name, day);
 }
 
 void Show(const Ref<Animation>& animation, bool shown) {
@@ -147,6 +159,7 @@ bool MainMenuBottomBarMgr::IsUnlocked(int unlock_level, const Vec3& hint_place) 
 
 // Switched off and on, its fade begins anew.
 void MainMenuBottomBarMgr::ShowHint(const std::string& text, const Vec3& place) {
+  MenuSoundManager::PlaySound("NO");
   auto& hint = m_UnlockHint->object();
   const auto label = hint.FindChild("Label - UnlockConditon");
   if (label) label->GetComponent<UILabel>()->SetText(text);
@@ -238,7 +251,7 @@ void MainMenuBottomBarMgr::OnClickedAfterCrossArenaEnd() {
 void MainMenuBottomBarMgr::SetupCrossArena() {
   if (AppNetworkSystem::Instance) {
     AppNetworkSystem::CA_CheckSignUp();
-    m_cross_date->SetText(GameDataSystem::GetCrossArenaDateTime("sign_up_start", "final_result", 1));
+    m_cross_date->SetText(UntilLastDay(GameDataSystem::GetCrossArenaDateTime("sign_up_start", "final_result", 1)));
   }
   m_cross_show_ender->SetActive(GameDataSystem::GetShowCrossArenaEnter());
   m_cross_champion_obj->SetActive(false);

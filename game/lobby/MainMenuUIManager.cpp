@@ -1,6 +1,7 @@
 #include "game/lobby/MainMenuUIManager.h"
 
 #include "engine/core/Time.h"
+#include "engine/ui/UIPanel.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
@@ -85,6 +86,14 @@ void MainMenuUIManager::Start() {
   LoadTeamNames();
   SetAccountInfo();
   GameDataSystem::InitInAllTeamState();
+}
+
+// The bar at the top lies over all screens, so it steps back for their small windows.
+void MainMenuUIManager::Update() {
+  const bool covered = MenuManager::GetShowingMenuCnt() > 0;
+  if (std::exchange(m_bCovered, covered) == covered) return;
+  for (const auto& part : {m_ObjPanelTop, m_ReturnButton}) part->GetComponent<UIPanel>()->SetAlpha(covered ? 0.4f : 1);
+  dispatchEvent(covered ? Event::MAIN_MENU_TOP_MASK_SHOW : Event::MAIN_MENU_TOP_MASK_HIDE);
 }
 
 void MainMenuUIManager::ShowBaseParts() {

@@ -39,6 +39,7 @@ class MainMenuUIManager : public Component {
  private:
   void Awake() override;
   void Start() override;
+  void Update() override;
   void OnDestroy() override;
 
   void MainMenuShow(GameEvent& evt);
@@ -65,5 +66,6 @@ class MainMenuUIManager : public Component {
   void SetDefaultTeam(int preset);
 
   Row<t_account_team> nowTeam;
+  bool m_bCovered = false;
   double m_TimeCDGetForceMission = 0;  // nobody asks before
 };

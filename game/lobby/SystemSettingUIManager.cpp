@@ -10,12 +10,14 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
 #include "game/login/DevBrenloSDKTools.h"
 #include "game/login/DevFacebookTools.h"
 #include "game/login/DevLumoSDK.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/MessageBox.h"
 
 REGISTER(SystemSettingUIManager)
 
@@ -139,9 +141,12 @@ void SystemSettingUIManager::OnClick_ChangeExpDisplay() {
 }
 
 void SystemSettingUIManager::OnClick_GoToLoginMenu() {
+  PlayClick();
+  ShowYesNoBox(GetText("UI_ASK_LOG_OUT"), {this, &SystemSettingUIManager::GoToLogin});
+}
+void SystemSettingUIManager::GoToLogin() {
   const auto channel = GameGlobalVariables::m_Channel_Login;
   if (channel != CHANNEL_TYPE::DevLumo) dispatchEvent(GameEventDef::FORCE_TO_LOGIN);
-  PlayClick();
   if (channel == CHANNEL_TYPE::DevLumo) DevLumoSDK::Logout();  // tells when the player has left
   if (channel == CHANNEL_TYPE::Brenlo) DevBrenloSDKTools::BrenloLogout();
   if (channel == CHANNEL_TYPE::Facebook) DevFacebookTools::Logout();
@@ -246,8 +251,9 @@ void SystemSettingUIManager::SetControlMode(int virtual_pad) {
 }
 // One of the two stays on, so a tap on that one changes nothing.
 void SystemSettingUIManager::OnClickPadControl() {
-  const bool chosen = m_control[0]->value() && SystemSetting::virtual_pad_on == 0;
-  SetControlMode(chosen ? 1 : SystemSetting::virtual_pad_on);
+  const bool tapped = m_control[0]->value();
+  SetControlMode(tapped ? 1 : SystemSetting::virtual_pad_on);
+  if (tapped) ShowMessageBox(StringTable::GetStringByKey("ERR_NOT_OPEN"));
 }
 void SystemSettingUIManager::OnClickOneFinger() {
   const bool chosen = m_control[1]->value() && SystemSetting::virtual_pad_on > 0;

@@ -100,6 +100,8 @@ class SystemSettingUIManager : public Component {
 
   void ApplySettings();
   void ShowAccount();
+  void GoToLogin();
+  void DownloadAll();
   void SetTeamLevelInfo();
   void SetRandomName();
   void Response_ChangeUserName(Answer response, int code, Text message);

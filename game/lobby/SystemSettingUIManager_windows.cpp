@@ -17,6 +17,7 @@
 #include "game/rewards/RewardUIManager.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/ui/MessageBox.h"
 
 using LanguageStringTable::GetText;
 
@@ -138,7 +139,7 @@ void SystemSettingUIManager::OnSwitchLanguageCallback() {
   objComfirmToSwith->SetActive(false);
   AppPlayerPrefsFile::SetString("LANGUAGE", GameGlobalVariables::m_currentLanguageId);
   AppPlayerPrefsFile::SaveFile();
-  OnClick_GoToLoginMenu();
+  GoToLogin();
 }
 
 // ---- Help, and all that can be downloaded
@@ -152,6 +153,9 @@ void SystemSettingUIManager::OnClickService() {
 
 void SystemSettingUIManager::OnClickLoadingAsset() {
   PlayClick();
+  ShowYesNoBox(GetText("UI_ASK_DOWNLOAD_ALL"), {this, &SystemSettingUIManager::DownloadAll});
+}
+void SystemSettingUIManager::DownloadAll() {
   if (std::exchange(m_bAppResourceDownloading, true)) return;
   AppResourceDownload::m_double_check_md5 = true;
   AppResourceDownload::m_reset_app_when_failed = false;

@@ -76,6 +76,7 @@ void LoginUI::Awake() {
                              objFindBackPassword, objNameWindow}) {
     window->SetActive(false);
   }
+  ShowProgressBar(false);
   Listen(this, Event::ASSET_BUNDLE_DOWNLOAD_START, &LoginUI::OnABDownloadStart);
   Listen(this, Event::ASSET_BUNDLE_DOWNLOAD_END, &LoginUI::ShowDownloadDetail);
   Listen(this, Event::DEV_LUMO_LEAVE_PLATFORM, &LoginUI::OnLeavePlatfrom);
@@ -125,6 +126,7 @@ void LoginUI::ShowHostErrorMessage(int code, Text message) {
 
 void LoginUI::OnStartLoginUI() {
   HideLoadingIndicator();
+  PlayLoginBGM();
   if (!AppNetworkSystem::Instance) return;
   if (GameGlobalVariables::m_Channel_Login == CHANNEL_TYPE::DevLumo) return DevLumoSDK::GetAppConfig();
   dispatchEvent(GameEventDef::START_GET_HOST_LIST);
@@ -185,9 +187,8 @@ void LoginUI::OnGetNewsResult(int result) {
 }
 
 void LoginUI::ShowLoginUI() {
-  GameGlobalVariables::EnableNetworkIndicator = true;
   for (const auto& row : AppNetworkSystem::m_server_list_data) CreateServerOption(row, gridServerOption);
-  for (const auto& code : {m_last_server_code, AppPlayerPrefsFile::GetString(kOtherLastServer, "1")}) {
+  for (const auto& code : std::set{m_last_server_code, AppPlayerPrefsFile::GetString(kOtherLastServer, "1")}) {
     CreateServerOption(AppNetworkSystem::FindServer(code), gridLastLoginServerOption);
   }
   gridServerOption->Reposition();
@@ -218,6 +219,7 @@ void LoginUI::ShowServerStatus(const Ref<SceneObject>& option, const t_server_li
 // ---- News
 
 void LoginUI::ShowNewsUI() {
+  MenuSoundManager::PlaySound("OPEN");
   m_objChannelLogin->SetActive(false);
   objNews->SetActive(true);
   if (!GameDataSystem::AnnounceList()) return;
@@ -234,6 +236,7 @@ void LoginUI::LanguageButtonsSet() {
 }
 
 void LoginUI::OnClick_SettingLanguage(Ref<SceneObject> button) {
+  MenuSoundManager::PlaySound("SELECT2");
   const auto code = m_language_buttons.CodeOf(button);
   if (!code.empty()) MultilanguageManager::SwitchLanguage(code, true, {this, &LoginUI::OnSwitchLanguageCallback});
 }
@@ -255,25 +258,33 @@ void LoginUI::OnAssetBundleUpdater_InitDone(int) {
   if (const auto updater = AssetBundleUpdater::instance) updater->Release();
 }
 
+// It is the one sign that something takes its time.
 void LoginUI::ShowProgressBar(bool shown) {
+  GameGlobalVariables::EnableNetworkIndicator = !shown;
   objUpdaterMsg->SetActive(shown);
   objUpdaterBar->SetActive(shown);
   objSide->SetActive(!shown);
 }
 
 void LoginUI::OnABDownloadStart(GameEvent& evt) {
-  GameGlobalVariables::EnableNetworkIndicator = false;
   ShowProgressBar(true);
   ShowDownloadDetail(evt);
 }
 
 void LoginUI::ShowDownloadDetail(GameEvent& evt) {
   m_updater_message->SetText(AppResourceDownload::ProgressText(evt));
-  m_updater_slider->SetValue(static_cast<float>(evt.iData) / static_cast<float>(std::max(evt.iValue, 1)));
+  const float part = static_cast<float>(evt.iData) / static_cast<float>(std::max(evt.iValue, 1));
+  ShowProgress(part * static_cast<float>(m_download_steps));
 }
 
 void LoginUI::OnAbDownloadMgrFailed(int code) {
   ShowMessage(AssetBundleUpdater::FailureText(code), AppManager::BackToLoginStage);
+}
+
+// Who is not logged in yet can't write to anybody.
+void LoginUI::OnClickService() {
+  MenuSoundManager::PlaySound("SELECT2");
+  ShowMessage(LanguageStringTable::GetText("UI_LOGIN_HELP"));
 }
 
 // ---- For the makers

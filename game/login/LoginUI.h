@@ -88,6 +88,7 @@ class LoginUI : public Component {
   OPERATION(OnClick_RandomName);
   OPERATION(OnClick_ApplyUserName);
   OPERATION(OnClick_SettingLanguage, Ref<SceneObject> button);
+  OPERATION(OnClickService);
   OPERATION(OnClick_DebugInfo);
   OPERATION(PlayLoginBGM);
 
@@ -172,6 +173,7 @@ class LoginUI : public Component {
   void ShowSessionErrorMessage(int code, Text message);
   void PrepareLoginProgress();
   void IncreaseLoginProcessValue();
+  void ShowProgress(float steps);
   void ShowProgressBar(bool shown);
 
   // ---- A first name
@@ -212,4 +214,5 @@ class LoginUI : public Component {
   std::deque<StartRequestFunc> m_request_list;
   int m_login_progress_step = 0;
   int m_login_progress_step_total = 46;
+  int m_download_steps = 1;  // as long as so many others is the one that downloads
 };

@@ -19,7 +19,6 @@ void LoginUI::StartSocketTest(_OnResponseCallback session_step) {
   const bool reachable = AppManager::CheckNetworkReachable();
   if (!reachable) ShowMessage(StringTable::GetStringByKey("NETWORK_ERROR"));
   if (!reachable || !server) return HideLoadingIndicator();
-  GameGlobalVariables::EnableNetworkIndicator = false;
   ShowLoadingIndicator();
   PrepareLoginProgress();
   m_socketTestTool.Setup(server->server_ip, ToInt(server->server_port), {this, &LoginUI::OnSocketTestStep1});
@@ -78,7 +77,10 @@ void LoginUI::PrepareLoginProgress() {
 
 void LoginUI::IncreaseLoginProcessValue() {
   ++m_login_progress_step;
-  m_updater_slider->SetValue(static_cast<float>(m_login_progress_step) /
+  ShowProgress(0);
+}
+void LoginUI::ShowProgress(float steps) {
+  m_updater_slider->SetValue((static_cast<float>(m_login_progress_step) + steps) /
                              static_cast<float>(m_login_progress_step_total));
 }
 

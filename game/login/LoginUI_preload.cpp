@@ -82,6 +82,9 @@ constexpr Request kAfterMail[] = {
     Net::EVO_GetAccountEvoData,
 };
 
+// All that is downloaded takes about as long as so many requests.
+constexpr int kDownloadSteps = 20;
+
 }  // namespace
 
 void LoginUI::InitStartRequestFunc() {
@@ -110,7 +113,7 @@ void LoginUI::InitStartRequestFunc() {
     AppGameSettings::instance->StartReloadSettingsFromAB({&self, &LoginUI::OnGameSettingsReloadDone});
   });
   m_request_list.push_back([](LoginUI& self) { self.OnLoginProcessFinal(); });
-  m_login_progress_step_total = static_cast<int>(m_request_list.size()) + 3;
+  m_login_progress_step_total = static_cast<int>(m_request_list.size()) + 3 + kDownloadSteps;
 }
 
 void LoginUI::StartNextReuest() {
@@ -138,6 +141,7 @@ void LoginUI::CheckAssetBundle_LoadingTex() {
 void LoginUI::CheckAccountAndAssetBundle() {
   if (!GameGlobalVariables::m_bDownloadAB) return StartNextReuest();
   constexpr int kAll = 9, kFirst = 0, kFirstPackage = 2;
+  m_download_steps = kDownloadSteps;
   const int list = GameDataSystem::GetAccountStageLog(2, 1, 1)      ? kAll
                    : GameGlobalVariables::m_bDownloadFirstPackageAB ? kFirstPackage
                                                                     : kFirst;
@@ -145,6 +149,8 @@ void LoginUI::CheckAccountAndAssetBundle() {
 }
 void LoginUI::OnDownloadAbDone(int code) {
   if (const auto updater = AssetBundleUpdater::instance) updater->Release();
+  m_updater_message->SetText("");
+  m_login_progress_step += std::exchange(m_download_steps, 1);
   code < 0 ? OnAbDownloadMgrFailed(code) : StartNextReuest();
 }
 

@@ -63,7 +63,7 @@ void LoginUI::SelectServer(const Row<t_server_list>& row) {
   if (rows.empty()) return;
   const auto server = row ? row : rows[0];
   for (const auto& label : labelServerInfo) {
-    label->SetText(server->server_name);
+    label->SetText(server->server_code + "  " + server->server_name);
     ShowServerStatus(label->object().parent(), *server);
   }
   ShowServerStatus(m_objChannelServer, *server);

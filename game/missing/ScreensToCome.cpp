@@ -1,11 +1,25 @@
 #include "game/missing/ScreensToCome.h"
 
 #include "engine/device/Input.h"
+#include "game/app/GameEventManager_listeners.h"
 #include "game/data/StringTable.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
+#include "game/ui/MessageBox.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(ScreensToCome)
+
+bool IsStillToCome(Event screen) {
+  if (GameEventManager::HasListener(screen)) return false;
+  const auto text = StringTable::GetStringByKey("ERR_NOT_OPEN");
+  const auto bar = MainMenuBottomBarMgr::instance;
+  if (bar && bar->object().active()) {
+    bar->ShowHint(text, {0, -200, 0});
+  } else {
+    ShowMessageBox(text);
+  }
+  return true;
+}
 
 void ScreensToCome::Awake() { Listen(this, GameEventDef::MAIN_MENU_HIDE, &ScreensToCome::OnHide); }
 void ScreensToCome::OnHide(GameEvent&) {

@@ -1,7 +1,10 @@
-// Buttons of features to come raise their events, and the player stays in the main menu.
+// Buttons of features to come say so, and the player stays where he is.
 #pragma once
 
 #include "game/app/GameEventManager.h"
+
+// Whether nothing opens at this event yet. Then the player has been told, and the caller leaves all as it is.
+bool IsStillToCome(Event screen);
 
 class ScreensToCome : public Component {
   COMPONENT(ScreensToCome, Component)

@@ -2,6 +2,7 @@
 
 #include "engine/assets/SceneLoader.h"
 #include "engine/ui/UILabel.h"
+#include "engine/ui/UITexture.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/LanguageStringTable.h"
 
@@ -23,8 +24,20 @@ void UILabelMulitLanguageFont::InitFont() {
   if (m_label && !LanguageFontManager::GetFont().empty()) m_label->SetFont(LanguageFontManager::GetFont());
 }
 
+// "logo_en" is "logo_zh" in Chinese, and as high.
+static void ShowInLanguage(const Ref<UITexture>& picture) {
+  const auto& name = picture->wanted();
+  if (!name.ends_with("_en") && !name.ends_with("_zh")) return;
+  picture->Load(name.substr(0, name.size() - 2) + (SceneLoader::chinese ? "zh" : "en"), +[](Ref<UITexture> shown) {
+    const auto& texture = shown->texture();
+    if (!texture || texture->height == 0) return;
+    const float ratio = static_cast<float>(texture->width) / static_cast<float>(texture->height);
+    shown->SetSize(shown->height() * ratio, shown->height());
+  });
+}
+
 void UILabelMultiLanguageMgr::Start() {
-  Listen(this, GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH, &UILabelMultiLanguageMgr::OnEventRefreshAllLabel);
+  Listen(this, GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH, &UILabelMultiLanguageMgr::OnEventRefreshAllLabel, true);
 }
 void UILabelMultiLanguageMgr::OnDestroy() {
   GameEventManager::removeEventListener(
@@ -33,6 +46,7 @@ void UILabelMultiLanguageMgr::OnDestroy() {
 }
 void UILabelMultiLanguageMgr::OnEventRefreshAllLabel(GameEvent&) {
   for (auto& label : object().GetComponentsInChildren<UILabelMulitLanguage>()) label->InitLanguage();
+  for (auto& picture : object().GetComponentsInChildren<UITexture>()) ShowInLanguage(picture);
   // Labels of layouts know their id or both wordings themselves. What the game has written there stays.
   for (auto& label : object().GetComponentsInChildren<UILabel>()) {
     const auto& wordings = label->m_wordings;

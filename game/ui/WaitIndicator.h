@@ -52,4 +52,5 @@ class LoadingIndicator : public WaitIndicator {
 
  private:
   void Start() override;
+  bool MayShow() const override;
 };

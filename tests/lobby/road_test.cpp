@@ -66,7 +66,7 @@ TEST_F(Road, LeadsNewPlayersAndThoseWhoComeAgain) {
   EXPECT_FALSE(name.empty());
   EXPECT_EQ(Text("m_LabelNickName"), name);
 
-  ASSERT_TRUE(PressAll({"Button - OnClickOption", "Button - OnClick_GoToLoginMenu"}));
+  ASSERT_TRUE(PressAll({"Button - OnClickOption", "Button - OnClick_GoToLoginMenu", "m_NodeYesNoBox/Button - OnClickConfirm"}));
   ASSERT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}));
   ASSERT_TRUE(InTheLobby());
   EXPECT_EQ(Text("m_LabelNickName"), name);

@@ -238,12 +238,19 @@ TEST_F(SettingsScreen, DownloadsOnceAtATime) {
     downloads += name == "AppResourceDownload";
     return Scenes::Objects(std::in_place);
   };
-  Tap("Button - OnClickLoadingAsset");
-  Tap("Button - OnClickLoadingAsset");
-  EXPECT_EQ(downloads, 1);
+  std::vector<_GameEventCallback> yes;
+  Listen(&caller, Event::MESSAGE_BOX_SHOW_YESNO, [&](GameEvent& box) { yes.push_back(box.btn_yes_callback); });
+  const auto download = [&] {
+    Tap("Button - OnClickLoadingAsset");
+    const int before = downloads;
+    yes.back()();
+    Run(0.1);
+    return downloads - before;
+  };
+  EXPECT_EQ(download(), 1);
+  EXPECT_EQ(download(), 0);
   AppResourceDownload::m_callback(-1);
-  Tap("Button - OnClickLoadingAsset");
-  EXPECT_EQ(downloads, 2);
+  EXPECT_EQ(download(), 1);
 }
 
 TEST_F(SettingsScreen, GoesBackToTheLoginWithAnotherLanguage) {
