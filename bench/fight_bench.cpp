@@ -1,4 +1,5 @@
-// What a fight of three against three costs: all of it, against the same six figures who only stand there.
+// What a crowded fight costs: three heroes against nine, most of whom throw or cast, against the same twelve figures who
+// only stand there. A frame of it may take 0.3 ms more, and none 2 ms.
 #include <benchmark/benchmark.h>
 
 #include "bench/ProcessorTime.h"
@@ -6,7 +7,11 @@
 #include "engine/core/Frame.h"
 #include "engine/core/Random.h"
 #include "engine/core/Scenes.h"
+#include "engine/device/Window.h"
+#include "engine/picture/Picture.h"
+#include "engine/ui/UIRoot.h"
 #include "game/app/GameEventManager.h"
+#include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
 
 namespace {
@@ -18,36 +23,66 @@ void OpenYard() {
   StageCharSystem::Release();
   Random::Seed(7);
   Scenes::make = SceneLoader::Make;
-  Scenes::Load("FightYard");
+  Scenes::Load("CrowdYard");
   do Frame::Run(kFrame);
   while (!StageCharSystem::instance || !StageCharSystem::instance->IsGamePlaying());
 }
+void CloseYard() {
+  StageCharSystem::Release();
+  SceneObject::ClearScene();
+}
 
-void AFrameOfAFight(benchmark::State& state) {
+// Nobody falls, so that all frames have as much in them.
+void Heal() {
+  const auto& fight = *StageCharSystem::instance;
+  for (const auto* side : {&fight.m_PlayersOnStage, &fight.m_EnemiesOnStage}) {
+    for (const auto& fighter : *side) {
+      const auto record = fight.GetCharDataByTransform(fighter);
+      record->SetHp(record->HpMaxFinal());
+    }
+  }
+}
+
+void AFrameOfACrowdedFight(benchmark::State& state) {
   OpenYard();
   double longest = 0;
   for (auto _ : state) {
-    const auto& fight = *StageCharSystem::instance;
-    if (!fight.GetFirstPlayer() || !fight.GetFirstEnemy()) {
-      state.PauseTiming();
-      OpenYard();
-      state.ResumeTiming();
-    }
+    state.PauseTiming();
+    Heal();
+    state.ResumeTiming();
     const double begin = ProcessorTime();
     Frame::Run(kFrame);
     longest = std::max(longest, ProcessorTime() - begin);
   }
-  state.counters["longest, ms"] = longest;
-  StageCharSystem::Release();
-  SceneObject::ClearScene();
+  state.counters["longest_ms"] = longest;
+  state.counters["fighters"] = static_cast<double>(StageCharSystem::instance->m_EnemiesOnStage.size() +
+                                                   StageCharSystem::instance->m_PlayersOnStage.size());
+  CloseYard();
 }
-BENCHMARK(AFrameOfAFight)->Unit(benchmark::kMicrosecond)->Iterations(3000);
+BENCHMARK(AFrameOfACrowdedFight)->Unit(benchmark::kMicrosecond)->Iterations(3000);
 
-void SixFigures(benchmark::State& state) {
-  for (int i = 0; i < 6; ++i) SceneObject::PlaceAll(*SceneLoader::Make("Char_QVMC0101"));
+void TwelveFigures(benchmark::State& state) {
+  for (int i = 0; i < 12; ++i) SceneObject::PlaceAll(*SceneLoader::Make("Char_QVMC0101"));
   for (auto _ : state) Frame::Run(kFrame);
   SceneObject::ClearScene();
 }
-BENCHMARK(SixFigures)->Unit(benchmark::kMicrosecond);
+BENCHMARK(TwelveFigures)->Unit(benchmark::kMicrosecond);
+
+void DrawsOfACrowdedFight(benchmark::State& state) {
+  if (!Window::Open("", 1280, 720, true)) return state.SkipWithError("there is no OpenGL");
+  UIRoot::SetPixels({1280, 720});
+  OpenYard();
+  int most = 0;
+  for (auto _ : state) {
+    Heal();
+    for (int i = 0; i < 10; ++i) Frame::Run(kFrame);
+    Picture::Draw();
+    most = std::max(most, Picture::stats().world);
+  }
+  state.counters["most"] = most;
+  state.counters["limit"] = 60;
+  CloseYard();
+}
+BENCHMARK(DrawsOfACrowdedFight)->Unit(benchmark::kMillisecond)->Iterations(100);
 
 }  // namespace

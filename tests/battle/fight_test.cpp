@@ -1,43 +1,29 @@
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include <sstream>
 
 #include "engine/core/Random.h"
+#include "engine/device/Window.h"
+#include "engine/picture/Picture.h"
 #include "engine/world/Animator.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
+#include "tests/app/Child.h"
 #include "tests/battle/Yard.h"
 
 namespace {
 
 class Fight : public Yard {
  protected:
-  // How all six are doing, each second until one side has fallen, for two minutes at most. Each fight has a process of
-  // its own: clocks and the rest of a physics step would go on into the next.
-  static std::string Run(unsigned seed) {
-    int ends[2];
-    if (pipe(ends) != 0) return "no pipe";
-    const pid_t child = fork();
-    if (child == 0) {
-      close(ends[0]);
-      const std::string lines = Play(seed);
-      for (std::size_t sent = 0; sent < lines.size();) {
-        sent += std::max<ssize_t>(write(ends[1], lines.data() + sent, lines.size() - sent), 0);
-      }
-      _exit(0);
-    }
-    close(ends[1]);
-    std::string lines;
-    char part[4096];
-    for (ssize_t size; (size = read(ends[0], part, sizeof part)) > 0;) lines.append(part, size);
-    close(ends[0]);
-    waitpid(child, nullptr, 0);
-    return lines;
+  static std::string Run(unsigned seed, bool seen_and_heard = false) {
+    return Child([=] {
+             setenv("SDL_AUDIODRIVER", seen_and_heard ? "dummy" : "none", 1);
+             if (seen_and_heard && !Window::Open("", 960, 720, true)) return std::string("no picture");
+             return Play(seed, seen_and_heard);
+           }).Wait();
   }
 
  private:
-  static std::string Play(unsigned seed) {
+  // How all six are doing, each second until one side has fallen, for two minutes at most.
+  static std::string Play(unsigned seed, bool seen) {
     Random::Seed(seed);
     Open();
     const auto heroes = Manager().m_curr_players, enemies = Manager().m_EnemiesOnStage;
@@ -48,7 +34,10 @@ class Fight : public Yard {
         for (const auto& fighter : *side) lines << Describe(fighter);
       }
       lines << '\n';
-      Yard::Run(1);
+      for (int tenth = 0; tenth < 10; ++tenth) {
+        Yard::Run(0.1);
+        if (seen) Picture::Draw();
+      }
     }
     return lines.str();
   }
@@ -68,6 +57,8 @@ TEST_F(Fight, RunsTheSameWayWithTheSameChance) {
   EXPECT_GT(std::ranges::count(first, '\n'), 5) << first;
   EXPECT_EQ(first, Run(7));
   EXPECT_NE(first, Run(8));
+  const std::string seen = Run(7, true);
+  if (seen != "no picture") EXPECT_EQ(first, seen) << "whoever looks and listens changes nothing";
 }
 
 TEST_F(Fight, KeepsAllBusyUntilOneSideHasFallenAndLeavesNothingBehind) {

@@ -34,7 +34,8 @@ void ArpgAI_Process::Update() {
 }
 
 bool ArpgAI_Process::CheckPause() const {
-  return !m_enable_flag || !m_RoadMap || !StageCharSystem::instance->IsGamePlaying() ||
+  const auto fight = StageCharSystem::instance;  // none on the way to the next block
+  return !m_enable_flag || !m_RoadMap || !fight || !fight->IsGamePlaying() ||
          m_char_flags->m_char_data->m_power_explosion_processing_flag;
 }
 

@@ -12,7 +12,7 @@ void PvpTimerUI::Awake() {
 }
 
 void PvpTimerUI::Update() {
-  if (m_bFinish) return;
+  if (m_bFinish || !StageCharSystem::instance) return;
   const auto& fight = *StageCharSystem::instance;
   const int left = static_cast<int>(fight.GetPvpTimeMax()) - static_cast<int>(fight.GetPvpTimer());
   const auto text = std::to_string(std::max(left, 0));

@@ -1,0 +1,61 @@
+// Fights in real stages, from the lobby into them and back, with all that the stand-in server says of it.
+#pragma once
+
+#include "game/app/GameGlobalMode.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/battle/CharData.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/battle/ai/ArpgAI_Center.h"
+#include "game/data/GameDataSystem.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/tutorial/TeachingManager.h"
+#include "game/ui/MenuManager.h"
+#include "tests/peer/Played.h"
+
+class Stages : public Played {
+ protected:
+  explicit Stages(const std::string& account = "middle") : Played(account) {}
+
+  void SetUp() override {
+    Played::SetUp();
+    GameDataSystem::ReLoadCharSettings();
+    LanguageStringTable::Init();
+    GameGlobalVariables::m_bOfflineMode = false;
+    GameGlobalVariables::m_bAssetBundleMode = true;
+    TeachingManager::running = false;
+    OpenLobby();
+  }
+  ~Stages() override {
+    StageCharSystem::Release();
+    if (const auto menus = MenuManager::instance) menus->Release();
+    Run(0.1);
+    GameGlobalVariables::m_bOfflineMode = true;
+  }
+
+  // As much of it as sends players into fights.
+  static void OpenLobby() {
+    auto lobby = SceneObject::MakeAsleep("MenuManager");
+    lobby->AddComponent<MenuManager>()->m_EnableLoadBackground3D = false;
+    SceneObject::Place(std::move(lobby));
+  }
+
+  // Once the server has agreed.
+  static void Enter(GameMode mode, int chapter, int stage, int rank = 1) {
+    GameModeManager::SetupGameMode(chapter, stage, rank, mode, 1);
+    dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{chapter, stage, rank}});
+    if (GameGlobalMode::IsDualMode() || GameGlobalMode::IsForceWarMode()) {  // their screens would start it
+      const auto ready = GameGlobalMode::IsDualMode() ? Event::ESCORT_ROB_FIGHT_START : Event::FORCE_WAR_FIGHT_START;
+      static bool is_ready;
+      is_ready = false;
+      GameEventManager::addEventListener(ready, +[](GameEvent&) { is_ready = true; }, true);
+      ASSERT_TRUE(RunUntil([] { return is_ready; }, 60));
+      dispatchEvent(Event::GAME_START);
+    }
+    ASSERT_TRUE(RunUntil([] { return StageCharSystem::instance && StageCharSystem::instance->IsGamePlaying(); }, 60));
+  }
+  static StageCharSystem& Manager() { return *StageCharSystem::instance; }
+  static void FightByItself() {
+    const auto minds = ArpgAI_Center::Instance;
+    minds->m_auto_search = minds->m_auto_spell = true;
+  }
+};

@@ -1,0 +1,161 @@
+// How fights go that nobody steers, over many chances. The table for all chapters:
+//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime
+#include <sstream>
+
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "game/battle/FightComponent.h"
+#include "game/data/GameDataSystem_fights.h"
+#include "game/net/AppNetworkSystem_fights.h"
+#include "tests/app/Child.h"
+#include "tests/battle/Stages.h"
+
+namespace {
+
+struct Course {
+  RECORD(Course)
+  FIELD(int, won);
+  FIELD(float, seconds);
+  FIELD(float, health);  // that the team has left, of 1
+  FIELD(float, idle);    // the longest that a hero stood there while a foe lived, in seconds
+  FIELD(int, errors);
+};
+
+class Balance : public Stages {
+ protected:
+  using Stages::Stages;
+
+  // Lets them fight by themselves. Who helps calls the supporters, lets heroes burst, and changes who is badly hurt.
+  static Course Play(unsigned seed, int chapter, int stage, bool helped) {
+    static int errors;
+    errors = 0;
+    AddLogListener({+[](LogKind kind, const std::string&) { errors += kind >= LogKind::kError; }});
+    Random::Seed(seed);
+    Enter(GameMode::STAGE_MODE, chapter, stage);
+    static int result;  // 1 is won
+    result = 0;
+    GameEventManager::addEventListener(Event::GAME_WIN, +[](GameEvent&) { result = 1; }, true);
+    GameEventManager::addEventListener(Event::GAME_OVER, +[](GameEvent&) { result = -1; }, true);
+    Course course{};
+    std::map<const SceneObject*, float> idle;
+    std::vector<Row<CharData>> team;
+    for (const auto& hero : Manager().m_curr_players) team.push_back(Manager().GetCharDataByTransform(hero));
+    constexpr float kLook = 0.25f;
+    for (; result == 0 && course.seconds < 300; course.seconds += kLook) {
+      Run(kLook);
+      if (!StageCharSystem::instance || !Manager().IsGamePlaying()) continue;
+      FightByItself();  // each block begins anew
+      if (helped && Manager().GetFirstEnemy()) Help();
+      for (const auto& hero : Manager().m_PlayersOnStage) {  // foes wait until somebody comes near
+        const auto body = hero->GetComponent<FightComponent>();
+        float& time = idle[hero.get()];
+        const bool stands = Manager().GetFirstEnemy() && !body->IsDead() && body->IsFightIdle();
+        time = stands ? time + kLook : 0;
+        course.idle = std::max(course.idle, time);
+      }
+    }
+    float most = 0;
+    for (const auto& hero : team) {
+      course.health += std::max(hero->HP(), 0.0f);
+      most += hero->HpMaxFinal();
+    }
+    course.health /= most;
+    course.won = result == 1;
+    course.errors = errors;
+    return course;
+  }
+
+  // Begins the fight once, and then has it fought with each chance.
+  std::vector<Course> PlayAll(int chapter, int stage, bool helped, unsigned chances) {
+    AppNetworkSystem::PlayStageStart(chapter, stage, 1, 1, "0", "0", caller.Call());
+    Finish();
+    std::vector<Child> fights;
+    std::vector<Course> courses;
+    for (unsigned seed = 1; seed <= chances; ++seed) {
+      fights.emplace_back([=] {
+        return WriteJson(Play(seed, chapter, stage, helped));
+      });
+      if (seed % 4 != 0 && seed != chances) continue;
+      for (auto& fight : fights) courses.push_back(ReadJson<Course>(fight.Wait()));
+      fights.clear();
+    }
+    return courses;
+  }
+
+ private:
+  static void Help() {
+    StageCharSystem& fight = Manager();
+    for (int supporter = 0; supporter < 2; ++supporter) fight.CallPlayerTeamSupporterToFight(supporter);
+    fight.StartPreparePowerExplosionSkill();
+    const auto hero = fight.GetCharDataByTransform(fight.GetPlayer(0));
+    if (hero && hero->CurrentHpRatio() < 0.3f) fight.ChangePlayerToNext();
+  }
+};
+
+struct FirstDay : Balance {
+  FirstDay() : Balance("new") {}
+};
+
+TEST_F(FirstDay, WinsItsFirstFightByItself) {
+  int won = 0;
+  for (const Course& fight : PlayAll(1, 1, false, 10)) {
+    won += fight.won;
+    EXPECT_LE(fight.idle, 3);
+    EXPECT_EQ(fight.errors, 0);
+  }
+  EXPECT_GE(won, 9);
+}
+
+class Kept : public Balance {
+ protected:
+  // A team of this level, as somebody has it who plays each day.
+  void Raise(int level) {
+    Visit([=](auto& account) {
+      account.template Get<peer::AccountData>().account_level->team_level = level;
+      account.template Get<peer::AccountData>().account_master_level->lv = 1;
+      auto& house = account.template Get<peer::Warehouse>();
+      for (const auto& hero : house.account_warehouse_char_rows) {
+        hero->level = level;
+        hero->star = hero->strengthen = std::min(7, level / 13);
+        const int skill = std::max(1, level * 6 / 10);
+        hero->spell_lvs = std::vector<int>{skill, skill, skill, skill, skill, 1, 1};
+        hero->spell_lv_1 = hero->spell_lv_2 = hero->spell_lv_3 = hero->passive_lv_1 = hero->passive_lv_2 = skill;
+      }
+      for (const auto* shelf : {&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_armor_rows,
+                                &house.account_warehouse_equip_acc_rows}) {
+        for (const auto& gear : *shelf) {
+          gear->equip_id += std::min(6, 1 + level / 12) - gear->equip_id % 10;
+          gear->equip_level = level * 9 / 10;
+          gear->star = std::min(7, level / 13);
+        }
+      }
+    });
+    GameDataSystem::m_account_magic_weapon_values = {};
+  }
+};
+
+TEST_F(Kept, DISABLED_ChaptersTakeTheirTime) {
+  std::printf("chapter | stage, level | won | seconds | health left | idle | errors\n");
+  for (int chapter = 1; chapter <= 10; ++chapter) {
+    for (const int stage : {2, 4, 6}) {
+      const auto row = GameDataSystem::GetStageData(chapter, stage, 1);
+      Visit([=](auto& account) { account.OpenStage(chapter, stage, 1); });
+      Raise(row->rank_lv);
+      Course sum{};
+      const auto fights = PlayAll(chapter, stage, true, 20);
+      for (const Course& fight : fights) {
+        sum.won += fight.won;
+        sum.seconds += fight.seconds;
+        sum.health += fight.health;
+        sum.idle = std::max(sum.idle, fight.idle);
+        sum.errors += fight.errors;
+      }
+      const float count = static_cast<float>(fights.size());
+      std::printf("%2d | %d, %2d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", chapter, stage, row->rank_lv, sum.won,
+                  count, sum.seconds / count, 100 * sum.health / count, sum.idle, sum.errors);
+      std::fflush(stdout);
+    }
+  }
+}
+
+}  // namespace
