@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/Model.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/core/Beside.h"
 #include "engine/core/Frame.h"
@@ -99,6 +100,10 @@ Template<SceneObject> Bundle::LoadTemplate(const std::string& name) {
   return Get(templates_, Find(name, "json"),
              [](auto& file) { return SceneLoader::ReadTemplate(file.name, *file.bytes); });
 }
+std::shared_ptr<const Model> Bundle::LoadModel(const std::string& name) const {
+  const File* file = Find(name, "glb");
+  return file ? FindModel(file->name) : nullptr;
+}
 std::optional<std::string> Bundle::LoadText(const std::string& name) const {
   const File* file = Find(name, "txt");
   return file ? std::optional(*file->bytes) : std::nullopt;
@@ -118,11 +123,12 @@ void Bundle::Unload(bool with_assets) {
   templates_.clear();
 }
 
-std::optional<std::string> Bundle::FindInOpen(const std::string& table) {
+const Bundle::File* Bundle::FindInOpen(const std::string& name, std::string_view endings) {
+  if (name.empty()) return nullptr;
   for (auto bundle = open_bundles.rbegin(); bundle != open_bundles.rend(); ++bundle) {
-    if (const auto found = (*bundle)->LoadTable(table)) return found;
+    if (const File* found = (*bundle)->Find(name, endings)) return found;
   }
-  return std::nullopt;
+  return nullptr;
 }
 
 }  // namespace engine

@@ -1,4 +1,4 @@
-// An archive of assets that belong together: pictures, sounds, texts, tables, templates.
+// An archive of assets that belong together: pictures, sounds, models, texts, tables, templates.
 #pragma once
 
 #include "engine/assets/Texture.h"
@@ -6,6 +6,8 @@
 #include "engine/device/Sound.h"
 
 namespace engine {
+
+class Model;
 
 // What was taken out of a bundle belongs to whoever holds it. An unloaded bundle has nothing to give any more.
 class Bundle {
@@ -30,6 +32,7 @@ class Bundle {
   AtlasPtr LoadAtlas(const std::string& name);  // a picture, and a table of its sprites
   std::shared_ptr<const SoundClip> LoadSound(const std::string& name = "");
   Template<SceneObject> LoadTemplate(const std::string& name = "");
+  std::shared_ptr<const Model> LoadModel(const std::string& name = "") const;
   std::optional<std::string> LoadText(const std::string& name = "") const;
   std::optional<std::string> LoadTable(const std::string& name = "") const;  // as it is written, for Settings
   const std::vector<File>& files() const { return files_; }
@@ -38,8 +41,9 @@ class Bundle {
   // good.
   void Unload(bool with_assets);
 
-  // A table of any open bundle, of the newest first: so scenes and their parts are found.
-  static std::optional<std::string> FindInOpen(const std::string& table);
+  // A file of any open bundle, of the newest first: so scenes, models and the pictures of effects are found by their
+  // names as long as somebody holds what brought them.
+  static const File* FindInOpen(const std::string& name, std::string_view endings);
 
  private:
   const File* Find(const std::string& name, std::string_view endings) const;

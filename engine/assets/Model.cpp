@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
 #include "engine/assets/Image.h"
 #include "engine/core/Log.h"
 #include "engine/formats/File.h"
@@ -231,9 +232,7 @@ class Reader {
         track.keys.push_back({times[i], value});
       }
       clip.length = std::max(clip.length, times.back());
-      if (track.part == Part::kPosition && model_.nodes[track.node].name == "Root") {
-        clip.travel = static_cast<int>(clip.tracks.size());
-      }
+      if (model_.IsTravel(track)) clip.travel = static_cast<int>(clip.tracks.size());
       clip.tracks.push_back(std::move(track));
     }
     model_.clips.push_back(std::move(clip));
@@ -279,14 +278,47 @@ ModelPtr Model::Read(std::string name, std::string_view bytes) {
   }
 }
 
-ModelPtr FindModel(const std::string& name) {
+static std::weak_ptr<const Model>& Known(const std::string& name) {
   static std::unordered_map<std::string, std::weak_ptr<const Model>> known;
-  auto& place = known[name];
-  if (auto model = place.lock()) return model;
-  const auto file = Assets::Path(Assets::Kind::Model, name);
-  if (!file) LogWarning("there is no model " + name);
-  const auto model = file ? Model::Load(*file) : nullptr;
-  place = model;
+  return known[name];
+}
+
+static ModelPtr ReadModel(const std::string& name) {
+  if (const auto* file = Bundle::FindInOpen(name, "glb")) return Model::Read(file->name, *file->bytes);
+  if (const auto path = Assets::Path(Assets::Kind::Model, name)) return Model::Load(*path);
+  LogWarning("there is no model " + name);
+  return nullptr;
+}
+
+ModelPtr FindModel(const std::string& name) {
+  auto& known = Known(name);
+  if (auto model = known.lock()) return model;
+  const auto model = ReadModel(name);
+  known = model;
+  return model;
+}
+
+bool HasModel(const std::string& name) {
+  return !Known(name).expired() || Bundle::FindInOpen(name, "glb") || Assets::Path(Assets::Kind::Model, name);
+}
+
+void SetModel(const ModelPtr& model) { Known(model->name) = model; }
+
+ModelPtr Model::With(const std::map<std::string, ModelPtr>& clips) const {
+  auto model = std::make_shared<Model>(*this);
+  for (const auto& [state, source] : clips) {
+    if (source->clips.empty()) continue;
+    Clip clip = source->clips[0];
+    clip.name = state;
+    clip.travel = -1;
+    std::erase_if(clip.tracks, [&](const Track& track) { return FindNode(source->nodes[track.node].name) < 0; });
+    for (auto& track : clip.tracks) {
+      track.node = FindNode(source->nodes[track.node].name);
+      if (IsTravel(track)) clip.travel = static_cast<int>(&track - clip.tracks.data());
+    }
+    std::erase_if(model->clips, [&](const Clip& own) { return own.name == state; });
+    model->clips.push_back(std::move(clip));
+  }
   return model;
 }
 

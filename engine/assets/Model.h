@@ -82,8 +82,14 @@ class Model {
   static std::shared_ptr<const Model> Load(const std::string& file);
   static std::shared_ptr<const Model> Read(std::string name, std::string_view bytes);
 
+  // The same figure with further clips, each under the name of a state. They were made for nodes of the same names.
+  std::shared_ptr<const Model> With(const std::map<std::string, std::shared_ptr<const Model>>& clips) const;
+
   int FindNode(std::string_view node) const;  // -1 for none
   const Clip* FindClip(std::string_view clip) const;
+  bool IsTravel(const Track& track) const {
+    return track.part == Track::Part::kPosition && nodes[track.node].name == "Root";
+  }
   // How the clip stands at a time: before its beginning and after its end as there.
   void Sample(const Clip& clip, float time, Pose& pose) const;
   // Moves a pose towards another one by a part from 0 to 1.
@@ -91,7 +97,13 @@ class Model {
 };
 using ModelPtr = std::shared_ptr<const Model>;
 
-// A model by its name, read once for all who hold it. None, and a line in the log, where there is none.
+// A model by its name, read once for all who hold it: out of an open bundle, or the application's own. None, and a line
+// in the log, where there is none.
 ModelPtr FindModel(const std::string& name);
+bool HasModel(const std::string& name);
+// From now on it is the one of its name, as long as somebody holds it.
+void SetModel(const ModelPtr& model);
+// Where those come from that nothing here has: the game says it. Answers once, with none when there is none.
+inline std::function<void(const std::string& name, std::function<void(const ModelPtr&)> done)> model_source;
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/assets/SceneLoader.h"
 
+#include "engine/assets/Model.h"
 #include "engine/assets/SceneCompletion.h"
 #include "engine/ui/UIRoot.h"
 
@@ -45,6 +46,8 @@ Template<SceneObject> MakeTemplate(const Value& file) {
   std::vector<std::unique_ptr<SceneObject>> trees;
   trees.push_back(reader.Read(file));
   SceneCompletion(reader, trees).Run();
+  const std::string& model = file["model"].Text();
+  if (!model.empty() && !FindModel(model)) throw std::runtime_error("it has no look");
   return Template<SceneObject>(std::move(trees.front()));
 }
 }  // namespace

@@ -142,6 +142,7 @@ Ref<UIWidget> MakeFigure(SceneObject& object, const Value& node) {
 Ref<UIWidget> MakeSprite(SceneObject& object, const Value& node) {
   auto sprite = object.AddComponent<UISprite>();
   sprite->m_spriteName = node["sprite"].Text();
+  sprite->m_atlasName = node["atlas"].Text();
   sprite->m_kind = UISprite::Kind::Sliced;  // without a border that is the whole picture
   sprite->m_flip = node["flip"].Bool();
   if (node["kind"].Text() != "filled") return sprite;
@@ -185,7 +186,7 @@ Value ListInPlace(const Value& node) {
 }  // namespace
 
 std::optional<std::string> SceneReader::FindFile(const std::string& name) {
-  if (auto text = Bundle::FindInOpen(name)) return text;
+  if (const auto* file = Bundle::FindInOpen(name, "json")) return *file->bytes;
   const auto path = Assets::Path(Assets::Kind::Layout, name);
   return path ? ReadText(*path) : std::nullopt;
 }

@@ -74,20 +74,27 @@ std::optional<std::string> Bunzip(std::string_view bytes, std::size_t most) {
 }
 
 std::optional<std::string> Zip(const std::string& name, std::string_view bytes, const std::string& password) {
+  return Zip({{name, std::string(bytes)}}, password);
+}
+
+std::optional<std::string> Zip(const std::map<std::string, std::string>& files, const std::string& password) {
   zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, nullptr);
   zip_t* archive = zip_open_from_source(target, ZIP_CREATE | ZIP_TRUNCATE, nullptr);
   zip_source_keep(target);  // the archive lets go of it when it closes
-  zip_source_t* content = zip_source_buffer(archive, bytes.data(), bytes.size(), 0);
-  const auto index = zip_file_add(archive, name.c_str(), content, ZIP_FL_ENC_UTF_8);
-  if (index < 0) zip_source_free(content);
-
-  std::optional<std::string> packed;
   // Always of one day, so that the same bytes make the same archive. A protected entry needs its own time.
   constexpr std::time_t kDay = 1'000'000'000;
-  if (index >= 0 && zip_set_file_compression(archive, index, ZIP_CM_DEFLATE, 9) == 0 &&
-      (password.empty() ? zip_file_set_mtime(archive, index, kDay, 0)
-                        : zip_file_set_encryption(archive, index, ZIP_EM_TRAD_PKWARE, password.c_str())) == 0 &&
-      zip_close(archive) == 0) {
+  const auto add = [&](const std::string& name, const std::string& bytes) {
+    zip_source_t* content = zip_source_buffer(archive, bytes.data(), bytes.size(), 0);
+    const auto index = zip_file_add(archive, name.c_str(), content, ZIP_FL_ENC_UTF_8);
+    if (index < 0) zip_source_free(content);
+    return index >= 0 && zip_set_file_compression(archive, index, ZIP_CM_DEFLATE, 9) == 0 &&
+           (password.empty() ? zip_file_set_mtime(archive, index, kDay, 0)
+                             : zip_file_set_encryption(archive, index, ZIP_EM_TRAD_PKWARE, password.c_str())) == 0;
+  };
+  const bool whole = std::ranges::all_of(files, [&](const auto& file) { return add(file.first, file.second); });
+
+  std::optional<std::string> packed;
+  if (whole && zip_close(archive) == 0) {
     zip_stat_t facts;
     zip_source_stat(target, &facts);
     packed.emplace(facts.size, 0);

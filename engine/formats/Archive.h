@@ -2,6 +2,7 @@
 // the result is none.
 #pragma once
 
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -22,6 +23,8 @@ std::optional<std::string> Bunzip(std::string_view bytes, std::size_t most = kMo
 
 // An archive with one entry, protected by the password when there is one. None when the name is no text.
 std::optional<std::string> Zip(const std::string& name, std::string_view bytes, const std::string& password = "");
+// With several, by their names.
+std::optional<std::string> Zip(const std::map<std::string, std::string>& files, const std::string& password = "");
 
 // An archive that is open for reading. One that is missing or broken has no entries.
 class ZipReader {

@@ -27,7 +27,7 @@ const StageLight& Light() {
 }
 
 // Where each node of the model stands.
-std::vector<Mat4> PlacesOf(const Model& model, const Model::Clip* clip, float time) {
+std::vector<Mat4> PlacesOf(const Model& model, const Model::Clip* clip, float time, float angle) {
   Model::Pose pose = model.rest;
   if (clip) model.Sample(*clip, time, pose);
   std::vector<Mat4> places;
@@ -35,7 +35,7 @@ std::vector<Mat4> PlacesOf(const Model& model, const Model::Clip* clip, float ti
     const auto& [position, rotation, scale] = pose[i];
     const Mat4 local = glm::scale(glm::translate(Mat4(1), position) * glm::mat4_cast(rotation), scale);
     const int parent = model.nodes[i].parent;
-    places.push_back(parent < 0 ? glm::rotate(Mat4(1), glm::radians(kTurn), Vec3(0, 1, 0)) * local
+    places.push_back(parent < 0 ? glm::rotate(Mat4(1), glm::radians(kTurn + angle), Vec3(0, 1, 0)) * local
                                 : places[parent] * local);
   }
   return places;
@@ -57,15 +57,19 @@ template <class F> void EachMesh(const Model& model, const std::vector<Mat4>& pl
 }  // namespace
 
 bool Figures::Prepare(const UIModel& widget, float height, Figure& figure) {
-  if (!figure.model || figure.model->name != widget.m_model) figure.model = FindModel(widget.m_model);
+  if (!figure.model || figure.model->name != widget.m_model) figure.model = widget.model();
   if (!figure.model) return false;
   const Model& model = *figure.model;
   const auto* clip = model.FindClip(widget.m_clip);
+  figure.act = model.FindClip(widget.act());
+  figure.act_since = widget.actSince();
+  figure.angle = widget.m_angle;
   if (clip != figure.clip || figure.low == figure.high) {
     figure.clip = clip;
     figure.low = Vec3(1e9f);
     figure.high = Vec3(-1e9f);
-    EachMesh(model, PlacesOf(model, clip, 0), [&](const Mesh& mesh, auto&, const std::vector<Mat4>& joints) {
+    float round = 0;
+    EachMesh(model, PlacesOf(model, clip, 0, 0), [&](const Mesh& mesh, auto&, const std::vector<Mat4>& joints) {
       for (auto& corner : mesh.corners) {
         Vec3 place(0);
         for (int i = 0; i < 4; ++i) {
@@ -74,8 +78,13 @@ bool Figures::Prepare(const UIModel& widget, float height, Figure& figure) {
         }
         figure.low = glm::min(figure.low, place);
         figure.high = glm::max(figure.high, place);
+        round = std::max(round, glm::length(Vec2(place.x, place.z)));
       }
     });
+    if (widget.m_turns) {
+      figure.low.x = figure.low.z = -round;
+      figure.high.x = figure.high.z = round;
+    }
   }
   // With room for its movements and the paper around it.
   const Vec3 extent = figure.high - figure.low;
@@ -91,8 +100,14 @@ bool Figures::Prepare(const UIModel& widget, float height, Figure& figure) {
 }
 
 bool Figures::Draw(Figure& figure, int samples) {
-  const float length = figure.clip ? figure.clip->length : 0;
-  const float time = length > 0 ? static_cast<float>(std::fmod(Time::real_now, length)) : 0;
+  const Model::Clip* clip = figure.clip;
+  const float length = clip ? clip->length : 0;
+  float time = length > 0 ? static_cast<float>(std::fmod(Time::real_now, length)) : 0;
+  const auto acting = static_cast<float>(Time::real_now - figure.act_since);
+  if (figure.act && acting < figure.act->length) {
+    clip = figure.act;
+    time = acting;
+  }
   // Thirty pictures a second are enough for paper.
   if (figure.time >= 0 && std::abs(time - figure.time) < 0.03f) return true;
   const glm::ivec2 size(figure.texture->width, figure.texture->height);
@@ -115,7 +130,7 @@ bool Figures::Draw(Figure& figure, int samples) {
   models_.Begin({view, eye, &Light()});
   bool whole = true;
   const Vec2 margin = Vec2(0.007f * 2) / Vec2(wide, 1);  // in shares of half the texture
-  const auto places = PlacesOf(*figure.model, figure.clip, time);
+  const auto places = PlacesOf(*figure.model, clip, time, figure.angle);
   EachMesh(*figure.model, places, [&](const Mesh& mesh, const Material& material, const std::vector<Mat4>& joints) {
     models_.DrawOutline(mesh, material, joints, kPaper, margin);
   });

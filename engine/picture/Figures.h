@@ -14,6 +14,9 @@ class Figures {
   struct Figure {
     ModelPtr model;
     const Model::Clip* clip = nullptr;
+    const Model::Clip* act = nullptr;  // once, before the clip goes on
+    double act_since = 0;
+    float angle = 0;
     float time = -1;
     Vec3 low{0}, high{0};  // what it fills at the beginning of its clip, in metres
     Vec2 size{0};          // of the texture, in heights of the figure

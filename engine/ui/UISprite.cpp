@@ -26,14 +26,21 @@ void UISprite::SetGrey(bool grey) {
 }
 
 void UISprite::SetAtlas(AtlasPtr atlas) {
+  m_atlasName = atlas ? atlas->name : atlasName();
   own_atlas_ = true;
   atlas_ = std::move(atlas);
   MarkChanged();
 }
 
 const AtlasPtr& UISprite::atlas() const {
-  if (!atlas_ && !own_atlas_) atlas_ = Assets::AtlasOf(m_spriteName);
+  if (!atlas_ && !own_atlas_) {
+    atlas_ = m_atlasName.empty() ? Assets::AtlasOf(m_spriteName) : Assets::AtlasNamed(m_atlasName);
+  }
   return atlas_;
+}
+
+const std::string& UISprite::atlasName() const {
+  return m_atlasName.empty() && atlas() ? atlas()->name : m_atlasName;
 }
 
 const Sprite* UISprite::sprite() const { return atlas() ? atlas()->Find(m_spriteName) : nullptr; }

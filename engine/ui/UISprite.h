@@ -16,6 +16,7 @@ class UISprite : public UIWidget {
     Radial,      // round like a clock
   };
   FIELD(std::string, m_spriteName);
+  FIELD(std::string, m_atlasName);  // empty: the one that holds the sprite in the game's theme
   FIELD(Kind, m_kind) = Kind::Simple;
   FIELD(Fill, m_fill) = Fill::Horizontal;
   FIELD(bool, m_invert) = false;  // filled from the other end
@@ -30,8 +31,8 @@ class UISprite : public UIWidget {
   void SetFillAmount(float amount);  // drawn between 0 and 1
   void SetGrey(bool grey);
 
-  // The name stays while there is no atlas. By default it is the one that holds the sprite in the game's theme.
   const AtlasPtr& atlas() const;
+  const std::string& atlasName() const;  // stays when the atlas is taken away
   void SetAtlas(AtlasPtr atlas);
   const Sprite* sprite() const;  // none when nothing is drawn
   void MakePixelPerfect() override;

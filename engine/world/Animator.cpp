@@ -35,7 +35,8 @@ void Animator::Animate() {
 }
 
 Motion& Animator::motion() const {
-  if (!motion_) motion_ = std::make_unique<Motion>(FindMotions(m_model), StateHash(m_first));
+  if (!table_) table_ = FindMotions(m_model);
+  if (!motion_) motion_ = std::make_unique<Motion>(table_, StateHash(m_first));
   return *motion_;
 }
 
@@ -104,7 +105,7 @@ std::unique_ptr<SceneObject> MakeModel(const std::string& name) {
   auto animator = top->AddComponent<Animator>();
   animator->m_model = name;
   animator->m_nodes = std::move(nodes);
-  animator->table();  // for copies, too
+  animator->table();
   return top;
 }
 

@@ -52,6 +52,7 @@ class Animator : public Component {
   void ShowPose();
   Motion& motion() const;
 
+  FIELD(mutable std::shared_ptr<const MotionTable>, table_);  // goes along with copies, so that they need no file
   mutable std::unique_ptr<Motion> motion_;
   Model::Pose pose_, old_pose_;
   Vec3 delta_{0};

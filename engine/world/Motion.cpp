@@ -20,17 +20,19 @@ MotionEvent ReadEvent(const Value& entry, int state) {
   return event;
 }
 
-// What clips.json says of a figure; none if it does not know it.
-std::vector<MotionState> ReadStates(const std::string& figure) {
+// What clips.json says of a figure; none if it does not know it. A figure that came later has what is common to all,
+// each clip with its own length.
+std::vector<MotionState> ReadStates(const std::string& figure, const Model* model) {
   static const Value file = Assets::ReadTable("clips");
   std::vector<MotionState> states;
-  const Value* own = file["figures"].Find(figure);
-  if (!own) return states;
+  const Value& own = file["figures"][figure];
+  if (own.IsNull() && !(model && model->FindClip("fight_idle"))) return states;
   for (const auto& [name, common] : file["clips"].members()) {
-    const Value* differs = (*own)["clips"].Find(name);
+    const Value* differs = own["clips"].Find(name);
     const Value& entry = differs ? *differs : common;
+    const auto* clip = own.IsNull() ? model->FindClip(name) : nullptr;
     MotionState state{name, StateHash(name)};
-    state.length = std::max(entry["length"].Float(1), 0.001f);
+    state.length = std::max(clip ? clip->length : entry["length"].Float(1), 0.001f);
     state.distance = entry["distance"].Float();
     state.loop = entry["loop"].Bool();
     state.fade = common["fade"].Float();
@@ -60,12 +62,12 @@ const MotionState* MotionTable::Find(int hash) const {
 
 std::shared_ptr<const MotionTable> FindMotions(const std::string& model) {
   static std::unordered_map<std::string, std::weak_ptr<const MotionTable>> known;
-  if (auto table = known[model].lock()) return table;
+  if (auto table = known[model].lock(); table && (!table->model || table->model == FindModel(model))) return table;
   auto table = std::make_shared<MotionTable>();
   known[model] = table;
   if (model.empty()) return table;
   table->model = FindModel(model);
-  table->states = ReadStates(table->model ? table->model->name : model);  // capitals as the file has them
+  table->states = ReadStates(table->model ? table->model->name : model, table->model.get());  // capitals as the file has them
   if (!table->model) return table;
   if (table->states.empty()) {
     static const Value effects = Assets::ReadTable("effects");

@@ -1,6 +1,7 @@
 #include "engine/world/ParticleSystem.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/formats/Json.h"
@@ -91,8 +92,13 @@ std::vector<MaterialPtr> ParticleSystem::FirstMaterials() const {
     material->shader = "Particles";
     material->queue = 3000;
     // At once, so that copies of the material have it, too, and its own, so that nobody takes it away.
-    const auto file = Assets::Path(Assets::Kind::Texture, m_picture);
-    if (file) material->textures["_MainTex"] = Assets::MakeTexture(m_picture, *file);
+    TexturePtr picture;
+    if (const auto* file = Bundle::FindInOpen(m_picture, "png jpg")) {
+      picture = Assets::MakeTexture(m_picture, file->bytes);
+    } else if (const auto path = Assets::Path(Assets::Kind::Texture, m_picture)) {
+      picture = Assets::MakeTexture(m_picture, *path);
+    }
+    if (picture) material->textures["_MainTex"] = picture;
   }
   return {material};
 }

@@ -29,7 +29,7 @@ void Renderer::SetMaterials(std::vector<MaterialPtr> materials) {
 
 const std::shared_ptr<Mesh>& MeshRenderer::mesh() const {
   if (mesh_ || m_model.empty() || std::exchange(looked_, true)) return mesh_;
-  model_ = FindModel(m_model);
+  if (!model_) model_ = FindModel(m_model);
   if (model_) mesh_ = model_->meshes.at(m_mesh);
   return mesh_;
 }

@@ -40,7 +40,7 @@ class MeshRenderer : public Renderer {
   std::vector<MaterialPtr> FirstMaterials() const override;
 
  private:
-  mutable ModelPtr model_;
+  FIELD(mutable ModelPtr, model_);
   mutable std::shared_ptr<Mesh> mesh_;
   mutable bool looked_ = false;
 };

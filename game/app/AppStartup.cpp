@@ -5,6 +5,7 @@
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/assets/CachedTextureLoader.h"
+#include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppSecurity.h"
 #include "game/tutorial/TeachingManager.h"
@@ -25,6 +26,7 @@ void AppStartup::Awake() {
   GameGlobalVariables::m_currentLanguageId = AppPlayerPrefsFile::GetString("LANGUAGE");
   GameGlobalFunctions::SetupQualityLevel("Simple");
   CachedTextureLoader::Initial();
+  CharacterAssetBundleLoader::Initial();
   InitChannelTools();
 }
 

@@ -7,7 +7,9 @@
 #include "engine/assets/SceneReader.h"
 #include "engine/core/Frame.h"
 #include "engine/formats/File.h"
+#include "engine/formats/Json.h"
 #include "engine/formats/Text.h"
+#include "engine/world/Animator.h"
 #include "engine/world/ParticleSystem.h"
 #include "game/app/AppExceptionManager.h"
 #include "game/assets/AssetBundleUpdater.h"
@@ -81,14 +83,20 @@ void AssetBundleLoadingManager::SetupHighLoadingThread(int count) {
 }
 
 BundleAsset BundleAsset::Take(const std::string& name, const BundlePtr& bundle) {
-  if (bundle) return {bundle->LoadSound(), bundle->LoadTemplate()};
+  if (bundle) {
+    BundleAsset asset{bundle->LoadSound(), bundle->LoadTemplate(name), bundle->LoadModel(name), bundle};
+    if (asset.model && !bundle->LoadTable(name)) {
+      asset.scene_object = Template<SceneObject>(MakeModel(asset.model->name));
+    }
+    return asset;
+  }
   if (const auto path = Assets::Path(Assets::Kind::Sound, name)) {
     auto bytes = ReadFile(*path);
-    return {bytes ? LoadSound(name, std::move(*bytes)) : nullptr, {}};
+    return {bytes ? LoadSound(name, std::move(*bytes)) : nullptr};
   }
-  if (const auto text = SceneReader::FindFile(name)) return {nullptr, SceneLoader::ReadTemplate(name, *text)};
-  if (Assets::ReadTable("effects").Find(name) || Assets::Path(Assets::Kind::Model, name)) {
-    return {nullptr, Template<SceneObject>(MakeEffect(name))};
-  }
-  return {};
+  const ModelPtr model = Assets::Path(Assets::Kind::Model, name) ? FindModel(name) : nullptr;
+  if (const auto text = SceneReader::FindFile(name)) return {nullptr, SceneLoader::ReadTemplate(name, *text), model};
+  static const auto effects = Assets::ReadTable("effects");
+  if (!model && !effects.Find(name)) return {};
+  return {nullptr, Template<SceneObject>(MakeEffect(name)), model};
 }

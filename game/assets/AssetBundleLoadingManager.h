@@ -5,6 +5,7 @@
 #include <deque>
 
 #include "engine/assets/Bundle.h"
+#include "engine/assets/Model.h"
 #include "game/game.h"
 
 // Some at a time, and each only once, however many ask for it meanwhile.
@@ -50,10 +51,12 @@ void SetupHighLoadingThread(int count);  // below 1: the default
 
 }  // namespace AssetBundleLoadingManager
 
-// The first thing of a bundle, whatever it is. The application's own one of that name stands in for a missing bundle.
+// The thing that a bundle is named after, whatever it is. The application's own one of that name stands in for a missing bundle.
 struct BundleAsset {
   std::shared_ptr<const SoundClip> sound;
   Template<SceneObject> scene_object;
+  ModelPtr model;    // a look, or only clips
+  BundlePtr bundle;  // open as long as somebody needs what it brought: more of it may be asked for by name
   explicit operator bool() const { return sound || scene_object; }
 
   static BundleAsset Take(const std::string& name, const BundlePtr& bundle);

@@ -13,6 +13,7 @@ constexpr int kMostLoading = 5;
 constexpr auto kAlpha = "_alpha";
 
 auto& m_cached_textures = *new std::map<std::string, TexturePtr>;  // by the name in small letters
+auto& asked_by_widgets = *new std::set<TexturePtr>;                // each of them goes with its last widget
 TexturePtr m_cached_loading_texture;
 
 BundleQueue& Queue() {
@@ -54,12 +55,15 @@ TexturePtr GetAlphaTexOfTexture(const std::string& tex_name) {
 }
 
 void ReleaseCached() {
-  if (Queue().idle()) m_cached_textures.clear();
+  if (!Queue().idle()) return;
+  m_cached_textures.clear();
+  asked_by_widgets.clear();
 }
 void ReleaseAndUnload() {
   for (const auto& [name, texture] : std::exchange(m_cached_textures, {})) {
-    if (texture != m_cached_loading_texture) Assets::Empty(*texture);
+    if (texture != m_cached_loading_texture && !asked_by_widgets.contains(texture)) Assets::Empty(*texture);
   }
+  asked_by_widgets.clear();
 }
 
 void SaveLoadingBg(const TexturePtr& texture) {
@@ -74,7 +78,11 @@ const TexturePtr& GetLoadingBg() { return m_cached_loading_texture; }
 
 void Initial() {
   Assets::texture_source = [](const std::string& name, Assets::TextureDone done) {
-    LoadTexture(name, [=](const TexturePtr& texture) { texture ? done(texture) : Assets::LoadOwnTexture(name, done); });
+    LoadTexture(name, [=](const TexturePtr& texture) {
+      if (!texture) return Assets::LoadOwnTexture(name, done);
+      asked_by_widgets.insert(texture);
+      done(texture);
+    });
   };
 }
 

@@ -15,7 +15,7 @@ void LoadTexture(const std::string& tex_name, std::function<void(const TexturePt
 TexturePtr GetAlphaTexOfTexture(const std::string& tex_name);
 
 void ReleaseCached();     // nothing happens while something loads; what is shown stays
-void ReleaseAndUnload();  // what is shown goes blank
+void ReleaseAndUnload();  // what is shown goes blank, but for what widgets have asked for by name
 
 // The picture of the loading screen outlives both.
 void SaveLoadingBg(const TexturePtr& texture);

@@ -1,5 +1,6 @@
 #include "game/assets/CharacterAssetBundleLoader.h"
 
+#include "engine/assets/Model.h"
 #include "engine/assets/Settings.h"
 #include "engine/formats/Text.h"
 #include "game/app/AppManager.h"
@@ -43,6 +44,15 @@ bool IsNeeded(const std::string& state, bool fight_mode) {
   return both.contains(state) || lobby.contains(state) != fight_mode;
 }
 
+// Calls back with each state and the clip's id.
+void EachMotion(const std::string& figure, auto&& call) {
+  const auto* motions = GetMotionSetting(figure);
+  if (!motions) return;
+  for (std::size_t i = 0; i < std::min(motions->m_states.size(), motions->m_motions.size()); ++i) {
+    call(motions->m_states[i], "motions/" + ToLower(motions->m_motions[i]));
+  }
+}
+
 void TellFailure() {
   AssetBundleUpdater::ResetAppVersionFlag();
   const bool leaves = GameGlobalVariables::m_ResetAppWhenAssetBundleFailed;
@@ -57,14 +67,36 @@ void Finish() {
 
 void Load(Register& which, void (*next)());
 
+// The clips that have come for a figure, by their states.
+std::map<std::string, ModelPtr> ClipsOf(const std::string& figure) {
+  std::map<std::string, ModelPtr> clips;
+  EachMotion(figure, [&](const std::string& state, const std::string& id) {
+    if (const auto model = Lookup(m_motions_ab.assets, id).model) clips[state] = model;
+  });
+  return clips;
+}
+
+BundleAsset TakeFigure(const std::string& name, const BundlePtr& bundle) {
+  const auto clips = ClipsOf(name);
+  const auto bare = clips.empty() ? nullptr : bundle ? bundle->LoadModel() : FindModel(name);
+  const auto whole = bare ? bare->With(clips) : nullptr;
+  if (whole) SetModel(whole);  // the figure is made of it
+  return BundleAsset::Take(name, bundle);
+}
+
 void OnArrived(Register& which, const std::string& id, const BundlePtr& bundle, void (*next)()) {
-  const auto asset = BundleAsset::Take(id.substr(id.find('/') + 1), bundle);
-  if (asset) {
+  const auto name = id.substr(id.find('/') + 1);
+  const bool is_figure = &which == &m_char_ab;
+  const auto asset = is_figure ? TakeFigure(name, bundle) : BundleAsset::Take(name, bundle);
+  if (is_figure ? static_cast<bool>(asset.scene_object) : static_cast<bool>(asset.model)) {
     which.assets[id] = asset;
   } else {
     which.assets.erase(id);  // whoever prepares it again asks again
     ++failed;
     LogError("there is no " + id);
+    if (is_figure) {
+      dispatchEvent(Event::CLIENT_EXCEPTION_REPORT, {.strData = "Character Asset Bundle Load Failed! " + id});
+    }
   }
   --left;
   dispatchEvent(GameEventDef::LOADING_PROGRESS_MSG,
@@ -85,6 +117,13 @@ void Load(Register& which, void (*next)()) {
 
 }  // namespace
 
+void Initial() {
+  model_source = [](const std::string& name, const std::function<void(const ModelPtr&)>& done) {
+    AssetBundleLoadingManager::LoadAsset(
+        "char/" + name, [done](const BundlePtr& bundle) { done(bundle ? bundle->LoadModel() : nullptr); });
+  };
+}
+
 void Init() {
   m_dict_char_motions.clear();  // a login may have brought newer settings
   const auto settings = Settings::Get<CharMotionSettings>("CharMotionSettings");
@@ -98,11 +137,10 @@ const CharMotionSetting* GetMotionSetting(const std::string& template_name) {
 }
 
 bool PrepareLoadCharAB(const std::string& template_name, bool fight_mode) {
-  const auto* motions = GetMotionSetting(template_name);
-  if (!m_char_ab.Add("char/" + ToLower(template_name)) || !motions) return true;
-  for (std::size_t i = 0; i < std::min(motions->m_states.size(), motions->m_motions.size()); ++i) {
-    if (IsNeeded(motions->m_states[i], fight_mode)) m_motions_ab.Add("motions/" + ToLower(motions->m_motions[i]));
-  }
+  if (!m_char_ab.Add("char/" + ToLower(template_name))) return true;
+  EachMotion(template_name, [&](const std::string& state, const std::string& id) {
+    if (IsNeeded(state, fight_mode)) m_motions_ab.Add(id);
+  });
   return true;
 }
 

@@ -14,11 +14,13 @@ struct CharMotionSetting {
 };
 struct CharMotionSettings {
   RECORD(CharMotionSettings)
+  FIELD(std::string, m_name);
   FIELD(std::vector<CharMotionSetting>, m_List);
 };
 
 namespace CharacterAssetBundleLoader {
 
+void Initial();  // from now on, widgets find their figures here as well
 void Init();
 bool PrepareLoadCharAB(const std::string& template_name, bool fight_mode);
 int GetLoadListCnt();

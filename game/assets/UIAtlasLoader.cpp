@@ -62,7 +62,7 @@ void ReleaseAll() {
 
 void AutoReleaseAtlas::FindAllAtlasTextures(const Callback<>& done) {
   for (const auto& sprite : object().GetComponentsInChildren<UISprite>()) {
-    if (const auto atlas = sprite->atlas()) m_sprite_set[atlas->name].push_back(sprite);
+    if (!sprite->atlasName().empty()) m_sprite_set[sprite->atlasName()].push_back(sprite);
   }
   m_callback = done;
   m_Count = static_cast<int>(m_sprite_set.size());

@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/campaign/Chapters.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -13,6 +14,8 @@
 #include "game/ui/MessageBox.h"
 
 REGISTER(MapMenuUIManager)
+
+using Chapters::IsChallenge;
 
 namespace {
 
@@ -26,8 +29,6 @@ Colour RankColour(int rank) {
   constexpr Colour kColours[] = {{0, 1, 0, 1}, {0, 200 / 255.0f, 1, 1}, {1, 20 / 255.0f, 20 / 255.0f, 1}};
   return rank < 1 || rank > 3 ? Colour(0, 0, 0, 1) : kColours[rank - 1];
 }
-
-bool IsChallenge(int chapter) { return chapter > 100 && chapter < 200; }
 
 bool MayOpen(const Row<ChapterData>& chapter) {
   if (chapter && chapter->flag == 0) return true;
@@ -199,11 +200,7 @@ void MapMenuUIManager::OnClickMapChapter(Ref<MapUnit> town) {
   MenuSoundManager::PlaySound("OPEN");
   const int id = town->GetChapterID();
   if (!MayOpen(GameDataSystem::GetChapterData(id))) return;
-  int rank = 1;
-  for (const auto& [key, log] : GameDataSystem::m_dict_account_stage_logs) {
-    if (log->chapter_id == id) rank = std::max(rank, log->rank_id);
-  }
-  OpenStageMenu(id, rank);
+  OpenStageMenu(id, Chapters::HighestRank(id));
 }
 
 void MapMenuUIManager::OpenStageMenu(int chapter, int rank) {

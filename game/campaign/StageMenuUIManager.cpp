@@ -6,6 +6,7 @@
 #include "game/app/StringUtility.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/ChapterRewardUnit.h"
+#include "game/campaign/Chapters.h"
 #include "game/campaign/StagePlayQuicklyUIManager.h"
 #include "game/campaign/StageRewardUIManager.h"
 #include "game/data/GameDataSystem_account.h"
@@ -27,14 +28,14 @@
 
 REGISTER(StageMenuUIManager)
 
+using Chapters::IsChallenge;
+
 namespace {
 
 constexpr float kMoveTime = 0.2f;  // in seconds
 constexpr float kAway = 1500;      // to where nobody sees a cell
 constexpr float kPanelOpen = 720;
 constexpr float kTabWidth = 178;
-
-bool IsChallenge(int chapter) { return chapter > 100 && chapter < 200; }
 
 void Glide(SceneObject& object, float x) {
   const Vec3 place = object.localPosition();
@@ -132,6 +133,7 @@ void StageMenuUIManager::SetChapter(int chapter, int rank) {
     m_iRank_cnt = data->ranks_cnt;
   }
   SetStageRank(m_iRank_cnt);
+  ShowArrows();
 }
 
 // The tabs stand from the right, the hardest first.
@@ -160,26 +162,32 @@ void StageMenuUIManager::OnClick_StageLevel(Ref<SwitchTabUI> tab) {
 
 void StageMenuUIManager::OnClickRank() { SetRank(m_iRank < m_iRank_cnt ? m_iRank + 1 : 1); }
 
+static bool HasChapterBefore(int chapter) { return chapter > (IsChallenge(chapter) ? 101 : 1); }
+static bool HasChapterAfter(int chapter) {
+  return GameDataSystem::GetChapterData(chapter + 1) && GameDataSystem::GetAccountStageLog(chapter + 1, 1, 1);
+}
+
+// Only those that lead somewhere.
+void StageMenuUIManager::ShowArrows() {
+  m_btnPrevChapter->SetActive(HasChapterBefore(m_iChapter));
+  m_btnNextChapter->SetActive(HasChapterAfter(m_iChapter));
+}
+
 void StageMenuUIManager::OnClickPrevChapter() {
-  const int chapter = m_iChapter - 1;
-  if (chapter >= (IsChallenge(m_iChapter) ? 101 : 1)) ChangeChapter(chapter);
+  if (HasChapterBefore(m_iChapter)) ChangeChapter(m_iChapter - 1);
 }
 
 void StageMenuUIManager::OnClickNextChapter() {
+  if (!HasChapterAfter(m_iChapter)) return;
   const int chapter = m_iChapter + 1;
   const auto data = GameDataSystem::GetChapterData(chapter);
-  if (!data || !GameDataSystem::GetAccountStageLog(chapter, 1, 1)) return;
   if (GameDataSystem::GetAccountResource("team_level") >= data->team_level) return ChangeChapter(chapter);
   ShowMessageBox(
       StringUtility::StringFormat(StringTable::GetStringByKey("UI_GO_TO_NEXT_STAGE_LOCK_HINT"), data->team_level));
 }
 
-// At the hardest rank that the player has reached there.
 void StageMenuUIManager::ChangeChapter(int chapter) {
-  int rank = 1;
-  for (const auto& log : GameDataSystem::m_account_stage_logs) {
-    if (log->chapter_id == chapter) rank = std::max(rank, log->rank_id);
-  }
+  const int rank = Chapters::HighestRank(chapter);
   ResetFightPrepare();
   SetChapter(chapter, rank);
   SetRank(rank);
@@ -223,7 +231,7 @@ void StageMenuUIManager::SetBonusDetail(int stars, int all_stars) {
   part("Animation - Shine")->SetActive(can_receive);
   const auto label = part("UILabel - GetAwardMSG")->GetComponent<UILabel>();
   label->SetText(LanguageStringTable::GetText(taken ? "STAGEMENU_32_REWARD_TAKEN" : "STAGEMENU_33_REWARD_TAKE"));
-  label->SetColour(can_receive ? Colour(255, 248, 146, 255) / 255.0f : Colour(99, 99, 99, 255) / 255.0f);
+  label->SetColour(can_receive ? Colour(255, 248, 146, 255) / 255.0f : Colour(221, 212, 190, 255) / 255.0f);
   part("Button - GetAwardItem")->GetComponent<UITapArea>()->SetEnabled(can_receive);
 }
 
@@ -332,7 +340,7 @@ void StageMenuUIManager::ResetFightPrepare() {
   m_select_fightPrepare_stage = nullptr;
   m_nodeFightPrepare->SetActive(false);
   m_nodeTabs->SetActive(!IsChallenge(m_iChapter));
-  for (const auto& arrow : {m_btnPrevChapter, m_btnNextChapter}) arrow->SetActive(true);
+  ShowArrows();
   for (const auto& cell : m_grid->cells()) {
     if (const auto tween = cell->GetComponent<TweenPosition>()) tween->Stop();
   }

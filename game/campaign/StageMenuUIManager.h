@@ -65,6 +65,7 @@ class StageMenuUIManager : public Component {
   void OnTeachingSkip();
 
   void SetChapter(int chapter, int rank);
+  void ShowArrows();
   void ChangeChapter(int chapter);
   void SetRank(int rank);
   void SetStageRank(int ranks);

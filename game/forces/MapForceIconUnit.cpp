@@ -12,7 +12,7 @@ REGISTER(MapForceIconUnit)
 void MapForceIconUnit::RefreshDetail(const Row<t_stage_data>& stage, bool unlocked) {
   if (!stage) return;
   const auto boss = GameDataSystem::GetCharacterDef(stage->boss_cid);
-  m_ChapterName->SetText(stage->stage_name);
+  m_ChapterName->SetText(Join(" ", stage->stage_name, stage->stage_id));
   m_BossElement->SetSprite("icon_type_0" + std::to_string(boss ? boss->element : 1));
 
   const auto key = Join("-", stage->chapter_id, stage->stage_id, stage->rank_id);

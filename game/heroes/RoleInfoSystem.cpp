@@ -1,7 +1,6 @@
 #include "game/heroes/RoleInfoSystem.h"
 
 #include "engine/formats/Text.h"
-#include "engine/ui/UIModel.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
@@ -134,7 +133,6 @@ void RoleInfoSystem::Refresh_Char(const Row<t_account_warehouse_char>& hero) {
   ShowElement();
   spriteLight->SetColour(LightOf(hero->rank));
   ShowStars(hero->strengthen);
-  ShowModel();
   dispatchEvent(Event::CHANGE_PLAYER_PREVIEW, {.iData = ToInt(hero->sn), .strData = hero->cid});
   RotateTeamMember(hero->sn);
   for (const auto& content : tabContent) ResetList(content);
@@ -176,10 +174,6 @@ void RoleInfoSystem::ShowStars(int count) {
   place.x = spriteStar->object().localPosition().x + static_cast<float>(count + hollow) * kStep;
   spriteStar_Hollow->object().SetLocalPosition(place);
   StarsPosition->SetLocalPosition(m_starPosition - Vec3(static_cast<float>(hollow) * kStep / 2, 0, 0));
-}
-
-void RoleInfoSystem::ShowModel() {
-  for (const auto& model : object().GetComponentsInChildren<UIModel>()) model->SetModel(m_now_char->cid);
 }
 
 void RoleInfoSystem::ShowEvolutionButton() {

@@ -109,7 +109,6 @@ class RoleInfoSystem : public Component {
   void ShowElement();
   void ShowStars(int count);
   void ShowEvolutionButton();
-  void ShowModel();
   void ResetList(const Ref<SceneObject>& content);
   bool ShowNewSkill(const t_account_warehouse_char& hero);
   Routine StrengthenUp(Row<t_account_warehouse_char> hero);

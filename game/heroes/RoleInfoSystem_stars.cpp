@@ -1,5 +1,4 @@
 // The show when a hero lights another star.
-#include "engine/ui/UIModel.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -10,13 +9,7 @@
 #include "game/data/records/warehouse.h"
 #include "game/heroes/CharSkillInfoUnit.h"
 #include "game/heroes/RoleInfoSystem.h"
-
-static void SetClip(const Ref<SceneObject>& target, const char* clip) {
-  const auto model = target->GetComponentInChildren<UIModel>();
-  if (!model) return;
-  model->m_clip = clip;
-  model->MarkChanged();
-}
+#include "game/lobby/MyBlackManModelStage.h"
 
 void RoleInfoSystem::SetValueByStrengthen(bool isNewValue) {
   if (!m_now_char || !m_now_charData) return;
@@ -71,18 +64,18 @@ Routine RoleInfoSystem::StrengthenUp(Row<t_account_warehouse_char> hero) {
   SetValueByStrengthen(true);
   SoundManager::FadeOutBGM();
   nodeStrengthenAnim->SetActive(true);
-  SetClip(targetTexture, "fight_idle");
+  MyBlackManModelStage::SetupPreviewData(hero->cid, -1);
+  MyBlackManModelStage::SetupPreviewMode(true, false, 0, true);
   targetTexture->SetLocalPosition(Vec3(0));
   targetTexture->SetActive(true);
   co_await Seconds(1);
 
-  SetClip(targetTexture, "showing");
+  MyBlackManModelStage::SetupPreviewSolo(true);
   co_await Seconds(1);
   MenuSoundManager::PlaySound("UI_BREAKTHROUGH");
   modelParticle->SetActive(true);
   co_await Seconds(2);
   modelParticle->SetActive(false);
-  SetClip(targetTexture, "fight_idle");
   TweenPosition::Begin(*targetTexture, 0.5f, targetTexture->localPosition() - Vec3(150, 0, 0));
   co_await Seconds(0.5f);
 
@@ -120,6 +113,7 @@ void RoleInfoSystem::OnClick_CloseAnim() {
 
 void RoleInfoSystem::EndStrengthenUp() {
   StopRoutines();
+  MyBlackManModelStage::HidePreview();
   SoundManager::FadeInBGM();
   nodeStrengthenAnim->SetActive(false);
   SetDetailActive(true);

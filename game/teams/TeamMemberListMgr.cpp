@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/ui/HoldOnPress.h"
 
 REGISTER(TeamMemberListMgr)
 
@@ -13,9 +14,20 @@ void TeamMemberListMgr::SetValue(Ref<SceneObject> cell, const GridEntry& entry) 
   const auto member = entry.As<UITeamMemberData>();
   cell->GetComponent<TeamMemberInterface>()->Refresh(member);
   cell->name = member->sortName;
+  if (const auto press = cell->GetComponentInChildren<HoldOnPress>()) {
+    press->onHold = {this, &TeamMemberListMgr::OnHold_Unit};
+    press->onRelease = {this, &TeamMemberListMgr::OnRelease_Unit};
+  }
+}
+
+void TeamMemberListMgr::OnHold_Unit(Ref<SceneObject> held) {
+  const auto cell = held->GetComponentInParents<TeamMemberInterface>();
+  if (cell && cell->ui_data()) onHoldMember(cell->ui_data()->now_char->sn);
 }
 
 void TeamMemberListMgr::OnClick_Unit(Ref<SceneObject> pressed) {
+  const auto press = pressed->GetComponent<HoldOnPress>();
+  if (press && press->WasLong()) return;  // he has only been looked at
   const auto cell = pressed->GetComponentInParents<TeamMemberInterface>();
   if (cell && cell->ui_data()) onClickMember(cell->ui_data()->now_char->sn);
 }

@@ -13,6 +13,7 @@ class TeamMemberListMgr : public Component {
   enum class ElementDisplayType { All, Power, Skill, Speed };
   FIELD(Ref<CustomGenericGrid>, customGrid);
   Callback<const std::string&> onClickMember;  // gets his serial
+  Callback<const std::string&> onHoldMember;   // with none when the finger has left him
 
   OPERATION(OnClick_Unit, Ref<SceneObject> pressed);
 
@@ -32,6 +33,8 @@ class TeamMemberListMgr : public Component {
 
  private:
   void SetValue(Ref<SceneObject> cell, const GridEntry& entry);
+  void OnHold_Unit(Ref<SceneObject> held);
+  void OnRelease_Unit(Ref<SceneObject>) { onHoldMember(""); }
   std::vector<Row<UITeamMemberData>> m_entries;
   std::set<int> m_karma_char_groupId;
 };

@@ -1,3 +1,4 @@
+#include "game/heroes/CharCapabilityUnit.h"
 #include "game/teams/TeamMenuUIManager.h"
 
 #include "game/app/MenuSoundManager.h"
@@ -41,6 +42,7 @@ void TeamMenuUIManager::Awake() {
   m_slots->onRemove = {this, &TeamMenuUIManager::RemoveMember};
   m_slots->onReorder = {this, &TeamMenuUIManager::CheckOrder};
   m_memberList->onClickMember = {this, &TeamMenuUIManager::ClickMember};
+  m_memberList->onHoldMember = {this, &TeamMenuUIManager::HoldMember};
   RegisterLessons();
   object().SetActive(false);
 }
@@ -130,6 +132,15 @@ void TeamMenuUIManager::ClickMember(const std::string& sn) {
   Team()->SetCharSn(place, sn);
   Select(place);
   SaveChange();
+}
+
+void TeamMenuUIManager::HoldMember(const std::string& sn) {
+  const auto hero = GameDataSystem::GetChar(sn);
+  m_heldHero->object().SetActive(hero != nullptr);
+  if (!hero) return;
+  m_heldHero->SetCharData(hero);
+  m_heldHero->SetCharSkill(sn);
+  m_heldHero->object().GetComponent<CharCapabilityUnit>()->Refresh(hero);
 }
 
 void TeamMenuUIManager::RemoveMember(int place) {
@@ -229,7 +240,7 @@ void TeamMenuUIManager::ShowSkillWindow(int place) {
   if (!GameDataSystem::GetChar(sn)) return;
   m_skillWindow->SetActive(true);
   MenuManager::RegisterBackCallback(this, {this, &TeamMenuUIManager::OnClick_HideSkillWindow});
-  TeamSlots::ShowSkills(m_ObjSelectSkill, sn, GameDataSystem::GetCharSupportSkillIdx(sn));
+  TeamSlots::ShowSkills(m_ObjSelectSkill, sn, TeamSlots::SupportSkill(m_slots->m_iNowTeamId, sn));
   MenuSoundManager::PlaySound("SELECT2");
 }
 

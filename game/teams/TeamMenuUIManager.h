@@ -3,6 +3,7 @@
 
 #include "engine/ui/UIProgressBar.h"
 #include "game/app/GameEventManager.h"
+#include "game/heroes/OnHoldCharInfoUnit.h"
 #include "game/net/WWWResponse.h"
 #include "game/teams/TeamMemberListMgr.h"
 #include "game/teams/TeamSlots.h"
@@ -28,6 +29,7 @@ class TeamMenuUIManager : public Component {
   FIELD(Ref<UILabel>, m_masterFightPoint);
   FIELD(Ref<UILabel>, m_masterLock);
   FIELD(Ref<UIWidget>, m_lockHint);
+  FIELD(Ref<OnHoldCharInfoUnit>, m_heldHero);  // what the finger in the picker rests on
 
   OPERATION(ShowMenu);
   OPERATION(HideMenu);
@@ -49,6 +51,7 @@ class TeamMenuUIManager : public Component {
   void CheckLeader(bool& leaves);
 
   void ClickMember(const std::string& sn);
+  void HoldMember(const std::string& sn);
   void RemoveMember(int place);
   void CheckOrder();
   void Select(int place);

@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/growth/MasterUIManager.h"
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/Cards.h"
@@ -43,11 +44,9 @@ void TeamMenuUIManager::ShowMasterProgress() {
     m_masterBar->SetValue(1);
     return m_masterValue->SetText(LanguageStringTable::GetText("STRENGTHEN_MAX"));
   }
-  const int before = master->add_exp < next->add_exp ? now->add_exp : master->exp;
-  const int progress = std::max(master->add_exp - before, 0);
-  m_masterValue->SetText(std::to_string(progress) + " / " + std::to_string(next->interval_exp));
-  const bool begun = master->add_exp != 0 && next->add_exp != 0 && next->interval_exp != 0;
-  m_masterBar->SetValue(begun ? static_cast<float>(progress) / static_cast<float>(next->interval_exp) : 0);
+  const MasterProgress way(*next);
+  m_masterValue->SetText(way.text());
+  m_masterBar->SetValue(way.part);
 }
 
 void TeamMenuUIManager::OnClick_OpenMasterWindows() {

@@ -81,9 +81,13 @@ void TeamSlots::OnClick_CharLeaveTeam(Ref<SceneObject> card) {
 
 // ---- Supporters' skills
 
-std::string TeamSlots::SkillKey(const std::string& sn) const {
+static std::string SkillKey(int team_id, const std::string& sn) {
   const auto hero = GameDataSystem::GetChar(sn);
-  return hero ? "Team" + std::to_string(m_iNowTeamId) + "_" + hero->cid : "";
+  return hero ? "Team" + std::to_string(team_id) + "_" + hero->cid : "";
+}
+
+int TeamSlots::SupportSkill(int team_id, const std::string& sn) {
+  return std::clamp(AccountPrefsFile::GetInt(SkillKey(team_id, sn), GameDataSystem::GetCharSupportSkillIdx(sn)), 0, 2);
 }
 
 void TeamSlots::ShowSupport(int place, const std::string& sn) {
@@ -93,12 +97,12 @@ void TeamSlots::ShowSupport(int place, const std::string& sn) {
   Cards::Switch(skills, hero != nullptr);
   Cards::Switch(name, hero != nullptr);
   if (!hero) return;
-  const int usual = GameDataSystem::GetCharSupportSkillIdx(sn);
-  if (skills) ShowSkills(skills, sn, AccountPrefsFile::GetInt(SkillKey(sn), usual));
+  const int chosen = SupportSkill(m_iNowTeamId, sn);
+  if (skills) ShowSkills(skills, sn, chosen);
   const auto definition = GameDataSystem::GetCharacterDef(hero->cid);
   if (!name || !definition) return;
   const std::array spells{definition->spell_id_1, definition->spell_id_2, definition->spell_id_3};
-  if (const auto spell = GameDataSystem::GetItemDef(spells.at(usual))) {
+  if (const auto spell = GameDataSystem::GetItemDef(spells.at(chosen))) {
     name->GetComponent<UILabel>()->SetText(spell->c_name);
   }
 }
@@ -124,8 +128,8 @@ void TeamSlots::ShowSkills(const Ref<SceneObject>& panel, const std::string& sn,
 void TeamSlots::OnClick_SelectSkill(Ref<SceneObject> button) {
   const int place = PlaceOf(button);
   const int skill = ToInt(button->name.substr(std::string_view("Skill").size())) - 1;
-  const auto key = place < 0 ? "" : SkillKey(shown()[place]);
+  const auto key = place < 0 ? "" : SkillKey(m_iNowTeamId, shown()[place]);
   if (skill < 0 || key.empty()) return;
   AccountPrefsFile::SetInt(key, skill);
-  ShowSkills(m_NowTeamMember[place]->FindChild("Skill"), shown()[place], skill);
+  ShowSupport(place, shown()[place]);
 }

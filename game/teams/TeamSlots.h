@@ -23,9 +23,10 @@ class TeamSlots : public Component {
   int PlaceOf(Ref<SceneObject> object) const;  // the place that it stands in, or -1
   // Pictures, names and the mark on "Skill1" to "Skill3" below the panel.
   static void ShowSkills(const Ref<SceneObject>& panel, const std::string& sn, int marked);
+  // Which of his skills he brings as a supporter: the one chosen for this team, or else his usual one.
+  static int SupportSkill(int team_id, const std::string& sn);
 
  private:
   void ShowCard(int place, const std::string& sn);
   void ShowSupport(int place, const std::string& sn);
-  std::string SkillKey(const std::string& sn) const;
 };

@@ -19,7 +19,7 @@ void HoldOnPress::OnPress(bool pressed) {
 }
 
 void HoldOnPress::OnClick() {
-  if (m_fPressTime < holdTime) onClick(&object());
+  if (!WasLong()) onClick(&object());
 }
 
 void HoldOnPress::OnDrag(Vec2) {

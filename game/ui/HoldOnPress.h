@@ -12,6 +12,7 @@ class HoldOnPress : public Component {
   Touched onHold;
   Touched onRelease;
   Touched onClick;  // a long press is none
+  bool WasLong() const { return m_fPressTime >= holdTime; }
 
  private:
   void OnPress(bool pressed) override;

@@ -17,6 +17,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/teams/TeamSlots.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 
@@ -67,6 +68,7 @@ void SetupStageTeamData(const t_account_team& team) {
     if (!hero) continue;
     StageConfig::supportNameList[i] = hero->cid;
     StageConfig::supportSNList[i] = sn;
+    StageConfig::supportSpellIndexList[i] = TeamSlots::SupportSkill(GameDataSystem::m_now_team_id, sn);
   }
 }
 

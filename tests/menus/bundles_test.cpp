@@ -1,9 +1,11 @@
-#include <zip.h>
+#include <filesystem>
 
 #include "engine/assets/Image.h"
 #include "engine/assets/Settings.h"
 #include "engine/formats/Archive.h"
 #include "engine/ui/UITexture.h"
+#include "engine/world/Animator.h"
+#include "engine/world/ParticleSystem.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AssetBundleLoadingManager.h"
@@ -13,6 +15,7 @@
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/assets/RuntimeAtlas.h"
 #include "game/assets/UIAtlasLoader.h"
+#include "game/battle/CharDataLink.h"
 #include "tests/app/App.h"
 
 namespace {
@@ -33,17 +36,22 @@ class Bundles : public App {
     CachedTextureLoader::ReleaseCached();
   }
   ~Bundles() override { CharacterAssetBundleLoader::ReleaseAllCharAB(); }
-  static void Put(const std::string& key, const std::string& file, const std::string& bytes) {
-    WriteFile(DataFolder() + "/" + key + ".bytes", Zip(file, bytes).value());
+  static void Put(const std::string& key, const std::map<std::string, std::string>& files) {
+    WriteFile(DataFolder() + "/" + key + ".bytes", Zip(files).value());
     AssetBundleUpdater::AddAbInfo({key + ".bytes", "", true}, true);
   }
-  static void Put(const std::string& key, const std::map<std::string, std::string>& files) {
-    Put(key, "", "");
-    zip_t* archive = zip_open((DataFolder() + "/" + key + ".bytes").c_str(), ZIP_TRUNCATE, nullptr);
-    for (const auto& [name, bytes] : files) {
-      zip_file_add(archive, name.c_str(), zip_source_buffer(archive, bytes.data(), bytes.size(), 0), 0);
+  static void Put(const std::string& key, const std::string& file, const std::string& bytes) {
+    Put(key, {{file, bytes}});
+  }
+  // Those that the content server really brings.
+  static void UsePacked(std::initializer_list<const char*> keys) {
+    const auto here = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+    for (const std::string key : keys) {
+      const auto bytes = ReadFile(here / "content/bundles/android" / (key + ".bytes"));
+      ASSERT_TRUE(bytes) << key;
+      WriteFile(DataFolder() + "/" + key + ".bytes", *bytes);
+      AssetBundleUpdater::AddAbInfo({key + ".bytes", "", true}, true);
     }
-    zip_close(archive);
   }
   Ref<SceneObject> owner = SceneObject::Make("Owner");
   static std::string Dot(int width = 1, int height = 1) {
@@ -95,6 +103,19 @@ TEST_F(Bundles, HoldPicturesThatAreLoadedOnce) {
   EXPECT_EQ(got[0]->decode().pixels[0], 200);  // the loading screen stays
   CachedTextureLoader::ReleaseLoadingBg();
   EXPECT_EQ(got[0]->decode().pixels[0], 0);
+}
+
+TEST_F(Bundles, LeaveWidgetsThePicturesThatTheyName) {
+  Put("textures/clouds", "Clouds.png", Dot());
+  CachedTextureLoader::Initial();
+  const auto kept = SceneObject::Make("Kept")->AddComponent<UITexture>();
+  kept->Load("Clouds");
+  Run(0.2);
+  const std::weak_ptr<Texture> clouds = kept->texture();
+  CachedTextureLoader::ReleaseAndUnload();
+  EXPECT_EQ(kept->texture()->decode().pixels[0], 200);
+  kept->SetTexture(nullptr);
+  EXPECT_TRUE(clouds.expired());
 }
 
 TEST_F(Bundles, BringAllThatASceneNeeds) {
@@ -160,6 +181,63 @@ TEST_F(Bundles, HoldFiguresAndTheirClips) {
   EXPECT_TRUE(Loader::GetCharAssetById("Char/nobody"));
 }
 
+TEST_F(Bundles, BringAHeroWhomTheApplicationLacks) {
+  namespace Loader = CharacterAssetBundleLoader;
+  UsePacked({"char/char_qvmc0115", "motions/qvmc0115_burst", "motions/qvmc0115_greeting"});
+  Ref<SceneObject> hero;
+  const auto come = [&](bool fight_mode) {
+    Loader::Init();
+    Loader::PrepareLoadCharAB("Char_QVMC0115", fight_mode);
+    Loader::StartLoadingProcess({owner.get(), [&] { hero = Copy(Loader::GetCharAssetById("Char/Char_QVMC0115")); }});
+    EXPECT_TRUE(RunUntil([] { return !Loader::IsLoading(); }));
+    Loader::ReleaseAllCharAB();  // he needs nothing of it any more
+  };
+  const auto does = [&](const char* state) {
+    const auto animator = hero->GetComponentInChildren<Animator>();
+    animator->Play(StateHash(state));
+    Run(0.4);
+    return animator->now().state->clip && !animator->now().state->events.empty();
+  };
+  come(true);
+  ASSERT_TRUE(hero);
+  EXPECT_TRUE(hero->GetComponent<CharDataLink>());
+  EXPECT_TRUE(hero->GetComponentInChildren<SkinnedMeshRenderer>()->mesh());
+  const auto hand = hero->FindChild("Bip01 R Hand");
+  const Vec3 ready = hand->position();
+  EXPECT_TRUE(does("attack1"));
+  EXPECT_TRUE(does("attack7"));  // out of another bundle
+  EXPECT_GT(glm::distance(hand->position(), ready), 0.1f);
+  EXPECT_FALSE(does("lobby"));
+  hero->Destroy();
+  come(false);
+  EXPECT_TRUE(hero->GetComponentInChildren<Animator>()->table().model->FindClip("lobby"));
+}
+
+TEST_F(Bundles, ReportAHeroWhoCannotBeLoaded) {
+  namespace Loader = CharacterAssetBundleLoader;
+  Put("char/ghost", "Ghost.json", R"({"name": "Ghost", "model": "No such look"})");
+  std::string reports;
+  const auto note = [&](GameEvent& evt) { reports += evt.strData; };
+  GameEventManager::addEventListener(Event::CLIENT_EXCEPTION_REPORT, {owner.get(), note}, true);
+  Loader::PrepareLoadCharAB("Ghost", true);
+  Loader::StartLoadingProcess({owner.get(), [] { FAIL(); }});
+  Run(0.3);
+  EXPECT_EQ(reports, "Character Asset Bundle Load Failed! char/ghost");
+}
+
+TEST_F(Bundles, BringAnEffectWithItsPicture) {
+  UsePacked({"particles/hourglass"});
+  DynamicABLoader loader("Particles");
+  BundleAsset effect;
+  loader.AddBackGroundLoadTask("hourglass", [&](const BundleAsset& got) { effect = got; });
+  Run(0.3);
+  ASSERT_TRUE(effect.scene_object);
+  const auto thrown = Copy(effect.scene_object);
+  EXPECT_TRUE(thrown->GetComponentInChildren<MeshRenderer>()->mesh());
+  const auto sand = thrown->GetComponentInChildren<ParticleSystem>();
+  EXPECT_EQ(sand->sharedMaterials().at(0)->Picture("_MainTex")->width, 32);
+}
+
 TEST_F(Bundles, KnowTheClipsOfTheNewestSettings) {
   namespace Loader = CharacterAssetBundleLoader;
   const auto clips = [](const std::string& motions, bool fight_mode) {
@@ -196,6 +274,11 @@ TEST_F(Bundles, BringTheAtlasesOfAScreen) {
   EXPECT_EQ(first->atlas(), second->atlas());
   for (const auto* atlas : {"Broken", "Tableless", "missing"}) EXPECT_FALSE(open(atlas)->atlas()->texture) << atlas;
   EXPECT_EQ(done, 5);
+
+  first->SetAtlas(nullptr);  // its name stays, so the next screen gives it back
+  first->object().root()->AddComponent<AutoReleaseAtlas>()->FindAllAtlasTextures({});
+  Run(0.3);
+  EXPECT_TRUE(first->sprite());
 
   AtlasPtr named;
   UIAtlasLoader::LoadAtlas("ui/Frames.png ", {}, {owner.get(), [&](auto&, const AtlasPtr& atlas) { named = atlas; }});

@@ -1,6 +1,7 @@
 #include "game/net/operations/warehouse.h"
 
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_training.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/StoreSteps.h"
@@ -38,6 +39,7 @@ Routine GetAccountWareHouseHandler::RebuildData(Row<WWWResponse> response) {
       [](auto&) { ClearWareHouse(); },
       [](auto& r) { AddWarehouseChar(r.account_warehouse_char_rows); },
       [](auto& r) { FillTeams(r.account_team_rows); },
+      [](auto& r) { m_account_training_rooms = r.account_training_room_rows; },
       [](auto& r) {
         for (const auto& row : r.account_warehouse_spell_book_rows) AddWarehouseSpellBook(row);
       },

@@ -1,0 +1,9 @@
+#include "game/lobby/AnimationAlphaSetting.h"
+
+REGISTER(AnimationAlphaSetting)
+
+void AnimationAlphaSetting::SetAlpha(const Ref<UITexture>& word, float alpha) {
+  Colour colour = m_word1->colour();
+  colour.a = alpha;
+  word->SetColour(colour);
+}

@@ -1,0 +1,147 @@
+#include "engine/ui/UIModel.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/growth/MagicWeaponManager.h"
+#include "game/growth/MasterUIManager.h"
+#include "game/growth/TrainingRoomUI.h"
+#include "game/lobby/MyBlackManModelStage.h"
+#include "tests/heroes/HeroScreens.h"
+
+namespace {
+
+class Growth : public HeroScreens {
+ protected:
+  template <class T> Ref<T> Open(const char* scene, Event event) {
+    SceneObject::ClearScene();
+    SceneObject::PlaceAll(std::move(*SceneLoader::Make(scene)));
+    const auto screen = SceneObject::FindComponent<T>();
+    Run(0.1);
+    dispatchEvent(event);
+    Run(0.2);
+    Finish();
+    return screen;
+  }
+  static std::string Text(const Ref<SceneObject>& node, const char* label) {
+    return node->FindChild(label)->GetComponent<UILabel>()->text();
+  }
+};
+
+TEST_F(Growth, TheOldHandGetsALevelWhenEverythingIsThere) {
+  const auto& master = GameDataSystem::m_account_master_level;
+  const int level = master->lv;
+  const auto next = Lookup(GameDataSystem::m_master_level_data_dict, level + 1);
+  ASSERT_TRUE(next);
+  const auto prepare = [&](int exp, int points) {
+    Visit([&](auto& account) {
+      account.template Get<peer::AccountData>().account_master_level->add_exp = exp;
+      account.Pay("master_points", GameDataSystem::GetAccountResource("master_points"));
+      account.Gain("master_points", points);
+      account.Gain("game_money", next->game_money);
+    });
+  };
+  prepare(next->add_exp - 1, next->master_points);
+  const auto window = Open<MasterUIManager>("MasterLevel", Event::SHOW_MASTRER_WINDOW);
+  Press("m_btn_Buy");
+  EXPECT_TRUE(window->m_EXPTips->active());
+  Press("Button - OnClick_HideNotice");
+  prepare(next->add_exp, next->master_points - 1);
+  Press("m_btn_Buy");
+  EXPECT_TRUE(window->m_PointTips->active());
+  Press("Button - OnClick_HideNotice");
+  EXPECT_EQ(master->lv, level);
+
+  prepare(next->add_exp, next->master_points);
+  Press("m_btn_Buy");
+  EXPECT_EQ(master->lv, level + 1);
+  EXPECT_EQ(window->Current_value[0]->text(), "+" + std::to_string(next->hp));
+  EXPECT_EQ(window->m_number2->text(), std::to_string(level + 1));
+  LogIn();
+  EXPECT_EQ(GameDataSystem::m_account_master_level->lv, level + 1);
+}
+
+TEST_F(Growth, WeaponsArePolishedAndCanStayAsTheyWere) {
+  Gain({{"forging_stones", 1000}, {"game_money", 10000000}, {"game_gold", 10000}});
+  const auto screen = Open<MagicWeaponManager>("WeaponsScene", Event::MAGIC_WEAPON_SHOW);
+  ASSERT_TRUE(screen->m_ObjUnlock->active());
+  const auto values = [&] {
+    std::string all;
+    for (const auto& bar : screen->m_NumBar) all += Text(&bar->object(), "Label - BarNum") + " ";
+    return all;
+  };
+  const auto before = values();
+  Press("Button - OnClickChain_1");
+  ASSERT_TRUE(screen->m_ObjChanging->active());
+  Press("Button - OnClickCancel");
+  EXPECT_EQ(values(), before);
+  Press("Button - OnClickChain_10");
+  Press("Button - OnClickSave");
+  EXPECT_NE(values(), before);
+  const auto kept = values();
+  LogIn();
+  screen->OnClickSave();
+  EXPECT_EQ(values(), kept);
+}
+
+TEST_F(Growth, HeroesTrainInRooms) {
+  SceneObject::ClearScene();
+  SceneObject::PlaceAll(std::move(*SceneLoader::Make("training_rooms")));
+  const auto screen = SceneObject::FindComponent<TrainingRoomUI>();
+  Run(0.1);
+  const auto cell = screen->gridOwnCharacter->cells().back();
+  const auto hero = GameDataSystem::GetChar(cell->name);
+  Visit([&](auto& account) { account.Hero(hero->sn).level = 1; });
+  const int exp = GameDataSystem::GetChar(hero->sn)->add_exp;
+  Press(screen->rooms[0]->FindChild("Button - OnClick_Add"));
+  screen->Select_Char(cell->FindChild("charInfoUnit"));
+  Finish();
+  Run(0.1);
+  ASSERT_TRUE(screen->rooms[0]->FindChild("Node - Training")->active());
+  Press(screen->rooms[0]->FindChild("Button - OnClick_Skip"));
+  Press("Button - OnClick_ConfirmSkipTraining");
+  EXPECT_TRUE(screen->nodeTrainingResult->active());
+  EXPECT_GT(GameDataSystem::GetChar(hero->sn)->add_exp, exp);
+  Press("Button - OnClick_CloseResult");
+  EXPECT_TRUE(screen->rooms[0]->FindChild("Node - Add")->active());
+}
+
+// ---- Heroes in great
+
+struct PreviewStage : App {
+  PreviewStage() {
+    stage = Copy(SceneLoader::ReadTemplate("Show", R"({"name": "Show", "use": "star_show"})"))
+                ->GetComponent<MyBlackManModelStage>();
+  }
+  std::string Backdrops() {
+    Run(0.1);
+    std::string shown;
+    for (const auto& backdrop : stage->m_StageNodes) shown += backdrop->active() ? '1' : '0';
+    return shown;
+  }
+  Ref<MyBlackManModelStage> stage;
+};
+
+TEST_F(PreviewStage, ShowsWhoIsAskedForBeforeHisBackdrop) {
+  EXPECT_EQ(Backdrops(), "0000");
+  EXPECT_FALSE(stage->m_CharPos->object().active());
+  MyBlackManModelStage::SetupPreviewData("Char_QVMC0101", 2);
+  MyBlackManModelStage::SetupPreviewMode(true, true, 1, false);
+  EXPECT_EQ(Backdrops(), "0100");
+  EXPECT_TRUE(stage->m_CharPos->object().active());
+  EXPECT_EQ(stage->m_CharPos->m_model, "Char_QVMC0101");
+  EXPECT_TRUE(stage->m_ShineEffectNodes[1]->active());
+  MyBlackManModelStage::SetupPreviewSolo(true);
+  Run(0.1);
+  EXPECT_EQ(stage->m_CharPos->act(), "starup");
+
+  MyBlackManModelStage::HidePreview();
+  EXPECT_EQ(Backdrops(), "0000");
+  EXPECT_FALSE(stage->m_CharPos->object().active());
+  for (int i = 0; i < 20; ++i) {
+    MyBlackManModelStage::SetupPreviewData(i % 2 ? "Char_QVMC0101" : "Char_QVMB0002", -1);
+    MyBlackManModelStage::SetupPreviewMode(true, false, 0, false);
+    const auto shown = Backdrops();
+    EXPECT_EQ(std::ranges::count(shown, '1'), 1);
+    EXPECT_EQ(shown.back(), '0');  // never by chance
+  }
+}
+
+}  // namespace
