@@ -33,12 +33,7 @@ void Strengthen_StrengthenUI::Awake() {
 }
 
 void Strengthen_StrengthenUI::ShowMenu() {
-  Strengthen_BaseUI::ShowMenu();
-  auto& list = *uiListGenerator;
-  list.onClickCallbackKey = {this, &Strengthen_StrengthenUI::OnUnit};
-  list.onHoldCallbackKey = {this, &Strengthen_StrengthenUI::OnHold};
-  list.onReleaseCallbackKey = {this, &Strengthen_StrengthenUI::OnRelease};
-  list.sorting = SORTING_TYPE::RANK;
+  Strengthen_ListUI::ShowMenu();
   for (const auto& object : {animStrengthen, animStrengthenMax, levelUpAnim, m_animMask}) object->SetActive(false);
   m_select_sn.clear();
   m_currentReleaseMode = ReleaseMode::DEFAULT_Release;
@@ -51,7 +46,7 @@ void Strengthen_StrengthenUI::ShowMenu() {
 void Strengthen_StrengthenUI::HideMenu() {
   StopRoutines();
   m_bPlay = m_bOnPress_StrBtn = false;
-  Strengthen_BaseUI::HideMenu();
+  Strengthen_ListUI::HideMenu();
 }
 
 void Strengthen_StrengthenUI::FillList() {
@@ -59,21 +54,16 @@ void Strengthen_StrengthenUI::FillList() {
 }
 
 void Strengthen_StrengthenUI::OnShowEvent(GameEvent& evt) {
-  if (evt.iData != ITEM_TYPE::ARTIFACT && object().active()) OnUnit(evt.strData, nullptr);
+  if (evt.iData != ITEM_TYPE::ARTIFACT && object().active()) OnClick_Unit(evt.strData, nullptr);
 }
 
-void Strengthen_StrengthenUI::OnUnit(const std::string& sn, Ref<SceneObject>) {
+void Strengthen_StrengthenUI::OnClick_Unit(const std::string& sn, Ref<SceneObject>) {
   uiListGenerator->OnSelectUI(m_select_sn, false);
   m_select_sn = sn;
   uiListGenerator->OnSelectUI(sn, true);
   RefreshDetail();
   MenuSoundManager::PlaySound("SELECT2");
 }
-void Strengthen_StrengthenUI::OnHold(const std::string& sn, Ref<SceneObject> cell) {
-  const auto equip = GameDataSystem::GetEquip(sn, equipUI->kind());
-  if (equip) equipUI->ShowEquipChar(GameDataSystem::GetChar(equip->equip_char_sn), cell);
-}
-void Strengthen_StrengthenUI::OnRelease(const std::string&, Ref<SceneObject>) { equipUI->HideEquipChar(); }
 
 // ---- What the next level brings
 
@@ -95,8 +85,7 @@ int Strengthen_StrengthenUI::CalStrengthenEquipCost(int target) const {
 void Strengthen_StrengthenUI::RefreshDetail() {
   const auto equip = selected();
   const auto item = equip ? GameDataSystem::GetItemDef(equip->equip_id) : nullptr;
-  nodeON->SetActive(static_cast<bool>(item));
-  nodeOFF->SetActive(!item);
+  ShowDetail(static_cast<bool>(item));
   if (!item) return;
   labelName->SetText(item->c_name);
   texIcon->Load(item->icon);

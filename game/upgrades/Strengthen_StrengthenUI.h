@@ -3,18 +3,13 @@
 #pragma once
 
 #include "engine/ui/UITexture.h"
-#include "game/inventory/WarehouseListUIManager.h"
 #include "game/net/WWWResponse.h"
-#include "game/upgrades/StrengthenManager.h"
+#include "game/upgrades/Strengthen_ListUI.h"
 
 class FlashWindowUnit;
 
-class Strengthen_StrengthenUI : public Strengthen_BaseUI {
-  COMPONENT(Strengthen_StrengthenUI, Strengthen_BaseUI)
-  FIELD(Ref<WarehouseListUIManager>, uiListGenerator);
-  FIELD(Ref<StrengthenManager>, equipUI);
-  FIELD(Ref<SceneObject>, nodeON);   // something is chosen
-  FIELD(Ref<SceneObject>, nodeOFF);  // or nothing
+class Strengthen_StrengthenUI : public Strengthen_ListUI {
+  COMPONENT(Strengthen_StrengthenUI, Strengthen_ListUI)
   FIELD(Ref<SceneObject>, nodeBtnStrengthen);
   FIELD(Ref<SceneObject>, animStrengthen);
   FIELD(Ref<SceneObject>, animStrengthenMax);
@@ -34,6 +29,7 @@ class Strengthen_StrengthenUI : public Strengthen_BaseUI {
 
   void ShowMenu() override;
   void HideMenu() override;
+  void OnClick_Unit(const std::string& sn, Ref<SceneObject> cell) override;
   OPERATION(OnPress_Strengthen);
   OPERATION(OnRelease_Strengthn);
   OPERATION(OnClick_KeyToStrengthen);
@@ -45,9 +41,6 @@ class Strengthen_StrengthenUI : public Strengthen_BaseUI {
   void Awake() override;
   void OnShowEvent(GameEvent& evt);
   void LateUpdate() override;
-  void OnUnit(const std::string& sn, Ref<SceneObject> cell);
-  void OnHold(const std::string& sn, Ref<SceneObject> cell);
-  void OnRelease(const std::string& sn, Ref<SceneObject> cell);
 
   Equip selected() const;
   void FillList();

@@ -112,7 +112,6 @@ RULE(RecastingCharHandler) {
       account.Pay(
           "game_gold",
           kPrices.Get(&t_recycle_cost_data::type, int{RECYCLE_TYPE::CHAR}, &t_recycle_cost_data::rank, hero.rank).cost);
-      account.Log("+char", sn, hero.cid, hero.rank, "", 0, 0, 0, 1);  // he is shown among what comes back
       account.ResetHero(hero);
     }
   }

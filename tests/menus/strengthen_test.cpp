@@ -50,9 +50,8 @@ TEST_F(Strengthen, GivesALevelForATapAndMoreToWhoHolds) {
   EXPECT_EQ(Level(), shown);
 }
 
-TEST_F(Strengthen, OffersWhatHasAScreen) {
+TEST_F(Strengthen, HasATabForEachKind) {
   const auto hub = SceneObject::FindComponent<StrengthenManager>();
-  EXPECT_FALSE(hub->tabs[3]->active()) << "artifacts are to come";
   hub->OnSelect_Tab(hub->tabs[1]);
   EXPECT_EQ(screen->uiListGenerator->amount(), std::ssize(GameDataSystem::GetWarehouseArmorList()));
   EXPECT_TRUE(screen->nodeOFF->active());

@@ -7,7 +7,7 @@ from items import currency
 from headers import ENUMS
 from kit import design, fields, row, write
 from modes import missions, page as modes_page
-from roster import by_id, guests, hero_exp, value
+from roster import artifacts, by_id, equipment_stars, guests, hero_exp, value
 from stages import stages
 
 page = design("accounts")
@@ -38,6 +38,10 @@ def warehouse(a, shelf):
                          passive_lv_2=skill, spell_lvs=[skill] * 5 + [1, 1], star_ups=[0] * 6, spell_sns=["0"] * 5))
         worn.append(str(sn))
     shelves = {"weapon": [], "armor": [], "acc": [], "artifact": []}
+    # What it took to get this far.
+    star_exp = {(r["exp_type"], r.get("now_star", 0)): r.get("add_exp", 0) for r in equipment_stars()[0]}
+    artifact_exp = {(r["exp_type"], r.get("now_level", 0)): r.get("add_exp", 0) for r in artifacts()[1]}
+    by_guid = {r["guid"]: r for r in items.rows}
     kinds = list(shelves)
     # The best that the level allows first, so that everybody is dressed; the rest fills the shelf.
     best = min(6, 1 + a.level // 12)
@@ -49,11 +53,13 @@ def warehouse(a, shelf):
         sn += 1
         shelves[kinds[slot]].append(row("t_account_warehouse_equip", sn=sn, guid=a.guid, equip_id=of_slot[(n // 3) // max(1, len(worn)) % len(of_slot)],
                                         equip_level=a.level if wearer != "0" else 0, equip_char_sn=wearer, pos=slot + 1 if wearer != "0" else 0,
-                                        star=min(a.star, 7) if wearer != "0" else 0, fight_points=40 * best))
+                                        star=min(a.star, 7) if wearer != "0" else 0, star_exp=star_exp[best, min(a.star, 7)] if wearer != "0" else 0,
+                                        fight_points=40 * best))
     for n, artifact in enumerate(items.artifacts.values()):
         if shelf.equipment:
             sn += 1
             shelves["artifact"].append(row("t_account_warehouse_equip", sn=sn, guid=a.guid, equip_id=artifact, equip_level=min(20, a.level // 5), equip_char_sn="0",
+                                           strengthen_exp=artifact_exp[by_guid[artifact]["id_tag"], min(20, a.level // 5)],
                                            fight_points=100))
     stacks = {"fusion_item": [], "store_item": [], "pieces": [], "artifact_pieces": []}
     for item in items.rows:

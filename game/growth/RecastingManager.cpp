@@ -1,0 +1,137 @@
+#include "game/growth/RecastingManager.h"
+
+#include "engine/ui/UIButton.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/ui/MenuManager.h"
+#include "game/ui/UITools.h"
+
+REGISTER(Recasting_BaseUI)
+REGISTER(RecastingManager)
+
+static constexpr std::size_t kTrade = 2;
+static constexpr int kTradeFeature = 162;
+
+// ---- Panels
+
+void Recasting_BaseUI::ShowMenu() {
+  auto& list = *uiListGenerator;
+  list.onClickCallbackKey = {this, &Recasting_BaseUI::OnClick_Unit};
+  list.onHoldCallbackKey = {};
+  list.onReleaseCallbackKey = {};
+  list.sorting = SORTING_TYPE::RANK;
+  m_bLock = false;
+  object().SetActive(true);
+}
+
+void Recasting_BaseUI::HideMenu() {
+  StopRoutines();
+  m_bLock = false;
+  object().SetActive(false);
+}
+
+void Recasting_BaseUI::SetReady(const Ref<SceneObject>& button, bool ready) {
+  constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
+  button->GetComponent<UIButton>()->SetClickable(ready);
+  UITools::GetComponentInChild<UISprite>(button, "Sprite - Frame")
+      ->SetSprite(ready ? "btn_blackframe01" : "btn_blackframe02");
+  if (const auto paper = button->FindChild("Sprite - Paper")) paper->SetActive(ready);
+  UITools::GetComponentInChild<UILabel>(button, "Label - Text")->SetColour(ready ? kInk : kOff);
+}
+
+// ---- The menu
+
+void RecastingManager::Awake() {
+  Listen(this, Event::RECASTING_UI_SHOW, [this](GameEvent& evt) {
+    constexpr int kTradeOfLessons = 3;
+    if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
+    m_tab = evt.id == kTradeOfLessons ? kTrade : static_cast<std::size_t>(std::max(evt.id, 0));
+    if (m_tab >= tabs.size()) m_tab = 0;
+    ShowMenu();
+  });
+}
+
+void RecastingManager::ShowMenu() {
+  object().SetActive(true);
+  const bool young = GameDataSystem::team_level() < GameDataSystem::GetUnlockLevel(kTradeFeature);
+  tabs.at(kTrade)->SetActive(GameDataSystem::CheckFunctionOpenFlag(kTradeFeature));
+  m_SpExchangeLock->object().SetActive(young);
+  m_spHint->object().SetActive(false);
+  Select(m_tab == kTrade && young ? 0 : m_tab);
+}
+
+void RecastingManager::OnDisable() {
+  if (const auto panel = std::exchange(m_curr_recasting_ui, nullptr)) panel->HideMenu();
+}
+
+void RecastingManager::OnSelect_Tab(Ref<SceneObject> tab) {
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  const auto place = static_cast<std::size_t>(std::ranges::find(tabs, tab) - tabs.begin());
+  const int level = GameDataSystem::GetUnlockLevel(kTradeFeature);
+  if (place == kTrade && GameDataSystem::team_level() < level) {
+    const auto hint = LanguageStringTable::GetText("MASTER_09_MASTER_UNLOCK_TIPS");
+    return ShowHint(StringUtility::StringFormat(hint, level), {-300, 0, 0});
+  }
+  if (place < tabs.size()) Select(place);
+}
+
+void RecastingManager::Select(std::size_t tab) {
+  m_tab = tab;
+  for (std::size_t i = 0; i < tabs.size(); ++i) {
+    tabs[i]->GetComponent<UISprite>()->SetSprite(i == tab ? "btn_07_pressed" : "btn_07");
+  }
+  const auto panel = panels.at(tab);
+  if (panel == m_curr_recasting_ui) return;
+  for (const auto& other : panels) {
+    if (other != panel) other->HideMenu();
+  }
+  m_curr_recasting_ui = panel;
+  panel->ShowMenu();
+  const std::string tip = panel->tip();
+  nodeTips->SetActive(!tip.empty());
+  if (tip.empty()) return;
+  UITools::GetComponentInChild<UILabel>(nodeTips, "Label - TipWords")->SetText(LanguageStringTable::GetText(tip));
+}
+
+void RecastingManager::OnClickRecastingShop() {
+  constexpr int kRecycleShop = 14;
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  dispatchEvent(Event::MARKET_UI_ONSALE_SHOW, {.iData = kRecycleShop});
+}
+
+// ---- What would come back
+
+void RecastingManager::ShowPreview(t_reward_info returns, const char* title, int cost, bool destroy) {
+  MenuSoundManager::PlaySound("SELECT2");
+  returns.MergeData();
+  noticeWindow->Refresh(returns.m_merged_reward_currency, returns.m_merged_reward_items, returns.m_merged_reward_chars);
+  auto& window = noticeWindow->object();
+  UITools::GetComponentInChild<UILabel>(&window, "Label - Title")->SetText(LanguageStringTable::GetText(title));
+  const auto reset = window.FindChild("Btn - Reset");
+  reset->SetActive(!destroy);
+  UITools::GetComponentInChild<UILabel>(reset, "Label - Value")->SetText(std::to_string(cost));
+  window.FindChild("Btn - Break")->SetActive(destroy);
+  noticeWindow->Show();
+}
+
+void RecastingManager::OnClick_ConfirmRecasting() {
+  MenuSoundManager::PlaySound("SELECT2");
+  noticeWindow->object().SetActive(false);
+  if (m_curr_recasting_ui) m_curr_recasting_ui->Confirm();
+}
+void RecastingManager::OnClick_CancelRecasting() {
+  MenuSoundManager::PlaySound("SELECT2");
+  noticeWindow->object().SetActive(false);
+}
+
+void RecastingManager::ShowHint(const std::string& text, const Vec3& place) {
+  auto& hint = m_spHint->object();
+  UITools::GetComponentInChild<UILabel>(&hint, "Label - UnlockConditon")->SetText(text);
+  hint.SetLocalPosition(place);
+  hint.SetActive(false);
+  m_spHint->SetAlpha(1);
+  hint.SetActive(true);
+}

@@ -1,0 +1,120 @@
+#include "game/heroes/WearEquipInterface.h"
+
+#include "engine/ui/UISprite.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/StringTable.h"
+#include "game/heroes/CharInfoUnit.h"
+#include "game/inventory/EquipDesLabel.h"
+#include "game/inventory/ItemInfoUnit.h"
+#include "game/ui/Cards.h"
+#include "game/ui/UITools.h"
+
+REGISTER(WearEquipInterface)
+
+namespace {
+
+constexpr int kPlusRows = 3, kAuraRows = 2, kStars = 7;
+constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kGreen{0.31f, 0.54f, 0.23f, 1}, kRed{0.72f, 0.25f, 0.18f, 1};
+
+std::string NameOf(int type) {
+  const auto key = EquipDesLabel::m_DesDict.find(type);
+  return key == EquipDesLabel::m_DesDict.end() ? "NOT DEFINE TYPE:" + std::to_string(type)
+                                               : StringTable::GetStringByKey(key->second);
+}
+
+void Write(const Ref<SceneObject>& row, const char* label, const std::string& text) {
+  Cards::Write(UITools::GetComponentInChild<UILabel>(row, label), text);
+}
+
+}  // namespace
+
+Row<WearEquipInterface::UIWearEquipData> WearEquipInterface::Describe(const Row<t_account_warehouse_equip>& equip,
+                                                                      const Row<t_account_warehouse_equip>& compared,
+                                                                      bool karma_tip, bool ability_plus) {
+  const auto item = GameDataSystem::GetItemDef(equip->equip_id);
+  if (!item) return nullptr;
+  UIWearEquipData data{.m_equip_data = equip,
+                       .m_equip_item = item,
+                       .m_wear_char = GameDataSystem::GetChar(equip->equip_char_sn),
+                       .m_karma_tip = karma_tip,
+                       .m_ability_plus = ability_plus,
+                       .m_display_values = GameDataSystem::GetEquipValue(equip->sn, item->sub_type)};
+  if (compared) {
+    const auto others = GameDataSystem::GetEquipValue(compared->sn, item->sub_type);
+    for (std::size_t i = 0; i < others.size(); ++i) data.m_display_values[i] -= others[i];
+  }
+  auto& types = data.m_display_type;
+  auto& auras = data.m_display_aura;
+  if (item->item_type == ITEM_TYPE::ARTIFACT) GameDataSystem::AssignArtifactValuesType(equip, item, types, auras);
+  if (item->item_type == ITEM_TYPE::EQUIP) {
+    GameDataSystem::AssignEquipBaseValuesType(item, types, auras);
+    GameDataSystem::AssignEquipStarValuesType(item, equip->star, types, auras);
+  }
+  constexpr int kAboveAllLosses = 10000000;  // so that the text sorts like the number
+  int place = 0;
+  const bool has_place = GameDataSystem::TryGetEquipValuesIndexByType(item->base_type, place);
+  const int value = has_place ? data.m_display_values.at(place) : 0;
+  data.sortName = StringUtility::StringFormat("{0}_{1:D9}_{2:D2}_{3:D2}_{4:D2}_{5}", karma_tip ? 1 : 0,
+                                              value + kAboveAllLosses, item->rank, equip->star, equip->equip_level,
+                                              equip->sn);
+  return MakeRow(data);
+}
+
+void WearEquipInterface::Refresh(const Row<UIWearEquipData>& data) {
+  m_data = data;
+  const auto& item = *data->m_equip_item;
+  const auto& equip = *data->m_equip_data;
+  const auto card = object().FindChild("Node - Equip");
+  card->GetOrAdd<ItemInfoUnit>()->Refresh(data->m_equip_item, 1);
+  Cards::Write(m_labelName, item.c_name);
+  Cards::Show(UITools::GetComponentInChild<UISprite>(card, "Sprite - AddPoint"), data->m_karma_tip);
+  Write(card, "Label - Strengthen", equip.equip_level < 1 ? "" : "+" + std::to_string(equip.equip_level));
+  const int stars = item.item_type == ITEM_TYPE::ARTIFACT ? 0 : equip.star;
+  for (int i = 1; i <= kStars; ++i) {
+    Cards::Show(UITools::GetComponentInChild<UISprite>(&object(), "Star_" + std::to_string(i)), i <= stars);
+  }
+  const auto wearer = object().FindChild("EquipChar");
+  wearer->SetActive(static_cast<bool>(data->m_wear_char));
+  if (data->m_wear_char) wearer->GetComponent<CharInfoUnit>()->Refresh(data->m_wear_char);
+  ShowSelect();
+
+  const auto row = [this](const char* name, int number) { return object().FindChild(name + std::to_string(number)); };
+  for (int i = 1; i <= kPlusRows; ++i) row("Node - Plus", i)->SetActive(false);
+  for (int i = 1; i <= kAuraRows; ++i) row("Node - Aura", i)->SetActive(false);
+  int values = 0, auras = 0;
+  for (std::size_t i = 0; i < data->m_display_type.size(); ++i) {
+    const int type = data->m_display_type[i];
+    int place = 0;
+    if (!GameDataSystem::TryGetEquipValuesIndexByType(type, place)) continue;
+    if (type == ITEM_EFFECT::AURA_ASSET) {
+      if (auras++ < kAuraRows) ShowAura(row("Node - Aura", auras), data->m_display_aura.at(i));
+    } else if (values++ < kPlusRows) {
+      ShowValue(row("Node - Plus", values), type, data->m_display_values.at(place));
+    }
+  }
+}
+
+void WearEquipInterface::ShowSelect() {
+  Cards::Show(UITools::GetComponentInChild<UISprite>(&object(), "Sprite - Select"), m_data && m_data->select);
+}
+
+void WearEquipInterface::ShowValue(const Ref<SceneObject>& row, int type, int value) {
+  row->SetActive(true);
+  const bool worse = value < 0, better = !worse && m_data->m_ability_plus;
+  Write(row, "Label - PlusName", NameOf(type));
+  Write(row, "Label - PlusValue",
+        EquipDesLabel::m_DesDict.contains(type) ? (better ? "+" : "") + EquipDesLabel::Number(type, value) : "");
+  const Colour colour = worse ? kRed : better ? kGreen : kInk;
+  row->FindChild("Label - PlusValue")->GetComponent<UILabel>()->SetColour(colour);
+  const auto arrow = row->FindChild("Sprite - Arrow")->GetComponent<UISprite>();
+  arrow->SetColour(colour);
+  arrow->object().SetLocalAngles({0, 0, worse ? -90 : 90});
+  Cards::Show(arrow, worse || better);
+}
+
+void WearEquipInterface::ShowAura(const Ref<SceneObject>& row, const std::string& aura) {
+  row->SetActive(true);
+  Write(row, "Label - AuraName", NameOf(ITEM_EFFECT::AURA_ASSET));
+  Write(row, "Label - AuraValue", EquipDesLabel::Aura(aura));
+}

@@ -1,0 +1,32 @@
+#include "game/upgrades/Strengthen_ListUI.h"
+
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/ui/ListUITools.h"
+#include "game/ui/UITools.h"
+
+REGISTER(Strengthen_ListUI)
+
+void Strengthen_ListUI::ShowMenu() {
+  Strengthen_BaseUI::ShowMenu();
+  auto& list = *uiListGenerator;
+  list.onClickCallbackKey = {this, &Strengthen_ListUI::OnClick_Unit};
+  list.onHoldCallbackKey = {this, &Strengthen_ListUI::OnHold_Unit};
+  list.onReleaseCallbackKey = {this, &Strengthen_ListUI::OnRelease_Unit};
+  list.sorting = SORTING_TYPE::RANK;
+}
+
+void Strengthen_ListUI::OnHold_Unit(const std::string& sn, Ref<SceneObject> cell) {
+  const auto equip = GameDataSystem::GetEquip(sn, equipUI->kind());
+  if (equip) equipUI->ShowEquipChar(GameDataSystem::GetChar(equip->equip_char_sn), cell);
+}
+
+void Strengthen_ListUI::ShowIcon(const Ref<UITexture>& icon, const t_item_data& item) {
+  icon->Load(item.icon);
+  const auto frame = UITools::GetComponentInChild<UISprite>(icon->object().parent(), "Sprite - PrevRankFrame");
+  if (frame) frame->SetSprite("icon_frame_" + ListUITools::GetCharRankColor(item.rank));
+}
+
+void Strengthen_ListUI::ShowDetail(bool shown) {
+  nodeON->SetActive(shown);
+  nodeOFF->SetActive(!shown);
+}

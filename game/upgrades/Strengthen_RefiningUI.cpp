@@ -1,0 +1,201 @@
+#include "game/upgrades/Strengthen_RefiningUI.h"
+
+#include "engine/ui/UIButton.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/StringTable.h"
+#include "game/inventory/EquipDesLabel.h"
+#include "game/net/AppNetworkSystem_growth.h"
+#include "game/ui/MessageBox.h"
+
+REGISTER(Strengthen_RefiningUI)
+
+namespace {
+
+constexpr int kForGold = 3;
+constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
+
+int Constant(const char* name, int fallback) {
+  const auto row = GameDataSystem::GetGameCostData(name);
+  return row ? row->_value : fallback;
+}
+int MostForging() { return Constant("equip_forging_max", 100); }
+
+int MainTypeOf(int kind) {
+  return kind == ITEM_TYPE::ACC ? ITEM_EFFECT::HP : kind == ITEM_TYPE::ARMOR ? ITEM_EFFECT::DEF : ITEM_EFFECT::ATK;
+}
+
+}  // namespace
+
+void Strengthen_RefiningUI::Awake() {
+  Listen(this, Event::REFINING_UI_SHOW, [this](GameEvent& evt) {
+    if (object().active()) OnClick_Unit(evt.strData, nullptr);
+  });
+}
+
+void Strengthen_RefiningUI::ShowMenu() {
+  Strengthen_ListUI::ShowMenu();
+  nodeRefiningWindow->SetActive(false);
+  const auto chance = StringTable::GetStringByKey("UI_REFINING_SUCCES_PERCENT");
+  labelRefiningPercent.at(0)->SetText(StringUtility::StringFormat(chance, Constant("normal_refining_percent", 20)));
+  labelRefiningPercent.at(1)->SetText(StringUtility::StringFormat(chance, Constant("master_refining_percent", 90)));
+  m_selectEquip = nullptr;
+  uiListGenerator->Refresh(GameDataSystem::GetWarehouseWeaponList(equipUI->kind()), {});
+  ShowSelected();
+}
+
+void Strengthen_RefiningUI::HideMenu() {
+  OnClick_CloseRefiningWindow();
+  Strengthen_ListUI::HideMenu();
+}
+
+void Strengthen_RefiningUI::OnClick_Unit(const std::string& sn, Ref<SceneObject>) {
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  if (m_selectEquip) uiListGenerator->OnSelectUI(m_selectEquip->sn, false);
+  m_selectEquip = GameDataSystem::GetEquip(sn, equipUI->kind());
+  uiListGenerator->OnSelectUI(sn, true);
+  ShowSelected();
+}
+
+// ---- What it is, and could be
+
+int Strengthen_RefiningUI::MainValue(int forging) const {
+  const auto equip = m_selectEquip->Copy();
+  equip->forging = forging;
+  int place = 0;
+  GameDataSystem::TryGetEquipValuesIndexByType(MainTypeOf(equipUI->kind()), place);
+  return GameDataSystem::GetEquipValue(equip).at(place);
+}
+
+std::string Strengthen_RefiningUI::ValueText(int forging) const {
+  const int most = MostForging();
+  const auto hint = forging < most ? StringTable::GetStringByKey("MAX_STR") + " " + std::to_string(MainValue(most))
+                                   : StringTable::GetStringByKey("STRENGTHEN_LV_IS_MAX");
+  return StringUtility::StringFormat("{0} [4F8A3A]({1})[-]", MainValue(forging), hint);
+}
+std::string Strengthen_RefiningUI::ForgingText(int forging) const {
+  const int most = MostForging();
+  const auto hint = forging < most ? StringTable::GetStringByKey("MAX_STR") + " " + std::to_string(most)
+                                   : StringTable::GetStringByKey("STRENGTHEN_LV_IS_MAX");
+  return StringUtility::StringFormat("{0} [4F8A3A]({1})[-]", forging, hint);
+}
+
+void Strengthen_RefiningUI::ShowStones() {
+  const auto stones = std::to_string(GameDataSystem::GetAccountResource("forging_stones"));
+  labelStoneAmount->SetText(stones);
+  labelAmountValue->SetText(stones);
+}
+
+void Strengthen_RefiningUI::ShowSelected() {
+  const auto item = m_selectEquip ? GameDataSystem::GetItemDef(m_selectEquip->equip_id) : nullptr;
+  ShowDetail(static_cast<bool>(item));
+  ShowStones();
+  if (!item) return;
+  const int forging = m_selectEquip->forging, level = m_selectEquip->equip_level;
+  labelName->SetText(item->c_name);
+  ShowIcon(texIcon, *item);
+  labelStrength->SetText(level > 0 ? "+" + std::to_string(level) : "");
+  labelValueName->SetText(StringTable::GetStringByKey(EquipDesLabel::m_DesDict.at(MainTypeOf(equipUI->kind()))));
+  labelValue->SetText(ValueText(forging));
+  labelForgingValue->SetText(ForgingText(forging));
+  nodeMaskRefining->SetActive(forging >= MostForging());
+  const auto price = Lookup(GameDataSystem::m_strengthen_forging_equip, forging);
+  if (!price) return;
+  labelCostStoneNormal->SetText(std::to_string(price->cost_stones));
+  labelCostStonePro->SetText(std::to_string(price->cost_stones));
+  labelCostMoney->SetText(std::to_string(price->cost_money));
+  labelCostGold->SetText(std::to_string(price->cost_gold));
+}
+
+// ---- Polishing
+
+void Strengthen_RefiningUI::OnClick_Refining(int type) {
+  constexpr int kBuyMoney = 1;
+  if (!m_selectEquip || spriteControlMask->activeSelf()) return;
+  m_iRefiningType = type;
+  const int before = m_selectEquip->forging;
+  const auto price = Lookup(GameDataSystem::m_strengthen_forging_equip, before);
+  if (before >= MostForging()) return ShowMessageBox(StringTable::GetStringByKey("UI_EQUIP_REFINING_MAX_HINT"));
+  if (price && GameDataSystem::GetAccountResource("forging_stones") < price->cost_stones) {
+    return ShowMessageBox(StringTable::GetStringByKey("FORGING_STONE_NOT_ENOUGH"));
+  }
+  if (type != kForGold && price && GameDataSystem::game_money() < price->cost_money) {
+    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
+  }
+  if (type == kForGold && price && GameDataSystem::game_gold() < price->cost_gold) {
+    return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
+  }
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  const auto answer = [this, equip = m_selectEquip, before](const Row<WWWResponse>&, int code, const std::string&) {
+    if (code != 1 || !object().active() || equip != m_selectEquip) return;
+    uiListGenerator->RefreshUnit(equip);
+    uiListGenerator->OnSelectUI(equip->sn, true);
+    ShowSelected();
+    ShowResult(before);
+    nodeRefiningWindow->SetActive(true);
+    StartRoutine(PlayRefiningAnim(before, equip->forging));
+  };
+  AppNetworkSystem::ForgingEquip(m_selectEquip->sn, equipUI->kind(), type, {this, answer});
+}
+
+void Strengthen_RefiningUI::ShowResult(int forging) {
+  const auto item = GameDataSystem::GetItemDef(m_selectEquip->equip_id);
+  labelEquipName->SetText(item->c_name);
+  ShowIcon(texEquipIcon, *item);
+  spriteRefiningType->SetSprite("powerUP_pad0" + std::to_string(m_iRefiningType) + "_word");
+  spriteRefiningAnvil->SetSprite("Powerup_img0" + std::to_string(m_iRefiningType + 2));
+  labelMainValueName->SetText(labelValueName->text());
+  labelEquipMainValue->SetText(ValueText(forging));
+  labelEquipForgingValue->SetText(ForgingText(forging));
+  const bool again = m_selectEquip->forging < MostForging();
+  btnConfirm->GetComponent<UIButton>()->SetClickable(again);
+  spriteButtonFrame->SetSprite(again ? "btn_blackframe01" : "btn_blackframe02");
+  spriteButtonText->SetColour(again ? kInk : kOff);
+}
+
+void Strengthen_RefiningUI::HideFlashes() {
+  for (const auto& flash : animRefining) flash->SetActive(false);
+}
+
+// The light goes round, slower and slower, and stops at what was gained.
+Routine Strengthen_RefiningUI::PlayRefiningAnim(int before, int after) {
+  const int slots = static_cast<int>(spriteRefiningResult.size()), none = slots - 1;
+  const int gain = std::clamp(after - before, 0, none), steps = 11 - gain;
+  const auto light = [this](int slot) {
+    for (int i = 0; i < std::ssize(spriteRefiningResult); ++i) {
+      spriteRefiningResult[i]->SetSprite(i == slot ? "powerUP_refining_select02" : "powerUP_refining_select01");
+    }
+    MenuSoundManager::PlaySound("UI_COUNTER2");
+  };
+  HideFlashes();
+  spriteControlMask->SetActive(true);
+  for (int i = 0; i < steps; ++i) {
+    light(i % slots);
+    co_await Seconds(i < 4 ? 0.1f : i < 8 ? 0.3f : 0.5f);
+  }
+  light(none - gain);
+  if (gain > 0) {
+    animRefining.at(0)->SetPosition(spriteRefiningResult[none - gain]->object().position());
+    co_await Seconds(0.2f);
+    animRefining[0]->SetActive(true);
+    co_await Seconds(0.1f);
+    animRefining.at(1)->SetActive(true);
+    co_await Seconds(0.1f);
+    ShowResult(after);
+    plusValuesUI->Show({MainTypeOf(equipUI->kind())}, {MainValue(after) - MainValue(before)});
+  }
+  spriteControlMask->SetActive(false);
+}
+
+void Strengthen_RefiningUI::OnClick_CloseRefiningWindow() {
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  StopRoutines();
+  HideFlashes();
+  plusValuesUI->Reset();
+  spriteControlMask->SetActive(false);
+  nodeRefiningWindow->SetActive(false);
+}

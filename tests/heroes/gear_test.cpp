@@ -1,0 +1,59 @@
+// Heroes dress by touches on their screen.
+#include "game/heroes/RoleInfoSystem_Equip.h"
+#include "tests/heroes/HeroScreens.h"
+
+namespace {
+
+constexpr int kStaff = 1115;  // better than all that the player has
+
+struct Gear : HeroScreens {
+  void SetUp() override {
+    HeroScreens::SetUp();
+    Give({kStaff}, 1);
+    const auto staff = Find(kStaff);
+    Visit([&](auto& account) {
+      account.SetEquipLevel(account.Equip(staff, ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 30);
+    });
+    hero = OpenLearner();
+    tab = SceneObject::FindComponent<RoleInfoSystem_Equip>();
+  }
+  std::string Weapon() const { return GameDataSystem::GetSingleEquipSn(hero->sn, ITEM_TYPE::WEAPON); }
+  // The cell that shows a piece.
+  Ref<SceneObject> CellOf(const std::string& sn) const {
+    for (const auto& cell : tab->nodeWearEquipWindow->GetComponentsInChildren<WearEquipInterface>()) {
+      if (cell->object().active() && cell->data() && cell->data()->m_equip_data->sn == sn) return &cell->object();
+    }
+    return nullptr;
+  }
+
+  Row<t_account_warehouse_char> hero;
+  Ref<RoleInfoSystem_Equip> tab;
+};
+
+TEST_F(Gear, IsPutOnAndTakenOff) {
+  const auto staff = Find(kStaff);
+  Press("0-Weapon");
+  const auto first = Weapon();
+  Press(CellOf(staff));
+  server.Spoil("AccountWareHouseEquipHandler", peer::Fault::kRefusal);
+  Press("btnWearEquip");
+  EXPECT_EQ(Weapon(), first);
+  EXPECT_TRUE(tab->nodeWearEquipWindow->active()) << "he may choose something else";
+
+  const auto sent = server.requests().size();
+  Press("btnWearEquip");
+  EXPECT_EQ(server.requests().size(), sent + 1);
+  EXPECT_EQ(Weapon(), staff);
+  EXPECT_FALSE(tab->nodeWearEquipWindow->active());
+  EXPECT_TRUE(tab->equipSlot[0]->object().active());
+  LogIn();
+  EXPECT_EQ(Weapon(), staff);
+
+  Press("0-Weapon");
+  EXPECT_TRUE(tab->nowUIWearEquip->data()->select) << "what he wears is chosen, to be taken off";
+  Press("btnWearEquip");
+  EXPECT_EQ(Weapon(), "0");
+  EXPECT_FALSE(tab->equipSlot[0]->object().active());
+}
+
+}  // namespace
