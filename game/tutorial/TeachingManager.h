@@ -35,6 +35,7 @@ inline std::string GetCurTeachingChangeTargetGid() { return ""; }
 inline std::string GetCurTeachingTargetGid() { return ""; }
 inline Vec3 GetCurTeachingTargetPos() { return Vec3(0); }
 inline int GetCurTeachingId() { return -1; }
+inline int GetCurTeachingSubId() { return -1; }
 inline int IsReadyRunReturnFromStage(int) { return -1; }
 
 inline void RegisterTeachingFuncByID(int id, const Callback<>& function) { functions[id] = function; }

@@ -1,0 +1,16 @@
+// Sells Breath.
+#pragma once
+
+#include "game/shops/SalesmanMenuUI.h"
+
+class SalesmanMenuUI_Ap : public SalesmanMenuUI {
+  COMPONENT(SalesmanMenuUI_Ap, SalesmanMenuUI)
+  SalesmanMenuUI_Ap() : SalesmanMenuUI({Event::SALESMAN_BUY_AP, 3, 3, VIP_TYPE::BUY_AP, "UI_SALESMAN_BUY_AP", -8968}) {}
+  OPERATION(OnClick_BuyAp) { Buy(); }
+
+ private:
+  void Ask(const _OnResponseCallback& callback) override;
+  // Each costs once more than the one before.
+  int Price(const t_market_shop_data& row, int count) const override { return row.shop_item_cost_value * (count + 1); }
+  int Limit(const t_market_shop_data& row) const override;
+};

@@ -1,0 +1,3 @@
+#include "game/shops/UIMarketAwardSalesMgr.h"
+
+REGISTER(UIMarketAwardSalesMgr)

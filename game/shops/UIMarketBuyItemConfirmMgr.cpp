@@ -1,0 +1,232 @@
+#include "game/shops/UIMarketBuyItemConfirmMgr.h"
+
+#include "game/app/GameEventManager.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_rewards.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
+#include "game/inventory/EquipDesLabel.h"
+#include "game/net/AppNetworkSystem_market.h"
+#include "game/shops/MarketCheckEnoughCostValue.h"
+#include "game/ui/Cards.h"
+#include "game/ui/ListUITools.h"
+#include "game/ui/MenuManager.h"
+#include "game/ui/MessageBox.h"
+
+REGISTER(UIMarketBuyItemConfirmMgr)
+
+using LanguageStringTable::GetText;
+using StringUtility::StringFormat;
+
+namespace {
+constexpr int kBreath = 3;  // among the counter's goods
+bool IsChest(int item) { return item >= 7 && item <= 9; }
+}  // namespace
+
+// ---- Opening
+
+void UIMarketBuyItemConfirmMgr::Open(Shop shop, int id, int item_id, const _RefreshMarket& bought) {
+  shop_ = shop;
+  m_iShopId = id;
+  m_iItemId = item_id;
+  m_refresh_callback = bought;
+  m_btnBuy->SetActive(true);
+  m_objHintMsg->SetActive(false);
+  MenuManager::AddShowingMenu(object().name, {this, &UIMarketBuyItemConfirmMgr::OnClickCancle});
+  object().SetActive(true);
+}
+
+void UIMarketBuyItemConfirmMgr::TurnOnConfirmWindow(int shop_id, const Row<t_market_shop_data>& row,
+                                                    const _RefreshMarket& bought) {
+  Open(Shop::kCounter, shop_id, row->shop_item_id, bought);
+  const auto item = GameDataSystem::GetItemDef(row->exchange_item_id);
+  ShowCounterGood(*row, item ? item->c_name : row->shop_item_name, row->shop_item_cost_value);
+}
+void UIMarketBuyItemConfirmMgr::TurnOnConfirmBuyApWindow(int shop_id, const Row<t_market_shop_data>& row,
+                                                         const _RefreshMarket& bought) {
+  Open(Shop::kCounter, shop_id, row->shop_item_id, bought);
+  const int count = GameDataSystem::GetAccountShopCount(row->shop_id, row->shop_item_id);
+  ShowCounterGood(*row, row->shop_item_name, row->shop_item_cost_value * (count + 1));
+}
+void UIMarketBuyItemConfirmMgr::TurnOnConfirmBuyMoneyWindow(int shop_id, const Row<t_market_shop_data>& row,
+                                                            const _RefreshMarket& bought) {
+  TurnOnConfirmBuyApWindow(shop_id, row, bought);
+}
+void UIMarketBuyItemConfirmMgr::TurnOnConfirmWindow(const Row<t_multiple_shop_data>& row,
+                                                    const _RefreshMarket& bought) {
+  Open(Shop::kStock, row->slot, row->shop_item_id, bought);
+  ShowStockGood(row->shop_item_cost_type, row->shop_item_cost_value, row->exchange_type, row->exchange_item_id,
+                row->exchange_value);
+}
+void UIMarketBuyItemConfirmMgr::TurnOnConfirmWindow(const Row<t_market_escort_shop_data>& row,
+                                                    const _RefreshMarket& bought) {
+  Open(Shop::kEscort, row->sn, row->shop_item_id, bought);
+  ShowStockGood(row->shop_item_cost_type, row->shop_item_cost_value, row->exchange_type, row->exchange_item_id,
+                row->exchange_value);
+}
+
+// ---- What it shows
+
+void UIMarketBuyItemConfirmMgr::ShowCounterGood(const t_market_shop_data& row, const std::string& name, int price) {
+  const auto item = row.exchange_type == 0 ? GameDataSystem::GetItemDef(row.exchange_item_id) : nullptr;
+  ListUITools::ResetWidgetsByOther(m_BuyItem);
+  m_costObj->SetActive(true);
+  m_freeWordObj->SetActive(false);
+  ListUITools::SetMarketItemCost(m_BuyItem, price);
+  ListUITools::SetMarketItemCostType(m_BuyItem, row.shop_item_cost_type);
+  ListUITools::SetMarketItemName(m_BuyItem, name);
+  SetRankLight(row.exchange_type, item);
+  SetPiece(false);
+  Write("Label - Amount", "x" + std::to_string(row.exchange_value));
+  if (item) {
+    SetWarehouseAmount(item);
+  } else {
+    SetWarehouseAmount(row.exchange_type);
+  }
+  SetPicture(row.shop_item_icon);
+}
+
+void UIMarketBuyItemConfirmMgr::ShowStockGood(int cost_type, int cost, int exchange_type, int item_id, int amount) {
+  const auto item = exchange_type == 0 ? GameDataSystem::GetItemDef(item_id) : nullptr;
+  const bool piece = item && item->item_type == ITEM_TYPE::PIECE;
+  const auto hero =
+      piece && item->sub_type == ITEM_TYPE::CHAR_PIECE ? GameDataSystem::GetCharacterDef(item->string_tag) : nullptr;
+  if (hero) {
+    ListUITools::ResetWidgetsByChar(m_BuyItem, hero->rank, hero->element, true);
+  } else {
+    ListUITools::ResetWidgetsByOther(m_BuyItem);
+  }
+  if (exchange_type != 0) {
+    SetWarehouseAmount(exchange_type);
+    SetPicture(GameDataSystem::GetMarketCostTypeIcon(exchange_type));
+    ListUITools::SetMarketItemName(m_BuyItem, GameDataSystem::GetResourceDesByCostType(exchange_type));
+  } else {
+    SetWarehouseAmount(item);
+    SetPicture(hero ? GameDataSystem::GetCharHeadTexName(hero->cid) : item ? item->icon : "");
+    ListUITools::SetMarketItemName(m_BuyItem, item ? item->c_name + (piece ? GetText("PIECE_STR") : "") : "");
+  }
+  SetRankLight(exchange_type, item);
+  SetPiece(piece);
+  m_costObj->SetActive(cost != 0);
+  m_freeWordObj->SetActive(cost == 0);
+  ListUITools::SetMarketItemCost(m_BuyItem, cost);
+  ListUITools::SetMarketItemCostType(m_BuyItem, cost_type);
+  Write("Label - Amount", "x" + std::to_string(amount));
+  CheckResourceEnoughOrNot(cost_type, cost);
+}
+
+void UIMarketBuyItemConfirmMgr::Write(const char* label, const std::string& text) {
+  if (const auto found = m_BuyItem->FindChild(label)) Cards::Write(found->GetComponent<UILabel>(), text);
+}
+void UIMarketBuyItemConfirmMgr::SetPicture(const std::string& texture) {
+  if (const auto found = m_BuyItem->FindChild("Texture - Item")) Cards::Load(found->GetComponent<UITexture>(), texture);
+}
+void UIMarketBuyItemConfirmMgr::SetPiece(bool shown) { Cards::Switch(m_BuyItem->FindChild("Sprite - Piece"), shown); }
+
+void UIMarketBuyItemConfirmMgr::SetRankLight(int exchange_type, const Row<t_item_data>& item) {
+  ListUITools::SetItemRankLight(m_BuyItem, exchange_type != 0 ? 4 : item ? item->rank : 5);
+}
+
+void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(int cost_type) {
+  constexpr int kPass = 17, kWhetstone = 22;
+  Write("Label - OwnValue", std::to_string(GameDataSystem::GetAccountResource(cost_type)));
+  Write("Label - Description", cost_type == kWhetstone ? GetText("UI_ITEM_DESCRIPTION_FORGE_STONE")
+                               : cost_type == kPass    ? GetText("UI_ITEM_DESCRIPTION_QUICKPLAY_TICKET")
+                                                       : "");
+}
+
+void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(const Row<t_item_data>& item) {
+  using namespace ITEM_TYPE;
+  std::string held, description;
+  switch (item ? item->item_type : 0) {
+    case FUSION:
+    case RANK_UP_FUSION:
+      held = std::to_string(GameDataSystem::GetWarehouseFusionItemAmount(item->guid));
+      description = item->description;
+      break;
+    case STORE:
+      held = std::to_string(GameDataSystem::GetWarehouseStoreItemAmount(item->guid));
+      break;
+    case PIECE: {
+      held = std::to_string(GameDataSystem::GetWarehousePiecesItemAmount(std::to_string(item->guid)));
+      if (item->sub_type == CHAR_PIECE) {
+        description = StringFormat(GetText("UI_PIECE_EXCHANGE_CHAR_TEXT"), item->int_tag);
+        break;
+      }
+      const auto whole = GameDataSystem::GetItemDef(item->id_tag);
+      if (!whole) break;
+      if (item->sub_type < 21 || item->sub_type > 23) {
+        description = StringFormat(GetText("UI_PIECE_EXCHANGE_FUSION_TEXT"), item->int_tag, whole->c_name);
+      } else if (EquipDesLabel::m_DesDict.contains(whole->base_type)) {
+        const auto value = StringTable::GetStringByKey(EquipDesLabel::m_DesDict.at(whole->base_type));
+        description = StringFormat(GetText("UI_PIECE_EXCHANGE_EQUIP_TEXT"), item->int_tag, value, whole->base_value);
+      }
+      break;
+    }
+    default:
+      break;
+  }
+  Write("Label - OwnValue", held);
+  Write("Label - Description", description);
+  Cards::Switch(m_BuyItem->FindChild("Label - Own"), !held.empty());
+}
+
+void UIMarketBuyItemConfirmMgr::CheckResourceEnoughOrNot(int cost_type, int price) {
+  const bool enough = MarketCheckEnoughCostValue::MarketCheckEnoughCost(cost_type, price);
+  if (!enough) m_labelHint->SetText(MarketCheckEnoughCostValue::NotEnoughText(cost_type));
+  m_btnBuy->SetActive(enough);
+  m_objHintMsg->SetActive(!enough);
+}
+
+// ---- Buying
+
+void UIMarketBuyItemConfirmMgr::OnClickCancle() {
+  MenuManager::RemoveShowingMenu(object().name);
+  MenuSoundManager::PlaySound("OPEN");
+  object().SetActive(false);
+}
+
+void UIMarketBuyItemConfirmMgr::OnClickConfirmBuy() {
+  // Whoever asked hears of this purchase, whatever is asked for until the answer comes.
+  const int lowest_success = shop_ == Shop::kCounter && m_iShopId == MARKET_SHOP_ID::BUY_MONEY ? 1 : 0;
+  Ask({this, [this, shop = m_iShopId, refresh = m_refresh_callback, lowest_success](const Row<WWWResponse>& response,
+                                                                                    int code, const std::string&) {
+         Bought(shop, refresh, lowest_success, response, code);
+       }});
+  MenuSoundManager::PlaySound("OPEN");
+  object().SetActive(false);
+}
+
+void UIMarketBuyItemConfirmMgr::Ask(const _OnResponseCallback& callback) {
+  if (shop_ == Shop::kEscort) return AppNetworkSystem::BuyAccountEscortShop(m_iShopId, m_iItemId, callback);
+  if (shop_ == Shop::kStock) {
+    return AppNetworkSystem::BuyAccountMultipleShop(m_market_type, m_iShopId, m_iItemId, callback);
+  }
+  if (m_iShopId == MARKET_SHOP_ID::BUY_MONEY) {
+    AppNetworkSystem::MarketBuyMoney(m_iShopId, m_iItemId, 1, callback);
+  } else if (m_iShopId != MARKET_SHOP_ID::BUY_ITEM) {
+    return;  // nobody sells that here
+  } else if (IsChest(m_iItemId)) {
+    AppNetworkSystem::MarketBuyChestItem(m_iItemId, callback);
+  } else if (m_iItemId == kBreath) {
+    AppNetworkSystem::MarketBuyAp(callback);
+  } else {
+    AppNetworkSystem::MarketBuyStoreItem(m_iShopId, m_iItemId, 1, callback);
+  }
+}
+
+void UIMarketBuyItemConfirmMgr::Bought(int shop, const _RefreshMarket& refresh, int lowest_success,
+                                       const Row<WWWResponse>& response, int code) {
+  if (!response || code < 0) return;  // the player knows already
+  if (code < lowest_success) return ShowMessageBox(StringTable::ConvertErrorCode(code, ""));
+  dispatchEvent(Event::ON_GAME_DATA_UPDATE);
+  const bool books = GameDataSystem::HaveCharPiecesToEvoBook;
+  const auto text =
+      books ? GetText("EVOLUTION_MARKET_BUY_ITEM_26") : StringTable::GetStringByKey("MARKET_BUY_ITEM_SUCCESS");
+  refresh(shop);
+  ShowMessageBox(text);
+}

@@ -1,0 +1,110 @@
+#include "game/shops/UIMarketBuyItemMgr.h"
+
+#include "game/app/MenuSoundManager.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/StringTable.h"
+#include "game/net/AppNetworkSystem_market.h"
+#include "game/shops/MarketCheckEnoughCostValue.h"
+#include "game/shops/MarketGoods.h"
+#include "game/shops/UIMarketBuyItemConfirmMgr.h"
+#include "game/ui/ListUITools.h"
+#include "game/ui/MenuManager.h"
+#include "game/ui/MessageBox.h"
+
+REGISTER(UIMarketBuyItemMgr)
+
+namespace {
+enum Good { kBreath = 3, kGoldChest = 7, kSilverChest, kCopperChest };
+}
+
+void UIMarketBuyItemMgr::Awake() {
+  Listen(this, Event::MARKET_UI_BUYITEM_SHOW, &UIMarketBuyItemMgr::MarketUI_BuyItemShow);
+}
+
+void UIMarketBuyItemMgr::MarketUI_BuyItemShow(GameEvent&) {
+  ShowMenu();
+  MenuManager::AddToPopupMenuList(&object());
+}
+
+void UIMarketBuyItemMgr::ShowMenu() {
+  object().SetActive(true);
+  SetItemList();
+  SetFriendPointData();
+  m_BuyItemPanel->SetActive(true);
+  m_BuyItemList->object().SetActive(true);
+}
+
+void UIMarketBuyItemMgr::SetFriendPointData() {
+  m_AccountFriendPointLabel->SetText(std::to_string(GameDataSystem::GetAccountResource("friend_points")));
+}
+
+// ---- The goods
+
+void UIMarketBuyItemMgr::SetItemList() {
+  m_BuyItemList->ResetPosition();
+  for (const auto& cell : m_ItemObjList) cell->SetActive(false);
+  SetBuyItemList();
+}
+
+void UIMarketBuyItemMgr::SetBuyItemList() {
+  int count = 0;
+  for (const auto& row : GameDataSystem::GetMarketShopItemList()) {
+    if (row->shop_item_flag == 0) continue;
+    if (row->shop_item_id == kBreath) {
+      SetApItemData(*row);
+    } else if (row->shop_item_id >= kGoldChest && row->shop_item_id <= kCopperChest) {
+      SetChestItemData(*row);
+    } else {
+      if (count == std::ssize(m_ItemObjList)) m_ItemObjList.push_back(Copy(m_BuyItemTemplate, &m_UIGrid->object()));
+      const auto& cell = m_ItemObjList[count++];
+      cell->SetActive(true);
+      cell->name = MarketGoods::CellName(*row, 2);
+      MarketGoods::Show(cell, *row, row->shop_item_cost_value);
+    }
+  }
+  m_UIGrid->RepositionLater();
+}
+
+void UIMarketBuyItemMgr::SetChestItemData(const t_market_shop_data& row) {
+  const auto& cell = row.shop_item_id == kGoldChest     ? m_GoldChestObj
+                     : row.shop_item_id == kSilverChest ? m_SliverChestObj
+                                                        : m_CopperChestObj;
+  SetLimited(cell, row, 0, "OnClickItem");
+}
+void UIMarketBuyItemMgr::SetApItemData(const t_market_shop_data& row) {
+  const int vip = GameDataSystem::GetVipNextUnlockLevel(GameDataSystem::vip(), VIP_TYPE::BUY_AP);
+  SetLimited(m_ApItemObj, row, vip, "OnClickBuyApItem");
+}
+void UIMarketBuyItemMgr::SetLimited(const Ref<SceneObject>& cell, const t_market_shop_data& row, int vip,
+                                    const char* click) {
+  MarketGoods::Show(cell, row, row.shop_item_cost_value);
+  MarketGoods::SetLimit(cell, row, vip, &object(), click);
+}
+
+// ---- Buying
+
+void UIMarketBuyItemMgr::OnClickItem(Ref<SceneObject> cell) {
+  const auto row = MarketGoods::Of(cell);
+  if (!row) return;
+  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, row->shop_item_cost_value)) {
+    return ShowMessageBox(MarketCheckEnoughCostValue::NotEnoughText(row->shop_item_cost_type));
+  }
+  m_ConfirmBuyWindow->TurnOnConfirmWindow(row->shop_id, row, {this, &UIMarketBuyItemMgr::OnRefresh_ItemShopData});
+  MenuSoundManager::PlaySound("SELECT2");
+}
+
+void UIMarketBuyItemMgr::OnClickBuyApItem(Ref<SceneObject> cell) {
+  const auto row = MarketGoods::Of(cell);
+  if (!row) return;
+  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, row->shop_item_cost_value)) {
+    return ShowMessageBox(StringTable::GetStringByKey("MARKET_RESOURCE_NOT_ENOUGH"));
+  }
+  m_ConfirmBuyWindow->TurnOnConfirmBuyApWindow(row->shop_id, row, {this, &UIMarketBuyItemMgr::OnRefresh_ItemShopData});
+  MenuSoundManager::PlaySound("SELECT2");
+}
+
+void UIMarketBuyItemMgr::OnRefresh_ItemShopData(int) {
+  SetFriendPointData();
+  AppNetworkSystem::GetMarketRecords({this, &UIMarketBuyItemMgr::ConfirmMoneyShopData});
+}

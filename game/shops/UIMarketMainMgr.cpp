@@ -1,0 +1,3 @@
+#include "game/shops/UIMarketMainMgr.h"
+
+REGISTER(UIMarketMainMgr)

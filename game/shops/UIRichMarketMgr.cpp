@@ -1,0 +1,53 @@
+#include "game/shops/UIRichMarketMgr.h"
+
+#include "game/app/MenuSoundManager.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/shops/StallCells.h"
+#include "game/shops/UIMarketBuyItemConfirmMgr.h"
+
+REGISTER(UIRichMarketMgr)
+
+void UIRichMarketMgr::Refresh(const List<Row<t_multiple_shop_data>>& rows) {
+  if (!rows) return;
+  m_MultipleShopData = rows;
+  SetOnSalesItemList();
+}
+
+void UIRichMarketMgr::SetOnSalesItemList() {
+  m_ShopDataDict.clear();
+  for (const auto& cell : m_ItemList) cell->SetActive(false);
+  SetSourceIconCount();
+  int index = 0;
+  for (const auto& row : m_MultipleShopData) {
+    if (index == std::ssize(m_ItemList)) m_ItemList.push_back(Copy(m_ItemUnit, &m_UIGrid->object()));
+    m_ShopDataDict[row->slot] = row;
+    StallCells::Show(m_ItemList[index++], "ShopItem", row, &object(), "OnItemClick");
+  }
+  m_scrollBar->SetValue(0);
+  m_UIGrid->RepositionLater();
+}
+
+void UIRichMarketMgr::SetSourceIconCount() {
+  const auto show = [](const auto& icon, const auto& count, int cost_type) {
+    icon->SetSprite(GameDataSystem::ConvetResourceIdToCostName(cost_type));
+    count->SetText(std::to_string(GameDataSystem::GetAccountResource(cost_type)));
+  };
+  if (!m_goldResource_Icon || !m_moneyResource_Icon || !m_EvoResource_Icon) return;
+  show(m_goldResource_Icon, m_goldResource_count, MARKET_COST_TYPE::GOLD);
+  show(m_moneyResource_Icon, m_moneyResource_count, MARKET_COST_TYPE::MONEY);
+  show(m_EvoResource_Icon, m_EvoResource_count, MARKET_COST_TYPE::EVO_BOOK);
+}
+
+void UIRichMarketMgr::OnItemClick(Ref<SceneObject> cell) {
+  const auto row = Lookup(m_ShopDataDict, StallCells::SlotOf(cell));
+  if (!row || row->shop_counter > 0 || !m_ConfirmBuyWindow) return;
+  MenuSoundManager::PlaySound("SELECT2");
+  m_ConfirmBuyWindow->TurnOnConfirmWindow(row, {this, &UIRichMarketMgr::SetShopData});
+}
+
+void UIRichMarketMgr::SetShopData(int slot) {
+  if (const auto row = Lookup(m_ShopDataDict, slot)) ++row->shop_counter;
+  SetOnSalesItemList();
+  object().SendUp("RefreshActiveUI");  // the board shows the purse, too
+}

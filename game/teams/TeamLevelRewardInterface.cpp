@@ -1,0 +1,14 @@
+#include "game/teams/TeamLevelRewardInterface.h"
+
+#include "game/app/StringUtility.h"
+#include "game/data/StringTable.h"
+#include "game/inventory/ItemInfoUnit.h"
+
+REGISTER(TeamLevelRewardInterface)
+
+void TeamLevelRewardInterface::Refresh(const Row<t_team_level_reward_data>& row) {
+  if (!row) return;
+  m_labelLv->SetText(
+      StringUtility::StringFormat(StringTable::GetStringByKey("LEVEL_REWARD_WAIT_RECEIVE"), row->team_level));
+  m_itemInfoUnit->Refresh(row->_type, row->_item_id, row->_amount);
+}
