@@ -51,4 +51,18 @@ Player MakePlayer(int number, int level) {
   return player;
 }
 
+t_account_friends_info AsFriend(const Player& player, const std::string& last_login_time) {
+  const auto& hero = *player.heroes[0];
+  return {.friend_guid = player.guid,
+          .main_sn_1 = hero.sn,
+          .cid = hero.cid,
+          .rank = std::to_string(hero.rank),
+          .star = std::to_string(hero.star),
+          .level = std::to_string(hero.level),
+          .strengthen = std::to_string(hero.strengthen),
+          .last_login_time = last_login_time,
+          .username = player.username,
+          .fight_points = std::to_string(player.team.fight_points)};
+}
+
 }  // namespace peer

@@ -62,9 +62,11 @@ LOG_COMMAND("confirm_activity_reward") {
 }
 
 LOG_COMMAND("buy_activity_reward") {
-  const int buy = log.Number(5);
+  const int type = log.Number(3), order = log.Number(4), buy = log.Number(5);
   const auto& time = log.Text(6);
-  if (const auto record = Lookup(m_account_activity_records_dict, log.Text(2), log.Number(4))) {
+  const bool pays_all = type == ACTIVITY_ID::FUND || type == ACTIVITY_ID::LEVEL_UP_FUND;
+  for (const auto& [key, record] : Lookup(m_account_activity_records_dict, log.Text(2))) {
+    if (!pays_all && key != order) continue;
     record->buy = buy;
     record->buy_time = time;
   }

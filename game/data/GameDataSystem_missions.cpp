@@ -22,16 +22,7 @@ std::optional<std::int64_t> Today(const std::string& time) {
   }
 }
 
-bool OpensToday(const t_daily_mission_data& mission) {
-  const std::chrono::weekday today(std::chrono::floor<std::chrono::days>(AppTime::CurrentDateTime()));
-  return mission.weekData.contains(std::to_string(today.c_encoding()));
-}
-
-// A missing time limits nothing.
-bool IsOpenAtThisTime(const t_daily_mission_data& mission) {
-  const auto now = AppTime::CurrentTime();
-  return Today(mission.start_time).value_or(now) <= now && now < Today(mission.end_time).value_or(now + 1);
-}
+bool IsOpenAtThisTime(const t_daily_mission_data& mission) { return GetDailyMissionWindow(mission) == 0; }
 
 // Whether the team is far enough for it, and gets something.
 bool IsWorthDoing(const t_daily_mission_data& mission) {
@@ -39,6 +30,17 @@ bool IsWorthDoing(const t_daily_mission_data& mission) {
 }
 
 }  // namespace
+
+bool OpensToday(const t_daily_mission_data& mission) {
+  const std::chrono::weekday today(std::chrono::floor<std::chrono::days>(AppTime::CurrentDateTime()));
+  return mission.weekData.contains(std::to_string(today.c_encoding()));
+}
+
+int GetDailyMissionWindow(const t_daily_mission_data& mission) {
+  const auto now = AppTime::CurrentTime();
+  if (now < Today(mission.start_time).value_or(now)) return -1;
+  return now < Today(mission.end_time).value_or(now + 1) ? 0 : 1;
+}
 
 void BuildDailyMissionData(const List<Row<t_daily_mission_data>>& rows) {
   m_vip_daily_mission_data = nullptr;

@@ -105,6 +105,9 @@ void BuildDailyMissionRecord(const List<Row<t_daily_mission_record>>& rows);
 // When missions open or close next, in server time; -1 when none ever does. Has to be moved on once it has passed.
 std::int64_t GetNextDailyMissionTime();
 void RotateToNextDailyMissionTime();
+bool OpensToday(const t_daily_mission_data& mission);
+// Where its hours are: -1 before them, 0 now, 1 when they are over. A missing time limits nothing.
+int GetDailyMissionWindow(const t_daily_mission_data& mission);
 int GetDailyMissionCount();        // of those that are open and to be done
 bool DailyMissionRewardChecker();  // whether a reward waits
 // Those that hand out what the VIP level grants.

@@ -37,6 +37,7 @@ PER_ACCOUNT(m_bRiseRankActive, bool);
 PER_ACCOUNT(m_chatroom_data, List<Row<t_chatroom_data>>);
 PER_ACCOUNT(m_account_marquee_messsage_once, std::deque<Row<t_marquee>>);
 PER_ACCOUNT(m_account_marquee_messages, List<Row<t_marquee>>);
+PER_ACCOUNT(m_last_message_queue_sn, std::int64_t);  // the newest of them
 KEPT(m_system_marquee_message, List<Row<t_system_marquee>>);
 KEPT(m_announce_list, List<Row<t_announce_list>>);
 KEPT(m_announce_description, List<Row<t_announce_description>>);
@@ -48,6 +49,10 @@ void SetupMyLeaderInfo(const Row<t_account_leader_info>& row);
 void SetupLeaderInfoDict(const List<Row<t_account_leader_info>>& rows);
 // Each text is the JSON of one message.
 void ProcessChatData(const List<std::string>& texts);
+// What other players have done. Those that nobody has seen yet wait in a queue, the latest 24 of them.
+void AddMarqueeMessages(const List<Row<t_marquee>>& rows);
+// Keeps those that are for this player, here and now.
+void BuildSystemMarqueeMessage(const List<Row<t_system_marquee>>& rows);
 
 // ---- Mails, by the order in which they came
 void UpdateMail(const Row<t_account_mail_info>& mail);  // a new one, or news of one

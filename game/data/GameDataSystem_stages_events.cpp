@@ -3,6 +3,10 @@
 
 namespace GameDataSystem {
 
+// With the bosses of all days. The store has the one that can be fought today.
+static OrderedMap<std::string, Row<t_event_stage_data>> all_event_stages;
+static const bool forgets = AtClearAccount([] { all_event_stages.clear(); });
+
 void BuildEventStageData(const List<Row<t_event_stage_data>>& stage_data) {
   m_event_stage_dict.clear();
   m_event_stage_state_dict.clear();
@@ -10,11 +14,12 @@ void BuildEventStageData(const List<Row<t_event_stage_data>>& stage_data) {
     AddOnce(m_event_stage_dict, Join("-", stage->chapter_id, stage->stage_id, stage->rank_id), stage);
     m_event_stage_state_dict.emplace(stage->chapter_id, stage->date_state == 1);  // the first one speaks for all
   }
+  all_event_stages = m_event_stage_dict;
 }
 
 void RebuildDailyBossEventStageData(const Row<t_event_stage_daily_boss_data>& daily_boss_data) {
   OrderedMap<std::string, Row<t_event_stage_data>> stages;
-  for (const auto& [key, stage] : m_event_stage_dict) {
+  for (const auto& [key, stage] : all_event_stages) {
     const bool boss = stage->chapter_id == EVENT_STAGE_ID::DAILY_BOSS_STAGE;
     if (!boss || stage->stage_id == daily_boss_data->boss_stage_id) stages[key] = stage;
   }

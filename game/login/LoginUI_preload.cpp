@@ -101,8 +101,10 @@ void LoginUI::InitStartRequestFunc() {
   };
   for (const auto request : kBeforeMail) ask(request);
   next([] {
-    MailCacheSystem::SetupAccountMail();
-    RevengeMailCacheSystem::SetupAccountMail();
+    MailCacheSystem::SetupAccountMailFolder();
+    MailCacheSystem::ReadAllMails();
+    RevengeMailCacheSystem::SetupAccountMailFolder();
+    RevengeMailCacheSystem::ReadAllMails();
   });
   for (const auto request : kAfterMail) ask(request);
   next(GameDataSystem::InitVipData);

@@ -13,6 +13,14 @@ class FriendInfoUnit : public Component {
   FIELD(Ref<UILabel>, labelName);
   FIELD(Ref<UILabel>, labelInfo);
 
+  Callback<Ref<FriendInfoUnit>> onVisit;
+  Callback<Ref<FriendInfoUnit>> onMail;
+  Callback<Ref<FriendInfoUnit>> onSetting;
+
+  OPERATION(OnVisit) { onVisit(this); }
+  OPERATION(OnMail) { onMail(this); }
+  OPERATION(OnSetting) { onSetting(this); }
+
   const Row<t_account_friends_info>& info() const { return m_info; }
   void SetInfo(const Row<t_account_friends_info>& info);
 

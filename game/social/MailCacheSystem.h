@@ -1,10 +1,17 @@
-// Letters that the device keeps: none yet.
+// The player's letters on the device, so that after a login only newer ones travel.
 #pragma once
 
-#include <string>
+#include "game/game.h"
+
+struct t_account_mail_info;
 
 namespace MailCacheSystem {
-inline void DeleteMail(const std::string&) {}
-inline void DeleteMailFolder(const std::string&, const std::string&) {}
-inline void SetupAccountMail() {}
+
+void SetupAccountMailFolder();
+void ReadAllMails();  // into the store, which forgets what it had
+void SaveMail(const Row<t_account_mail_info>& mail);
+void SaveMails(const List<Row<t_account_mail_info>>& mails);
+void DeleteMail(const std::string& sn);
+void DeleteMailFolder(const std::string& server_code, const std::string& account_guid);
+
 }  // namespace MailCacheSystem

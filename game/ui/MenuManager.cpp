@@ -43,6 +43,10 @@ void MenuManager::RemoveToLastPopupMenu() {
   if (!top || top->tag != "no_escape") m_popup_menu_list.pop_back();
 }
 
+void MenuManager::Forget(const Ref<SceneObject>& root) {
+  if (std::erase(m_popup_menu_list, root) > 0 && m_popup_menu_list.empty() && instance) instance->ReturnToMainMenu();
+}
+
 void MenuManager::BackToLastPopupMenu() {
   if (m_iLockEscapeCnt > 0) return;
   if (m_popup_menu_list.size() < 2) return ReturnToMainMenu();

@@ -32,6 +32,8 @@ class MenuManager : public Component {
   static void RemoveAllPopupMenu() { m_popup_menu_list.clear(); }
   static bool CheckAnchorInMenuList(const Ref<SceneObject>& root);
   static bool IsAnyMenuInPopupList() { return !m_popup_menu_list.empty(); }
+  // A screen that its own button has closed. The last one leads back to the main menu.
+  static void Forget(const Ref<SceneObject>& root);
   void BackToLastPopupMenu();
   void ReturnToMainMenu();
 

@@ -292,17 +292,7 @@ static void SendSupporters(Account& account, Answer& answer) {
   Rows<t_account_friends_info> friends;
   for (int i = 0; i < 3; ++i) {
     const auto player = MakePlayer((account.Day() * 3 + i) % 100, account.team_level());
-    const auto& hero = *player.heroes[0];
-    const auto text = [](int number) { return std::to_string(number); };
-    auto row = MakeRow(t_account_friends_info{.friend_guid = player.guid, .main_sn_1 = hero.sn, .cid = hero.cid});
-    row->rank = text(hero.rank);
-    row->star = text(hero.star);
-    row->level = text(hero.level);
-    row->strengthen = text(hero.strengthen);
-    row->last_login_time = account.Today();
-    row->username = player.username;
-    row->fight_points = text(player.team.fight_points);
-    friends.push_back(row);
+    friends.push_back(MakeRow(AsFriend(player, account.Today())));
   }
   answer.Set("m_friends", friends);
 }

@@ -87,6 +87,7 @@ TEST_F(Network, KeepsWhatTheLastRewardsBroughtIn) {
   server.Answer("OpenChestHandler", R"({"logs":["ar+,2,5"]})");
   server.Answer("ConfirmGetRewardFromMailHandler", R"({"err_code":1, "logs":["ar+,2,7"],
       "account_warehouse_char_rows":[{"sn":"31","cid":"1001"}]})");
+  server.Answer("GetAccountResourceHandler", "{}");
   AppNetworkSystem::OpenChest(1, 1);
   AppNetworkSystem::ConfirmGetRewardFromMail("0");
   Finish();

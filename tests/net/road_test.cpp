@@ -112,7 +112,7 @@ TEST_F(Network, AnswersTheSameQuestionOnceASecond) {
 
   AppNetworkSystem::GetAccountHatredsData();
   Finish();
-  AppNetworkSystem::AddHatred("5");
+  AppNetworkSystem::AddHatred("200005");
   Finish();
   AppNetworkSystem::GetAccountHatredsData();  // a new enemy is on it
   Finish();

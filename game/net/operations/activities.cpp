@@ -40,6 +40,12 @@ void CheckAccountActivityRecordsHandler::OnSuccess() {
 
 void GetTreasureBowlDataHandler::OnSuccess() { BuildTreasureBowlData(response().data_rows); }
 
+void GetAccountTreasureBowlRecordsHandler::OnSuccess() {
+  m_treasure_bowl_draw_times = response().draw_times;
+  if (response().max_draw_times != 0) m_treasure_bowl_max_draw_times = response().max_draw_times;
+  m_treasure_bowl_add_gold = response().add_gold;
+}
+
 void GetActivityPiecesFusionDataHandler::OnSuccess() {
   m_activity_pieces_fusion_schedule.clear();
   for (const auto& row : response().fusion_schedule_rows) {

@@ -5,6 +5,7 @@
 #include "game/net/HandlerBase.h"
 
 struct GetActivityScheduleTableHandler : Handler<GetActivityScheduleTableHandler> {
+  static constexpr auto kErrors = Errors::kNoAnswer;
   static constexpr auto kSuccess = Success::kZeroOrOne;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
@@ -87,6 +88,9 @@ struct GetAccountTreasureBowlRecordsHandler : Handler<GetAccountTreasureBowlReco
     FIELD(int, max_draw_times);
     FIELD(int, add_gold);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct DrawTreasureBowlHandler : Handler<DrawTreasureBowlHandler> {

@@ -12,6 +12,9 @@ struct GetRichDataHandler : Handler<GetRichDataHandler> {
     FIELD(List<Row<t_rich_mission_data>>, m_rich_mission_data);
     FIELD(List<Row<t_rich_mission_reward>>, m_rich_mission_reward);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetRichRecordsHandler : Handler<GetRichRecordsHandler> {
@@ -22,6 +25,9 @@ struct GetRichRecordsHandler : Handler<GetRichRecordsHandler> {
     FIELD(List<Row<t_rich_map_data>>, rich_sub_map);
     FIELD(int, sub_map_type);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct RichRollDiceHandler : Handler<RichRollDiceHandler> {
@@ -30,6 +36,9 @@ struct RichRollDiceHandler : Handler<RichRollDiceHandler> {
     FIELD(int, dice_point);
     FIELD(Row<t_account_rich_records>, m_account_rich_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct RichLuckyDiceHandler : Handler<RichLuckyDiceHandler> {
@@ -42,6 +51,9 @@ struct RichLuckyDiceHandler : Handler<RichLuckyDiceHandler> {
     RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_rich_records>, m_account_rich_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct RichSelectRoadHandler : Handler<RichSelectRoadHandler> {
@@ -54,6 +66,9 @@ struct RichSelectRoadHandler : Handler<RichSelectRoadHandler> {
     RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_rich_records>, m_account_rich_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmRichMissionRewardHandler : Handler<ConfirmRichMissionRewardHandler> {
@@ -73,6 +88,9 @@ struct RichEnterTransportHandler : Handler<RichEnterTransportHandler> {
     RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_rich_records>, m_account_rich_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct RichFinishLapHandler : Handler<RichFinishLapHandler> {
@@ -80,4 +98,7 @@ struct RichFinishLapHandler : Handler<RichFinishLapHandler> {
     RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_rich_records>, m_account_rich_records);
   };
+
+ private:
+  void OnSuccess() override;
 };

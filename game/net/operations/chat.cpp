@@ -1,6 +1,8 @@
 #include "game/net/operations/chat.h"
 
 #include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/net/AppNetworkSystem.h"
 
@@ -30,6 +32,22 @@ void GetAnnounceListHandler::OnSuccess() { GameDataSystem::SetAnnounceList(respo
 void GetLeaderInfoHandler::OnSuccess() {
   GameDataSystem::SetupMyLeaderInfo(response().my_data);
   GameDataSystem::SetupLeaderInfoDict(response().all_data);
+}
+
+void RefreshMarqueeHandler::OnSuccess() { GameDataSystem::AddMarqueeMessages(response().rows); }
+
+void GetSystemMarqueeListHandler::OnSuccess() {
+  GameDataSystem::BuildSystemMarqueeMessage(response().system_marquee_list);
+}
+
+// Who isn't on the list stands behind it.
+void GetRankingDataHandler::OnSuccess() {
+  GameDataSystem::m_ranking_groupdata = response().top10;
+  GameDataSystem::m_ranking_mydata = response().mydata;
+  if (response().mydata) return;
+  const auto& force = GameDataSystem::m_account_force;
+  GameDataSystem::m_ranking_mydata = MakeRow(t_ranking_mydata{
+      .guid = GameGlobalVariables::account_guid, .force_id = force ? force->force_id : 0, .points = 0, .ranking = -1});
 }
 
 void ChatroomGetMessageHandler::OnSuccess() {

@@ -36,9 +36,13 @@ struct RefreshMarqueeHandler : Handler<RefreshMarqueeHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_marquee>>, rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetSystemMarqueeListHandler : Handler<GetSystemMarqueeListHandler> {
+  static constexpr auto kErrors = Errors::kNoAnswer;
   static constexpr auto kSuccess = Success::kZeroOrOne;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
@@ -49,6 +53,9 @@ struct GetSystemMarqueeListHandler : Handler<GetSystemMarqueeListHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_system_marquee>>, system_marquee_list);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetRankingDataHandler : Handler<GetRankingDataHandler> {
@@ -62,6 +69,9 @@ struct GetRankingDataHandler : Handler<GetRankingDataHandler> {
     FIELD(List<Row<t_ranking_groupdata>>, top10);
     FIELD(Row<t_ranking_mydata>, mydata);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ChatroomGetMessageHandler : Handler<ChatroomGetMessageHandler> {

@@ -25,6 +25,9 @@ struct SearchFriendHandler : Handler<SearchFriendHandler> {
     RECORD(Response, WWWResponse)
     FIELD(Row<t_account_friends_info>, m_friend);
   };
+
+ private:
+  void HandleResponse() override;
 };
 
 struct AskAddFriendHandler : Handler<AskAddFriendHandler> {
@@ -42,6 +45,9 @@ struct DelFriendHandler : Handler<DelFriendHandler> {
     RECORD(Request, WWWRequest)
     FIELD(std::string, friend_guid);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct RandomSearchFriendHandler : Handler<RandomSearchFriendHandler> {
@@ -54,6 +60,9 @@ struct RandomSearchFriendHandler : Handler<RandomSearchFriendHandler> {
     RECORD(Response, WWWResponse)
     FIELD(Row<t_account_friends_info>, m_friend);
   };
+
+ private:
+  void HandleResponse() override;
 };
 
 struct GetAccountHatredsDataHandler : Handler<GetAccountHatredsDataHandler> {
@@ -82,6 +91,9 @@ struct DelHatredHandler : Handler<DelHatredHandler> {
     RECORD(Request, WWWRequest)
     FIELD(std::string, hatred_guid);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmAskAddFriendHandler : Handler<ConfirmAskAddFriendHandler> {
@@ -92,4 +104,7 @@ struct ConfirmAskAddFriendHandler : Handler<ConfirmAskAddFriendHandler> {
     FIELD(int, answer_flag);
     FIELD(std::string, mail_sn);
   };
+
+ private:
+  void OnSuccess() override;
 };

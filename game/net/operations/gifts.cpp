@@ -1,6 +1,7 @@
 #include "game/net/operations/gifts.h"
 
 #include "game/data/GameDataSystem_activities.h"
+#include "game/data/MultilanguageManager.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(174, GetAccountDailyGiftHandler)
@@ -14,6 +15,73 @@ ENTER_HANDLER(279, UpdateRewardPreorderHandler)
 ENTER_HANDLER(280, UpdateRewardReceiveHandler)
 
 using namespace GameDataSystem;
+
+// ---- The board of the days on which the player signs in
+
+void GetAccountDailyGiftHandler::OnSuccess() {
+  if (response().m_list) m_daily_gift_def = response().m_list;
+  if (response().m_data) m_account_daily_gift_data = response().m_data;
+}
+
+// The board asks for its new days itself when the server has begun another one.
+void ConfirmAccountDailyGiftHandler::HandleResponse() {
+  constexpr int kNewBoard = -6935;
+  if (m_current->err_code == kNewBoard) return ExecuteCallback();
+  if (m_current->err_code == 0) ShowResponseErrorCode();
+  Handler::HandleResponse();
+}
+void ConfirmAccountDailyGiftHandler::OnSuccess() {
+  Handler::OnSuccess();
+  if (sent().gift_id <= 0) {  // all days that were missed
+    if (response().account_daily_gift) m_account_daily_gift_data = response().account_daily_gift;
+    return;
+  }
+  const auto day = std::ranges::find(m_account_daily_gift_data, sent().gift_id,
+                                     [](const auto& row) { return row->daily_gift_id; });
+  if (day != m_account_daily_gift_data.end()) (*day)->reward_confirm_flag = 1;
+}
+
+// ---- The month's calendar
+
+static void AddCumulativeLogins(const List<Row<t_account_cumulative_login>>& rows) {
+  for (const auto& row : rows) m_account_cumulative_login_dict[Join("-", row->reward_id, row->month, row->day)] = row;
+}
+
+void GetCumulativeLoginDataHandler::OnSuccess() {
+  const auto& schedule = response().schedule;
+  if (schedule) schedule->description = MultilanguageManager::GetStringValue(schedule->description);
+  m_cumulative_login_schedule = schedule;
+  m_cumulative_login_reward = response().reward_rows;
+  m_cumulative_login_paid = response().paid_rows;
+  m_account_cumulative_login = response().account_cumulative_login;
+  m_account_cumulative_login_dict.clear();
+  AddCumulativeLogins(response().account_cumulative_login);
+}
+
+void ConfirmCumulativeLoginRewardHandler::OnSuccess() {
+  Handler::OnSuccess();
+  AddCumulativeLogins(response().account_cumulative_login);
+  m_account_cumulative_login = std::vector<Row<t_account_cumulative_login>>();
+  for (const auto& [key, row] : m_account_cumulative_login_dict) m_account_cumulative_login.push_back(row);
+}
+
+// ---- For new versions of the game
+
+void CheckUpdateRewardHandler::OnSuccess() {
+  m_update_reward_data = response().update_reward_data;
+  m_update_reward_schedule = response().update_reward_schedule;
+  m_update_reward_preorder_record = response().update_reward_preorder_record;
+  m_update_reward_receive_record = response().update_reward_receive_record;
+}
+void UpdateRewardPreorderHandler::OnSuccess() {
+  m_update_reward_preorder_record = response().update_reward_preorder_record;
+}
+void UpdateRewardReceiveHandler::OnSuccess() {
+  Handler::OnSuccess();
+  m_update_reward_receive_record = response().update_reward_receive_record;
+}
+
+// ---- For staying
 
 void GetOnlineRewardDataHandler::OnSuccess() {
   m_online_reward_schedule_dict.clear();

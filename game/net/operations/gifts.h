@@ -12,6 +12,9 @@ struct GetAccountDailyGiftHandler : Handler<GetAccountDailyGiftHandler> {
     FIELD(List<Row<t_daily_gift_def>>, m_list);
     FIELD(List<Row<t_account_daily_gift>>, m_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmAccountDailyGiftHandler : Handler<ConfirmAccountDailyGiftHandler> {
@@ -25,6 +28,10 @@ struct ConfirmAccountDailyGiftHandler : Handler<ConfirmAccountDailyGiftHandler> 
     FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
     FIELD(List<Row<t_account_daily_gift>>, account_daily_gift);
   };
+
+ private:
+  void HandleResponse() override;
+  void OnSuccess() override;
 };
 
 struct GetCumulativeLoginDataHandler : Handler<GetCumulativeLoginDataHandler> {
@@ -36,6 +43,9 @@ struct GetCumulativeLoginDataHandler : Handler<GetCumulativeLoginDataHandler> {
     FIELD(List<Row<t_cumulative_login_paid>>, paid_rows);
     FIELD(List<Row<t_account_cumulative_login>>, account_cumulative_login);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmCumulativeLoginRewardHandler : Handler<ConfirmCumulativeLoginRewardHandler> {
@@ -50,6 +60,9 @@ struct ConfirmCumulativeLoginRewardHandler : Handler<ConfirmCumulativeLoginRewar
     FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
     FIELD(List<Row<t_account_cumulative_login>>, account_cumulative_login);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetOnlineRewardDataHandler : Handler<GetOnlineRewardDataHandler> {
@@ -92,6 +105,9 @@ struct CheckUpdateRewardHandler : Handler<CheckUpdateRewardHandler> {
     FIELD(bool, update_reward_preorder_record);
     FIELD(bool, update_reward_receive_record);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct UpdateRewardPreorderHandler : Handler<UpdateRewardPreorderHandler> {
@@ -103,6 +119,9 @@ struct UpdateRewardPreorderHandler : Handler<UpdateRewardPreorderHandler> {
     RECORD(Response, WWWResponse)
     FIELD(bool, update_reward_preorder_record);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct UpdateRewardReceiveHandler : Handler<UpdateRewardReceiveHandler> {
@@ -115,4 +134,7 @@ struct UpdateRewardReceiveHandler : Handler<UpdateRewardReceiveHandler> {
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
     FIELD(bool, update_reward_receive_record);
   };
+
+ private:
+  void OnSuccess() override;
 };

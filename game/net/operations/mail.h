@@ -6,10 +6,14 @@
 #include "game/net/HandlerBase.h"
 
 struct CheckAccountLatestMail : Handler<CheckAccountLatestMail> {
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, last_sn) = "0";
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountMailListHandler : Handler<GetAccountMailListHandler> {
@@ -22,6 +26,9 @@ struct GetAccountMailListHandler : Handler<GetAccountMailListHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_mail_info>>, m_list);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountMailContentHandler : Handler<GetAccountMailContentHandler> {
@@ -33,6 +40,9 @@ struct GetAccountMailContentHandler : Handler<GetAccountMailContentHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_mail_info>>, m_list);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct SendMailHandler : Handler<SendMailHandler> {
@@ -49,6 +59,9 @@ struct DeleteMailHandler : Handler<DeleteMailHandler> {
     RECORD(Request, WWWRequest)
     FIELD(std::string, sn) = "0";
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ConfirmGetRewardFromMailHandler : Handler<ConfirmGetRewardFromMailHandler> {
@@ -61,15 +74,23 @@ struct ConfirmGetRewardFromMailHandler : Handler<ConfirmGetRewardFromMailHandler
     RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };
+
+ private:
+  void HandleResponse() override;
+  void OnSuccess() override;
 };
 
 struct CheckSystemMailScheduleHandler : Handler<CheckSystemMailScheduleHandler> {};
 
 struct CheckAccountLatestRevengeMail : Handler<CheckAccountLatestRevengeMail> {
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(List<std::string>, last_sns);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountRevengeMailListHandler : Handler<GetAccountRevengeMailListHandler> {
@@ -82,6 +103,9 @@ struct GetAccountRevengeMailListHandler : Handler<GetAccountRevengeMailListHandl
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_revenge_mail_info>>, m_list);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct MailRevengedHandler : Handler<MailRevengedHandler> {
@@ -90,6 +114,10 @@ struct MailRevengedHandler : Handler<MailRevengedHandler> {
     FIELD(int, mail_type);
     FIELD(std::string, mail_sn);
   };
+
+ private:
+  void HandleResponse() override;
+  void OnSuccess() override;
 };
 
 struct CheckRewardScheduleHandler : Handler<CheckRewardScheduleHandler> {};

@@ -1,0 +1,16 @@
+// How long ago something was: "3 h ago".
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "game/app/AppTime.h"
+
+// The texts for years, months, days, hours and minutes, which take the number.
+using TimeSinceTexts = std::array<const char*, 5>;
+inline constexpr TimeSinceTexts kLastLoginTexts{"COMMUNITY_14_LAST_LOGIN_YEARS", "COMMUNITY_15_LAST_LOGIN_MONTHS",
+                                                "COMMUNITY_16_LAST_LOGIN_DAYS", "COMMUNITY_17_LAST_LOGIN_HOURS",
+                                                "COMMUNITY_18_LAST_LOGIN_MINUTES"};
+
+// By the server's clock. Fewer days than `days_before_months` are told as days. What is no date was just now.
+std::string TimeSince(const std::string& date, const TimeSinceTexts& texts, int days_before_months);

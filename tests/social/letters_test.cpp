@@ -1,0 +1,140 @@
+// Letters and friends, on their real screens.
+#include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_social.h"
+#include "game/net/AppNetworkSystem_social.h"
+#include "game/net/operations/friends.h"
+#include "game/net/operations/mail.h"
+#include "game/social/MailCacheSystem.h"
+#include "game/social/RevengeMailCacheSystem.h"
+#include "game/ui/MenuManager.h"
+#include "tests/peer/Touched.h"
+
+using namespace GameDataSystem;
+
+namespace {
+
+class LetterScreens : public Touched {
+ protected:
+  void SetUp() override {
+    Touched::SetUp();
+    Visit([](auto& account) { account.Pass(86400); });
+    NextLogin();
+  }
+  // What a login does about letters and friends.
+  void NextLogin() {
+    MailCacheSystem::SetupAccountMailFolder();
+    MailCacheSystem::ReadAllMails();
+    RevengeMailCacheSystem::SetupAccountMailFolder();
+    RevengeMailCacheSystem::ReadAllMails();
+    Ask("CheckSystemMailScheduleHandler");
+    AppNetworkSystem::GetAccountMailList();
+    Finish();
+    Ask("GetAccountFriendsDataHandler");
+    Ask("GetAccountHatredsDataHandler");
+  }
+  // Cells are named after their letters. The newest stand on top.
+  static std::string CellOf(int tag) {
+    for (const auto& mail : *m_account_mails_arr | std::views::reverse) {
+      const auto cell = "Mail-" + mail->sn;
+      if (mail->mail_tag == tag && Shown(cell)) return cell;
+    }
+    ADD_FAILURE() << "no letter of this kind is in view: " << tag;
+    return "Mail-0";
+  }
+  static Row<t_account_mail_info> LetterOf(int tag) {
+    const auto mail = std::ranges::find(m_account_mails_arr, tag, [](const auto& one) { return one->mail_tag; });
+    return mail == m_account_mails_arr.end() ? nullptr : *mail;
+  }
+};
+
+TEST_F(LetterScreens, GiveWhatIsInThem) {
+  Open("LettersScene", Event::SHOW_MAIL_MENU);
+  const int money = game_money();
+  const auto cell = CellOf(MAIL_TYPE::REWARD_SYSTEM);
+  const auto mail = m_account_mails[cell.substr(5)];
+  Press(cell + "/Button - OnClick_ReceiveGift");
+  EXPECT_FALSE(m_account_mails.contains(mail->sn));
+  EXPECT_FALSE(Shown(cell));
+  if (mail->extra_type == 2) EXPECT_EQ(game_money(), money + mail->extra_num);
+  NextLogin();
+  EXPECT_FALSE(m_account_mails.contains(mail->sn));
+  if (mail->extra_type == 2) EXPECT_EQ(game_money(), money + mail->extra_num);
+}
+
+TEST_F(LetterScreens, AreReadOnceAndRemembered) {
+  Open("LettersScene", Event::SHOW_MAIL_MENU);
+  const int unread = GetMailUnreadCount();
+  const auto cell = CellOf(MAIL_TYPE::SYSTEM_POST);
+  Press(cell + "/Button - OnClick_ViewSystemPost");
+  EXPECT_TRUE(Shown("nodeViewMailContent"));
+  EXPECT_EQ(GetMailUnreadCount(), unread - 1);
+
+  Press("nodeViewMailContent/Btn - Group2/Button - OnClick_DeleteViewContentMail");
+  EXPECT_FALSE(Shown("nodeViewMailContent"));
+  EXPECT_FALSE(m_account_mails.contains(cell.substr(5)));
+  NextLogin();
+  EXPECT_EQ(GetMailUnreadCount(), unread - 1);
+}
+
+TEST_F(LetterScreens, BringFriendsWhoWriteBack) {
+  Open("LettersScene", Event::SHOW_MAIL_MENU);
+  const auto cell = CellOf(MAIL_TYPE::AKS_FRIEND);
+  const auto guid = m_account_mails[cell.substr(5)]->sender_guid;
+  Press(cell + "/Button - OnClick_AgreeInvite");
+  EXPECT_TRUE(IsFriend(guid));
+  EXPECT_FALSE(Shown(cell));
+  SceneObject::Find("LettersScene")->Destroy();
+
+  Open("FriendsScene", Event::SHOW_COMMUNITY_MENU);
+  Press("Friend-" + guid + "/Button - OnClick_MailShow");
+  EXPECT_TRUE(Shown("m_windowSendMail"));
+  Press("Button - OnClick_SendMailtoFriend");
+  EXPECT_FALSE(Shown("m_windowSendMail"));
+  NextLogin();
+  ASSERT_TRUE(LetterOf(MAIL_TYPE::FRIEND_MAIL));
+  EXPECT_EQ(LetterOf(MAIL_TYPE::FRIEND_MAIL)->sender_guid, guid);
+
+  Press("Friend-" + guid + "/Sprite - Row");
+  Press("m_windowFriendInfo/Button - OnClick_Delete");
+  EXPECT_FALSE(IsFriend(guid));
+  EXPECT_FALSE(UIEvents::PlaceOf(Widget("Friend-" + guid)));
+  NextLogin();
+  EXPECT_FALSE(IsFriend(guid));
+}
+
+TEST_F(LetterScreens, FindNewFriends) {
+  Open("FriendsScene", Event::SHOW_COMMUNITY_MENU);
+  Press("Button - OnClick_RandomFriend");
+  ASSERT_TRUE(Shown("m_windowSearchSuccessed"));
+  const auto guid = m_last_search_friend->friend_guid;
+  Press("Button - OnClick_AddFriend");
+  EXPECT_FALSE(Shown("m_windowSearchSuccessed"));
+  EXPECT_EQ(boxes.size(), 1u);
+  NextLogin();
+  EXPECT_TRUE(IsFriend(guid));
+
+  server.Spoil("RandomSearchFriendHandler", peer::Fault::kRefusal);
+  Press("Button - OnClick_RandomFriend");
+  EXPECT_FALSE(Shown("m_windowSearchSuccessed"));
+  EXPECT_EQ(boxes.size(), 2u);
+}
+
+TEST_F(LetterScreens, RememberWhoAttacked) {
+  const auto foe = "200007";
+  server.Answer("GetAccountRevengeMailListHandler",
+                R"({"m_list":[{"sn":"3","mail_tag":1,"sender_guid":"200007","mail_content":"He took the cart."}]})");
+  AppNetworkSystem::GetAccountRevengeMailList();
+  Finish();
+  Open("FriendsScene", Event::SHOW_COMMUNITY_MENU);
+  Press("Tab - Escort");
+  Press("Attack-3/m_colliderAddRevenge");
+  EXPECT_TRUE(m_my_hatreds_dict.contains(foe));
+  Press("Tab - Enemy");
+  Press("Enemy-200007/Sprite - Row");
+  Press("m_windowHatredInfo/Button - OnClick_Delete");
+  EXPECT_FALSE(m_my_hatreds_dict.contains(foe));
+  NextLogin();
+  EXPECT_FALSE(m_my_hatreds_dict.contains(foe));
+}
+
+}  // namespace
