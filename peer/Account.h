@@ -48,6 +48,7 @@ class Account {
   // ---- Time: the samples' first morning, and what has passed since the account began.
   long Now();  // in seconds
   void Pass(long seconds) { Get<Life>().began -= seconds; }
+  void SetClock(const std::string& text) { Pass(Time(text) - Now()); }
   std::string Today() { return TimeText(Now()); }
   int Day();        // begins at five in the morning
   bool IsNewDay();  // for the first who asks on a day

@@ -1,7 +1,6 @@
 #include "peer/Players.h"
 
 #include "engine/formats/Text.h"
-#include "peer/Account.h"
 #include "peer/Table.h"
 
 namespace peer {
@@ -12,6 +11,7 @@ const Table<t_username> kNames("RandomUsernameHandler.uk", "username_array");
 
 constexpr int kFirstGuid = 200000;
 constexpr int kMost = 1000;
+constexpr int kFirstRival = 900;
 
 }  // namespace
 
@@ -40,6 +40,8 @@ Player MakePlayer(int number, int level) {
     player.heroes.push_back(hero);
   }
   auto& team = player.team = t_account_team(player.guid, TEAM_TYPE::STAGE_TEAM);
+  player.level = level;
+  player.force = number % 3 + 1;
   team.main_sn_1 = player.heroes[0]->sn;
   team.main_sn_2 = player.heroes[1]->sn;
   team.main_sn_3 = player.heroes[2]->sn;
@@ -63,6 +65,26 @@ t_account_friends_info AsFriend(const Player& player, const std::string& last_lo
           .last_login_time = last_login_time,
           .username = player.username,
           .fight_points = std::to_string(player.team.fight_points)};
+}
+
+Player Rival(Account& account, int number) {
+  const int level = account.team_level();
+  return MakePlayer(kFirstRival + number, std::max(1, level + (number % 3 - 1) * std::max(1, level / 10)));
+}
+
+Player Rival(Account& account, const std::string& guid) {
+  const int number = NumberOf(guid) - kFirstRival;
+  Need(number >= 0 && number < kRivals, "ERR_NOT_FOUND");
+  return Rival(account, number);
+}
+
+void Bring(Answer& answer, const Player& player) {
+  answer.Set("main_sn_1", player.team.main_sn_1);
+  answer.Set("main_sn_2", player.team.main_sn_2);
+  answer.Set("main_sn_3", player.team.main_sn_3);
+  answer.Set("sub_sn_1", player.team.sub_sn_1);
+  answer.Set("sub_sn_2", player.team.sub_sn_2);
+  answer.Set("m_chars", player.heroes);
 }
 
 }  // namespace peer

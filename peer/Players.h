@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/data/records/social.h"
-#include "peer/Rows.h"
+#include "peer/Rule.h"
 
 namespace peer {
 
@@ -11,6 +11,8 @@ struct Player {
   std::string username;
   Rows<t_account_warehouse_char> heroes;  // five, the leader first
   t_account_team team;
+  int level = 0;
+  int force = 0;  // 1 to 3
 };
 
 // As lists of friends show him.
@@ -19,5 +21,12 @@ t_account_friends_info AsFriend(const Player& player, const std::string& last_lo
 // The same number always gives the same player.
 Player MakePlayer(int number, int level);
 int NumberOf(const std::string& guid);  // -1 for an account that is no such player's
+
+// Whom the account meets in arenas, wars and on the road: there are 40 of them. A third is a little weaker than the
+// account, a third is like it, a third is stronger.
+constexpr int kRivals = 40;
+Player Rival(Account& account, int number);
+Player Rival(Account& account, const std::string& guid);  // refused when there is none
+void Bring(Answer& answer, const Player& player);         // his team and its heroes, as opponents come
 
 }  // namespace peer

@@ -1,5 +1,6 @@
-// Serves the game on this machine until it is ended: fivefold_peer [port [account [--anew]]]. What the player does is
-// kept with the game's own data, for each account apart; "--anew" begins again.
+// Serves the game on this machine until it is ended: fivefold_peer [port [account [--anew] [--clock TIME]]]. What the
+// player does is kept with the game's own data, for each account apart; "--anew" begins again. With "--clock" it is that
+// time there, such as "2024-01-02 20:05:00": some doors open for a few hours only.
 #include <pthread.h>
 #include <signal.h>
 
@@ -9,6 +10,7 @@
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
 #include "game/net/ServerSetting.h"
+#include "peer/Account.h"
 #include "peer/Server.h"
 
 int main(int count, char** words) {
@@ -20,8 +22,13 @@ int main(int count, char** words) {
   const int port = count > 1 ? engine::ToInt(words[1]) : ServerSetting::Get().port;
   const std::string account = count > 2 ? words[2] : "new";
   const std::string file = engine::DataFolder() + "/server/" + account + ".json";
-  if (count > 3 && std::string_view(words[3]) == "--anew") engine::DeleteFile(file);
-  const peer::Server server(port, account, file);
+  std::string clock;
+  for (int i = 3; i < count; ++i) {
+    if (std::string_view(words[i]) == "--anew") engine::DeleteFile(file);
+    if (std::string_view(words[i]) == "--clock" && i + 1 < count) clock = words[++i];
+  }
+  peer::Server server(port, account, file);
+  if (!clock.empty()) server.Visit([&](peer::Account& account) { account.SetClock(clock); });
   std::printf("http://127.0.0.1:%d\n", server.port());
   std::fflush(stdout);
   int signal = 0;

@@ -16,6 +16,7 @@
 #include "engine/picture/Picture.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/AppStartup.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/net/ServerSetting.h"
 #include "game/net/WebRequestDispatcher.h"
@@ -25,7 +26,8 @@ namespace {
 using Clock = std::chrono::steady_clock;
 
 constexpr auto kUsage = R"(play [--offscreen] [--until SCREEN] [--shot FILE.png] [--touch FILE] [--server URL]
-     [--after SECONDS] [--size WIDTHxHEIGHT] [--chinese] [--account new|middle|full] [--anew]
+     [--after SECONDS] [--size WIDTHxHEIGHT] [--chinese] [--account new|middle|full] [--anew] [--clock TIME]
+     [--lessons]
 )";
 
 struct Options {
@@ -34,6 +36,7 @@ struct Options {
   std::string shot;   // a PNG file
   std::string touch;  // a file with the widgets to press on the way there
   float after = 0;    // so much later, in seconds of game time
+  bool lessons = false;  // they begin on the way, too
   int width = 1280;
   int height = 720;
 };
@@ -66,6 +69,8 @@ std::optional<Options> Read(int count, char** words) {
     const std::string word = words[i];
     if (word == "--offscreen") {
       options.offscreen = true;
+    } else if (word == "--lessons") {
+      options.lessons = true;
     } else if (word == "--chinese") {
       SceneLoader::chinese = true;
     } else if (const auto text = texts.find(word); text != texts.end() && i + 1 < count) {
@@ -185,6 +190,7 @@ int main(int count, char** words) try {
     Play();
     return 0;
   }
+  AppStartup::s_lessons = options->lessons;
   try {
     GoTo(*options);
     for (float left = options->after; left > 0; left -= 1 / 60.0f) Frame::Run(1 / 60.0f);

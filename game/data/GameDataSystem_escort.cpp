@@ -96,6 +96,26 @@ int GetNpcRobCount(int path_id) {
   return 0;
 }
 
+void UpdateTriggerAreaTypes(int robbers, int robed_count) {
+  int left = robbers - m_escort_robed_total_count_temp;
+  if (robbers == 0 || left <= 0 || m_escort_robed_succeed_count_temp > 1) return;
+  enum { kFree, kEvent, kRobber };
+  auto& areas = m_escort_trigger_area_types;
+  std::vector<std::size_t> events;
+  for (std::size_t i = std::max(m_escort_trigger_area_count - 1, 0); i < areas.size(); ++i) {
+    if (areas[i] == kEvent) events.push_back(i);
+    if (areas[i] == kFree && left > 0) {
+      areas[i] = kRobber;
+      --left;
+    }
+  }
+  const int count = static_cast<int>(events.size());
+  for (int i = 0; i < count; ++i) std::swap(events[i], events[Random::Int(0, count)]);
+  for (int i = 0; i < std::min(left, count); ++i) areas[events[i]] = kRobber;
+  m_escort_robed_succeed_count_temp = robed_count;
+  m_escort_robed_total_count_temp = robbers;
+}
+
 int CalGuardGoodsFinalPercent(int robed_count, int percent_bonus, int npc_robed_count) {
   const auto cost = GetGameCostData("escort_npc_rob_value");
   const int taken_by_players = robed_count <= 2 ? 10 * robed_count : 20;

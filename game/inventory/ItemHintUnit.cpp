@@ -67,10 +67,11 @@ void ItemHintUnit::Refresh_Item_Equip(const Row<t_item_data>& item) {
     Cards::Write(m_labelSubType, Message("ARTIFACTFIGHT_ITEM_SUB_TYPE" + std::to_string(item->sub_type)));
   }
   m_textureIcon->Load(item->icon);
-  SetItemDescription(item->description, ShowValues(item));
+  SetItemDescription(item->description, ShowValues(item, m_labelValueName, m_labelValue));
 }
 
-int ItemHintUnit::ShowValues(const Row<t_item_data>& item) {
+int ItemHintUnit::ShowValues(const Row<t_item_data>& item, const std::vector<Ref<UILabel>>& names,
+                             const std::vector<Ref<UILabel>>& numbers) {
   std::vector<int> types;
   std::vector<std::string> auras;
   if (item->item_type == ITEM_TYPE::ARTIFACT) {
@@ -81,13 +82,13 @@ int ItemHintUnit::ShowValues(const Row<t_item_data>& item) {
   }
   const auto values = GameDataSystem::GetEquipBaseValue(item);
   std::size_t line = 0;
-  for (std::size_t i = 0; i < types.size() && line < m_labelValueName.size(); ++i) {
+  for (std::size_t i = 0; i < types.size() && line < names.size(); ++i) {
     int slot = 0;
     if (!GameDataSystem::TryGetEquipValuesIndexByType(types[i], slot)) continue;
     const auto key = EquipDesLabel::m_DesDict.find(types[i]);
     if (key == EquipDesLabel::m_DesDict.end()) continue;
-    Cards::Write(m_labelValueName[line], Message(key->second));
-    Cards::Write(m_labelValue[line++], types[i] == ITEM_EFFECT::AURA_ASSET
+    Cards::Write(names[line], Message(key->second));
+    Cards::Write(numbers[line++], types[i] == ITEM_EFFECT::AURA_ASSET
                                            ? EquipDesLabel::Aura(auras[i])
                                            : EquipDesLabel::Number(types[i], values[slot]));
   }

@@ -27,6 +27,10 @@ class ItemHintUnit : public Component {
   // what closes it: 0 and 3 beside the object, 1 in the middle of the screen, 2 upon the object; 0 until it's told.
   void Refresh(const Ref<SceneObject>& obj, int item_type, int item_id, int amount, int dispear_type);
 
+  // What a new one is worth, a line for each value. Tells how many there are.
+  static int ShowValues(const Row<t_item_data>& item, const std::vector<Ref<UILabel>>& names,
+                        const std::vector<Ref<UILabel>>& numbers);
+
  private:
   // The size of the window, and how far it stands from the object by the ways 0 and 3.
   struct Shape {
@@ -38,7 +42,6 @@ class ItemHintUnit : public Component {
   void Refresh_Item_Piece(const Row<t_item_data>& item);
   void Refresh_Package(int package_id);
   void Refresh_MarketCostType(int type);
-  int ShowValues(const Row<t_item_data>& item);  // and their number
   void SetItemDescription(const std::string& info, int lines);
   void SetShape(const Shape& shape);
 

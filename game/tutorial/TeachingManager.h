@@ -1,52 +1,85 @@
-// Lessons are to come: none runs, and none was passed but those that the server tells of.
+// The lessons: which ones the player has passed, which comes next, and which step of it is shown now. Screens of the
+// whole game register what the steps press or show.
 #pragma once
 
-#include <set>
+#include <map>
 
 #include "game/game.h"
 #include "game/tutorial/TeachingDef.h"
 
+struct TeachingUnit;
+
+// What happens once somebody marked has fallen or begun a spell.
+struct TeachingAfterParam {
+  int m_iNextSubId = 0;
+  float m_iNextDelayTime = 0;
+};
+
 namespace TeachingManager {
 
-inline int m_iNowUnlockId = 0;
-inline int m_iNextIdForSkip = 0, m_iNextSubIdForSkip = 0;  // where a skipped lesson goes on
-inline std::string m_strCid;                               // the hero of this lesson
-inline std::set<int> passed;
-inline bool running = false;
-inline std::map<int, Callback<>> functions, begin_functions;
+inline int m_iNowUnlockId = 0;                    // the lesson that the new team level has opened
+inline int m_iNextSubIdForWait = 0;               // the step that waits for the reward window
+inline int m_iNextSubIdForWait_StageEnd = 0;      // and the one that waits for the end of the fight
+inline int m_iNextIdForSkip = 0;                  // where a skipped lesson goes on
+inline int m_iNextSubIdForSkip = 0;
+inline std::string m_strCid;                      // the hero of this lesson
 
-inline bool IsTeached(int id) { return passed.contains(id); }
+void Init();  // nothing has been passed
+void SetEnable(bool bEnable);
+bool IsEnable();
+// While a lesson has the player's attention. That says nothing of a step on the screen.
+void SetTutorialMode(bool bFlag);
+inline void ForceBegin() { SetTutorialMode(true); }
+inline void ForceEnd() { SetTutorialMode(false); }
+bool IsTutorialRunning();
+
+// Shows a step in place of the one before.
+void Run(int iId, int iSubId, bool bCheckPass);
+void Close();
+// The lesson cannot be given now: it comes again after the next start, and those behind it need not wait.
+void PassOver(const std::string& why);
+
+// ---- What has been learnt
+void Pass(int iId);  // with all that comes before it
+void SendPass(int iId);
+bool IsTeached(int iId);
+void ForceClear();
+int CheckNowShouldBeTeaching();  // the next lesson, or -1
+inline void Run(TeachingDef id, int sub_id, bool check_pass) { Run(static_cast<int>(id), sub_id, check_pass); }
+inline void Pass(TeachingDef id) { Pass(static_cast<int>(id)); }
+inline void SendPass(TeachingDef id) { SendPass(static_cast<int>(id)); }
 inline bool IsTeached(TeachingDef id) { return IsTeached(static_cast<int>(id)); }
-inline void Pass(int id) { passed.insert(id); }
-inline void SendPass(int) {}
-inline int m_iNextSubIdForWait_StageEnd = 0;  // the step that waits for the end of the fight
-inline void SetTutorialMode(bool) {}
-inline void SetEnable(bool) {}
-inline bool IsEnable() { return false; }
-inline void Run(int, int, bool) {}
-inline void ForceBegin() {}
-inline void ForceEnd() {}
-inline void ForceClear() {}
-inline void Close() {}
-inline void ClearFuncCache() {}
-inline bool IsTutorialRunning() { return running; }
-inline int CheckNowShouldBeTeaching() { return -1; }
-inline std::string GetCurTeachingChangeTargetGid() { return ""; }
-inline std::string GetCurTeachingTargetGid() { return ""; }
-inline Vec3 GetCurTeachingTargetPos() { return Vec3(0); }
-inline int GetCurTeachingId() { return -1; }
-inline int GetCurTeachingSubId() { return -1; }
-inline int IsReadyRunReturnFromStage(int) { return -1; }
 
-inline void RegisterTeachingFuncByID(int id, const Callback<>& function) { functions[id] = function; }
-inline void RegisterTeachingBeginFuncByID(int id, const Callback<>& function) { begin_functions[id] = function; }
+// ---- The step that ran last
+int GetCurTeachingId();
+int GetCurTeachingSubId();
+bool IsReadyRun(int iId, int iSubId);
+int IsReadyRunReturnFromStage(int iId);  // the step that goes on after a fight, or -1
+int GetNextTeachingSubId();
+float GetNextTeachingDelayTime();
+std::string GetCurTeachingTargetGid();
+std::string GetCurTeachingChangeTargetGid();
+Vec3 GetCurTeachingTargetPos();
+std::optional<TeachingAfterParam> GetAfterParamByQueue();  // first in, first out
+
+// ---- What steps do, by TeachingFuncID: at their click, and when they begin
+void RegisterTeachingFuncByID(int funcID, const Callback<>& func);
+void RegisterTeachingBeginFuncByID(int funcID, const Callback<>& func);
+void RemoveTeachingFuncByID(int funcID);
+void RemoveTeachingBeginFuncByID(int funcID);
+Callback<> GetTeachingFuncByID(int funcID);
+void RunTeachingBeginFuncByID(int funcID);
+void ClearFuncCache();
 inline void RegisterTeachingFuncByID(TeachingFuncID id, const Callback<>& function) {
   RegisterTeachingFuncByID(static_cast<int>(id), function);
 }
 inline void RegisterTeachingBeginFuncByID(TeachingFuncID id, const Callback<>& function) {
   RegisterTeachingBeginFuncByID(static_cast<int>(id), function);
 }
-inline void RemoveTeachingFuncByID(int id) { functions.erase(id); }
-inline void RemoveTeachingBeginFuncByID(int id) { begin_functions.erase(id); }
+
+// ---- What the server hears of it
+void SendStart(int iId);
+void SendPart(int iId, int iSub_id);
+bool IsNetworkOnline();
 
 }  // namespace TeachingManager

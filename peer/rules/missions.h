@@ -27,7 +27,7 @@ inline constexpr Deed kDrawGuest{16, 20};
 inline constexpr Deed kDrawFind{16, 21};
 inline constexpr Deed kPolish{17, 44};
 inline constexpr Deed kPractise{18, 0};
-inline constexpr Deed kHeroStar{0, 48};
+inline constexpr Deed kHeroStar{0, 45};
 inline constexpr Deed kMendArtifact{0, 28};
 }  // namespace deeds
 

@@ -26,10 +26,7 @@ int FightPoints(Account& account, const t_account_team& team) {
   return points;
 }
 
-}  // namespace
-
-RULE(AccountTeamHandler) {
-  auto team = ask.Record<t_account_team>("account_team_data");
+t_account_team& Save(Account& account, t_account_team team) {
   Need(team.main_sn_1 != "0", "ERR_NOT_ALLOWED");
   std::set<std::string> heroes;
   const auto check = [&](const std::string& sn) {
@@ -42,8 +39,38 @@ RULE(AccountTeamHandler) {
   }
   team.guid = account.guid();
   team.fight_points = FightPoints(account, team);
-  answer.Set("account_new_team", account.Team(team.team_id) = team);
+  return account.Team(team.team_id) = team;
 }
+
+// Asks for the team as it was saved, or saves it.
+void SaveOrTell(Account& account, const Ask& ask, Answer& answer, int team_id) {
+  if (ask.Number("mode", 0, 1) == 1) {
+    auto team = ask.Record<t_account_team>("account_team_data");
+    team.team_id = team_id;
+    Save(account, team);
+  }
+  answer.code = 1;
+  answer.Set("account_new_team", account.Team(team_id));
+}
+
+}  // namespace
+
+RULE(AccountTeamHandler) {
+  answer.Set("account_new_team", Save(account, ask.Record<t_account_team>("account_team_data")));
+}
+RULE(PVPB_UpdateMyTeam_Handler) {
+  t_account_team team("", TEAM_TYPE::PVPB_TEAM);
+  team.main_sn_1 = ask.Text("main_sn_1");
+  team.main_sn_2 = ask.Text("main_sn_2");
+  team.main_sn_3 = ask.Text("main_sn_3");
+  team.sub_sn_1 = ask.Text("sub_sn_1");
+  team.sub_sn_2 = ask.Text("sub_sn_2");
+  team.sub_sk_1 = ask.Number("sub_sk_1");
+  team.sub_sk_2 = ask.Number("sub_sk_2");
+  answer.Set("account_new_team", Save(account, team));
+}
+RULE(AccountEscortGuardTeamHandler) { SaveOrTell(account, ask, answer, TEAM_TYPE::ESCORT_GUARD_TEAM); }
+RULE(AccountEscortRobTeamHandler) { SaveOrTell(account, ask, answer, TEAM_TYPE::ESCORT_ROB_TEAM); }
 
 RULE(UpdateTeamFightPointsHandler) {
   auto& team = account.Team(ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C));

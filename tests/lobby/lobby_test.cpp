@@ -31,7 +31,7 @@ class Lobby : public App {
     GameDataSystem::ClearAll();
     GameDataSystem::InitialTeams();
     GameGlobalVariables::account_guid = "1";
-    TeachingManager::running = false;
+    TeachingManager::ForceEnd();
     for (int i = 1; i <= 5; ++i) {
       t_account_warehouse_char hero;
       hero.sn = std::to_string(i);
@@ -190,7 +190,7 @@ TEST_F(Lobby, ShowsDotsWhereSomethingWaits) {
   dispatchEvent(GameEventDef::SET_REDBALL_COUNT_BY_EVENT,
                 {.id = static_cast<int>(UIRedBallDef::BUTTON_SUMMON), .iData = 1});
   EXPECT_TRUE(shows());
-  TeachingManager::running = true;  // it has the player's attention
+  TeachingManager::ForceBegin();  // it has the player's attention
   UIRedBallManager::SetRedBallCount(UIRedBallDef::BUTTON_MAIL, 1);
   EXPECT_FALSE(shows());
   badge->Destroy();
@@ -244,7 +244,7 @@ TEST_F(Lobby, LetsTheRoomBePulled) {
   EXPECT_GT(x(), there + 10);
   drag(600, 30);
   EXPECT_FLOAT_EQ(x(), 109);
-  TeachingManager::running = true;
+  TeachingManager::ForceBegin();
   drag(-600, 30);
   EXPECT_FLOAT_EQ(x(), 109);
 }

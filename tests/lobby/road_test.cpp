@@ -4,6 +4,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/AppStartup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/net/ServerSetting.h"
 #include "game/ui/MenuManager.h"
@@ -17,6 +18,7 @@ class Road : public App {
   Road() {
     Device::assume_network = Device::Network::kLocal;
     UIRoot::SetPixels({1280, 720});
+    AppStartup::s_lessons = false;
     server.emplace();
     ServerSetting::Get().port = server->port();
     Scenes::Load("AppSplashUI");

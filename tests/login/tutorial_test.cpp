@@ -62,7 +62,7 @@ TEST_F(Tutorial, TellsATaleBeforeTheLobby) {
   EXPECT_TRUE(TeachingManager::IsTeached(1));
   EXPECT_EQ(opened, "AfterTutorialStage ");
 
-  TeachingManager::functions[5001]();
+  TeachingManager::GetTeachingFuncByID(5001)();
   Run(2.05);
   EXPECT_EQ(Shown(), "m_BGPic_2:50 m_Title_2:50 ");
   Run(1.5);

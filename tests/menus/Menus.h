@@ -31,7 +31,7 @@ class Menus : public App {
     GameDataSystem::ClearAll();
     GameDataSystem::m_bEverReadAnnouncement = true;
     TimeStampManager::CheckTimePass("LoadLobby", 0);  // no server is asked
-    TeachingManager::running = false;
+    TeachingManager::ForceEnd();
     MenuManager::RegisterClear();
   }
   ~Menus() override {

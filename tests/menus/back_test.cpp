@@ -72,7 +72,7 @@ TEST_F(Menus, GoBackOneThingAtATime) {
        },
        "BOX ", "hide a MAIN ", "BOX "},
       {"locked", [] { Open("a"), MenuManager::LockEscape(); }, "", "", ""},
-      {"a tutorial", [] { Open("a"), TeachingManager::running = true; }, "QUIT_BOX ", "QUIT_BOX ", "hide a MAIN "},
+      {"a tutorial", [] { Open("a"), TeachingManager::ForceBegin(); }, "QUIT_BOX ", "QUIT_BOX ", "hide a MAIN "},
       {"busy", [] { EscCapture::m_IsBusy = true; }, "", "", "MAIN "},
       {"a window of the day that does not open",
        [&] {
@@ -86,7 +86,8 @@ TEST_F(Menus, GoBackOneThingAtATime) {
   Hear(GameEventDef::MESSAGE_BOX_SHOW, "BOX");
   Hear(GameEventDef::MESSAGE_BOX_SHOW_YESNO, "QUIT_BOX");
   const auto close_all = [&] {
-    EscCapture::m_IsBusy = TeachingManager::running = false;
+    EscCapture::m_IsBusy = false;
+    TeachingManager::ForceEnd();
     MenuManager::RegisterClear();
     MenuManager::RemoveEscCallBack(Close);
     HideHint();

@@ -11,6 +11,7 @@
 #include "game/battle/stage/StageClearManager.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_journeys.h"
+#include "game/tutorial/StoryCharacter.h"
 
 REGISTER(CharacterPoint)
 
@@ -61,6 +62,7 @@ void CharacterPoint::CreateEnemy() {
     link->m_inst_gid = m_params->inst_gid;
     m_go->GetOrAdd<ArpgAI_Parameters>()->FromJson(m_params->aiSettings);
     if (manager->InitEnemyObj(m_go, m_params->isBoss, "")) {
+      if (!m_params->deathStoryId.empty()) m_go->AddComponent<StoryCharacter>()->Init(m_params->deathStoryId);
       manager->SetEnemyIntoStage(m_go, false, false);
       if (const auto clear = StageClearManager::Instance) clear->AddEnemy(m_go, m_params->isKeyMan);
     }

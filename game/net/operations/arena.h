@@ -28,6 +28,9 @@ struct PVPB_GetMyData_Handler : Handler<PVPB_GetMyData_Handler> {
     FIELD(Row<t_pvpb_mydata>, data);
     FIELD(std::string, match_time);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPB_GetGroupData_Handler : Handler<PVPB_GetGroupData_Handler> {
@@ -43,6 +46,9 @@ struct PVPB_GetGroupData_Handler : Handler<PVPB_GetGroupData_Handler> {
     FIELD(List<Row<t_pvpb_groupdata>>, up10);
     FIELD(List<Row<t_pvpb_groupdata>>, down10);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPB_GetOpponentTeamData_Handler : Handler<PVPB_GetOpponentTeamData_Handler> {
@@ -59,6 +65,9 @@ struct PVPB_GetOpponentTeamData_Handler : Handler<PVPB_GetOpponentTeamData_Handl
     FIELD(std::string, sub_sn_2);
     FIELD(List<Row<t_account_warehouse_char>>, m_chars);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPB_GetMyOpponent_Handler : Handler<PVPB_GetMyOpponent_Handler> {
@@ -73,6 +82,9 @@ struct PVPB_GetMyOpponent_Handler : Handler<PVPB_GetMyOpponent_Handler> {
     FIELD(Row<t_pvpb_match_opponent>, match_opponents);
     FIELD(List<Row<t_pvpb_groupdata>>, match_opponents_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPB_SaveMatchResult_Handler : Handler<PVPB_SaveMatchResult_Handler> {
@@ -94,6 +106,9 @@ struct PVPB_SaveMatchResult_Handler : Handler<PVPB_SaveMatchResult_Handler> {
     FIELD(int, pvp_ranking);
     FIELD(int, reward_gold);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPB_BuyPoints_Handler : Handler<PVPB_BuyPoints_Handler> {
@@ -138,6 +153,9 @@ struct PVPB_UpdateMyTeam_Handler : Handler<PVPB_UpdateMyTeam_Handler> {
     RECORD(Response, LogsResponse)
     FIELD(Row<t_account_team>, account_new_team);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPB_GetRewardList_Handler : Handler<PVPB_GetRewardList_Handler> {
@@ -146,6 +164,9 @@ struct PVPB_GetRewardList_Handler : Handler<PVPB_GetRewardList_Handler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_pvpb_rewards>>, rewards);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPB_GetAccountPvpbShopHandler : Handler<PVPB_GetAccountPvpbShopHandler> {
@@ -155,6 +176,9 @@ struct PVPB_GetAccountPvpbShopHandler : Handler<PVPB_GetAccountPvpbShopHandler> 
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_secret_shop_data>>, rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPB_RefreshAccountPvpbShopHandler : Handler<PVPB_RefreshAccountPvpbShopHandler> {

@@ -27,6 +27,9 @@ struct GetArtifactPiecesHandler : Handler<GetArtifactPiecesHandler> {
     FIELD(int, complete_item_id);
     FIELD(List<Row<t_account_warehouse_artifact_pieces>>, account_warehouse_artifact_pieces_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CheckBloodBooksHandler : RecoveryHandler<CheckBloodBooksHandler> {
@@ -43,6 +46,9 @@ struct PVP_AF_GetMyOpponent_Handler : Handler<PVP_AF_GetMyOpponent_Handler> {
     RECORD(Response, LogsResponse)
     FIELD(int, artifact_piece_id);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVP_AF_GetOpponentCharData_Handler : Handler<PVP_AF_GetOpponentCharData_Handler> {
@@ -78,6 +84,9 @@ struct PVP_AF_GetOpponentCharData_Handler : Handler<PVP_AF_GetOpponentCharData_H
     RECORD(Response, WWWResponse)
     FIELD(List<Row<OpponentCharData>>, opponent_char_datas);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVP_AF_StartMatch_Handler : Handler<PVP_AF_StartMatch_Handler> {
@@ -93,6 +102,7 @@ struct PVP_AF_StartMatch_Handler : Handler<PVP_AF_StartMatch_Handler> {
 };
 
 struct PVP_AF_SaveMatchResult_Handler : Handler<PVP_AF_SaveMatchResult_Handler> {
+  static constexpr bool kIsProgress = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, opponent_guid) = "0";
@@ -107,9 +117,13 @@ struct PVP_AF_SaveMatchResult_Handler : Handler<PVP_AF_SaveMatchResult_Handler> 
     FIELD(Row<t_ap_data>, ap_data);
     FIELD(Row<t_account_warehouse_timer>, timer_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVP_AF_StartQuickMatch_Handler : Handler<PVP_AF_StartQuickMatch_Handler> {
+  static constexpr bool kIsProgress = true;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, match_guid);

@@ -12,7 +12,10 @@ struct CA_SignUpHandler : Handler<CA_SignUpHandler> {
   };
 };
 
-struct CA_CheckSignUpHandler : Handler<CA_CheckSignUpHandler> {};
+struct CA_CheckSignUpHandler : Handler<CA_CheckSignUpHandler> {
+ private:
+  void OnSuccess() override;
+};
 
 struct CA_UpdatTeamHandler : Handler<CA_UpdatTeamHandler> {
   struct Request : WWWRequest {
@@ -26,6 +29,9 @@ struct CA_GetTeamDataHandler : Handler<CA_GetTeamDataHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_cross_arena_team>>, all_team_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CA_GetAllMatchRecordsHandler : Handler<CA_GetAllMatchRecordsHandler> {
@@ -33,6 +39,9 @@ struct CA_GetAllMatchRecordsHandler : Handler<CA_GetAllMatchRecordsHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_cross_arena_records_all_match>>, all_match_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CA_GetPreMatchRecordsHandler : Handler<CA_GetPreMatchRecordsHandler> {
@@ -40,6 +49,9 @@ struct CA_GetPreMatchRecordsHandler : Handler<CA_GetPreMatchRecordsHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_cross_arena_records_pre_match>>, pre_match_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CA_GetSemiFinalMatchRecordsHandler : Handler<CA_GetSemiFinalMatchRecordsHandler> {
@@ -47,6 +59,9 @@ struct CA_GetSemiFinalMatchRecordsHandler : Handler<CA_GetSemiFinalMatchRecordsH
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_cross_arena_records_semi_final_match>>, semifinal_match_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CA_GetFinalMatchRecordsHandler : Handler<CA_GetFinalMatchRecordsHandler> {
@@ -54,6 +69,9 @@ struct CA_GetFinalMatchRecordsHandler : Handler<CA_GetFinalMatchRecordsHandler> 
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_cross_arena_records_final_match>>, final_match_records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CA_GetChampionHandler : Handler<CA_GetChampionHandler> {
@@ -61,6 +79,9 @@ struct CA_GetChampionHandler : Handler<CA_GetChampionHandler> {
     RECORD(Response, WWWResponse)
     FIELD(Row<t_cross_arena_champion>, now_champion);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CA_BetHandler : Handler<CA_BetHandler> {
@@ -82,6 +103,9 @@ struct CA_GetBetRecordsHandler : Handler<CA_GetBetRecordsHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_cross_arena_bet_records>>, bet_record_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CA_CheckMatchRewardHandler : Handler<CA_CheckMatchRewardHandler> {
@@ -91,6 +115,9 @@ struct CA_CheckMatchRewardHandler : Handler<CA_CheckMatchRewardHandler> {
     FIELD(Row<t_cross_arena_match_result>, semifinal_match_result);
     FIELD(Row<t_cross_arena_match_result>, final_match_result);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CA_GetMatchRewardHandler : Handler<CA_GetMatchRewardHandler> {
@@ -98,6 +125,9 @@ struct CA_GetMatchRewardHandler : Handler<CA_GetMatchRewardHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_cross_arena_reward_records>>, reward_record_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct CA_GetOthersTeamDataHandler : Handler<CA_GetOthersTeamDataHandler> {
@@ -112,4 +142,7 @@ struct CA_GetOthersTeamDataHandler : Handler<CA_GetOthersTeamDataHandler> {
     FIELD(List<std::string>, all_guids);
     FIELD(List<std::string>, all_team_datas);
   };
+
+ private:
+  void OnSuccess() override;
 };

@@ -12,6 +12,9 @@ struct EscortShopRefreshItemHandler : Handler<EscortShopRefreshItemHandler> {
     RECORD(Response, LogsResponse)
     FIELD(List<Row<t_market_escort_shop_data>>, rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountEscortShopDataHandler : Handler<GetAccountEscortShopDataHandler> {
@@ -20,6 +23,9 @@ struct GetAccountEscortShopDataHandler : Handler<GetAccountEscortShopDataHandler
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_market_escort_shop_data>>, rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct BuyEscortShopItemHandler : Handler<BuyEscortShopItemHandler> {
@@ -58,6 +64,9 @@ struct AccountEscortGuardTeamHandler : Handler<AccountEscortGuardTeamHandler> {
     RECORD(Response, LogsResponse)
     FIELD(Row<t_account_team>, account_new_team);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct AccountEscortRobTeamHandler : Handler<AccountEscortRobTeamHandler> {
@@ -71,4 +80,7 @@ struct AccountEscortRobTeamHandler : Handler<AccountEscortRobTeamHandler> {
     RECORD(Response, LogsResponse)
     FIELD(Row<t_account_team>, account_new_team);
   };
+
+ private:
+  void OnSuccess() override;
 };

@@ -38,6 +38,9 @@ struct RefreshEscortGuardCartHandler : Handler<RefreshEscortGuardCartHandler> {
     RECORD(Response, LogsResponse)
     FIELD(List<Row<t_account_escort_guard_cart_refresh_records>>, refresh_counts);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct StartEscortGuardHandler : Handler<StartEscortGuardHandler> {
@@ -58,6 +61,9 @@ struct GetEscortGuardEventHandler : Handler<GetEscortGuardEventHandler> {
     FIELD(List<Row<t_account_escort_guard_event_logs>>, data_rows);
     FIELD(List<Row<EscortRobTeamData>>, escort_rob_team_datas);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct EscortGuardEventHandler : Handler<EscortGuardEventHandler> {
@@ -79,6 +85,9 @@ struct GetEscortGuardFightHandler : Handler<GetEscortGuardFightHandler> {
     FIELD(int, robed_count);
     FIELD(List<Row<EscortRobTeamData>>, escort_rob_team_datas);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct EndEscortGuardHandler : Handler<EndEscortGuardHandler> {
@@ -95,6 +104,9 @@ struct GetEscortGuardRefreshCountsHandler : Handler<GetEscortGuardRefreshCountsH
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_escort_guard_cart_refresh_records>>, refresh_counts);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetEscortGuardRefreshDataHandler : Handler<GetEscortGuardRefreshDataHandler> {
@@ -102,4 +114,7 @@ struct GetEscortGuardRefreshDataHandler : Handler<GetEscortGuardRefreshDataHandl
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_escort_cart_refresh_data>>, refresh_data);
   };
+
+ private:
+  void OnSuccess() override;
 };

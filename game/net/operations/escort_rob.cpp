@@ -1,6 +1,10 @@
 #include "game/net/operations/escort_rob.h"
 
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_escort.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/net/Opponents.h"
 
 ENTER_HANDLER(220, RefreshEscortGuardAugurHandler)
 ENTER_HANDLER(228, RefreshEscortRobCartHandler)
@@ -8,3 +12,16 @@ ENTER_HANDLER(229, StartEscortRobHandler)
 ENTER_HANDLER(230, RefreshEscortRobAugurHandler)
 ENTER_HANDLER(231, GetEscortRobedTeamHandler)
 ENTER_HANDLER(232, EndEscortRobHandler)
+
+void GetEscortRobedTeamHandler::OnSuccess() {
+  if (!HasHeroes(*m_current, response().m_chars, "ESCORT_ROBED_TEAM_DATA_ERROR")) return;
+  GameDataSystem::SetupKarmaByTeamData(response().m_karma_data);
+  TakeHeroes(response());
+  const auto& team = GameDataSystem::m_escort_robed_team = MakeRow(t_account_team(response().opponent_guid, 1));
+  TakeTeam(response(), *team);
+  constexpr std::size_t kFightPoints = 2;
+  const auto& target = GameDataSystem::m_escort_robed_int_data;
+  if (target.size() > kFightPoints) team->fight_points = target[kFightPoints];
+  GameDataSystem::m_my_team_fight_points = GameDataSystem::GetFightTeam(TEAM_TYPE::ESCORT_ROB_TEAM)->fight_points;
+  GameDataSystem::m_curr_oppo_fight_points = team->fight_points;
+}

@@ -59,6 +59,9 @@ struct GetEscortRobedTeamHandler : Handler<GetEscortRobedTeamHandler> {
     FIELD(std::string, sub_sn_2);
     FIELD(std::string, m_karma_data);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct EndEscortRobHandler : Handler<EndEscortRobHandler> {

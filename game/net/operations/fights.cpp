@@ -13,6 +13,7 @@
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_modes.h"
+#include "game/net/Opponents.h"
 #include "game/net/operations/team_stages.h"
 #include "game/tutorial/TeachingManager.h"
 
@@ -36,10 +37,7 @@ ENTER_HANDLER(334, PlayTeamStageEndHandler)
 static void TakeSupporter(const HeroesResponse& r) {
   GameDataSystem::BuildRewardLogs();
   GameDataSystem::m_stage_friends = nullptr;
-  GameDataSystem::SetupOtherPlayerWarehouse(r.m_chars, r.m_books, r.m_weapons, r.m_armors, r.m_accs, r.m_artifacts,
-                                            r.m_evos);
-  GameDataSystem::SetupOtherPlayerMasterData(r.m_master_data);
-  GameDataSystem::SetupOthersMagicWeaponData(r.m_magic_weapon_data);
+  TakeHeroes(r);
 }
 
 static void RefreshProgress() {

@@ -9,6 +9,9 @@ struct GetForceBattleRankingHandler : Handler<GetForceBattleRankingHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_force_battle_ranking>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetForceTopRankingHandler : Handler<GetForceTopRankingHandler> {
@@ -16,6 +19,9 @@ struct GetForceTopRankingHandler : Handler<GetForceTopRankingHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_force_ranking>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetForceRankingHandler : Handler<GetForceRankingHandler> {
@@ -23,6 +29,9 @@ struct GetForceRankingHandler : Handler<GetForceRankingHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_force_ranking>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ForceWorshipHandler : Handler<ForceWorshipHandler> {
@@ -39,6 +48,9 @@ struct GetForceWorshipRecordHandler : Handler<GetForceWorshipRecordHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_force_worship_record>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ForceGreetingsHandler : Handler<ForceGreetingsHandler> {
@@ -54,6 +66,9 @@ struct GetForceGreetingsRecordHandler : Handler<GetForceGreetingsRecordHandler> 
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_force_greetings_record>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetCustomForceMissionListHandler : Handler<GetCustomForceMissionListHandler> {
@@ -61,6 +76,9 @@ struct GetCustomForceMissionListHandler : Handler<GetCustomForceMissionListHandl
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_force_mission_data>>, mission_ids);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ReleaseCustomForceMissionHandler : Handler<ReleaseCustomForceMissionHandler> {
@@ -81,6 +99,9 @@ struct GetForceMissionRecordsHandler : Handler<GetForceMissionRecordsHandler> {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_force_mission_records>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountForceMissionRecordsHandler : Handler<GetAccountForceMissionRecordsHandler> {
@@ -88,6 +109,9 @@ struct GetAccountForceMissionRecordsHandler : Handler<GetAccountForceMissionReco
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_force_mission_records>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountForceMissionRewardHandler : Handler<GetAccountForceMissionRewardHandler> {

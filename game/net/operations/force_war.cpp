@@ -1,6 +1,10 @@
 #include "game/net/operations/force_war.h"
 
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/net/Opponents.h"
 
 ENTER_HANDLER(252, GVG_GetWarehouseCharData_Handler)
 ENTER_HANDLER(253, GVG_FightStandbyHandler)
@@ -21,4 +25,63 @@ ENTER_HANDLER(266, GVG_GetOpponentTeamData_Handler)
 void GVG_FightStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
   Handler::OnSuccess();
+}
+
+void GVG_GetWarehouseCharData_Handler::OnSuccess() {
+  GameDataSystem::Update_GVG_WarehouseCharData(response().force_warehouse_chars);
+}
+
+void GVG_FightMatchHandler::OnSuccess() {
+  const auto& r = response();
+  if (!HasHeroes(*m_current, r.m_chars, "FORCE_FIGHT_OPPONENT_DATA_ERROR")) return;
+  GameDataSystem::Update_GVG_WarehouseCharData_Other(r.m_force_chars);
+  GameDataSystem::SetupKarmaByTeamData(r.m_karma_data);
+  TakeHeroes(r);
+
+  const auto& team = GameDataSystem::m_gvg_opponent_team = MakeRow(t_account_team(r.opponent_guid, 1));
+  TakeTeam(r, *team);
+  team->ResetTeamSns(team->ConvertToTeamSnsArray_NoEmpty());  // they fight one after the other
+  GameDataSystem::m_gvg_opponent_team_index = team->GetTeamCount();
+  GameDataSystem::m_force_war_string_data = r.team_name;
+  GameDataSystem::m_gvg_opponent_team_level = r.team_level;
+  GameDataSystem::m_gvg_opponent_team_force = r.force_id;
+
+  int points = GameDataSystem::GetAccountMasterFightPoints(r.opponent_guid) * static_cast<int>(r.m_chars.size());
+  for (const auto& hero : r.m_chars) points += hero->fight_points;
+  GameDataSystem::m_gvg_opponent_team_fight_point = GameDataSystem::m_curr_oppo_fight_points = points;
+  GameDataSystem::m_my_team_fight_points = GameDataSystem::GetFightTeam(TEAM_TYPE::FORCE_WAR_TEAM)->fight_points;
+  GameDataSystem::m_force_command_others = r.m_rank_commands;
+  GameDataSystem::m_account_force_command_records_others = r.m_commands;
+}
+
+void GVG_FightResultHandler::OnSuccess() {
+  GameDataSystem::m_force_battle_reward->Reset();
+  Handler::OnSuccess();
+}
+
+void GVG_GetRankingRewardHandler::OnSuccess() {
+  GameDataSystem::m_force_battle_ranking_reward_record = true;
+  Handler::OnSuccess();
+}
+void GVG_CheckFightTimesRewardHandler::OnSuccess() {
+  GameDataSystem::m_force_battle_win_times_reward_record = true;
+  Handler::OnSuccess();
+}
+
+void GVG_GetRankCommandRecordsHandler::OnSuccess() { GameDataSystem::SetAllForceRankCommand(response().records); }
+void GVG_GetRankCommandReleaseRecordsHandler::OnSuccess() {
+  GameDataSystem::m_force_command_release_records = response().records;
+}
+void GVG_GetInspireRecordsHandler::OnSuccess() {
+  const auto& records = response().records;
+  GameDataSystem::m_account_force_command_records = records ? records : MakeRow<t_account_force_command_records>();
+}
+void GVG_GetBroadcastRecordsHandler::OnSuccess() {
+  GameDataSystem::Update_GVG_EventBroadcastRecords(response().records);
+}
+
+void GVG_GetOpponentTeamData_Handler::OnSuccess() {
+  GameDataSystem::SetupGVGObservedWarehouseChars(response().m_chars);
+  GameDataSystem::m_gvg_observe_team = MakeRow(t_account_team(sent().guid, 0));
+  TakeTeam(response(), *GameDataSystem::m_gvg_observe_team);
 }

@@ -12,6 +12,9 @@ struct GVG_GetWarehouseCharData_Handler : Handler<GVG_GetWarehouseCharData_Handl
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_force_warehouse_char>>, force_warehouse_chars);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GVG_FightStandbyHandler : Handler<GVG_FightStandbyHandler> {
@@ -45,6 +48,9 @@ struct GVG_FightMatchHandler : Handler<GVG_FightMatchHandler> {
     FIELD(List<Row<t_force_command_records>>, m_rank_commands);
     FIELD(List<Row<t_account_force_command_records>>, m_commands);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GVG_FightResultHandler : Handler<GVG_FightResultHandler> {
@@ -61,6 +67,9 @@ struct GVG_FightResultHandler : Handler<GVG_FightResultHandler> {
     FIELD(std::string, stage_key);
   };
   using Response = LogsResponse;
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GVG_RankCommandHandler : Handler<GVG_RankCommandHandler> {
@@ -77,10 +86,16 @@ struct GVG_InspireHandler : Handler<GVG_InspireHandler> {
 
 struct GVG_GetRankingRewardHandler : Handler<GVG_GetRankingRewardHandler> {
   using Response = LogsResponse;
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GVG_CheckFightTimesRewardHandler : Handler<GVG_CheckFightTimesRewardHandler> {
   using Response = LogsResponse;
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GVG_UseGoldPelletHandler : Handler<GVG_UseGoldPelletHandler> {
@@ -96,6 +111,9 @@ struct GVG_GetRankCommandRecordsHandler : Handler<GVG_GetRankCommandRecordsHandl
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_force_command_records>>, records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GVG_GetRankCommandReleaseRecordsHandler : Handler<GVG_GetRankCommandReleaseRecordsHandler> {
@@ -103,6 +121,9 @@ struct GVG_GetRankCommandReleaseRecordsHandler : Handler<GVG_GetRankCommandRelea
     RECORD(Response, WWWResponse)
     FIELD(Row<t_force_command_release_records>, records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GVG_GetInspireRecordsHandler : Handler<GVG_GetInspireRecordsHandler> {
@@ -110,6 +131,9 @@ struct GVG_GetInspireRecordsHandler : Handler<GVG_GetInspireRecordsHandler> {
     RECORD(Response, WWWResponse)
     FIELD(Row<t_account_force_command_records>, records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GVG_GetBroadcastRecordsHandler : Handler<GVG_GetBroadcastRecordsHandler> {
@@ -117,6 +141,9 @@ struct GVG_GetBroadcastRecordsHandler : Handler<GVG_GetBroadcastRecordsHandler> 
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_force_event_broadcast_records>>, records);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GVG_GetOpponentTeamData_Handler : Handler<GVG_GetOpponentTeamData_Handler> {
@@ -133,4 +160,7 @@ struct GVG_GetOpponentTeamData_Handler : Handler<GVG_GetOpponentTeamData_Handler
     FIELD(std::string, sub_sn_2);
     FIELD(List<Row<t_account_warehouse_char>>, m_chars);
   };
+
+ private:
+  void OnSuccess() override;
 };

@@ -2,7 +2,10 @@
 
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/net/ShopRows.h"
+#include "game/tutorial/TeachingManager.h"
 
 ENTER_HANDLER(233, ForceJoinHandler)
 ENTER_HANDLER(234, ForceDefectionHandler)
@@ -36,4 +39,26 @@ void GetForceStageProgressHandler::OnSuccess() {
   GameDataSystem::SetupMyTreasureRecord(response().treasure_record);
   GameDataSystem::SetupStageProgressData(response().stage_progress);
   GameDataSystem::RefreshForceStageLog();
+}
+
+void ForceJoinHandler::OnSuccess() {
+  Handler::OnSuccess();
+  TeachingManager::Pass(static_cast<int>(TeachingDef::FORCE_JOIN));
+}
+
+void CheckForceBalanceHandler::OnSuccess() {
+  GameDataSystem::m_BlockForceIds = std::vector<int>();
+  Handler::OnSuccess();
+}
+
+void GetAccountForceResourceUseTimesHandler::OnSuccess() {
+  GameDataSystem::BuildAccountForceResourceUseTimes(response().data_rows);
+}
+
+void ForceShopRefreshItemHandler::OnSuccess() {
+  Handler::OnSuccess();
+  if (const auto& rows = response().rows) GameDataSystem::m_market_force_shop_data = ShopRows(rows);
+}
+void GetAccountForceShopDataHandler::OnSuccess() {
+  if (const auto& rows = response().rows) GameDataSystem::m_market_force_shop_data = ShopRows(rows);
 }

@@ -13,6 +13,9 @@ struct ForceJoinHandler : Handler<ForceJoinHandler> {
     FIELD(int, force_id);
   };
   using Response = LogsResponse;
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ForceDefectionHandler : Handler<ForceDefectionHandler> {
@@ -40,6 +43,9 @@ struct GetAccountForceResourceUseTimesHandler : Handler<GetAccountForceResourceU
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_account_force_resource_use_times>>, data_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct ForceBuyDefectionPointHandler : Handler<ForceBuyDefectionPointHandler> {
@@ -48,6 +54,9 @@ struct ForceBuyDefectionPointHandler : Handler<ForceBuyDefectionPointHandler> {
 
 struct CheckForceBalanceHandler : Handler<CheckForceBalanceHandler> {
   using Response = LogsResponse;
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetForceStageTreasureHandler : Handler<GetForceStageTreasureHandler> {
@@ -85,6 +94,9 @@ struct ForceShopRefreshItemHandler : Handler<ForceShopRefreshItemHandler> {
     RECORD(Response, LogsResponse)
     FIELD(List<Row<t_market_force_shop_data>>, rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct GetAccountForceShopDataHandler : Handler<GetAccountForceShopDataHandler> {
@@ -93,6 +105,9 @@ struct GetAccountForceShopDataHandler : Handler<GetAccountForceShopDataHandler> 
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_market_force_shop_data>>, rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct BuyForceShopItemHandler : Handler<BuyForceShopItemHandler> {

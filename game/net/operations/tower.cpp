@@ -1,7 +1,14 @@
 #include "game/net/operations/tower.h"
 
+#include "game/app/GameGlobalMode.h"
+#include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/net/Opponents.h"
+#include "game/net/ShopRows.h"
 #include "game/net/operations/fights.h"
 
 ENTER_HANDLER(151, PVPC_GetStageDef_Handler)
@@ -26,3 +33,82 @@ void PVPC_StartMatch_Handler::OnSuccess() {
 }
 
 void PVPC_GetStageDef_Handler::OnSuccess() { GameDataSystem::BuildPVPC_StageData(response().stage_data); }
+
+void PVPC_GetData_Handler::OnSuccess() {
+  if (const auto& records = response().stage_records) {
+    GameDataSystem::m_pvpc_stage_records_clone = MakeRow(t_pvp_c_stage_records{.win = 1});
+    GameDataSystem::BuildPVPC_StageRecords(records);
+  }
+  GameDataSystem::SetupPVPC_OpponentCharData(response().opponent_warehouse_chars);
+  GameDataSystem::SetupPVPC_TowerKeeper(response().tower_keepers);
+}
+
+void PVPC_ResetData_Handler::HandleResponse() {
+  const auto& answer = m_current->response;
+  if (answer && answer->err_code < 0) AppNetworkSystem::ShowErrorMessage(answer->err_code, "");
+  Handler::HandleResponse();
+}
+void PVPC_ResetData_Handler::OnSuccess() {
+  GameDataSystem::ResetPVPC_RelatedData();
+  Handler::OnSuccess();
+}
+
+void PVPC_GetOpponentCharData_Handler::OnSuccess() {
+  if (!HasHeroes(*m_current, response().m_chars, "PVP_C_OPPONENT_TEAM_DATA_ERROR")) return;
+  TakeHeroes(response());
+  GameDataSystem::m_pvpc_opponent_team = MakeRow(t_account_team(response().guid, 0));
+  TakeTeam(response(), *GameDataSystem::m_pvpc_opponent_team);
+}
+
+void PVPC_GetKeeperData_Handler::OnSuccess() {
+  const auto& r = response();
+  if (!HasHeroes(*m_current, r.m_chars, "PVP_C_OPPONENT_TEAM_DATA_ERROR")) return;
+  TakeHeroes(r);
+  GameDataSystem::BuildPVPC_TowerKeeperTeam(r.guid, r.main_sn_1, r.main_sn_2, r.main_sn_3, r.sub_sn_1, r.sub_sn_2,
+                                            r.fight_points);
+}
+
+void PVPC_UpdateMyTeam_Handler::OnSuccess() {
+  const auto& records = GameDataSystem::m_pvpc_stage_records;
+  const auto& guards = GameDataSystem::m_pvpc_opponent_team;
+  if (records.empty() || !guards) return;
+  const int floor = sent().stage_id;
+  if (floor >= 1 && floor <= static_cast<int>(records.size())) {
+    guards->fight_points = records[floor - 1]->opponent_team_fight_points;
+  }
+  GameDataSystem::m_my_team_fight_points = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPC_TEAM)->fight_points;
+  GameDataSystem::m_curr_oppo_fight_points = guards->fight_points;
+}
+
+void PVPC_GetMyWarehouseCharData_Handler::OnSuccess() {
+  for (const auto& hero : response().pvp_c_player_warehouse_chars) {
+    GameDataSystem::m_pvpc_my_warehouse_char_dict[hero->char_sn] = hero;
+  }
+}
+
+void PVPC_SaveFightResult_Handler::OnSuccess() {
+  Handler::OnSuccess();
+  GameDataSystem::RefreshAccountNewbieMissionStatus();
+  constexpr int kBestFloor = 48;  // the achievements for it
+  GameDataSystem::RefreshAccountAchievementStatus_ByGroup(kBestFloor, 0);
+}
+
+void PVPC_ReviveChar_Handler::OnSuccess() {
+  Handler::OnSuccess();
+  const auto hero = GameDataSystem::GetMyChar(response().revive_char_sn);
+  if (!hero || !GameDataSystem::m_pvpc_my_warehouse_char_dict.contains(hero->sn)) return;
+  const auto fighter =
+      GameDataSystem::BuildCharData(hero->cid, hero->rank, hero->level, hero->sn, GameMode::EXPEDITION_MODE);
+  GameDataSystem::m_pvpc_my_warehouse_char_dict[hero->sn] = MakeRow(t_pvp_c_warehouse_char{
+      .char_sn = hero->sn, .guid = hero->guid, .char_hp = static_cast<int>(fighter->HpMaxFinal())});
+}
+
+void PVPC_GetAccountPvpcShopHandler::OnSuccess() {
+  if (const auto& rows = response().rows) GameDataSystem::m_pvpc_market_shop_data = ShopRows(rows);
+}
+
+void PVPC_QuickPlay_Handler::OnSuccess() {
+  if (const auto& records = response().stage_records) GameDataSystem::BuildPVPC_StageRecords(records);
+  GameDataSystem::SetupPVPC_OpponentCharData(response().opponent_warehouse_chars);
+  Handler::OnSuccess();
+}

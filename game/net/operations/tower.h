@@ -24,10 +24,18 @@ struct PVPC_GetData_Handler : Handler<PVPC_GetData_Handler> {
     FIELD(List<Row<t_pvp_c_warehouse_char>>, opponent_warehouse_chars);
     FIELD(List<Row<t_pvp_c_tower_keeper>>, tower_keepers);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPC_ResetData_Handler : Handler<PVPC_ResetData_Handler> {
+  static constexpr auto kErrors = Errors::kNoAnswer;
   using Response = LogsResponse;
+
+ private:
+  void HandleResponse() override;
+  void OnSuccess() override;
 };
 
 struct PVPC_GetOpponentCharData_Handler : Handler<PVPC_GetOpponentCharData_Handler> {
@@ -47,6 +55,9 @@ struct PVPC_GetOpponentCharData_Handler : Handler<PVPC_GetOpponentCharData_Handl
     FIELD(int, sub_sk_1);
     FIELD(int, sub_sk_2);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPC_GetKeeperData_Handler : Handler<PVPC_GetKeeperData_Handler> {
@@ -67,6 +78,9 @@ struct PVPC_GetKeeperData_Handler : Handler<PVPC_GetKeeperData_Handler> {
     FIELD(int, sub_sk_1);
     FIELD(int, sub_sk_2);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPC_UpdateMyTeam_Handler : Handler<PVPC_UpdateMyTeam_Handler> {
@@ -81,6 +95,9 @@ struct PVPC_UpdateMyTeam_Handler : Handler<PVPC_UpdateMyTeam_Handler> {
     FIELD(std::string, sub_sn_1);
     FIELD(std::string, sub_sn_2);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPC_GetMyWarehouseCharData_Handler : Handler<PVPC_GetMyWarehouseCharData_Handler> {
@@ -88,6 +105,9 @@ struct PVPC_GetMyWarehouseCharData_Handler : Handler<PVPC_GetMyWarehouseCharData
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_pvp_c_warehouse_char>>, pvp_c_player_warehouse_chars);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPC_SaveFightResult_Handler : Handler<PVPC_SaveFightResult_Handler> {
@@ -110,6 +130,9 @@ struct PVPC_SaveFightResult_Handler : Handler<PVPC_SaveFightResult_Handler> {
     RECORD(Response, LogsResponse)
     FIELD(int, keeper);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPC_StartMatch_Handler : Handler<PVPC_StartMatch_Handler> {
@@ -133,6 +156,9 @@ struct PVPC_ReviveChar_Handler : Handler<PVPC_ReviveChar_Handler> {
     RECORD(Response, LogsResponse)
     FIELD(std::string, revive_char_sn);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPC_GetReward_Handler : Handler<PVPC_GetReward_Handler> {
@@ -151,6 +177,9 @@ struct PVPC_GetAccountPvpcShopHandler : Handler<PVPC_GetAccountPvpcShopHandler> 
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_secret_shop_data>>, rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PVPC_RefreshAccountPvpcShopHandler : Handler<PVPC_RefreshAccountPvpcShopHandler> {
@@ -172,4 +201,7 @@ struct PVPC_QuickPlay_Handler : Handler<PVPC_QuickPlay_Handler> {
     FIELD(List<Row<t_pvp_c_stage_records>>, stage_records);
     FIELD(List<Row<t_pvp_c_warehouse_char>>, opponent_warehouse_chars);
   };
+
+ private:
+  void OnSuccess() override;
 };

@@ -33,4 +33,7 @@ struct UpdateAccountTutorialHandler : Handler<UpdateAccountTutorialHandler> {
     RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, reward_char_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };

@@ -1,0 +1,49 @@
+// The catalogue of all artifacts, a list for each rank, and the card of one.
+#pragma once
+
+#include "engine/ui/UILabel.h"
+#include "engine/ui/UILayout.h"
+#include "engine/ui/UIScrollView.h"
+#include "engine/ui/UISprite.h"
+#include "engine/ui/UITexture.h"
+#include "game/data/records/items.h"
+
+class ArtifactIllustrationItemInterface : public Component {
+  COMPONENT(ArtifactIllustrationItemInterface, Component)
+  FIELD(Ref<UITexture>, m_texture);
+  FIELD(Ref<UILabel>, m_lbName);
+  FIELD(Ref<UISprite>, m_spriteRank);
+
+  void RefreshData(const Row<t_item_data>& artifact);
+  const Row<t_item_data>& artifact() const { return m_artifact; }
+
+ private:
+  Row<t_item_data> m_artifact;
+};
+
+class ArtifactIllustrationContent : public Component {
+  COMPONENT(ArtifactIllustrationContent, Component)
+  FIELD(Ref<UITexture>, m_texture);
+  FIELD(Ref<UILabel>, m_lbName);
+  FIELD(Ref<UILabel>, m_lbType);
+  FIELD(std::array<Ref<UILabel>, 2>, m_lbValueName);
+  FIELD(std::array<Ref<UILabel>, 2>, m_lbValue);
+  FIELD(Ref<UILabel>, m_lbContent);
+
+  void RefreshData(const t_item_data& artifact);
+};
+
+class ArtifactIllustrationManager : public Component {
+  COMPONENT(ArtifactIllustrationManager, Component)
+  FIELD(std::array<Ref<UIGrid>, 3>, m_IllustrationGrid);  // ranks 4 and 5, and all others
+  FIELD(std::array<Ref<UIScrollView>, 3>, m_IllustrationScroll);
+  FIELD(Ref<SceneObject>, m_IllustrationMask);
+  FIELD(Ref<ArtifactIllustrationContent>, m_IllustrationUnit);
+
+  OPERATION(OnClick_IllustrationUnit, Ref<SceneObject> cell);
+  OPERATION(OnClick_IllustrationUnitMask) { m_IllustrationMask->SetActive(false); }
+
+ private:
+  void Awake() override;
+  void ShowMenu();
+};

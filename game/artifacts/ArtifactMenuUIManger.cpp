@@ -1,0 +1,269 @@
+#include "game/artifacts/ArtifactMenuUIManger.h"
+
+#include "engine/core/Time.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/net/ApTimerObject.h"
+#include "game/net/AppNetworkSystem_arenas.h"
+#include "game/net/AppNetworkSystem_polling.h"
+#include "game/net/operations/artifacts.h"
+#include "game/tutorial/TeachingManager.h"
+
+REGISTER(ArtifactMenuUIManger)
+
+namespace {
+
+constexpr int kFirstArtifact = 913;  // everybody's first one
+
+constexpr TeachingFuncID kLessons[] = {TeachingFuncID::CLICK_USE_BLOCK_FIGHT, TeachingFuncID::CLICK_HIDE_BLOCK_FIGHT,
+                                       TeachingFuncID::CLICK_ARTIFACT_PIECE_1,
+                                       TeachingFuncID::CLICK_ARTIFACT_ONE_MATCH, TeachingFuncID::CLICK_ARTIFACT_FUSION};
+
+// An artifact has as many corners as its rank tells. These are their places on the board.
+std::vector<int> PlacesOf(int rank) {
+  if (rank == 4) return {1, 2, 4, 5};
+  if (rank == 5) return {0, 1, 2, 4, 5};
+  return {0, 1, 2, 3, 4, 5};
+}
+
+int AmountOf(int artifact, int position) {
+  const auto held = GameDataSystem::GetWarehouseArtifactPiecesData(artifact);
+  const auto piece = held ? Lookup(held->data_dict, position) : nullptr;
+  return piece ? piece->numbers : 0;
+}
+int KindsOf(int artifact) {
+  int kinds = 0;
+  for (int position = 1; position <= 6; ++position) kinds += AmountOf(artifact, position) > 0;
+  return kinds;
+}
+
+}  // namespace
+
+void ArtifactMenuUIManger::Awake() {
+  Listen(this, Event::ARTIFACT_FIGHT_MENU_SHOW, &ArtifactMenuUIManger::Open);
+  Listen(this, Event::ARTIFACT_FIGHT_MATCH_SHOW, &ArtifactMenuUIManger::OpenMatch);
+  Listen(this, Event::ARTIFACT_FIGHT_MATCH_REFRESH, &ArtifactMenuUIManger::ForceRefresh);
+  Listen(this, Event::ARTIFACT_FIGHT_BLOOD_BOOK_REFRESH, &ArtifactMenuUIManger::CheckBloodBooks);
+  Listen(this, Event::REFRESH_BLOCK_FIGHT, &ArtifactMenuUIManger::RefreshPadlocks);
+  Listen(this, Event::MAIN_MENU_SHOW, &ArtifactMenuUIManger::HideMenu);
+  constexpr int kFirstPiece = 983;
+  const Callback<> actions[] = {{this, &ArtifactMenuUIManger::OnClick_UseBlockFight},
+                                {this, &ArtifactMenuUIManger::HideBlockFight},
+                                {this, [this] { ChoosePiece(kFirstPiece); }},
+                                {this, [this] { Fight(0, 1); }},
+                                {this, &ArtifactMenuUIManger::OnClick_Fusion}};
+  for (std::size_t i = 0; i < std::size(kLessons); ++i) TeachingManager::RegisterTeachingFuncByID(kLessons[i], actions[i]);
+  object().SetActive(false);
+}
+void ArtifactMenuUIManger::OnDestroy() {
+  for (const auto lesson : kLessons) TeachingManager::RemoveTeachingFuncByID(static_cast<int>(lesson));
+}
+
+// ---- Coming and going
+
+void ArtifactMenuUIManger::Open() {
+  ChangeUIMode(UI_MODE::FUSION);
+  ShowMenu();
+  MenuManager::AddToPopupMenuList(&object(), true);
+}
+
+void ArtifactMenuUIManger::ChangeUIMode(UI_MODE mode) {
+  m_mode = mode;
+  for (const auto& part : {m_ArtifactFusion, m_ArtifactFusion_BT}) part->SetActive(mode == UI_MODE::FUSION);
+  for (const auto& part : {m_ArtifactMatch, m_ArtifactMatch_BR}) part->SetActive(mode == UI_MODE::MATCH);
+  object().SetActive(true);
+}
+
+void ArtifactMenuUIManger::ShowMenu() {
+  object().SetActive(true);
+  m_IsPlaying = m_isBusy = false;
+  m_lock.Release();
+  m_ArtifactIllustration->SetActive(false);
+  for (const auto& window : {m_FusionWindow, m_FusionWindow_Char}) window->object().SetActive(false);
+  CheckBloodBooks();
+  if (m_mode == UI_MODE::MATCH) return ShowMatch();
+  ShowArtifacts();
+  Refresh_ShowPieces(m_NowArtifactId);
+}
+
+void ArtifactMenuUIManger::ReturnArtifactMenu() {
+  ChangeUIMode(UI_MODE::FUSION);
+  ShowMenu();
+}
+
+void ArtifactMenuUIManger::HideMenu() {
+  if (!object().activeSelf()) return;
+  object().SetActive(false);
+  dispatchEvent(Event::MENU_UI_BG_HIDE);
+}
+
+void ArtifactMenuUIManger::Update() {
+  if (Time::now - m_redrawn_at < 1) return;
+  m_redrawn_at = Time::now;
+  RefreshBloodBooks();
+  RefreshBlockFight();
+  CheckBlockFight();
+}
+
+// ---- The artifacts, the best ones first
+
+void ArtifactMenuUIManger::ShowArtifacts() {
+  std::vector<Row<t_item_data>> artifacts;
+  for (const auto& artifact : GameDataSystem::GetCanFightArtifactItemData()) {
+    if (artifact->rank < 5 || KindsOf(artifact->guid) > 0) artifacts.push_back(artifact);
+  }
+  std::ranges::stable_sort(artifacts, std::greater(), [](const auto& artifact) { return artifact->rank; });
+  auto& grid = m_grid->object();
+  int shown = 0;
+  for (const auto& artifact : artifacts) {
+    const auto cell = shown < grid.childCount() ? grid.child(shown) : Copy(m_grid->m_template, &grid);
+    ++shown;
+    cell->SetActive(true);
+    cell->GetComponentInChildren<ArtifactItem>()->Set(artifact, KindsOf(artifact->guid) == artifact->rank);
+  }
+  for (; shown < grid.childCount(); ++shown) grid.child(shown)->SetActive(false);
+  m_grid->RepositionLater();
+}
+
+void ArtifactMenuUIManger::OnClick_ArtifactItem(Ref<SceneObject> pressed) {
+  MenuSoundManager::PlaySound("UI_page");
+  const int artifact = pressed->GetComponentInParents<ArtifactItem>()->artifact();
+  constexpr double kFresh = 5;
+  const auto read = m_read_at.find(artifact);
+  if (read != m_read_at.end() && Time::now - read->second < kFresh) return Refresh_ShowPieces(artifact);
+  ReadPieces(artifact);
+}
+void ArtifactMenuUIManger::ReadPieces(int artifact) {
+  m_read_at[artifact] = Time::now;
+  AppNetworkSystem::GetArtifactPieceAmounts(artifact, {this, &ArtifactMenuUIManger::GetPieces_Callback});
+}
+void ArtifactMenuUIManger::GetPieces_Callback(const Row<WWWResponse>& response, int code, const std::string&) {
+  if (code != 0) return;
+  Refresh_ShowPieces(static_cast<const GetArtifactPiecesHandler::Response&>(*response).complete_item_id);
+}
+
+// ---- The board of one
+
+void ArtifactMenuUIManger::Refresh_ShowPieces(int artifact) {
+  auto item = GameDataSystem::GetItemDef(artifact);
+  if (!item || (item->rank >= 5 && KindsOf(artifact) == 0)) item = GameDataSystem::GetItemDef(kFirstArtifact);
+  if (!item) return;
+  m_NowArtifactId = item->guid;
+  for (const auto& cell : m_grid->object().GetComponentsInChildren<ArtifactItem>()) {
+    cell->SetSelect(cell->artifact() == m_NowArtifactId);
+  }
+  m_FusionArtifactIcon->Load(item->icon);
+  m_FusionArtifactName->SetText(item->c_name);
+  const auto pieces = GameDataSystem::GetAllArtifactPieceData(item->guid);
+  for (const auto& piece : m_Pieces) piece->Set(nullptr, 0, 0);
+  const auto places = PlacesOf(item->rank);
+  for (int i = 0; i < std::ssize(places); ++i) {
+    m_Pieces[places[i]]->Set(Lookup(pieces, i + 1), i + 1, AmountOf(item->guid, i + 1));
+  }
+  const bool whole = KindsOf(item->guid) == item->rank;
+  m_FusionBtn->SetActive(whole);
+  m_NoFusionBtn->SetActive(!whole);
+}
+
+void ArtifactMenuUIManger::OnClick_ShowArtifactHint() {
+  const auto heroes = BondHeroes();
+  std::vector<std::string> sns;
+  for (const auto& hero : heroes) sns.push_back(hero->sn);
+  constexpr int kItem = 0, kAmount = 0, kInTheMiddle = 1;
+  dispatchEvent(Event::SHOW_HINT_WINDOW, {.id = 999,
+                                          .gameObj = &m_FusionArtifactIcon->object(),
+                                          .iDataArray = std::vector{kItem, kAmount, m_NowArtifactId, kInTheMiddle},
+                                          .strDataArray = sns});
+}
+void ArtifactMenuUIManger::OnClick_ShowTips() {
+  MenuSoundManager::PlaySound("UI_page");
+  m_nodeTips->SetActive(true);
+}
+void ArtifactMenuUIManger::OnClickArtifactIllustration() {
+  for (const auto& part : {m_ArtifactFusion, m_ArtifactFusion_BT}) part->SetActive(false);
+  m_ArtifactIllustration->SetActive(true);
+  dispatchEvent(Event::ARTIFACT_ILLUSTRATION_MENU_SHOW);
+  MenuManager::RegisterBackCallback(this, {this, &ArtifactMenuUIManger::ReturnArtifactMenu});
+}
+
+// ---- Corners become a whole
+
+void ArtifactMenuUIManger::OnClick_Fusion() {
+  if (std::exchange(m_isBusy, true)) return;
+  MenuSoundManager::PlaySound("UI_DB_synthesize");
+  m_lock.Take();
+  AppNetworkSystem::FunsionArtifact(m_NowArtifactId, {this, &ArtifactMenuUIManger::Fusion_Callback});
+}
+void ArtifactMenuUIManger::Fusion_Callback(const Row<WWWResponse>&, int code, const std::string&) {
+  constexpr int kPieceIsGone = -5788;
+  m_isBusy = false;
+  if (code == 0) return PlayFusion();
+  m_lock.Release();
+  if (code == kPieceIsGone) ReadPieces(m_NowArtifactId);
+}
+
+void ArtifactMenuUIManger::PlayFusion() {
+  MenuSoundManager::PlaySound("UI_STAR_LEVEL_UP2");
+  const auto item = GameDataSystem::GetItemDef(m_NowArtifactId);
+  const auto pieces = GameDataSystem::GetAllArtifactPieceData(m_NowArtifactId);
+  m_ArtifactTexture->Load(item->icon);
+  for (const auto& piece : m_PieceAnime) piece->SetActive(false);
+  const auto places = PlacesOf(item->rank);
+  for (int i = 0; i < std::ssize(places); ++i) {
+    m_PieceAnime[places[i]]->SetActive(true);
+    if (const auto piece = Lookup(pieces, i + 1)) m_PieceTexture[places[i]]->Load(piece->icon);
+  }
+  m_ArtifactAnimeRoot->SetActive(true);
+  m_SynthesisAnime->PlayFromStart(item->rank == 4 ? "Synthesis_4" : item->rank == 5 ? "Synthesis_5" : "Synthesis");
+}
+
+void ArtifactMenuUIManger::OnFusionAnimeEnd() {
+  m_ArtifactAnimeRoot->SetActive(false);
+  ShowMenu();
+  const auto heroes = BondHeroes();
+  (heroes.empty() ? m_FusionWindow : m_FusionWindow_Char)->Refresh(heroes, m_NowArtifactId);
+}
+
+// Who has a bond with it.
+std::vector<Row<t_account_warehouse_char>> ArtifactMenuUIManger::BondHeroes() const {
+  std::vector<Row<t_account_warehouse_char>> heroes;
+  for (const auto& hero : GameDataSystem::GetWareHouseChars_List()) {
+    const auto wanted = GameDataSystem::GetKarmaEquipIds(hero->sn);
+    if (std::ranges::find(wanted, m_NowArtifactId) != wanted.end()) heroes.push_back(hero);
+  }
+  return heroes;
+}
+
+// ---- Crowbars
+
+void ArtifactMenuUIManger::CheckBloodBooks() {
+  RefreshBloodBooks();
+  AppNetworkSystem::CheckBloodBooks({this, [this](const Row<WWWResponse>&, int, const std::string&) {
+                                       RefreshBloodBooks();
+                                     }});
+}
+
+void ArtifactMenuUIManger::RefreshBloodBooks() {
+  using namespace GameDataSystem;
+  const int now = GetAccountResource("blood_books");
+  const int most = GetAccountResource("blood_books_max") + 10 * GetVipUnlockMaxCnt(vip(), VIP_TYPE::BLOOD_BOOK_MAX_UP);
+  const int left = AppNetworkSystem::GetTimerSeconds("blood_books_time");
+  m_labelBloodBooks->SetText(Join("/", now, most));
+  const std::string seconds = (left % 60 < 10 ? "0" : "") + std::to_string(left % 60);
+  m_labelBloodBooks_Time->SetText(now >= most ? LanguageStringTable::GetText("MAINMENU_08_MAX")
+                                              : Join(":", std::max(left, 0) / 60, seconds));
+  constexpr int kPrivileges = 11;
+  const bool sold_out = GetAccountShopCount(kPrivileges, VIP_TYPE::BUY_BLOOD_BOOK) >=
+                        GetVipUnlockMaxCnt(vip(), VIP_TYPE::BUY_BLOOD_BOOK);
+  m_spriteBloodBooks->SetGrey(sold_out);
+}
+
+void ArtifactMenuUIManger::BuyBloodBooks() {
+  dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_BLOOD_BOOK,
+                                          .btn_yes_callback = {this, &ArtifactMenuUIManger::RefreshBloodBooks}});
+}

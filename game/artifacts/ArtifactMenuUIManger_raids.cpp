@@ -1,0 +1,273 @@
+// Whoever has the missing corner is raided for it. The server decides the fight; ARTIFACT_FIGHT_QUICK_SHOW plays it.
+#include "engine/core/Time.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/artifacts/ArtifactMenuUIManger.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
+#include "game/net/ApTimerObject.h"
+#include "game/net/AppNetworkSystem_arenas.h"
+#include "game/net/AppNetworkSystem_polling.h"
+#include "game/net/operations/artifacts.h"
+#include "game/tutorial/TeachingManager.h"
+#include "game/ui/MessageBox.h"
+
+namespace {
+
+constexpr double kRefreshSeconds = 10;
+constexpr double kShieldCheckSeconds = 600;
+using Pool = ArtifactMatchTeam::Pool;
+
+struct Drawn {
+  std::string guid;
+  Pool pool;
+};
+
+std::vector<std::string> Shuffled(const Row<t_pvp_af_match_opponent>& opponents) {
+  std::vector<std::string> guids;
+  if (!opponents) return guids;
+  guids.assign(opponents->opponent_guids.begin(), opponents->opponent_guids.end());
+  static std::mt19937 chance{std::random_device()()};
+  std::ranges::shuffle(guids, chance);
+  return guids;
+}
+
+// Two players, or the computer at its best; the computer fills up. The first three are shown, the others are spare.
+std::vector<Drawn> Draw(int piece) {
+  std::vector<Drawn> drawn;
+  const auto add = [&](const auto& pools, Pool pool, std::size_t most) {
+    for (const auto& guid : Shuffled(Lookup(pools, piece))) {
+      if (most-- == 0) break;
+      drawn.push_back({guid, pool});
+    }
+  };
+  add(GameDataSystem::m_pvp_af_match_opponents_pc, Pool::Player, 2);
+  if (drawn.empty()) add(GameDataSystem::m_pvp_af_match_opponents_npc_h, Pool::StrongNpc, 1);
+  add(GameDataSystem::m_pvp_af_match_opponents_npc, Pool::Npc, drawn.empty() ? 3 : 2);
+  return drawn;
+}
+
+int Shield() { return AppNetworkSystem::GetBftRecoveryTime(); }
+
+}  // namespace
+
+// ---- Who has it
+
+void ArtifactMenuUIManger::OnClick_ArtifactPiece(Ref<SceneObject> pressed) {
+  ChoosePiece(pressed->GetComponentInParents<ArtifactPieceItem>()->piece());
+}
+
+// An own fight begins with a stage, after which this screen is new: the store knows what it was about.
+void ArtifactMenuUIManger::OpenMatch(GameEvent&) {
+  const int piece = GameDataSystem::m_pvp_af_now_artifact_piece_id;
+  const auto item = GameDataSystem::GetItemDef(piece);
+  MenuManager::AddToPopupMenuList(&object(), true);
+  if (!item) return ReturnArtifactMenu();
+  m_NowArtifactId = item->id_tag;
+  m_NowArtifactPieceId = piece;
+  OnClick_Refresh_MatchList();
+}
+
+void ArtifactMenuUIManger::OnClick_Refresh_MatchList() {
+  m_Refresh_On->SetActive(false);
+  m_Refresh_Off->SetActive(true);
+  m_match_refreshed_at = Time::now;
+  m_force_refresh = true;
+  ChoosePiece(m_NowArtifactPieceId);
+}
+
+void ArtifactMenuUIManger::ChoosePiece(int piece) {
+  MenuSoundManager::PlaySound("UI_Accept");
+  m_NowArtifactPieceId = GameDataSystem::m_pvp_af_now_artifact_piece_id = piece;
+  auto& fresh = GameDataSystem::m_pvp_af_match_can_refresh_flag;
+  const bool first = !fresh.contains(piece);
+  fresh[piece] = std::exchange(m_force_refresh, false) || first;
+  constexpr int kDraws = 10;  // from one pool
+  const auto& draws = GameDataSystem::m_pvp_af_match_refresh;
+  if (draws.contains(piece) && Lookup(draws, piece) < kDraws) {
+    ChangeUIMode(UI_MODE::MATCH);
+    return ShowMenu();
+  }
+  AppNetworkSystem::PVP_AF_GetMyOpponent(
+      m_NowArtifactId, piece, {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
+                                 if (code != 1) return;
+                                 GameDataSystem::m_pvp_af_match_refresh[m_NowArtifactPieceId] = 0;
+                                 ChangeUIMode(UI_MODE::MATCH);
+                                 ShowMenu();
+                               }});
+}
+
+void ArtifactMenuUIManger::ShowMatch() {
+  MenuManager::RegisterBackCallback(this, {this, &ArtifactMenuUIManger::ReturnArtifactMenu});
+  auto& fresh = GameDataSystem::m_pvp_af_match_can_refresh_flag;
+  if (!fresh.contains(m_NowArtifactPieceId) || std::exchange(fresh[m_NowArtifactPieceId], false)) return DrawOpponents();
+  ShowOpponents();
+}
+
+void ArtifactMenuUIManger::DrawOpponents() {
+  for (const auto& team : m_Team) team->Hide();
+  std::vector<std::string> guids;
+  std::vector<int> pools;
+  for (const auto& drawn : Draw(m_NowArtifactPieceId)) {
+    guids.push_back(drawn.guid);
+    pools.push_back(static_cast<int>(drawn.pool));
+  }
+  GameDataSystem::m_NowGuidsDict[m_NowArtifactPieceId] = guids;
+  GameDataSystem::m_NowTypesDict[m_NowArtifactPieceId] = pools;
+  ++GameDataSystem::m_pvp_af_match_refresh[m_NowArtifactPieceId];
+  AppNetworkSystem::PVP_AF_GetOpponentCharData(guids, m_NowArtifactPieceId,
+                                               {this, &ArtifactMenuUIManger::GetOpponents_Callback});
+}
+void ArtifactMenuUIManger::GetOpponents_Callback(const Row<WWWResponse>&, int code, const std::string&) {
+  if (code == 0) ShowOpponents();
+}
+
+void ArtifactMenuUIManger::ShowOpponents() {
+  const auto guids = Lookup(GameDataSystem::m_NowGuidsDict, m_NowArtifactPieceId);
+  const auto pools = Lookup(GameDataSystem::m_NowTypesDict, m_NowArtifactPieceId);
+  std::size_t next = 0;
+  for (const auto& team : m_Team) {
+    team->Hide();
+    while (next < guids.size()) {
+      const auto i = next++;
+      if (team->Refresh_TeamList(guids[i], m_NowArtifactPieceId, static_cast<Pool>(pools[i]))) break;
+    }
+  }
+}
+
+// The fight has brought the corner: now the artifact may be whole.
+void ArtifactMenuUIManger::ForceRefresh() {
+  m_force_refresh = true;
+  if (TeachingManager::IsTutorialRunning() || !TeachingManager::IsTeached(TeachingDef::ARTIFACT_FIGHT) ||
+      TeachingManager::IsTeached(TeachingDef::ARTIFACT_FUSION)) {
+    return;
+  }
+  TeachingManager::Run(TeachingDef::ARTIFACT_FUSION, 3, true);
+}
+
+// ---- Into a raid
+
+void ArtifactMenuUIManger::OnClick_FightOne(Ref<SceneObject> pressed) {
+  const auto team = std::ranges::find(m_Team, pressed->GetComponentInParents<ArtifactMatchTeam>());
+  if (team != m_Team.end()) Fight(static_cast<int>(team - m_Team.begin()), 1);
+}
+void ArtifactMenuUIManger::OnClick_FightTen(Ref<SceneObject> pressed) {
+  const auto team = std::ranges::find(m_Team, pressed->GetComponentInParents<ArtifactMatchTeam>());
+  if (team != m_Team.end()) Fight(static_cast<int>(team - m_Team.begin()), 10);
+}
+
+void ArtifactMenuUIManger::Fight(int team, int times) {
+  if (m_IsPlaying || !m_Team.at(team)->object().activeSelf()) return;
+  if (GameDataSystem::GetAccountResource("blood_books") < 1) return BuyBloodBooks();
+  MenuSoundManager::PlaySound("UI_OPEN");
+  m_IsPlaying = true;
+  m_lock.Take();
+  m_NowTeamPos = team;
+  GameDataSystem::m_pvp_af_fight_mode = times;
+  const _GameEventCallback yes{this, &ArtifactMenuUIManger::StartMatch}, no{this, &ArtifactMenuUIManger::EndStart};
+  if (times > 1) {
+    constexpr int kTenFights = 23;
+    return dispatchEvent(Event::VIP_CHECK_UNLOCK,
+                         {.id = kTenFights, .btn_yes_callback = yes, .btn_no_callback = no});
+  }
+  if (m_Team[team]->pool() != Pool::Player || Shield() < 1) return StartMatch();
+  auto question = StringTable::GetStringByKey("ARTIFACT_FIGHT_PLAYER_CHECK");
+  StringUtility::Replace(question, "[BR]", "\n");
+  ShowYesNoBox(question, yes, no);
+}
+
+void ArtifactMenuUIManger::EndStart() {
+  m_IsPlaying = false;
+  m_lock.Release();
+}
+
+void ArtifactMenuUIManger::StartMatch() {
+  if (GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->HasNoLeader()) {
+    EndStart();
+    return ShowMessageBox(LanguageStringTable::GetText("TEAM_MUST_HAVE_LEADER"));
+  }
+  AppNetworkSystem::PVP_AF_StartQuickMatch(m_Team[m_NowTeamPos]->guid(), m_NowArtifactPieceId,
+                                           GameDataSystem::m_pvp_af_fight_mode, "0",
+                                           {this, &ArtifactMenuUIManger::StartMatch_Callback});
+}
+
+void ArtifactMenuUIManger::StartMatch_Callback(const Row<WWWResponse>& response, int code, const std::string&) {
+  if (code < 0) return EndStart();
+  const auto& result = static_cast<const PVP_AF_StartQuickMatch_Handler::Response&>(*response);
+  const std::string guid = m_Team[m_NowTeamPos]->guid();
+  const auto person = Lookup(Lookup(GameDataSystem::m_pvp_af_opponent_data, m_NowArtifactPieceId), guid);
+  const auto team = Lookup(Lookup(GameDataSystem::m_pvp_af_opponent_teams, m_NowArtifactPieceId), guid);
+  const auto leader = [](const Row<t_account_team>& fighters) {
+    for (const auto& sn : fighters->team_sns) {
+      if (const auto hero = GameDataSystem::GetChar(sn)) return hero->cid;
+    }
+    return std::string();
+  };
+  // The view gives back the guard and the lock.
+  m_lock.Release();
+  dispatchEvent(Event::ARTIFACT_FIGHT_QUICK_SHOW,
+                {.iDataArray = std::vector{result.win_flag, code, m_NowArtifactPieceId, result.mode},
+                 .strDataArray = std::vector<std::string>{leader(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)),
+                                                          GameGlobalVariables::account_username, leader(team),
+                                                          person ? person->team_name : "", result.match_logs, guid}});
+}
+
+// ---- Padlocks
+
+void ArtifactMenuUIManger::OnClick_UseBlockFight() {
+  MenuSoundManager::PlaySound("UI_Accept");
+  MenuManager::AddShowingMenu(object().name, {this, &ArtifactMenuUIManger::HideBlockFight});
+  m_ArtifactBlockFight->SetActive(true);
+  RefreshPadlocks();
+}
+void ArtifactMenuUIManger::HideBlockFight() {
+  MenuManager::RemoveShowingMenu(object().name);
+  m_ArtifactBlockFight->SetActive(false);
+}
+void ArtifactMenuUIManger::RefreshPadlocks() {
+  const auto write = [](const Ref<UILabel>& label, const char* padlocks) {
+    label->SetText("x" + std::to_string(GameDataSystem::GetAccountResource(padlocks)));
+  };
+  write(m_labelBlockFightPoint_s, "block_fight_points_s");
+  write(m_labelBlockFightPoint_b, "block_fight_points_b");
+}
+
+void ArtifactMenuUIManger::UseBlockFight(const char* padlocks, int type) {
+  MenuSoundManager::PlaySound("CARD_GET3");
+  if (GameDataSystem::GetAccountResource(padlocks) == 0) {
+    return dispatchEvent(Event::SALESMAN_BUY_BF, {.iData = type + 1});
+  }
+  AppNetworkSystem::PVP_AF_UseBlockFight(type, {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
+                                                  if (code != 1) return;
+                                                  HideBlockFight();
+                                                  m_shield_checked_at = -kShieldCheckSeconds;
+                                                  RefreshBlockFight();
+                                                }});
+}
+
+void ArtifactMenuUIManger::RefreshBlockFight() {
+  const int left = Shield();
+  m_HaveBlockFight->SetActive(left > 0);
+  m_NoBlockFight->SetActive(left < 1);
+  m_labelBlockFight_Time->SetText(Join(":", left / 3600, left / 60 % 60, left % 60));
+  const double wait = m_match_refreshed_at + kRefreshSeconds - Time::now;
+  m_Refresh_On->SetActive(wait <= 0);
+  m_Refresh_Off->SetActive(wait > 0);
+  if (wait <= 0) return;
+  m_labelRefresh_Time->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("REFRESH_MATCH_CD_TINE"),
+                                                           static_cast<int>(std::ceil(wait))));
+}
+
+void ArtifactMenuUIManger::CheckBlockFight() {
+  if (Time::now - m_shield_checked_at < kShieldCheckSeconds) return;
+  m_shield_checked_at = Time::now;
+  AppNetworkSystem::CheckBlockFightTime({this, [this](const Row<WWWResponse>&, int, const std::string&) {
+                                           RefreshBlockFight();
+                                         }});
+}

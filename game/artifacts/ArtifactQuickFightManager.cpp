@@ -1,0 +1,156 @@
+#include "game/artifacts/ArtifactQuickFightManager.h"
+
+#include "engine/formats/Text.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/artifacts/ArtifactMenuUIManger.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_rewards.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/StringTable.h"
+#include "game/heroes/FightPoint.h"
+#include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameUISystem.h"
+
+REGISTER(ArtifactQuickFightManager)
+
+namespace {
+
+std::string Info(int level, int fight_points) {
+  return StringUtility::StringFormat(StringTable::GetStringByKey("ARTIFACT_QUICK_FIGHT_INFO"), level, fight_points);
+}
+
+}  // namespace
+
+void ArtifactQuickFightManager::Awake() {
+  Listen(this, Event::ARTIFACT_FIGHT_QUICK_SHOW, &ArtifactQuickFightManager::QuickFightShow);
+  TeachingManager::RegisterTeachingFuncByID(TeachingFuncID::CLICK_ARTIFACT_QUICK_FIGHT_END,
+                                            {this, &ArtifactQuickFightManager::OnClick_EndFightWin});
+  object().SetActive(false);
+}
+void ArtifactQuickFightManager::OnDestroy() {
+  TeachingManager::RemoveTeachingFuncByID(static_cast<int>(TeachingFuncID::CLICK_ARTIFACT_QUICK_FIGHT_END));
+}
+
+void ArtifactQuickFightManager::QuickFightShow(GameEvent& evt) {
+  const bool force_war = evt.bFlag;
+  if (force_war != (m_UIType == "Force") || evt.iDataArray.size() < 4 || evt.strDataArray.size() < 4) return;
+  const auto text = [&](std::size_t i) { return i < evt.strDataArray.size() ? evt.strDataArray[i] : ""; };
+  SoundManager::FadeOutBGM();
+  MenuSoundManager::PlaySound("UI_DB_fight");
+  if (!std::exchange(m_locked, true)) MenuManager::LockEscape();
+  m_bFight_win_flag = evt.iDataArray[0] == 1;
+  m_bGet_piece_flag = evt.iDataArray[1] > 0;
+  GameDataSystem::m_pvp_af_fight_mode = evt.iDataArray[3];
+  m_textureAtk->Load(text(0) + "_bk");
+  m_labelAtkName->SetText(text(1));
+  m_textureDef->Load(text(2) + "_bk");
+  m_labelDefName->SetText(m_strOtherName = text(3));
+  m_match_logs = text(4);
+  for (const auto& panel : {m_animeFightWinOne, m_animeFihgtLose}) panel->SetActive(false);
+  m_TenMatchWindow->object().SetActive(false);
+  object().SetActive(true);
+  m_animeFight->SetActive(true);
+  const int force = GameDataSystem::m_account_force ? GameDataSystem::m_account_force->force_id : 0;
+  for (const auto& icon : {m_SelfForceIcon, m_OtherForceIcon}) icon->object().SetActive(force_war && force != 0);
+  if (force_war) {
+    m_labelAtkInfo->SetText(Info(GameDataSystem::team_level(), FightPoint::GetGVGTeamFightPoints()));
+    m_labelDefInfo->SetText(
+        Info(GameDataSystem::m_gvg_opponent_team_level, GameDataSystem::m_gvg_opponent_team_fight_point));
+    m_SelfForceIcon->SetSprite("FORCE_ICON" + std::to_string(force));
+    m_OtherForceIcon->SetSprite("FORCE_ICON" + std::to_string(GameDataSystem::m_gvg_opponent_team_force));
+    return m_animeFight_anime->PlayFromStart("force_battle");
+  }
+  ShowInfo(text(5), evt.iDataArray[2]);
+  m_animeFight_anime->PlayFromStart(m_bFight_win_flag ? "PVP_result_animate" : "PVP_result_animate_flip");
+}
+
+void ArtifactQuickFightManager::ShowInfo(const std::string& guid, int piece) {
+  const int level = GameDataSystem::team_level();
+  m_labelAtkInfo->SetText(Info(level, GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->fight_points));
+  const auto person = Lookup(Lookup(GameDataSystem::m_pvp_af_opponent_data, piece), guid);
+  const auto team = Lookup(Lookup(GameDataSystem::m_pvp_af_opponent_teams, piece), guid);
+  m_labelDefInfo->SetText(Info(person ? person->team_level : level, team ? team->fight_points : 0));
+}
+
+// ---- How it ended
+
+void ArtifactQuickFightManager::OnFightAnimeEnd() {
+  ArtifactMenuUIManger::m_IsPlaying = false;
+  SoundManager::FadeInBGM();
+  MenuSoundManager::PlaySound(m_bFight_win_flag ? "UI_DB_win" : "UI_DB_lose");
+  m_objAllConfirm->SetActive(false);
+  if (!m_bFight_win_flag) return m_animeFihgtLose->SetActive(true);
+  if (GameDataSystem::m_pvp_af_fight_mode == 1) {
+    PvpResultMode_One();
+    return m_animeFightWinOne->SetActive(true);
+  }
+  m_TenMatchWindow->object().SetActive(true);
+  m_TenMatchWindow->ShowResult(GameDataSystem::GetCacheRewardInfoList(), ToInt(m_match_logs));
+}
+
+// "<piece>,<1 when it is won>"
+void ArtifactQuickFightManager::PvpResultMode_One() {
+  const auto logs = Split(m_match_logs, ",");
+  const auto piece = GameDataSystem::GetItemDef(ToInt(logs[0]));
+  m_labelWinResult->SetText(
+      piece && logs.size() > 1 && logs[1] == "1"
+          ? StringUtility::StringFormat(StringTable::GetStringByKey("PVP_AF_GET_PIECE"), "[FFFF00]", m_strOtherName,
+                                        GameDataSystem::GetItemColorCodeByRank(piece->rank - 1), piece->c_name)
+          : StringTable::GetStringByKey("PVP_AF_NO_PIECE"));
+  RefreshGetItem();
+}
+
+void ArtifactQuickFightManager::RefreshGetItem() {
+  std::size_t shown = 0;
+  const auto next = [&](const auto& reward) {
+    if (shown == m_ItemInfoUnit_Array.size()) return;
+    const auto& cell = m_ItemInfoUnit_Array[shown++];
+    cell->object().SetActive(true);
+    cell->Refresh(reward);
+  };
+  const auto& rewards = GameDataSystem::GetCacheRewardInfoList();
+  if (!rewards.empty()) {
+    for (const auto& currency : rewards[0]->m_merged_reward_currency) next(currency);
+    for (const auto& item : rewards[0]->m_merged_reward_items) {
+      if (GameDataSystem::GetItemDef(item->item_id)) next(item);
+    }
+  }
+  for (; shown < m_ItemInfoUnit_Array.size(); ++shown) m_ItemInfoUnit_Array[shown]->object().SetActive(false);
+}
+
+void ArtifactQuickFightManager::OnWinAnimeEnd() {
+  m_objAllConfirm->SetActive(true);
+  constexpr int kRewards = 9;
+  if (TeachingManager::IsTutorialRunning() &&
+      TeachingManager::GetCurTeachingId() == static_cast<int>(TeachingDef::ARTIFACT_FIGHT)) {
+    TeachingManager::Run(TeachingDef::ARTIFACT_FIGHT, kRewards, false);
+  }
+}
+
+// ---- Out
+
+void ArtifactQuickFightManager::Close() {
+  if (std::exchange(m_locked, false)) MenuManager::UnLockEscape();
+  object().SetActive(false);
+}
+
+void ArtifactQuickFightManager::OnClick_EndFightWin() {
+  Close();
+  if (!m_bGet_piece_flag) return;
+  MenuManager::ExecuteMenuCallback();
+  dispatchEvent(Event::ARTIFACT_FIGHT_MATCH_REFRESH);
+}
+void ArtifactQuickFightManager::OnClick_EndFightLose() {
+  MenuSoundManager::PlaySound("UI_OPEN");
+  Close();
+  dispatchEvent(Event::ARTIFACT_FIGHT_BLOOD_BOOK_REFRESH);
+}
+void ArtifactQuickFightManager::GoTo(int screen) {
+  MenuSoundManager::PlaySound("UI_OPEN");
+  Close();
+  GameUISystem::GoToUI(screen);
+}

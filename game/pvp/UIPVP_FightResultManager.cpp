@@ -1,0 +1,104 @@
+#include "game/pvp/UIPVP_FightResultManager.h"
+
+#include "game/app/GameGlobalMode.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/SoundManager.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "game/net/AppNetworkSystem_arenas.h"
+#include "game/ui/TweenNumberText.h"
+
+REGISTER(UIPVP_FightResultManager)
+
+void UIPVP_FightResultManager::Awake() { Listen(this, Event::PVPB_RESULT, &UIPVP_FightResultManager::ShowPvpbResult); }
+void UIPVP_FightResultManager::Start() {
+  for (const auto& part : {m_PvpHideMask, m_PvpEndAnim, m_BoardObj}) part->SetActive(false);
+}
+
+// The ranks before it are noted first: the answer brings the new ones.
+void UIPVP_FightResultManager::ShowPvpbResult(GameEvent& evt) {
+  GameDataSystem::SetStageFightingTimerEnable(false);
+  const auto& mine = GameDataSystem::m_pvpb_mydata;
+  const auto& opponent = GameDataSystem::m_pvpb_opponent_team;
+  if (!GameGlobalMode::IsPvpbMode() || !mine || !opponent) return;
+  m_is_win = evt.id == 1;
+  m_original_rank = mine->pvp_ranking;
+  m_best_ranking = mine->best_pvp_ranking;
+  SoundManager::StopBGM();
+  MenuSoundManager::PlaySound(m_is_win ? "PVP_WIN" : "LOSE");
+  for (const auto& part : {m_PvpHideMask, m_PvpEndAnim}) part->SetActive(true);
+  m_PvpResultObj->object().SetActive(false);
+  m_PvpWinLightAnim->object().SetActive(false);
+  for (const auto& part : {m_PvpWinTextAnim, Win_Value, Win_ConfirmButton}) part->SetActive(m_is_win);
+  for (const auto& part : {m_PvpLoseAnim, Lose_Value, Lose_Label}) part->SetActive(!m_is_win);
+  m_total_plays_label->object().SetActive(m_is_win);
+  m_EquipButton->SetActive(GameDataSystem::CheckChallengeStageUnlock());
+  // What stays when the server refuses the report: there is a way out all the same.
+  Answer unchanged;
+  unchanged.match_counter = mine->match_counter;
+  unchanged.pvp_ranking = m_original_rank;
+  SetPvpResult(unchanged);
+  AppNetworkSystem::PVPB_SaveMatchResult(
+      opponent->guid, evt.id, GameGlobalVariables::m_bRevengeModeFlag ? GameGlobalVariables::m_nowRevengeMailSN : "0",
+      {this, &UIPVP_FightResultManager::SavePvpbMatchResultCallback});
+}
+
+void UIPVP_FightResultManager::PvpWinText_End() {
+  if (m_is_win) {
+    m_PvpWinLightAnim->object().SetActive(true);
+    m_PvpWinLightAnim->Play("PVP_win light_loop");
+  }
+  m_PvpResultObj->object().SetActive(true);
+  m_PvpResultObj->PlayFromStart("PvpEndResult");
+}
+
+void UIPVP_FightResultManager::SavePvpbMatchResultCallback(const Row<WWWResponse>& response, int code,
+                                                           const std::string&) {
+  if (code < 1) return;
+  const auto& result = static_cast<const Answer&>(*response);
+  SetPvpResult(result);
+  if (result.pvp_ranking < m_best_ranking) CallLater(0.6f, &UIPVP_FightResultManager::ShowBoard);
+}
+
+void UIPVP_FightResultManager::SetPvpResult(const Answer& result) {
+  const auto write = [](const Ref<UILabel>& label, int number, const char* before = "") {
+    label->SetText(before + std::to_string(number));
+  };
+  write(m_score_label, result.match_points, "+");
+  write(m_destiny_points_label, result.arena_coins, "+");
+  write(m_plays_label, result.match_counter);
+  write(m_total_plays_label, result.win_in_a_row);
+  SetRankVariation(result.pvp_ranking);
+  write(m_best_rank, m_best_ranking);
+  m_new_rank->SetText(std::to_string(result.pvp_ranking) + " ( +" +
+                      std::to_string(m_original_rank - result.pvp_ranking) + ") ");
+  m_reward_label->SetText(result.reward_gold == 0 ? "" : std::to_string(result.reward_gold));
+}
+
+void UIPVP_FightResultManager::SetRankVariation(int rank) {
+  const int won = m_original_rank - rank;
+  const Colour colour = won > 0 ? Colour(0.77f, 0.91f, 0.56f, 1) : won < 0 ? Colour(1, 0.54f, 0.44f, 1) : Colour(1);
+  m_rise_arrow->object().SetActive(won != 0);
+  m_deuce_tag->object().SetActive(won == 0);
+  m_rise_arrow->object().SetLocalAngles({0, 0, won > 0 ? 90.0f : 270.0f});
+  m_rank_plus->SetText(won == 0 ? "" : (won > 0 ? "(+" : "(-") + std::to_string(std::abs(won)) + ")");
+  TweenNumberText::Begin(m_rank_label, 0.5f, m_original_rank, rank);
+  for (const Ref<UIWidget>& widget : std::initializer_list<Ref<UIWidget>>{m_rise_arrow, m_rank_plus, m_rank_label}) {
+    widget->SetColour(colour);
+  }
+}
+
+// ---- Out of the fight
+
+void UIPVP_FightResultManager::OnClickConfirmPvpResult() {
+  Leave(GameGlobalVariables::m_bRevengeModeFlag ? MenuManager::MENU::REVENGE_PVPB_MENU
+                                                : MenuManager::MENU::PVPB_MAIN_MENU);
+}
+
+void UIPVP_FightResultManager::Leave(MenuManager::MENU menu) {
+  MenuSoundManager::PlaySound("OPEN");
+  MenuManager::SetInitMenu(menu);
+  StageCharSystem::instance->ReadyToExitStage();
+}

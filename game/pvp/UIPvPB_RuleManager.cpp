@@ -1,0 +1,34 @@
+#include "game/pvp/UIPvPB_RuleManager.h"
+
+#include "engine/formats/Text.h"
+#include "game/data/GameDataSystem_arenas.h"
+
+REGISTER(UIPvPB_RuleManager)
+
+Row<t_pvpb_rewards> UIPvPB_RuleManager::CheckCurrPvpbReward(int cur_rank) {
+  for (const auto& [places, band] : GameDataSystem::m_pvpb_rewards_dict) {
+    if (ToInt(band->place_1) <= cur_rank && cur_rank <= ToInt(band->place_2)) return band;
+  }
+  const auto& bands = GameDataSystem::m_pvpb_rewards;
+  return bands.empty() ? nullptr : bands->back();
+}
+
+void UIPvPB_RuleManager::SetRewardData() {
+  const auto& mine = GameDataSystem::m_pvpb_mydata;
+  if (!mine) return;
+  const int best = mine->best_pvp_ranking > 0 ? std::min(mine->best_pvp_ranking, mine->pvp_ranking) : mine->pvp_ranking;
+  m_curr_score_label->SetText(std::to_string(mine->pvp_ranking));
+  m_highest_score_label->SetText(std::to_string(best));
+  if (const auto band = CheckCurrPvpbReward(mine->pvp_ranking)) m_cur_reward->SetPvpbReward(band);
+
+  int count = 0;
+  for (const auto& band : GameDataSystem::m_pvpb_rewards) {
+    const auto row = count < m_grid->object().childCount() ? m_grid->object().child(count)
+                                                           : Copy(m_grid->m_template, &m_grid->object());
+    row->SetActive(true);
+    row->GetComponent<PvpBRewardUnit>()->SetPvpbReward(band);
+    ++count;
+  }
+  for (; count < m_grid->object().childCount(); ++count) m_grid->object().child(count)->SetActive(false);
+  m_grid->RepositionLater();
+}

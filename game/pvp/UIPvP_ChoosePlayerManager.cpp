@@ -1,0 +1,163 @@
+#include "game/pvp/UIPvP_ChoosePlayerManager.h"
+
+#include "engine/core/Time.h"
+#include "engine/formats/Text.h"
+#include "engine/ui/UIButton.h"
+#include "engine/ui/UITexture.h"
+#include "game/app/GameGlobalMode.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_social.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
+#include "game/forces/ObjSetForceIcon.h"
+#include "game/net/AppNetworkSystem.h"
+#include "game/net/AppNetworkSystem_arenas.h"
+
+REGISTER(UIPvP_ChoosePlayerManager)
+
+namespace {
+
+constexpr int kBuyNerve = 10;  // what the VIP window sells
+
+std::string Text(const char* id, const std::string& value) {
+  return StringUtility::StringFormat(LanguageStringTable::GetText(id), value);
+}
+void Say(const char* message) { AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey(message)); }
+
+}  // namespace
+
+void UIPvP_ChoosePlayerManager::Reset() {
+  SetRefreshButtonState(false);
+  m_ready_to_fight = false;
+}
+
+// ---- Who they are
+
+void UIPvP_ChoosePlayerManager::SetPlayerData() {
+  std::vector<Row<t_pvpb_groupdata>> opponents;
+  for (const auto& opponent : GameDataSystem::m_pvpb_match_opponents_data) opponents.push_back(opponent);
+  std::ranges::stable_sort(opponents, {}, [](const auto& opponent) { return ToInt(opponent->pvp_ranking); });
+  opponents.resize(m_OpponentPlayer.size());
+  for (std::size_t i = 0; i < m_OpponentPlayer.size(); ++i) SetOpponentPlayer(m_OpponentPlayer[i], opponents[i]);
+  std::ranges::copy(opponents, m_opponents.begin());
+}
+
+void UIPvP_ChoosePlayerManager::SetOpponentPlayer(const Ref<SceneObject>& row, const Row<t_pvpb_groupdata>& opponent) {
+  const auto write = [&](const char* label, const std::string& text) {
+    row->FindChild(label)->GetComponent<UILabel>()->SetText(text);
+  };
+  const bool known = opponent && GameDataSystem::GetCharacterDef(opponent->cid);
+  row->FindChild("Button - Challenge")->SetActive(known);
+  row->FindChild("Texture - Icon")->SetActive(known);
+  row->FindChild("Texture - Hatred")->SetActive(false);
+  write("Label - Name", known ? opponent->username : LanguageStringTable::GetText("PLAYER_NOT_FOUND"));
+  write("Label - teamLV", known ? opponent->team_lv : "");
+  write("Label - rank", known ? Text("PVPB_34_RANK", opponent->pvp_ranking) : "");
+  write("Label - fightpoints", known ? Text("PVPB_35_BATTLE_POINT", opponent->fight_points) : "");
+  row->GetComponent<ObjSetForceIcon>()->SetForceSprite(known ? opponent->force_id : "");
+  if (!known) return;
+  row->FindChild("Texture - Icon")
+      ->GetComponent<UITexture>()
+      ->Load(GameDataSystem::GetCharHeadTexName(opponent->cid) + "_h");
+  const bool enemy = GameDataSystem::m_my_hatreds_dict.contains(opponent->guid);
+  if (!enemy && !GameDataSystem::IsFriend(opponent->guid)) return;
+  const auto mark = row->FindChild("Texture - Hatred");
+  mark->SetActive(true);
+  mark->GetComponent<UISprite>()->SetSprite(enemy ? "enemy_icon" : "friend_icon");
+}
+
+void UIPvP_ChoosePlayerManager::SetChallengeable(bool can) {
+  for (const auto& row : m_OpponentPlayer) {
+    const auto button = row->FindChild("Button - Challenge");
+    button->GetComponent<UIButton>()->SetClickable(can);
+    const float light = can ? 1.0f : 0.5f;
+    for (const auto& part : button->children()) {
+      part->GetComponent<UIWidget>()->SetAlpha(light);
+    }
+  }
+}
+
+// ---- Others instead
+
+void UIPvP_ChoosePlayerManager::SetCdTimer() {
+  m_endTime = Time::real_now + GameDataSystem::m_pvpb_refresh_player_remain_time;
+  m_start_count = true;
+  SetRefreshButtonState(false);
+}
+
+void UIPvP_ChoosePlayerManager::Update() {
+  if (!m_start_count) return;
+  const double left = std::max(m_endTime - Time::real_now, 0.0);
+  m_RefreshTimeLabel->SetText(Text("PVPB_TIMELEFT", std::to_string(static_cast<int>(std::ceil(left)))));
+  if (left > 0) return;
+  m_start_count = false;
+  SetRefreshButtonState(true);
+}
+
+void UIPvP_ChoosePlayerManager::SetRefreshButtonState(bool ready) {
+  m_RefreshTimeLabel->object().SetActive(!ready);
+  m_RefreshTextLabel_refresh->object().SetActive(ready);
+  const float light = ready ? 1.0f : 0.6f;
+  m_RefreshBtnBgSprite->SetColour({light, light, light, 1});
+}
+
+void UIPvP_ChoosePlayerManager::OnClickRefreshOpponentData() {
+  if (!m_RefreshTextLabel_refresh->object().activeSelf()) return;
+  MenuSoundManager::PlaySound("OPEN");
+  AskForOthers(false);
+}
+
+void UIPvP_ChoosePlayerManager::AskForOthers(bool by_itself) {
+  SetRefreshButtonState(false);
+  AppNetworkSystem::PVPB_GetMyOpponent(1, by_itself, {this, &UIPvP_ChoosePlayerManager::GetPvpbOpponentData});
+}
+
+void UIPvP_ChoosePlayerManager::GetPvpbOpponentData(const Row<WWWResponse>&, int, const std::string&) {
+  SetCdTimer();
+  SetPlayerData();
+}
+
+// ---- Into a fight
+
+void UIPvP_ChoosePlayerManager::OnClickEnterPvpb(Ref<SceneObject> button) {
+  const auto row = std::ranges::find(m_OpponentPlayer, button->parent());
+  const auto opponent = row == m_OpponentPlayer.end() ? nullptr : m_opponents[row - m_OpponentPlayer.begin()];
+  if (m_ready_to_fight || !opponent) return;
+  MenuSoundManager::PlaySound("OPEN");
+  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPB_TEAM);
+  if (team->IsEmpty()) return Say("PVP_B_TEAM_EMPTY");
+  if (GameDataSystem::GetAccountResource("pvp_ap") < 1) {
+    const _GameEventCallback refresh(this, [] { dispatchEvent(Event::PVPB_REFRESH_AP); });
+    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyNerve, .btn_yes_callback = refresh});
+  }
+  if (!GameDataSystem::CheckFightPointLimitPass(FPLimitType::Pvpb, ToInt(opponent->fight_points), team->fight_points)) {
+    return Say("STAGE_CANT_PLAY_BY_LIMIT");
+  }
+  m_ready_to_fight = true;
+  GameDataSystem::m_pvpb_opponent_team = MakeRow(t_account_team(opponent->guid, 0));
+  AppNetworkSystem::PVPB_GetOpponentCharData(opponent->guid, "0",
+                                             {this, &UIPvP_ChoosePlayerManager::GetOpponentCharDataCallback});
+}
+
+void UIPvP_ChoosePlayerManager::GetOpponentCharDataCallback(const Row<WWWResponse>&, int code, const std::string&) {
+  constexpr int kHasMoved = -9102, kIsFighting = -7998;
+  if (code == 0) return SendEnterPvpEvent();
+  m_ready_to_fight = false;
+  if (code == kHasMoved || code == kIsFighting) AskForOthers(true);
+}
+
+void UIPvP_ChoosePlayerManager::SendEnterPvpEvent() {
+  constexpr int kChapter = 901, kStage = 1, kRank = 1;
+  GameModeManager::SetupGameMode(kChapter, kStage, kRank, GameMode::PVPB_MODE, 1);
+  GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::PVPB_TEAM);
+  AppNetworkSystem::PVPB_UpdateMyTeam();
+  GameDataSystem::m_my_team_fight_points = GameDataSystem::m_curr_fight_team->fight_points;
+  GameDataSystem::m_curr_oppo_fight_points = GameDataSystem::m_pvpb_opponent_team->fight_points;
+  dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{kChapter, kStage, kRank}});
+}

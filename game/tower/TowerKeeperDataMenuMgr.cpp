@@ -1,0 +1,108 @@
+#include "game/tower/TowerKeeperDataMenuMgr.h"
+
+#include "game/app/GameGlobalVariables.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
+#include "game/inventory/ItemInfoUnit.h"
+#include "game/net/AppNetworkSystem.h"
+#include "game/net/AppNetworkSystem_arenas.h"
+#include "game/net/AppNetworkSystem_social.h"
+#include "game/tower/TowerStageUnit.h"
+#include "game/ui/MenuManager.h"
+#include "game/ui/stringExtensionMethods.h"
+
+REGISTER(TowerKeeperDataMenuMgr)
+
+namespace {
+
+constexpr const char* kWindow = "TowerKeeperDataMenuMgr";
+
+void Write(const Ref<UILabel>& label, const char* id, const std::string& value) {
+  label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id),
+                                             stringExtensionMethods::CoverWithYellowBBCode(value)));
+}
+std::string Clock(int seconds) {
+  const auto two = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+  return two(seconds / 60) + ":" + two(seconds % 60);
+}
+
+}  // namespace
+
+void TowerKeeperDataMenuMgr::Awake() {
+  Listen(this, Event::TOWER_KEEPER_DATA_SHOW, &TowerKeeperDataMenuMgr::KeeperDataShow);
+  object().SetActive(false);
+}
+
+void TowerKeeperDataMenuMgr::KeeperDataShow(GameEvent& evt) {
+  if (evt.id == 0) return;
+  m_keeper = GameDataSystem::GetPVPC_TowerKeeperByLayer(evt.id);
+  if (m_keeper && m_keeper->cid.empty()) m_keeper = nullptr;
+  m_objKeeperData->SetActive(m_keeper != nullptr);
+  m_objRewardData->SetActive(m_keeper == nullptr);
+  SetRewardDetail(evt.id);
+  MenuManager::AddShowingMenu(kWindow, {this, &TowerKeeperDataMenuMgr::OnClick_CloseKeeperDataWindow});
+  object().SetActive(true);
+  if (!m_keeper) return;
+  m_label_name->SetText(m_keeper->username);
+  m_label_fight_points->SetText("");
+  Write(m_label_clear_time, "TREASURESTAGE_42_STAGETIME", Clock(m_keeper->clear_time));
+  m_texture_icon->Load(GameDataSystem::GetCharHeadTexName(m_keeper->cid) + "_h");
+  TowerStageUnit::SetRelation(m_texture_hatred, m_keeper->guid);
+  m_btnInviteFriend->SetActive(m_keeper->guid != GameGlobalVariables::account_guid);
+  for (const auto& hero : m_opponent_char) hero->Refresh(nullptr);
+  AppNetworkSystem::PVPC_GetTowerKeeperData(evt.id, m_keeper->guid,
+                                            {this, &TowerKeeperDataMenuMgr::PVPC_GetTowerKeeperData_CallBack});
+}
+
+void TowerKeeperDataMenuMgr::OnClick_CloseKeeperDataWindow() {
+  MenuManager::RemoveShowingMenu(kWindow);
+  object().SetActive(false);
+}
+
+void TowerKeeperDataMenuMgr::PVPC_GetTowerKeeperData_CallBack(const Row<WWWResponse>&, int code, const std::string&) {
+  constexpr int kSomebodyElse = -7780;
+  if (code == kSomebodyElse) {
+    OnClick_CloseKeeperDataWindow();
+    dispatchEvent(Event::TREASURE_STAGE_SHOW);
+  }
+  if (code < 0) return;
+  const auto& team = *GameDataSystem::m_pvpc_tower_keeper_team;
+  Write(m_label_fight_points, "TREASURESTAGE_07_TEAMPWR", std::to_string(team.fight_points));
+  const std::array heroes{team.main_sn_1, team.main_sn_2, team.main_sn_3, team.sub_sn_1, team.sub_sn_2};
+  for (std::size_t i = 0; i < heroes.size(); ++i) m_opponent_char[i]->Refresh(GameDataSystem::GetChar(heroes[i]));
+}
+
+// Money comes before things.
+void TowerKeeperDataMenuMgr::SetRewardDetail(int floor) {
+  const auto definition = GameDataSystem::GetPVPC_StageDataById(floor);
+  std::vector<Row<t_package_reward_data>> rewards;
+  constexpr int kItem = 0, kPackage = 200;
+  for (const auto& reward : Lookup(GameDataSystem::m_package_reward_dict, definition ? definition->keeper_reward : 0)) {
+    if (reward->_type != kPackage) rewards.push_back(reward);
+  }
+  std::ranges::stable_partition(rewards, [](const auto& reward) { return reward->_type != kItem; });
+  auto& grid = m_gridReward->object();
+  int shown = 0;
+  for (const auto& reward : rewards) {
+    const auto cell = shown < grid.childCount() ? grid.child(shown) : Copy(m_gridReward->m_template, &grid);
+    ++shown;
+    cell->SetActive(true);
+    cell->GetComponentInChildren<ItemInfoUnit>()->Refresh(reward->_type, reward->_item_id, reward->_amount,
+                                                          reward->_cid);
+  }
+  for (; shown < grid.childCount(); ++shown) grid.child(shown)->SetActive(false);
+  m_gridReward->RepositionLater();
+}
+
+void TowerKeeperDataMenuMgr::OnClick_InviteFriend() {
+  AppNetworkSystem::AskAddFriend(m_keeper->guid, {this, &TowerKeeperDataMenuMgr::Response_AskFriend});
+}
+void TowerKeeperDataMenuMgr::Response_AskFriend(const Row<WWWResponse>&, int code, const std::string&) {
+  if (code >= 0) AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey("ASK_FRIEND_SUCCESS"));
+  m_btnInviteFriend->SetActive(false);
+}

@@ -1,0 +1,31 @@
+// The player's heroes as the tower has left them, to be picked for its team.
+#pragma once
+
+#include "engine/ui/UIProgressBar.h"
+#include "game/teams/TeamMemberListMgr.h"
+
+struct UITowerTeamMemberData : UITeamMemberData {
+  float hp = 100;  // percent; 0 is dead
+};
+
+class TowerTeamMemberListMgr : public TeamMemberListMgr {
+  COMPONENT(TowerTeamMemberListMgr, TeamMemberListMgr)
+
+ private:
+  Row<UITeamMemberData> SetUITeamMemberData(const Row<t_account_warehouse_char>& now_char,
+                                            const t_character_data& char_data, SORTING_TYPE sort_type) override;
+};
+
+class TowerTeamMemberInterface : public TeamMemberInterface {
+  COMPONENT(TowerTeamMemberInterface, TeamMemberInterface)
+  FIELD(Ref<UIProgressBar>, m_hpBar);
+  FIELD(Ref<SceneObject>, m_mask);
+  FIELD(Ref<SceneObject>, m_stateSprite);
+  FIELD(Ref<SceneObject>, m_labelDead);
+  FIELD(Ref<UILabel>, m_labelLevelLimit);  // why a healthy hero can't be picked
+
+  void Refresh(const Row<UITeamMemberData>& ui_data) override;
+};
+
+// Younger heroes stay down.
+int TowerLevelLimit();
