@@ -22,7 +22,7 @@ class Stages : public Played {
     LanguageStringTable::Init();
     GameGlobalVariables::m_bOfflineMode = false;
     GameGlobalVariables::m_bAssetBundleMode = true;
-    TeachingManager::running = false;
+    TeachingManager::SetTutorialMode(false);
     OpenLobby();
   }
   ~Stages() override {

@@ -1,0 +1,2 @@
+#define MAKE_FIELDS
+#include "game/data/GameDataSystem_training.h"
