@@ -3,6 +3,7 @@
 #include "peer/Players.h"
 #include "peer/Tables.h"
 #include "peer/rules/fights.h"
+#include "peer/rules/forces.h"
 
 namespace peer {
 
@@ -178,30 +179,19 @@ RULE(PlayAdvStageEndHandler) {
 
 namespace {
 
-struct Force : LoginAnswer {
-  RECORD(Force, LoginAnswer)
-  static constexpr auto kAnswers = "GetAccountForceDataHandler";
-  FIELD(Row<t_account_force>, force_data);
-  FIELD(bool, win_times_reward_record);
-  FIELD(bool, ranking_reward_record);
-};
 struct Cellar {
   RECORD(Cellar)
   FIELD(Rows<t_force_stage_progress>, stages);
   FIELD(Rows<t_force_treasure_record>, treasures);
 };
 
-int ForceOf(Account& account) {
-  const auto& force = account.Get<Force>().force_data;
-  Need(force && force->force_id > 0, "ERR_NOT_ALLOWED");
-  return force->force_id;
-}
 Row<t_force_stage_progress> ProgressIn(Account& account, const t_stage_data& stage) {
   auto& stages = account.Get<Cellar>().stages;
   for (const auto& row : stages) {
     if (row->stage_id == stage.stage_id && row->rank_id == stage.rank_id) return row;
   }
-  stages.push_back(MakeRow(t_force_stage_progress{ForceOf(account), stage.chapter_id, stage.stage_id, stage.rank_id}));
+  const int force = MembershipOf(account).force_id;
+  stages.push_back(MakeRow(t_force_stage_progress{force, stage.chapter_id, stage.stage_id, stage.rank_id}));
   return stages->back();
 }
 
@@ -215,7 +205,7 @@ RULE(GetForceStageProgressHandler) {
 
 RULE(PlayForceStageStartHandler) {
   const auto& stage = AskStage(ask);
-  ForceOf(account);
+  MembershipOf(account);
   Need(stage.chapter_id == kCellar, "ERR_NOT_ALLOWED");
   if (stage.stage_id > 1) {
     const auto& before = kStages.Get(&t_stage_data::chapter_id, kCellar, &t_stage_data::stage_id, stage.stage_id - 1);

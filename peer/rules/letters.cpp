@@ -3,7 +3,7 @@
 #include "game/data/records/arenas.h"
 #include "game/data/records/social.h"
 #include "peer/Players.h"
-#include "peer/Rule.h"
+#include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
@@ -57,11 +57,16 @@ void AddFriend(Account& account, const std::string& guid) {
   account.TakeLog();  // these answers carry none: the next login tells
 }
 
+}  // namespace
+
 void Deliver(Account& account, t_account_mail_info letter) {
   letter.sn = account.NewSerial();
   letter.mail_time = account.Today();
   account.Get<Letters>().m_list.push_back(MakeRow(letter));
 }
+
+namespace {
+
 void DeliverFrom(Account& account, const Player& sender, t_account_mail_info letter) {
   const auto& hero = *sender.heroes[0];
   letter.sender_guid = sender.guid;

@@ -3,6 +3,7 @@
 #include "game/data/records/shops.h"
 #include "peer/Rule.h"
 #include "peer/Table.h"
+#include "peer/rules/forces.h"
 
 namespace peer {
 
@@ -53,6 +54,7 @@ void Did(Account& account, Deed deed, int times) {
     if (record->mission_type == deed.mission) done = record->cur_value += times;
   }
   if (done > 0) account.Log("update-daily-mission", deed.mission, "", done);
+  HelpForce(account, deed.mission, times);
 }
 
 int Counted(Account& account, int counter) { return Counter(account, counter).a_value; }

@@ -1,0 +1,364 @@
+// The three forces: who belongs to them, who sits in front, and what is on their boards.
+#include "peer/rules/forces.h"
+
+#include "peer/Tables.h"
+#include "peer/rules/letters.h"
+
+namespace peer {
+
+namespace {
+
+const Table<t_force_mission_data> kChores("GetStaticTable_Stage", "force_mission_data_rows");
+const Table<t_game_force_data> kForceConstants("GetStaticTable_Stage", "game_force_data_rows");
+const Table<t_package_reward_data> kParcels("GetMarketShopDataHandler", "package_reward_data_rows");
+const Table<t_market_shop_data> kGoods("GetMarketShopDataHandler", "market_shop_rows");
+
+constexpr int kForces = 3;
+constexpr int kMembers = 24;  // of each, besides the account
+constexpr int kFirstMember = 600;
+constexpr int kLeaders = 3;
+constexpr int kWarMission = 3;  // a type of chores
+constexpr long kHour = 3600;
+constexpr long kChoreTime = 8 * kHour;
+constexpr long kOthersNeed = 6 * kHour;  // to do it without the account
+
+int Constant(const std::string& name) { return kForceConstants.Get(&t_game_force_data::_name, name)._value; }
+
+// What the account has done for others today.
+struct ForceManners {
+  RECORD(ForceManners)
+  FIELD(std::vector<std::string>, worshipped);
+  FIELD(std::vector<int>, greetings);
+};
+
+struct Chore {
+  RECORD(Chore)
+  FIELD(int, mission);
+  FIELD(int, release_type);  // 1: there is always one; 2: a leader has put it up
+  FIELD(int, rank) = 1;
+  FIELD(long, since);
+  FIELD(int, helped);  // by the account
+  FIELD(bool, paid);
+};
+struct ForceBoard {
+  RECORD(ForceBoard)
+  FIELD(std::vector<Chore>, chores);
+  FIELD(Rows<t_account_force_mission_records>, in_war);
+};
+
+Player Member(Account& account, int force, int place) {
+  const int level = std::clamp(account.team_level() + 4 - place / 3, 1, 99);
+  return MakePlayer(kFirstMember + kForces * place + force - 1, level);
+}
+int MeritOf(int place) { return 8 * (kMembers - place) * (kMembers - place); }
+
+void Join(Account& account, int force) {
+  for (const auto& standing : StandingOfForces(account)) {
+    Need(standing->force_id != force || standing->ranking > 1, "ERR_LIMIT_REACHED");  // there is no chair left
+  }
+  account.Get<Force>().force_data =
+      MakeRow(t_account_force{.guid = account.guid(), .force_id = force, .join_time = account.Today()});
+  account.Get<ForceBoard>() = {};
+}
+
+const t_force_mission_data& MissionOf(const Chore& chore) {
+  return kChores.Get(&t_force_mission_data::id, chore.mission);
+}
+int DoneOf(Account& account, const Chore& chore) {
+  const int wanted = MissionOf(chore).target_amount;
+  const long time = std::min(account.Now() - chore.since, kChoreTime);
+  return static_cast<int>(std::min<long>(wanted, chore.helped + wanted * time / kOthersNeed));
+}
+
+// The next one of the house's own follows when the last one's time is over.
+std::vector<Chore>& ChoresOf(Account& account) {
+  auto& chores = account.Get<ForceBoard>().chores;
+  const auto own = kChores.All(&t_force_mission_data::type, 1);
+  std::erase_if(chores, [&](const Chore& chore) { return account.Now() - chore.since >= kChoreTime && chore.paid; });
+  const bool standing = std::ranges::any_of(chores, [&](const Chore& chore) {
+    return chore.release_type == 1 && account.Now() - chore.since < kChoreTime;
+  });
+  if (!standing) {
+    const long turn = account.Now() / kChoreTime;
+    chores.push_back({.mission = own.at(turn % own.size())->id, .release_type = 1, .since = account.Now()});
+  }
+  return chores;
+}
+
+t_account_force_mission_records& WarMission(Account& account, int kind) {
+  auto& missions = account.Get<ForceBoard>().in_war;
+  for (const auto& mission : missions) {
+    if (mission->mission_type == kind) return *mission;
+  }
+  const auto& wanted = kChores.Get(&t_force_mission_data::type, kWarMission, &t_force_mission_data::target_type, kind);
+  missions.push_back(
+      MakeRow(t_account_force_mission_records{account.guid(), kind, 0, wanted.target_amount}));
+  return *missions->back();
+}
+
+}  // namespace
+
+// ---- What other topics ask
+
+t_account_force& MembershipOf(Account& account) {
+  const auto& force = account.Get<Force>().force_data;
+  Need(force && force->force_id > 0, "ERR_NOT_ALLOWED");
+  return *force;
+}
+
+void GainMerit(Account& account, int merit) {
+  auto& mine = MembershipOf(account);
+  mine.force_feat_point += merit;
+  mine.max_force_feat_point = std::max(mine.max_force_feat_point, mine.force_feat_point);
+  account.Log("+feat_point", merit);
+}
+
+int PlaceOf(Account& account) {
+  const int merit = MembershipOf(account).force_feat_point;
+  int place = 1;
+  while (place <= kMembers && MeritOf(place - 1) > merit) ++place;
+  return merit > 0 ? place : 0;
+}
+
+Rows<t_force_ranking> MembersOf(Account& account) {
+  const auto& mine = MembershipOf(account);
+  Rows<t_force_ranking> members;
+  for (int i = 0; i < kMembers; ++i) {
+    const auto player = Member(account, mine.force_id, i);
+    members.push_back(MakeRow(t_force_ranking{.guid = player.guid,
+                                              .cid = player.heroes[0]->cid,
+                                              .vip = NumberOf(player.guid) * 7 % 9,
+                                              .team_level = player.level,
+                                              .fight_points = player.team.fight_points,
+                                              .force_feat_point = MeritOf(i),
+                                              .username = player.username}));
+  }
+  if (const int place = PlaceOf(account)) {
+    const auto& team = account.Team(TEAM_TYPE::STAGE_TEAM);
+    members->insert(members->begin() + place - 1,
+                    MakeRow(t_force_ranking{.guid = account.guid(),
+                                            .cid = account.Hero(team.main_sn_1).cid,
+                                            .vip = account.vip(),
+                                            .team_level = account.team_level(),
+                                            .fight_points = team.fight_points,
+                                            .force_feat_point = mine.force_feat_point,
+                                            .username = account.Get<Life>().username}));
+  }
+  int place = 0;
+  for (const auto& member : members) member->force_rank = ++place;
+  return members;
+}
+
+// They take turns, a day each.
+Rows<t_force_battle_ranking> StandingOfForces(Account& account) {
+  Rows<t_force_battle_ranking> forces;
+  const auto& mine = account.Get<Force>().force_data;
+  for (int place = 0; place < kForces; ++place) {
+    const int id = (place + account.Day()) % kForces + 1;
+    const int own = mine && mine->force_id == id ? mine->force_feat_point : 0;
+    forces.push_back(MakeRow(t_force_battle_ranking{id, 43000 - 4000 * place + own, 860 - 90 * place}));
+  }
+  std::ranges::stable_sort(*forces, std::greater(), [](const auto& force) { return force->total_force_feat_point; });
+  int ranking = 0;
+  for (const auto& force : forces) force->ranking = ++ranking;
+  return forces;
+}
+
+void HelpForce(Account& account, int kind, int times) {
+  const auto& force = account.Get<Force>().force_data;
+  if (!force || force->force_id == 0) return;
+  for (auto& chore : account.Get<ForceBoard>().chores) {
+    if (MissionOf(chore).target_type == kind && account.Now() - chore.since < kChoreTime) chore.helped += times;
+  }
+}
+
+void DidInWar(Account& account, WarDeed deed) { ++WarMission(account, deed).cur_value; }
+
+// ---- Membership
+
+RULE(GetAccountForceDataHandler) {
+  auto& force = account.Get<Force>();
+  if (!force.force_data || force.force_data->force_id == 0) return;  // 0: none
+  force.force_data->force_rank = force.force_data->force_battle_ranking = PlaceOf(account);
+  answer.code = 1;
+  answer.Set("force_data", *force.force_data);
+  answer.Set("win_times_reward_record", force.win_times_reward_record);
+  answer.Set("ranking_reward_record", force.ranking_reward_record);
+}
+
+// The one that comes last has a present for newcomers.
+RULE(ForceJoinHandler) {
+  const int force = ask.Number("force_id", 1, kForces);
+  const auto& mine = account.Get<Force>().force_data;
+  Need(!mine || mine->force_id == 0, "ERR_ALREADY_DONE");
+  const bool last = StandingOfForces(account)->back()->force_id == force;
+  Join(account, force);
+  if (last) account.Gain("game_gold", 100);
+}
+
+RULE(ForceDefectionHandler) {
+  const int force = ask.Number("force_id", 1, kForces);
+  Need(MembershipOf(account).force_id != force, "ERR_ALREADY_DONE");
+  account.Pay("force_defect_point", 1);
+  Join(account, force);
+}
+
+RULE(ForceBuyDefectionPointHandler) {
+  constexpr int kFarewells = 12;
+  account.Pay("game_gold", kGoods.Get(&t_market_shop_data::shop_id, kFarewells).shop_item_cost_value);
+  account.Gain("force_defect_point", 1);
+}
+
+RULE(CheckForceBalanceHandler) { account.Log("block-force-id", StandingOfForces(account)->front()->force_id); }
+
+// ---- Rankings
+
+RULE(GetForceBattleRankingHandler) { answer.Set("data_rows", StandingOfForces(account)); }
+RULE(GetForceRankingHandler) { answer.Set("data_rows", MembersOf(account)); }
+RULE(GetForceTopRankingHandler) {
+  constexpr std::size_t kWithOffices = 18;
+  auto members = MembersOf(account);
+  members->resize(std::min(members.size(), kWithOffices));
+  answer.Set("data_rows", members);
+}
+
+RULE(GVG_GetOpponentTeamData_Handler) {
+  const auto& guid = ask.Text("guid");
+  if (guid == account.guid()) {
+    const auto& team = account.Team(TEAM_TYPE::STAGE_TEAM);
+    Player me{.guid = guid, .team = team};
+    for (const auto& sn : team.ConvertToTeamSnsArray_NoEmpty()) me.heroes.push_back(MakeRow(account.Hero(sn)));
+    return Bring(answer, me);
+  }
+  const int number = NumberOf(guid);
+  Need(number >= 0, "ERR_NOT_FOUND");
+  const int place = (number - kFirstMember) / kForces;
+  const bool member = number >= kFirstMember && place < kMembers;
+  Bring(answer, member ? Member(account, (number - kFirstMember) % kForces + 1, place) : Rival(account, guid));
+}
+
+// ---- Manners
+
+RULE(GetForceWorshipRecordHandler) {
+  Rows<t_account_force_worship_record> rows = std::vector<Row<t_account_force_worship_record>>();
+  for (const auto& guid : account.Get<ForceManners>().worshipped) {
+    rows.push_back(MakeRow(t_account_force_worship_record{account.guid(), guid, 1}));
+  }
+  answer.Set("data_rows", rows);
+}
+RULE(ForceWorshipHandler) {
+  const auto leader = MembersOf(account)[ask.Number("worship_rank", 1, kLeaders) - 1];
+  const bool deep = ask.Number("worship_type", 0, 1) == 1;
+  Need(leader->guid != account.guid(), "ERR_NOT_ALLOWED");
+  auto& done = account.Get<ForceManners>().worshipped;
+  Need(std::ranges::find(done, leader->guid) == done.end(), "ERR_ALREADY_DONE");
+  done.push_back(leader->guid);
+  if (deep) account.Pay("game_gold", Constant("force_worship_rank_2_cost"));
+  account.Gain("game_ap", Constant(deep ? "force_worship_rank_2_ap" : "force_worship_ap"));
+  if (deep) account.Gain("force_inspire", Constant("force_worship_rank_2_drum"));
+}
+
+RULE(GetForceGreetingsRecordHandler) {
+  Rows<t_account_force_greetings_record> rows = std::vector<Row<t_account_force_greetings_record>>();
+  for (const int kind : account.Get<ForceManners>().greetings) {
+    rows.push_back(MakeRow(t_account_force_greetings_record{account.guid(), kind, 1}));
+  }
+  answer.Set("data_rows", rows);
+}
+RULE(ForceGreetingsHandler) {
+  enum { kHello = 1, kTea, kRound };
+  const int kind = ask.Number("greetings_rank", kHello, kRound);
+  auto& done = account.Get<ForceManners>().greetings;
+  Need(std::ranges::find(done, kind) == done.end(), "ERR_ALREADY_DONE");
+  done.push_back(kind);
+  if (kind == kTea) account.Pay("game_money", Constant("force_greetings_2_cost"));
+  if (kind == kRound) account.Pay("game_gold", Constant("force_greetings_3_cost"));
+  GainMerit(account, Constant("force_greetings_" + std::to_string(kind) + "_merit"));
+}
+
+DAILY(Forces) {
+  account.Get<ForceManners>() = {};
+  account.Get<ForceBoard>().in_war = {};
+}
+
+// ---- The board
+
+RULE(GetCustomForceMissionListHandler) {
+  Rows<t_force_mission_data> missions;
+  for (const auto& mission : kChores.rows()) {
+    if (mission.type != kWarMission) missions.push_back(MakeRow(mission));
+  }
+  answer.Set("mission_ids", missions);
+}
+
+RULE(GetForceMissionRecordsHandler) {
+  Rows<t_force_mission_records> rows = std::vector<Row<t_force_mission_records>>();
+  const auto& force = account.Get<Force>().force_data;
+  if (force && force->force_id > 0) {
+    for (const auto& chore : ChoresOf(account)) {
+      const auto& mission = MissionOf(chore);
+      rows.push_back(MakeRow(t_force_mission_records{.force_id = force->force_id,
+                                                     .release_type = chore.release_type,
+                                                     .mission_id = chore.mission,
+                                                     .mission_type = mission.type,
+                                                     .mission_rank = chore.rank,
+                                                     .cur_value = DoneOf(account, chore),
+                                                     .condition = mission.target_amount,
+                                                     .limit_time = Account::TimeText(chore.since + kChoreTime)}));
+    }
+  }
+  answer.Set("data_rows", rows);
+}
+
+// The first three decide. One at a time.
+RULE(ReleaseCustomForceMissionHandler) {
+  const int rank = ask.Number("mission_rank", 1, 3);
+  const auto& mission = kChores.Get(&t_force_mission_data::id, ask.Number("mission_id"));
+  const int place = PlaceOf(account);
+  Need(mission.type != kWarMission && place > 0 && place <= kLeaders, "ERR_NOT_ALLOWED");
+  auto& chores = ChoresOf(account);
+  for (const auto& chore : chores) {
+    const bool runs = account.Now() - chore.since < kChoreTime;
+    Need(!runs || (chore.release_type == 1 && chore.mission != mission.id), "ERR_ALREADY_DONE");
+  }
+  if (rank > 1) account.Pay("game_money", Constant("force_mission_rank_" + std::to_string(rank) + "_cost"));
+  chores.push_back({.mission = mission.id, .release_type = 2, .rank = rank, .since = account.Now()});
+}
+
+// What is done is paid by letter.
+RULE(CheckForceMissionHandler) {
+  const auto& force = account.Get<Force>().force_data;
+  if (!force || force->force_id == 0) return;
+  for (auto& chore : ChoresOf(account)) {
+    const auto& mission = MissionOf(chore);
+    if (chore.paid || DoneOf(account, chore) < mission.target_amount) continue;
+    chore.paid = true;
+    const int percent = chore.rank > 1 ? Constant("force_mission_rank_" + std::to_string(chore.rank) + "_bouns") : 100;
+    for (const auto* thanks : kParcels.All(&t_package_reward_data::_id, mission.reward_package_id)) {
+      Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_FORCE_MISSION,
+                        .mail_subject = "<MAIL_19_SUBJECT>",
+                        .extra_type = thanks->_type,
+                        .extra_id = thanks->_item_id,
+                        .extra_num = thanks->_amount * percent / 100});
+    }
+  }
+}
+
+// ---- The war's own missions
+
+RULE(GetAccountForceMissionRecordsHandler) {
+  for (const auto* mission : kChores.All(&t_force_mission_data::type, kWarMission)) {
+    WarMission(account, mission->target_type);
+  }
+  answer.Set("data_rows", account.Get<ForceBoard>().in_war);
+}
+RULE(GetAccountForceMissionRewardHandler) {
+  const int kind = ask.Number("mission_type");
+  auto& mine = WarMission(account, kind);
+  Need(mine.cur_value >= mine.condition, "ERR_NOT_OPEN");
+  Need(std::exchange(mine.flag, 1) == 0, "ERR_ALREADY_DONE");
+  const auto& mission = kChores.Get(&t_force_mission_data::type, kWarMission, &t_force_mission_data::target_type, kind);
+  account.Reward(MARKET_COST_TYPE::PACKAGE, mission.reward_package_id, 1);
+}
+
+}  // namespace peer

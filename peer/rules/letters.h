@@ -1,0 +1,11 @@
+// What the account finds in its mail box.
+#pragma once
+
+#include "game/data/records/social.h"
+#include "peer/Rule.h"
+
+namespace peer {
+
+void Deliver(Account& account, t_account_mail_info letter);  // now
+
+}  // namespace peer

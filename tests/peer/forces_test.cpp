@@ -1,0 +1,97 @@
+// The force's offices, manners and board, as the game asks the server for them.
+#include "game/data/GameDataSystem_forces.h"
+#include "game/net/operations/force_offices.h"
+#include "game/net/operations/forces.h"
+#include "peer/rules/forces.h"
+#include "tests/peer/Played.h"
+
+namespace {
+
+using GameDataSystem::GetAccountResource;
+using GameDataSystem::m_account_force;
+
+TEST_F(Newcomer, JoinsAForceAndLeavesItPolitely) {
+  Gain({{"game_gold", 500}});
+  Ask("GetAccountForceDataHandler");
+  EXPECT_EQ(m_account_force->force_id, 0);
+  Ask("CheckForceBalanceHandler");
+  ASSERT_EQ(GameDataSystem::m_BlockForceIds.size(), 1u);
+  const int full = GameDataSystem::m_BlockForceIds[0];
+  Refuses<ForceJoinHandler>(-113, [&](auto& r) { r.force_id = full; });
+
+  Ask("GetForceBattleRankingHandler");
+  const auto last = std::ranges::find_if(GameDataSystem::m_force_battle_ranking,
+                                         [](const auto& force) { return force.second->ranking == 3; })->first;
+  Does<ForceJoinHandler>([&](auto& r) { r.force_id = last; });  // brings its present
+  Ask("GetAccountForceDataHandler");
+  EXPECT_EQ(m_account_force->force_id, last);
+  EXPECT_EQ(m_account_force->force_rank, 0);
+
+  const int other = 6 - full - last;
+  Does<ForceDefectionHandler>([&](auto& r) { r.force_id = other; });
+  Refuses<ForceDefectionHandler>(-111, [&](auto& r) { r.force_id = last; });  // he has no other card
+  Does<ForceBuyDefectionPointHandler>([](auto&) {});
+  EXPECT_EQ(GetAccountResource(47), 1);
+  Ask("GetAccountForceDataHandler");
+  EXPECT_EQ(m_account_force->force_id, other);
+}
+
+TEST_F(Played, MindsHisMannersInHisForce) {
+  Gain({{"game_gold", 500}, {"game_money", 50000}});
+  Ask("GetAccountForceDataHandler");
+  const int merit = m_account_force->force_feat_point, place = m_account_force->force_rank;
+  Ask("GetForceRankingHandler");
+  const auto& me = *GameDataSystem::m_force_ranking[place - 1];
+  EXPECT_EQ(me.guid, m_account_force->guid);
+  EXPECT_EQ(me.force_feat_point, merit);
+
+  Does<ForceWorshipHandler>([](auto& r) { r.worship_rank = 1, r.worship_type = 0; });
+  Refuses<ForceWorshipHandler>(-114, [](auto& r) { r.worship_rank = 1, r.worship_type = 1; });
+  Does<ForceWorshipHandler>([](auto& r) { r.worship_rank = 2, r.worship_type = 1; });
+  EXPECT_EQ(GetAccountResource(48), 1);
+  Ask("GetForceWorshipRecordHandler");
+  EXPECT_TRUE(Lookup(GameDataSystem::m_acoount_force_worship_record, GameDataSystem::m_force_ranking[1]->guid));
+
+  EXPECT_EQ(Ask<ForceGreetingsHandler>([](auto& r) { r.greetings_rank = 1; }), 1);
+  Does<ForceGreetingsHandler>([](auto& r) { r.greetings_rank = 2; });
+  Does<ForceGreetingsHandler>([](auto& r) { r.greetings_rank = 3; });
+  Refuses<ForceGreetingsHandler>(-114, [](auto& r) { r.greetings_rank = 3; });
+  Ask("GetAccountForceDataHandler");
+  EXPECT_EQ(m_account_force->force_feat_point, merit + 120);
+  EXPECT_LE(m_account_force->force_rank, place);
+
+  server.Visit([](auto& account) { account.Pass(86400); });
+  LogIn();
+  Ask("GetForceWorshipRecordHandler");
+  EXPECT_TRUE(GameDataSystem::m_acoount_force_worship_record.empty());
+}
+
+// The board: what a leader puts up is done by all, and paid by letter.
+TEST_F(Played, PutsUpChoresAsALeader) {
+  Gain({{"game_money", 100000}});
+  const auto release = [](auto& r) { r.mission_id = 4, r.mission_rank = 3; };
+  Refuses<ReleaseCustomForceMissionHandler>(-118, release);
+  Visit([](auto& account) { peer::GainMerit(account, 9000); });
+  Does<ReleaseCustomForceMissionHandler>(release);
+  Refuses<ReleaseCustomForceMissionHandler>(-114, [](auto& r) { r.mission_id = 5, r.mission_rank = 1; });
+  Ask("GetForceMissionRecordsHandler");
+  ASSERT_EQ(GameDataSystem::m_mission_records.size(), 2u);  // the house has one of its own
+  EXPECT_EQ(GameDataSystem::m_mission_records[1]->cur_value, 0);
+
+  const auto letters = [&] {
+    bool thanked = false;
+    server.Visit([&](auto& account) {
+      const auto* const mail = account.Find("GetAccountMailListHandler");
+      thanked = mail && mail->find("MAIL_19_SUBJECT") != std::string::npos;
+    });
+    return thanked;
+  };
+  EXPECT_FALSE(letters());
+  server.Visit([](auto& account) { account.Pass(7 * 3600); });
+  Ask("CheckForceMissionHandler");
+  EXPECT_TRUE(letters());
+  Ask("GetForceMissionRecordsHandler");
+  EXPECT_EQ(GameDataSystem::m_mission_records[1]->cur_value, 100);
+}
+
+}  // namespace
