@@ -1,0 +1,41 @@
+#include "game/activities/UIReward.h"
+
+#include "engine/ui/UITweener.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/inventory/ItemInfoUnit.h"
+#include "game/rewards/RewardUIManager.h"
+#include "game/ui/UITools.h"
+
+UIReward::UIReward(const Ref<SceneObject>& cell)
+    : m_obj(cell), m_itemInfoUnit(cell->GetComponentInChildren<ItemInfoUnit>()) {
+  const auto sprite = [this](const char* name) { return UITools::GetComponentInChild<UISprite>(m_obj, name); };
+  m_spritePad = sprite("Sprite - Pad");
+  m_spriteDay = sprite("Sprite - Text");
+  m_spriteShine = sprite("Sprite - Shine");
+  m_spritePadOff = sprite("Sprite - PadOff");
+  m_spriteSign = sprite("Sprite - Sign");
+}
+
+void UIReward::SetPlain(const std::string& pad) const {
+  m_spritePad->SetSprite(pad);
+  for (const auto& sprite : {m_spriteShine, m_spritePadOff, m_spriteSign}) sprite->SetAlpha(0);
+}
+
+void UIReward::SetTaken() const {
+  m_spritePad->SetSprite("daypresent_pad_off");
+  m_spritePadOff->SetAlpha(0.8f);
+  m_spriteSign->SetAlpha(1);
+}
+
+void UIReward::Stamp() const {
+  auto& stamp = m_spriteSign->object();
+  stamp.SetLocalScale(Vec3(1.4f));
+  TweenScale::Begin(stamp, 0.15f, Vec3(1))->m_curve = UITweener::Curve::EaseIn;
+}
+
+void ShowDayReward(int type, int item_id) {
+  const auto package =
+      type == MARKET_COST_TYPE::PACKAGE ? Lookup(GameDataSystem::m_package_def_dict, item_id) : nullptr;
+  if (!package) return RewardUIManager::Show(RewardUIManager::WINDOW, true);
+  RewardUIManager::Show(RewardUIManager::CHEST, true, package->package_icon);
+}
