@@ -88,8 +88,8 @@ void Account::GainHeroExp(HeroRow& hero, int exp) {
     ++hero.level;
     next = level(hero.level + 1);
   }
-  // Who may not rise any more keeps no more than leads to the next level.
-  if (next) hero.add_exp = std::min(hero.add_exp, next->add_exp);
+  // Who may not rise any more stays just below the next level.
+  if (next) hero.add_exp = std::min(hero.add_exp, next->add_exp - 1);
   Log("char+exp", hero.sn, "", "", hero.add_exp, "", hero.level);
   Measure(hero);
 }

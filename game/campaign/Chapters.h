@@ -10,7 +10,7 @@ inline bool IsChallenge(int chapter) { return chapter > 100 && chapter < 200; }
 // The hardest that the player has reached there.
 inline int HighestRank(int chapter) {
   int rank = 1;
-  for (const auto& log : GameDataSystem::m_account_stage_logs) {
+  for (const auto& [key, log] : GameDataSystem::m_dict_account_stage_logs) {
     if (log->chapter_id == chapter) rank = std::max(rank, log->rank_id);
   }
   return rank;

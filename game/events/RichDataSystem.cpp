@@ -20,7 +20,7 @@ void ClearAll() {
 }
 
 // The next player, or another server, has an island of its own.
-static const bool forgets = GameDataSystem::AtClearAll(ClearAll);
+static const bool forgets = GameDataSystem::AtClearAccount(ClearAll);
 
 void Initial() {
   static const bool done = (ClearAll(), true);

@@ -59,8 +59,8 @@ void SetCharNumberical::Refresh(const Row<t_account_warehouse_char>& hero, const
   if (!hero) return;
   m_charLevel->SetText(std::to_string(hero->level));
   m_charStarUp->SetText("+" + std::to_string(hero->star));
-  const auto definition = GameDataSystem::GetCharacterDef(hero->cid);
-  if (other && definition) {
+  const auto definition = other ? GameDataSystem::GetCharacterDef(other->cid) : nullptr;
+  if (definition) {
     ShowNext(m_char2Level, hero->level, LevelOf(*definition, other->add_exp));
     ShowNext(m_char2StarUp, hero->star, other->star, "+");
   }

@@ -4,7 +4,8 @@
 
 void TrainingRoomObject::SetTraining(const t_account_training_room& room) {
   m_trainingCharSn = room.char_sn;
-  m_out_time = TimeTool::DateTimeStringToLong(room.out_time) + 1;
+  const auto out = TimeTool::FindDateTime(room.out_time);
+  m_out_time = out ? TimeTool::DateTimeToLong(*out) + 1 : 0;
   m_timeOut = false;
   RefreshTime();
 }

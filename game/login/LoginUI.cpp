@@ -273,7 +273,7 @@ void LoginUI::OnABDownloadStart(GameEvent& evt) {
 
 void LoginUI::ShowDownloadDetail(GameEvent& evt) {
   m_updater_message->SetText(AppResourceDownload::ProgressText(evt));
-  const float part = static_cast<float>(evt.iData) / static_cast<float>(std::max(evt.iValue, 1));
+  const float part = std::min(1.0f, static_cast<float>(evt.iData) / static_cast<float>(std::max(evt.iValue, 1)));
   ShowProgress(part * static_cast<float>(m_download_steps));
 }
 

@@ -20,7 +20,11 @@ bool ApTimerObject::Setup(std::int64_t start, int interval_seconds) {
   m_last_dt = start;
   m_next_dt = end;
   m_interval_seconds = interval_seconds;
-  if (AppTime::CurrentTime() < end) m_timeout = false;
+  const auto left = end - AppTime::CurrentTime();
+  if (left > 0) {
+    m_timeout = false;
+    m_counting_seconds = static_cast<int>(left);
+  }
   return changed;
 }
 

@@ -157,7 +157,7 @@ void SetupForceBoss(const std::string& stage) {
 }
 
 std::string ChooseLoadingPicture() {
-  if (GameGlobalMode::IsForceWarMode()) {
+  if (GameGlobalMode::IsForceWarMode() && GameDataSystem::m_account_force) {
     return "loading_GVG0" + std::to_string(GameDataSystem::m_account_force->force_id);
   }
   const auto& pictures = GameDataSystem::m_stage_loading_pics;

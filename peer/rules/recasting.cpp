@@ -152,12 +152,11 @@ RULE(ExchangeTrainHandler) {
   Need(one.sn != other.sn, "ERR_NOT_ALLOWED");
   const int rank = std::max(one.rank, other.rank);
   account.Pay("game_gold", kExchangePrices.Get(&t_exchange_train_cost_data::max_rank, rank).cost);
-  const int limit = account.HeroLevelLimit();
-  const auto take = [limit](HeroRow& hero, const HeroRow& from) {
-    hero.add_exp = from.add_exp;
-    for (const auto* level : kLevels.All(&t_exp_data::rank, hero.rank)) {
-      if (hero.add_exp >= level->add_exp && level->level <= limit) hero.level = level->level;
-    }
+  const auto take = [](HeroRow& hero, const HeroRow& from) {
+    hero.level = from.level;
+    hero.add_exp = hero.rank == from.rank
+                       ? from.add_exp
+                       : kLevels.Get(&t_exp_data::rank, hero.rank, &t_exp_data::level, hero.level).add_exp;
     hero.star = from.star;
     hero.star_ups = std::vector<int>(from.star_ups.begin(), from.star_ups.end());
     hero.star_up_1 = from.star_up_1;

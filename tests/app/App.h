@@ -10,6 +10,7 @@
 #include "engine/core/Frame.h"
 #include "engine/device/Web.h"
 #include "engine/formats/File.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/game.h"
 
 // Rows as answers bring them.
@@ -33,6 +34,7 @@ class App : public testing::Test {
   App() {
     std::string folder = testing::TempDir() + "appXXXXXX";
     setenv("FIVEFOLD_DATA", mkdtemp(folder.data()), 1);
+    GameGlobalVariables::m_ab_cache_folder = DataFolder();
     Scenes::make = SceneLoader::Make;
   }
   ~App() override {

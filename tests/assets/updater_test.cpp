@@ -26,7 +26,6 @@ class Updater : public App {
 
   Updater() {
     signal(SIGXFSZ, SIG_IGN);
-    GameGlobalVariables::m_ab_cache_folder = DataFolder();
     StreamingAssetsTool::package = DataFolder() + "/package";
     AppNetworkSystem::SetupCDN("http://127.0.0.1:" + std::to_string(server.port()) + "/arpg0930/resources");
     for (const auto event : {GameEventDef::ASSET_BUNDLE_MD5_CHECK, GameEventDef::ASSET_BUNDLE_DOWNLOAD_START,

@@ -106,7 +106,7 @@ TEST_F(FirstDay, WinsItsFirstFightByItself) {
   EXPECT_GE(won, 9);
 }
 
-class Kept : public Balance {
+class KeptTeam : public Balance {
  protected:
   // A team of this level, as somebody has it who plays each day.
   void Raise(int level) {
@@ -134,7 +134,7 @@ class Kept : public Balance {
   }
 };
 
-TEST_F(Kept, DISABLED_ChaptersTakeTheirTime) {
+TEST_F(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
   std::printf("chapter | stage, level | won | seconds | health left | idle | errors\n");
   for (int chapter = 1; chapter <= 10; ++chapter) {
     for (const int stage : {2, 4, 6}) {

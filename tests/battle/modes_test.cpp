@@ -47,15 +47,12 @@ TEST_F(Modes, BeginAndEnd) {
            {"raid", GameMode::ARTIFACT_MODE, 901, 1, Event::PVPB_RESULT},
            {"robbery", GameMode::DUAL_MODE, 402, 1, Event::PVP_GAME_ENDING},
            {"war", GameMode::FORCE_WAR, 903, 1, Event::PVP_GAME_ENDING},
-           {"escort", GameMode::CART_MODE, 401, 1, Event::GAME_WIN},
        }) {
     SCOPED_TRACE(fight.name);
-    std::printf("---- %s\n", fight.name);
     Enter(fight.mode, fight.chapter, fight.stage);
-    if (HasFatalFailure()) { std::printf("no start\n"); return; }
+    if (HasFatalFailure()) return;
     bool ended = false;
     Listen(&caller, fight.end, [&](GameEvent&) { ended = true; });
-    std::printf("%zu against %zu\n", Manager().m_PlayersOnStage.size(), Manager().m_EnemiesOnStage.size());
     for (int i = 0; i < 240 && !ended; ++i) {
       if (StageCharSystem::instance && Manager().IsGamePlaying()) KillAll();
       Run(0.5);

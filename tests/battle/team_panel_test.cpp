@@ -5,6 +5,7 @@
 #include "game/battle/hud/TeamPanel.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_fights.h"
+#include "game/tutorial/TeachingManager.h"
 #include "tests/battle/Yard.h"
 
 namespace {
@@ -59,6 +60,7 @@ TEST_F(TeamButtons, InviteToTakeOverBeforeTheHeroFalls) {
 }
 
 TEST_F(TeamButtons, ShowAFriendUntilHeHasBeenThere) {
+  TeachingManager::Pass(TeachingDef::FIRST_STAGE_PLAY);
   struct {
     std::string id;
     bool called, shown;

@@ -18,7 +18,6 @@ using Condition = t_activity_condition;
 class Activities : public Store {
  protected:
   Activities() {
-    GameGlobalVariables::m_ab_cache_folder = DataFolder();
     AppTime::SetupCurrentTime(TimeTool::DateTimeStringToLong("2017-05-10 12:00:00"));
     m_account_info = MakeRow(t_account_info{.register_time = "2017-03-01 08:00:00"});
     m_account_level->team_level = 20;

@@ -4,22 +4,11 @@
 #include "game/growth/MasterUIManager.h"
 #include "game/growth/TrainingRoomUI.h"
 #include "game/lobby/MyBlackManModelStage.h"
-#include "tests/heroes/HeroScreens.h"
+#include "tests/peer/Touched.h"
 
 namespace {
 
-class Growth : public HeroScreens {
- protected:
-  template <class T> Ref<T> Open(const char* scene, Event event) {
-    SceneObject::ClearScene();
-    SceneObject::PlaceAll(std::move(*SceneLoader::Make(scene)));
-    const auto screen = SceneObject::FindComponent<T>();
-    Run(0.1);
-    dispatchEvent(event);
-    Run(0.2);
-    Finish();
-    return screen;
-  }
+struct Growth : Touched {
   static std::string Text(const Ref<SceneObject>& node, const char* label) {
     return node->FindChild(label)->GetComponent<UILabel>()->text();
   }
@@ -39,7 +28,8 @@ TEST_F(Growth, TheOldHandGetsALevelWhenEverythingIsThere) {
     });
   };
   prepare(next->add_exp - 1, next->master_points);
-  const auto window = Open<MasterUIManager>("MasterLevel", Event::SHOW_MASTRER_WINDOW);
+  Open("MasterLevel", Event::SHOW_MASTRER_WINDOW);
+  const auto window = SceneObject::FindComponent<MasterUIManager>();
   Press("m_btn_Buy");
   EXPECT_TRUE(window->m_EXPTips->active());
   Press("Button - OnClick_HideNotice");
@@ -60,7 +50,8 @@ TEST_F(Growth, TheOldHandGetsALevelWhenEverythingIsThere) {
 
 TEST_F(Growth, WeaponsArePolishedAndCanStayAsTheyWere) {
   Gain({{"forging_stones", 1000}, {"game_money", 10000000}, {"game_gold", 10000}});
-  const auto screen = Open<MagicWeaponManager>("WeaponsScene", Event::MAGIC_WEAPON_SHOW);
+  Open("WeaponsScene", Event::MAGIC_WEAPON_SHOW);
+  const auto screen = SceneObject::FindComponent<MagicWeaponManager>();
   ASSERT_TRUE(screen->m_ObjUnlock->active());
   const auto values = [&] {
     std::string all;
@@ -82,10 +73,8 @@ TEST_F(Growth, WeaponsArePolishedAndCanStayAsTheyWere) {
 }
 
 TEST_F(Growth, HeroesTrainInRooms) {
-  SceneObject::ClearScene();
-  SceneObject::PlaceAll(std::move(*SceneLoader::Make("training_rooms")));
+  Open("training_rooms");
   const auto screen = SceneObject::FindComponent<TrainingRoomUI>();
-  Run(0.1);
   const auto cell = screen->gridOwnCharacter->cells().back();
   const auto hero = GameDataSystem::GetChar(cell->name);
   Visit([&](auto& account) { account.Hero(hero->sn).level = 1; });

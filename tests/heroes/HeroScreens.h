@@ -1,48 +1,22 @@
 // The heroes' real screens, under a finger, with a server behind them.
 #pragma once
 
-#include "engine/device/Input.h"
-#include "engine/ui/UIRoot.h"
-#include "engine/ui/UITapArea.h"
 #include "game/data/GameDataSystem_teams.h"
-#include "game/data/LanguageStringTable.h"
 #include "game/heroes/CharHeroExpUI.h"
 #include "game/heroes/CharListMenuUIManager.h"
 #include "game/heroes/RoleInfoSystem.h"
-#include "tests/peer/Played.h"
+#include "tests/peer/Touched.h"
 
-class HeroScreens : public Played {
+class HeroScreens : public Touched {
  protected:
   void SetUp() override {
-    Played::SetUp();
-    LanguageStringTable::Init();
-    GameDataSystem::ReLoadCharSettings();
+    Touched::SetUp();
     GameDataSystem::InitInAllTeamState();
-    UIRoot::SetPixels({1280, 720});
-    SceneObject::PlaceAll(std::move(*SceneLoader::Make("HeroesScene")));
+    Open("HeroesScene");
     list = SceneObject::FindComponent<CharListMenuUIManager>();
     screen = SceneObject::FindComponent<RoleInfoSystem>();
-    Run(0.1);
     dispatchEvent(Event::CHAR_LIST_SHOW);
     Run(0.2);
-  }
-  // Touches a widget as soon as it has come to rest and nothing lies over it.
-  static void Press(const Ref<SceneObject>& widget) {
-    std::optional<Vec2> place;
-    const auto rests = [&] {
-      const auto last = std::exchange(place, UIEvents::PlaceOf(widget));
-      return place && place == last;
-    };
-    ASSERT_TRUE(RunUntil(rests, 8)) << (widget ? widget->name : "missing");
-    for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-      Input::Send({0, *place, phase});
-      Step();
-    }
-    Finish();
-  }
-  static void Press(const std::string& name) {
-    SCOPED_TRACE(name);
-    Press(SceneObject::Find(name));
   }
   // Opens the screen of the first hero who can still learn.
   Row<t_account_warehouse_char> OpenLearner() {

@@ -15,8 +15,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/QualityPanel.h"
-#include "game/rewards/RewardUIManager.h"
-#include "game/rewards/RewardWindowManager.h"
+#include "game/shops/ChestUIManager.h"
 #include "tests/net/Network.h"
 
 namespace {
@@ -208,7 +207,7 @@ TEST_F(SettingsScreen, OpensThePackageOfAGiftCode) {
     Write("Input - Code", "GOOSE");
     Tap("Button - OnClick_ConfrimActiveCode");
     Finish();
-    EXPECT_EQ(RewardUIManager::instance->rewardWindowMgr->object().active(), opens) << code;
+    EXPECT_EQ(SceneObject::FindComponent<ChestUIManager>()->object().active(), opens) << code;
   }
   EXPECT_EQ(server.requests().back().json["active_code"].Text(), "GOOSE");
 }

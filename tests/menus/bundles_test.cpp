@@ -30,7 +30,6 @@ REGISTER(Switched)
 class Bundles : public App {
  protected:
   Bundles() {
-    GameGlobalVariables::m_ab_cache_folder = DataFolder();
     GameGlobalVariables::m_bAssetBundleMode = true;
     Bundle::patience = 10;
     CachedTextureLoader::ReleaseCached();

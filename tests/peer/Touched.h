@@ -1,4 +1,4 @@
-// A real screen under a finger, with a server behind it.
+// Real screens under a finger, with a server behind them.
 #pragma once
 
 #include "engine/assets/SceneLoader.h"
@@ -20,10 +20,14 @@ class Touched : public Played {
     LanguageStringTable::Init();
     GameDataSystem::ReLoadCharSettings();
     UIRoot::SetPixels({1280, 720});
+    Ask("GetMarketShopDataHandler");
   }
-  static void Open(const char* scene, Event event, GameEventData data = {}) {
+  static void Open(const char* scene) {
     SceneObject::PlaceAll(std::move(*SceneLoader::Make(scene)));
     Run(0.1);
+  }
+  static void Open(const char* scene, Event event, GameEventData data = {}) {
+    Open(scene);
     dispatchEvent(event, std::move(data));
     Run(0.3);
     Finish();
@@ -35,19 +39,25 @@ class Touched : public Played {
     for (std::size_t i = 1; i < names.size() && widget; ++i) widget = widget->FindChild(names[i]);
     return widget;
   }
-  // Touches a widget as soon as it has come to rest and nothing lies over it.
-  static void Press(const std::string& name) {
-    SCOPED_TRACE(name);
+  // Touches a widget as soon as it has come to rest and nothing lies over it. The answer is still to come.
+  static void Tap(const Ref<SceneObject>& widget) {
     std::optional<Vec2> place;
     const auto rests = [&] {
-      const auto last = std::exchange(place, UIEvents::PlaceOf(Widget(name)));
+      const auto last = std::exchange(place, UIEvents::PlaceOf(widget));
       return place && place == last;
     };
-    ASSERT_TRUE(RunUntil(rests, 8));
+    ASSERT_TRUE(RunUntil(rests, 8)) << (widget ? widget->name : "missing");
     for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
       Input::Send({0, *place, phase});
       Step();
     }
+  }
+  static void Tap(const std::string& path) {
+    SCOPED_TRACE(path);
+    Tap(Widget(path));
+  }
+  static void Press(const auto& widget) {
+    Tap(widget);
     Finish();
   }
   static std::string Text(const std::string& label) {
@@ -57,5 +67,11 @@ class Touched : public Played {
   static bool Shown(const std::string& name) {
     const auto found = Widget(name);
     return found && found->active();
+  }
+  // A new login brings nothing that the store does not know.
+  void ExpectRemembered() {
+    const auto told = Held();
+    LogIn();
+    EXPECT_EQ(told, Held());
   }
 };

@@ -6,14 +6,14 @@
 #include "game/rewards/RewardWindowManager.h"
 #include "game/shops/ChestUIManager.h"
 #include "game/shops/UIMarketSummonMgr.h"
-#include "tests/peer/Finger.h"
+#include "tests/peer/Touched.h"
 
 namespace {
 
-class Drawing : public Finger {
+class Drawing : public Touched {
  protected:
   void SetUp() override {
-    Finger::SetUp();
+    Touched::SetUp();
     Gain({{"game_gold", 10000}, {"game_money", 1000000}});
     Open("Rewards");
     Copy(SceneLoader::ReadTemplate(
@@ -72,7 +72,7 @@ TEST_F(Drawing, TenGuestsCostTheirPriceOnceAndAllAreShown) {
 }
 
 TEST_F(Drawing, OneGuestIsFreeAndTheNextIsPaidFromTheWindow) {
-  Gain({{"free_gold_draw", 1}});
+  Visit([](auto& account) { account.SetAmount("free_gold_draw", 1); });
   dispatchEvent(Event::MARKET_UI_SUMMON_SHOW);
   EXPECT_TRUE(summon->m_FreeObj[1]->active());
   const int gold = Gold();
@@ -135,7 +135,7 @@ TEST_F(Drawing, TimesAreReadAsOnAClock) {
 
 TEST_F(Drawing, OnlyTheBestHoldUpTheOthers) {
   const auto hero = [](int rank) {
-    for (const auto& def : *GameDataSystem::GetCharacterDefList()) {
+    for (const auto& def : GameDataSystem::GetCharacterDefList()) {
       if (def->rank == rank && !GameDataSystem::GetCharByCid(def->cid)) return def->cid;
     }
     return std::string();
@@ -153,7 +153,7 @@ TEST_F(Drawing, OnlyTheBestHoldUpTheOthers) {
   EXPECT_EQ(Shown(), 0);
   ASSERT_TRUE(RunUntil(shows, 3)) << "the second has a show";
   EXPECT_EQ(Shown(), 2);
-  Run(5);
+  Run(6);
   EXPECT_EQ(Shown(), 2) << "the third waits for its end";
   SceneObject::Find("Show")->Send("OnClick_Skip");
   ASSERT_TRUE(RunUntil([&] { return window->object().active(); }, 5));

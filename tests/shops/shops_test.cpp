@@ -3,14 +3,14 @@
 #include "game/shops/UIMarketBuyItemMgr.h"
 #include "game/shops/UIMutiPurposeShopMgr.h"
 #include "game/shops/VipMenuUIManager.h"
-#include "tests/peer/Finger.h"
+#include "tests/peer/Touched.h"
 
 namespace {
 
-class Shops : public Finger {
+class Shops : public Touched {
  protected:
   void SetUp() override {
-    Finger::SetUp();
+    Touched::SetUp();
     Gain({{"game_gold", 5000}, {"game_money", 500000}});
     Open("Rewards");
     Open("BuyMore");

@@ -20,6 +20,7 @@ void WalkHint::Show() {
 }
 
 void WalkHint::Update() {
+  if (!StageCharSystem::instance) return;  // the fight is being left
   const Vec3 way = StageCharSystem::instance->GetCurrentPlayerDummy()->position() - m_start;
   if (glm::length(way) > 1) object().SetActive(false);
 }
