@@ -75,9 +75,8 @@ std::vector<Chore>& ChoresOf(Account& account) {
   auto& chores = account.Get<ForceBoard>().chores;
   const auto own = kChores.All(&t_force_mission_data::type, 1);
   std::erase_if(chores, [&](const Chore& chore) { return account.Now() - chore.since >= kChoreTime && chore.paid; });
-  const bool standing = std::ranges::any_of(chores, [&](const Chore& chore) {
-    return chore.release_type == 1 && account.Now() - chore.since < kChoreTime;
-  });
+  const bool standing = std::ranges::any_of(
+      chores, [&](const Chore& chore) { return chore.release_type == 1 && account.Now() - chore.since < kChoreTime; });
   if (!standing) {
     const long turn = account.Now() / kChoreTime;
     chores.push_back({.mission = own.at(turn % own.size())->id, .release_type = 1, .since = account.Now()});
@@ -91,8 +90,7 @@ t_account_force_mission_records& WarMission(Account& account, int kind) {
     if (mission->mission_type == kind) return *mission;
   }
   const auto& wanted = kChores.Get(&t_force_mission_data::type, kWarMission, &t_force_mission_data::target_type, kind);
-  missions.push_back(
-      MakeRow(t_account_force_mission_records{account.guid(), kind, 0, wanted.target_amount}));
+  missions.push_back(MakeRow(t_account_force_mission_records{account.guid(), kind, 0, wanted.target_amount}));
   return *missions->back();
 }
 
@@ -135,14 +133,13 @@ Rows<t_force_ranking> MembersOf(Account& account) {
   }
   if (const int place = PlaceOf(account)) {
     const auto& team = account.Team(TEAM_TYPE::STAGE_TEAM);
-    members->insert(members->begin() + place - 1,
-                    MakeRow(t_force_ranking{.guid = account.guid(),
-                                            .cid = account.Hero(team.main_sn_1).cid,
-                                            .vip = account.vip(),
-                                            .team_level = account.team_level(),
-                                            .fight_points = team.fight_points,
-                                            .force_feat_point = mine.force_feat_point,
-                                            .username = account.Get<Life>().username}));
+    members->insert(members->begin() + place - 1, MakeRow(t_force_ranking{.guid = account.guid(),
+                                                                          .cid = account.Hero(team.main_sn_1).cid,
+                                                                          .vip = account.vip(),
+                                                                          .team_level = account.team_level(),
+                                                                          .fight_points = team.fight_points,
+                                                                          .force_feat_point = mine.force_feat_point,
+                                                                          .username = account.Get<Life>().username}));
   }
   int place = 0;
   for (const auto& member : members) member->force_rank = ++place;
@@ -179,9 +176,11 @@ void DidInWar(Account& account, WarDeed deed) { ++WarMission(account, deed).cur_
 RULE(GetAccountForceDataHandler) {
   auto& force = account.Get<Force>();
   if (!force.force_data || force.force_data->force_id == 0) return;  // 0: none
-  force.force_data->force_rank = force.force_data->force_battle_ranking = PlaceOf(account);
+  auto& mine = *force.force_data;
+  mine.force_rank = mine.force_battle_ranking = PlaceOf(account);
+  mine.max_force_feat_point = std::max(mine.max_force_feat_point, mine.force_feat_point);
   answer.code = 1;
-  answer.Set("force_data", *force.force_data);
+  answer.Set("force_data", mine);
   answer.Set("win_times_reward_record", force.win_times_reward_record);
   answer.Set("ranking_reward_record", force.ranking_reward_record);
 }

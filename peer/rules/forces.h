@@ -16,7 +16,7 @@ struct Force : LoginAnswer {
 
 t_account_force& MembershipOf(Account& account);  // refused for who has no force
 void GainMerit(Account& account, int merit);
-int PlaceOf(Account& account);                   // by merit; 0 before there is any
+int PlaceOf(Account& account);                      // by merit; 0 before there is any
 Rows<t_force_ranking> MembersOf(Account& account);  // who have merit, the account among them, the best first
 // How the three forces stand in their war, the best first.
 Rows<t_force_battle_ranking> StandingOfForces(Account& account);

@@ -1,7 +1,8 @@
 // The force's offices, manners and board, as the game asks the server for them.
+#include "game/net/operations/forces.h"
+
 #include "game/data/GameDataSystem_forces.h"
 #include "game/net/operations/force_offices.h"
-#include "game/net/operations/forces.h"
 #include "peer/rules/forces.h"
 #include "tests/peer/Played.h"
 
@@ -20,8 +21,9 @@ TEST_F(Newcomer, JoinsAForceAndLeavesItPolitely) {
   Refuses<ForceJoinHandler>(-113, [&](auto& r) { r.force_id = full; });
 
   Ask("GetForceBattleRankingHandler");
-  const auto last = std::ranges::find_if(GameDataSystem::m_force_battle_ranking,
-                                         [](const auto& force) { return force.second->ranking == 3; })->first;
+  const auto last = std::ranges::find_if(GameDataSystem::m_force_battle_ranking, [](const auto& force) {
+                      return force.second->ranking == 3;
+                    })->first;
   Does<ForceJoinHandler>([&](auto& r) { r.force_id = last; });  // brings its present
   Ask("GetAccountForceDataHandler");
   EXPECT_EQ(m_account_force->force_id, last);

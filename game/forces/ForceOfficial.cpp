@@ -1,0 +1,141 @@
+#include "game/forces/ForceOfficial.h"
+
+#include "engine/ui/Markup.h"
+#include "game/app/GameEventManager.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/records/items.h"
+#include "game/forces/ForceOfficialCharStage.h"
+#include "game/forces/ForceTitle.h"
+#include "game/heroes/CharInfoUnit.h"
+#include "game/net/AppNetworkSystem_evolution.h"
+#include "game/net/AppNetworkSystem_force_war.h"
+#include "game/ui/ListUITools.h"
+#include "game/ui/MenuManager.h"
+#include "game/ui/MessageBox.h"
+
+REGISTER(ForceOfficial)
+
+namespace {
+
+int Constant(const char* name, int otherwise) {
+  const auto row = Lookup(GameDataSystem::m_game_force_data, name);
+  return row ? row->_value : otherwise;
+}
+int PriceOfDeepBow() { return Constant("force_worship_rank_2_cost", 0); }
+
+Row<t_force_ranking> HolderOf(int place) {
+  for (const auto& member : GameDataSystem::m_force_top_ranking) {
+    if (member->force_rank == place) return member;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+void ForceOfficial::Awake() {
+  m_gridTopRank->OnSetValue = {this, [](Ref<SceneObject> cell, const GridEntry& entry) {
+                                 cell->GetComponentInChildren<ForceInterface>()->Refresh(entry.As<t_force_ranking>());
+                               }};
+  for (const auto& card : m_ForceRank) card->object().SetActive(false);
+}
+void ForceOfficial::Start() {
+  for (const auto& price : m_HighCost) price->SetText(std::to_string(PriceOfDeepBow()));
+}
+
+void ForceOfficial::Init() {
+  AppNetworkSystem::GetForceWorshipRecord();
+  for (int i = 0; i < std::ssize(m_ForceRank); ++i) {
+    const auto holder = HolderOf(i + 1);
+    m_ForceRank[i]->object().SetActive(holder != nullptr);
+    if (holder) m_ForceRank[i]->Refresh(holder);
+    m_stage->SetupPreviewData(holder ? holder->cid : "", i);
+  }
+  const auto& me = GameDataSystem::m_account_force;
+  const auto& bounds = GameDataSystem::m_force_rank_range;
+  const int place = me && me->force_rank > 0 ? me->force_rank : bounds.empty() ? 0 : bounds[bounds.size() - 1];
+  m_NowRank->SetText(ForceTitle(place));
+}
+
+// ---- Bowing
+
+void ForceOfficial::Worship(int place, bool deep) {
+  MenuSoundManager::PlaySound("UI_Page");
+  const auto holder = HolderOf(place);
+  if (!holder) return;
+  if (holder->guid == GameDataSystem::m_account_force->guid) {
+    return ShowMessageBox(LanguageStringTable::GetText("FORCE_WISH_SELF"));
+  }
+  if (Lookup(GameDataSystem::m_acoount_force_worship_record, holder->guid)) {
+    return ShowMessageBox(LanguageStringTable::GetText("FORCE_WISH_REPEAT"));
+  }
+  if (deep && GameDataSystem::game_gold() < PriceOfDeepBow()) return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
+  worshipped_ = place;
+  deeply_ = deep;
+  AppNetworkSystem::ForceWorship(place, deep, {this, &ForceOfficial::WorshipCallback});
+}
+
+void ForceOfficial::WorshipCallback(const Row<WWWResponse>&, int code, const std::string&) {
+  if (code < 0) return;
+  const auto& gains = m_PVUI.at(worshipped_ - 1);
+  if (deeply_) {
+    gains->Show({ITEM_EFFECT::AP, ITEM_EFFECT::GOW},
+                {Constant("force_worship_rank_2_ap", 12), Constant("force_worship_rank_2_drum", 0)});
+  } else {
+    gains->Show({ITEM_EFFECT::AP}, {Constant("force_worship_ap", 6)});
+  }
+  AppNetworkSystem::GetForceWorshipRecord();
+}
+
+// ---- Those behind them
+
+void ForceOfficial::ShowTitled(int from, int last) {
+  MenuSoundManager::PlaySound("UI_Page");
+  MenuManager::AddShowingMenu(object().name, {this, &ForceOfficial::OnClickMask});
+  m_OfficialRank->SetActive(true);
+  auto& people = m_gridTopRank->GetListData();
+  people.clear();
+  for (const auto& member : GameDataSystem::m_force_top_ranking) {
+    if (member->force_rank >= from && member->force_rank <= last) people.push_back(member);
+  }
+  constexpr int kFirstElder = 4;
+  m_In_RankTitleFive->SetActive(from == kFirstElder);
+  m_In_RankTitleTen->SetActive(from != kFirstElder);
+  m_NoAny->SetActive(people.empty());
+  m_gridTopRank->Refresh();
+  m_gridTopRank->object().GetComponentInParents<UIScrollView>()->ResetPosition();
+}
+
+void ForceOfficial::OnClickMask() {
+  MenuManager::RemoveShowingMenu(object().name);
+  m_OfficialRank->SetActive(false);
+  m_opponentTeamWindow->SetActive(false);
+}
+
+// ---- A team
+
+void ForceOfficial::OnClickShowOpponentTeamInfo(int place) {
+  MenuSoundManager::PlaySound("UI_Page");
+  const auto holder = HolderOf(place);
+  const auto hero = holder ? GameDataSystem::GetCharacterDef(holder->cid) : nullptr;
+  if (!hero) return;
+  m_labelFightPoint->SetText(std::to_string(holder->fight_points));
+  m_labelTeamName->SetText(Markup::Harmless(holder->username));
+  m_spriteBackFrame->SetSprite("circle_frame_" + ListUITools::GetCharRankColor(hero->rank));
+  m_textLeaderIcon->Load(GameDataSystem::GetCharHeadTexName(holder->cid) + "_h");
+  AppNetworkSystem::GVG_GetOpponentTeadData(holder->guid, {this, &ForceOfficial::GetPvpbOpponentTeamDataCallback});
+}
+
+void ForceOfficial::GetPvpbOpponentTeamDataCallback(const Row<WWWResponse>&, int code, const std::string&) {
+  if (code != 0) return;
+  const auto& team = GameDataSystem::m_gvg_observe_team;
+  for (int i = 0; i < std::ssize(m_teamMember); ++i) {
+    const auto hero = Lookup(GameDataSystem::m_gvg_observed_chars, team->GetCharSn(i));
+    m_teamMember[i]->object().SetActive(hero != nullptr);
+    if (hero) m_teamMember[i]->Refresh(hero);
+  }
+  MenuManager::AddShowingMenu(object().name, {this, &ForceOfficial::OnClickMask});
+  m_opponentTeamWindow->SetActive(true);
+}

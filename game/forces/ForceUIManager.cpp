@@ -1,0 +1,277 @@
+#include "game/forces/ForceUIManager.h"
+
+#include "engine/core/Time.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/forces/ForceMissionInterface.h"
+#include "game/forces/ForceOfficial.h"
+#include "game/forces/ForceRankInterface.h"
+#include "game/forces/ForceSelectList.h"
+#include "game/forces/ForceSendMessage.h"
+#include "game/forces/ForceWarUIManager.h"
+#include "game/lobby/UIRedBall.h"
+#include "game/missing/ScreensToCome.h"
+#include "game/net/AppNetworkSystem_evolution.h"
+#include "game/net/AppNetworkSystem_force_war.h"
+#include "game/tutorial/TeachingDef.h"
+#include "game/ui/MenuManager.h"
+#include "game/ui/MessageBox.h"
+
+REGISTER(ForceUIManager)
+
+namespace {
+
+constexpr const char* kFarewells = "force_defect_point";
+
+int OwnForce() { return GameDataSystem::m_account_force ? GameDataSystem::m_account_force->force_id : 0; }
+int WarLevel() { return GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::FORCE_WAR)); }
+int PriceOfFarewell() {
+  constexpr int kShop = 12;
+  const auto goods = GameDataSystem::GetMarketShopDataByShopId(kShop);
+  return goods ? goods->shop_item_cost_value : 0;
+}
+std::string Text(const char* id, const auto&... values) {
+  return StringUtility::StringFormat(LanguageStringTable::GetText(id), values...);
+}
+// Whether it is time again. The next time is so many seconds later.
+bool IsDue(double& time, double pause) {
+  if (time >= Time::real_now) return false;
+  time = Time::real_now + pause;
+  return true;
+}
+
+}  // namespace
+
+void ForceUIManager::Awake() {
+  m_gridFeatRank->OnSetValue = {
+      this, [](Ref<SceneObject> cell, const GridEntry& entry) {
+        cell->GetComponentInChildren<ForceRankInterface>()->Refresh(*entry.As<ForceRankInterface::ForceRankData>());
+      }};
+  m_gridStartMission->OnSetValue = {
+      this, [](Ref<SceneObject> cell, const GridEntry& entry) {
+        cell->GetComponentInChildren<ForceStartMissionInterface>()->Refresh(entry.As<t_force_mission_records>());
+      }};
+  m_gridMission->OnSetValue = {this, [](Ref<SceneObject> cell, const GridEntry& entry) {
+                                 const auto data = entry.As<ForceMissionInterface::ForceMissionData>();
+                                 cell->name = Join("-", "Mission", data->m_Mission_data->id);
+                                 cell->GetComponentInChildren<ForceMissionInterface>()->Refresh(*data);
+                               }};
+  Listen(this, Event::FORCE_SHOW, &ForceUIManager::ShowMenu);
+  Listen(this, Event::FORCE_SELECT_FORCE, &ForceUIManager::SelectForceFinish);
+  object().SetActive(false);
+}
+
+// ---- Coming and going
+
+void ForceUIManager::ShowMenu() {
+  if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
+  object().SetActive(true);
+  if (OwnForce() != 0) {
+    AppNetworkSystem::GetForceStageProgress(OwnForce(), {this, &ForceUIManager::Response_SetStageProgress});
+    StepMainForce();
+  } else {
+    StepSelectForce();
+  }
+  const bool at_war = ForceWarUIManager::CallCheckForceWarTime() == 1;
+  UIRedBallManager::SetRedBallCount(UIRedBallDef::FORCE_WAR, at_war);
+}
+
+void ForceUIManager::HideMenu() {
+  MenuManager::RegisterClear();
+  object().SetActive(false);
+}
+
+void ForceUIManager::Click_Button(int page) {
+  MenuSoundManager::PlaySound("UI_OPEN");
+  enum { kLobby = 2, kShop, kCellar, kWar, kOfficials, kBoard };
+  if (page == kLobby) StepLobby();
+  if (page == kShop) StepShop();
+  if (page == kCellar) SetMap();
+  if (page == kWar) StepWar();
+  if (page == kOfficials) StepOfficial();
+  if (page == kBoard) StepMission();
+}
+
+// The shop's way back leads here.
+void ForceUIManager::StepShop() {
+  constexpr int kForceShop = 28;
+  MenuManager::TurnOffLastPopupMenu(true);
+  MenuManager::RegisterBackCallback(this, {this, &ForceUIManager::ReShowMenu});
+  dispatchEvent(Event::MARKET_UI_ONSALE_SHOW, {.iData = kForceShop});
+}
+void ForceUIManager::ReShowMenu() {
+  MenuManager::TurnOffLastPopupMenu(true);
+  ShowMenu();
+}
+
+void ForceUIManager::SetMap() {
+  constexpr int kCellar = 3;
+  HideMenu();
+  dispatchEvent(Event::MAP_MENU_SHOW, {.iData = kCellar});
+}
+
+void ForceUIManager::StepWar() {
+  constexpr int kNoWarNow = 4;
+  if (GameDataSystem::team_level() < WarLevel()) return ShowMessageBox(Text("FORCE_WAR_NEED_LEVEL", WarLevel()));
+  if (ForceWarUIManager::CallCheckForceWarTime() == kNoWarNow) return ShowMessageBox(Text("FORCE_WAR_NOT_OPEN"));
+  if (IsStillToCome(Event::FORCE_WAR_SHOW)) return;
+  HideMenu();
+  dispatchEvent(Event::FORCE_WAR_SHOW);
+}
+
+// ---- Choosing a force. Who has one already leaves it with a card that says farewell.
+
+void ForceUIManager::StepSelectForce() {
+  m_SelectForce->SetActive(true);
+  m_ForceMain->SetActive(false);
+  m_SelectTip->SetActive(OwnForce() == 0);
+}
+
+void ForceUIManager::Click_Defection() {
+  MenuSoundManager::PlaySound("UI_OPEN");
+  if (GameDataSystem::GetAccountResource(kFarewells) < 1) return m_ObjBuyDef->SetActive(true);
+  MenuManager::RegisterBackCallback(this, {this, &ForceUIManager::StepMainForce});
+  StepSelectForce();
+}
+
+void ForceUIManager::Click_BuyDefection() {
+  if (GameDataSystem::game_gold() >= PriceOfFarewell()) {
+    return AppNetworkSystem::ForceBuyDefectionPoint({this, &ForceUIManager::ForceBuyDefectionPointCallback});
+  }
+  dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
+  m_ObjBuyDef->SetActive(false);
+}
+void ForceUIManager::ForceBuyDefectionPointCallback(const Answer&, int code, const std::string&) {
+  if (code < 0) return;
+  m_ObjBuyDef->SetActive(false);
+  ShowMembership();
+}
+
+void ForceUIManager::SelectForceFinish(GameEvent& event) {
+  const _OnResponseCallback done(this, &ForceUIManager::SelectForceCallback);
+  event.bFlag ? AppNetworkSystem::ForceJoin(event.id, done) : AppNetworkSystem::ForceDefection(event.id, done);
+}
+void ForceUIManager::SelectForceCallback(const Answer&, int code, const std::string&) {
+  if (code < 0) return m_SelectMenu->Refresh();
+  AppNetworkSystem::GetAccountForceData({this, &ForceUIManager::GetForceCallback});
+}
+// The new house has another board and other people.
+void ForceUIManager::GetForceCallback(const Answer&, int, const std::string&) {
+  m_Time_ForceMain = m_Time_Force_Rank = m_Time_Mission = 0;
+  MenuManager::RegisterBackCallback(nullptr, {});
+  StepMainForce();
+}
+
+// ---- The house
+
+void ForceUIManager::StepMainForce() {
+  m_Lobby->SetActive(false);
+  ShowOfficials(false);
+  m_SelectForce->SetActive(false);
+  m_ForceMain->SetActive(true);
+  ShowMembership();
+  constexpr double kPause = 10;
+  if (IsDue(m_Time_ForceMain, kPause)) {
+    AppNetworkSystem::GetForceMissionRecords({this, &ForceUIManager::GetForceStartMissionDataCallback});
+  }
+  const bool locked = GameDataSystem::team_level() < WarLevel();
+  m_SpForceWarLock->SetActive(locked);
+  m_RedballLock->SetActive(!locked);
+  m_LbDefCost->SetText(std::to_string(PriceOfFarewell()));
+}
+
+void ForceUIManager::ShowMembership() {
+  const auto& mine = GameDataSystem::m_account_force;
+  if (!mine) return;
+  for (int i = 0; i < std::ssize(m_ForceIcon); ++i) {
+    m_ForceIcon[i]->SetActive(i + 1 == mine->force_id);
+    m_ForceTitle[i]->SetActive(i + 1 == mine->force_id);
+  }
+  m_StateRank->SetText(mine->force_feat_point != 0 ? std::to_string(mine->force_battle_ranking) : "--");
+  m_StatePoint->SetText(std::to_string(mine->force_feat_point));
+  m_StateTopPoint->SetText(std::to_string(mine->max_force_feat_point));
+  m_Defect_Point->SetText(Text("FORCE_DEFECT_POINT", GameDataSystem::GetAccountResource(kFarewells)));
+}
+
+void ForceUIManager::Click_MainTip() { m_ForceTip->SetActive(true); }
+
+// The dot on the cellar: somebody waits there, and the player has a key.
+void ForceUIManager::Response_SetStageProgress(const Answer&, int, const std::string&) {
+  const auto& last = Lookup(GameDataSystem::m_force_stage_progress_dict, "700-7-1");
+  const bool finished = last && last->win == 1 &&
+                        GameDataSystem::m_my_treasure_record.size() >= GameDataSystem::m_force_treasure_data.size();
+  const bool open = GameDataSystem::GetAccountResource("force_stage_play_points") >= 1 && !finished;
+  UIRedBallManager::SetRedBallCount(UIRedBallDef::FORCE_DUNGEON, open);
+}
+
+void ForceUIManager::Click_ForceTalk() {
+  constexpr double kPause = 60;
+  MenuSoundManager::PlaySound("UI_OPEN");
+  m_ForceTalk->SetActive(true);
+  if (IsDue(m_float_TimeCD, kPause)) {
+    AppNetworkSystem::GetForceGreetingsRecord({this, &ForceUIManager::GetForceGreetingsRecordCallback});
+  }
+}
+void ForceUIManager::GetForceGreetingsRecordCallback(const Answer&, int code, const std::string&) {
+  if (code >= 0) m_greetings->RefreshUI();
+}
+void ForceUIManager::Click_HelloMask() {
+  m_ForceTalk->SetActive(false);
+  ShowMembership();  // with the merit that it has brought
+}
+
+// ---- Its people
+
+void ForceUIManager::StepLobby() {
+  if (!m_Lobby->activeSelf()) MenuManager::RegisterBackCallback(this, {this, &ForceUIManager::StepMainForce});
+  m_Lobby->SetActive(true);
+  m_ForceMain->SetActive(false);
+  constexpr double kPause = 10;
+  if (!IsDue(m_Time_Force_Rank, kPause)) return;
+  AppNetworkSystem::GetAccountForceData({this, &ForceUIManager::SetMyState});
+  AppNetworkSystem::GetForceRanking({this, &ForceUIManager::GetForceDataCallback});
+  AppNetworkSystem::GetForceTopRanking({this, &ForceUIManager::GetForceOfficialTopRankCallback});
+}
+
+void ForceUIManager::GetForceDataCallback(const Answer&, int code, const std::string&) {
+  if (code < 0) return;
+  auto& people = m_gridFeatRank->GetListData();
+  people.clear();
+  for (const auto& member : GameDataSystem::m_force_ranking) {
+    const int place = static_cast<int>(people.size()) + 1;
+    people.push_back(MakeRow(ForceRankInterface::ForceRankData{member, place}));
+  }
+  m_HeroesTip->SetActive(people.empty());
+  m_gridFeatRank->Refresh();
+  m_gridFeatRank->object().GetComponentInParents<UIScrollView>()->ResetPosition();
+}
+
+void ForceUIManager::GetForceOfficialTopRankCallback(const Answer&, int code, const std::string&) {
+  m_btnMask->SetActive(code < 0 || GameDataSystem::m_force_top_ranking.empty());
+}
+
+void ForceUIManager::StepOfficial() {
+  if (GameDataSystem::m_force_top_ranking.empty()) return StepLobby();
+  // Once more, since the way back registers the next one.
+  MenuManager::RegisterBackCallback(this, {this, &ForceUIManager::ReturnToLobby}, true);
+  m_Lobby->SetActive(false);
+  ShowOfficials(true);
+  AppNetworkSystem::GetForceTopRanking({this, &ForceUIManager::GetForceTopRankingDataCallback});
+}
+void ForceUIManager::GetForceTopRankingDataCallback(const Answer&, int code, const std::string&) {
+  if (code >= 0) m_Official->Init();
+}
+void ForceUIManager::ReturnToLobby() {
+  ShowOfficials(false);
+  StepLobby();
+}
+
+void ForceUIManager::ShowOfficials(bool shown) {
+  m_Official->object().SetActive(shown);
+  m_ForceBG->SetActive(shown);
+}
