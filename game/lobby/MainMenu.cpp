@@ -16,6 +16,7 @@
 
 REGISTER(MainMenu)
 REGISTER(MainMenuBGManager)
+REGISTER(MainMenuOnly)
 REGISTER(MainMenuTopMask)
 REGISTER(MainMenuTopUICollider)
 REGISTER(MainGameSetting)
@@ -126,6 +127,8 @@ void MainMenu::OnClickMail() { Open(GameEventDef::SHOW_MAIL_MENU); }
 void MainMenu::OnClickSpecActivity() { Open(GameEventDef::SHOW_SPEC_ACTIVITY); }
 
 // ---- Around it
+
+void MainMenuOnly::Awake() { SwitchBy(*this, GameEventDef::MAIN_MENU_SHOW, GameEventDef::MAIN_MENU_HIDE); }
 
 void MainMenuBGManager::Start() { SwitchBy(*this, GameEventDef::MAIN_MENU_BG_SHOW, GameEventDef::MAIN_MENU_BG_HIDE); }
 void MainMenuBGManager::OnPress(bool pressed) {

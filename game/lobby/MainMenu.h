@@ -48,6 +48,14 @@ class MainMenu : public Component {
   bool m_isShowFriendCoins = true;  // else hero points
 };
 
+// What belongs to the main menu alone: it goes as soon as a screen opens.
+class MainMenuOnly : public Component {
+  COMPONENT(MainMenuOnly, Component)
+
+ private:
+  void Awake() override;
+};
+
 // What is touched where no button is: the lobby's room hears of it.
 class MainMenuBGManager : public Component {
   COMPONENT(MainMenuBGManager, Component)

@@ -28,13 +28,14 @@ constexpr int kMostInvited = 10;
 RULE(HelloWorldHandler) {
   if (account.IsNewDay()) BeginDay(account);
   const Player& player = kPlayers.at(account.guid());
-  const std::string& name = account.Get<Life>().username;
+  std::string& name = account.Get<Life>().username;
+  if (name.empty()) name = player.name;
   answer.Set("t", account.Today());
   answer.Set("server_code", std::string("1"));
   answer.Set("server_guid", std::string("1"));
   answer.Set("account_code", std::string(player.code));
   answer.Set("account_guid", account.guid());
-  answer.Set("account_username", name.empty() ? player.name : name);
+  answer.Set("account_username", name);
 }
 
 RULE(ServerTimeSyncHandler) { answer.Set("t", account.Today()); }
