@@ -68,7 +68,8 @@ void SetupRichGridData(const List<Row<t_rich_grid_data>>& rows) {
 }
 void BuildRichMissionDataDict(const List<Row<t_rich_mission_data>>& rows) {
   for (const auto& row : rows) row->description = MultilanguageManager::GetStringValue(row->description);
-  Index(m_rich_mission_data_dict, rows, [](const auto& row) { return Join("-", row.mission_group, row.mission_order); });
+  Index(m_rich_mission_data_dict, rows,
+        [](const auto& row) { return Join("-", row.mission_group, row.mission_order); });
 }
 
 void SetupRichMapData(const List<Row<t_rich_map_data>>& rows, int kind) {

@@ -42,13 +42,13 @@ enum {
 }
 
 inline Row<t_account_rich_records> m_account_rich_records;
-inline List<std::string> m_account_rich_mission_records_list;    // finished: "group-order"
-inline OrderedMap<int, int> m_account_rich_mission_value_dict;   // by mission_group
-inline List<int> m_rich_mission_reward_logs_list;                // chests that are open
+inline List<std::string> m_account_rich_mission_records_list;          // finished: "group-order"
+inline OrderedMap<int, int> m_account_rich_mission_value_dict;         // by mission_group
+inline List<int> m_rich_mission_reward_logs_list;                      // chests that are open
 inline OrderedMap<std::string, Row<t_rich_map_data>> m_rich_main_map;  // "map-point"
 inline OrderedMap<std::string, Row<t_rich_map_data>> m_rich_sub_map;
-inline OrderedMap<int, Row<t_rich_event_data>> m_rich_event_dict;  // by event_order
-inline OrderedMap<int, Row<t_rich_grid_data>> m_rich_grid_dict;    // by grid_type
+inline OrderedMap<int, Row<t_rich_event_data>> m_rich_event_dict;                   // by event_order
+inline OrderedMap<int, Row<t_rich_grid_data>> m_rich_grid_dict;                     // by grid_type
 inline OrderedMap<std::string, Row<t_rich_mission_data>> m_rich_mission_data_dict;  // "group-order"
 inline List<Row<t_rich_mission_reward>> m_rich_mission_reward;
 inline List<Row<t_rich_mission_data>> m_rich_mission_data;
@@ -73,7 +73,7 @@ inline Row<t_rich_grid_data> GetRichGridDataByType(int type) { return Lookup(m_r
 inline Row<t_rich_event_data> GetRichEventDataByOrder(int, int order) { return Lookup(m_rich_event_dict, order); }
 int GetRichMissionCondition(int group, int order);  // 0 when there is no such mission
 bool CheckRichMissionAchieve(int group, int order);
-int GetRichRewardForPackageID(int chest);  // counted from 1; 0 when there is no such chest
+int GetRichRewardForPackageID(int chest);    // counted from 1; 0 when there is no such chest
 bool CheckRichMissionRewardById(int chest);  // it is open
 
 }  // namespace RichDataSystem

@@ -2,6 +2,7 @@
 
 #include "engine/core/Time.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
@@ -38,6 +39,7 @@ void SwitchBy(Component& component, GameEventDef show, GameEventDef hide) {
 
 bool MayLeaveMenu() {
   if (MenuManager::ExecuteLeaveMenuCallback()) return true;
+  if (GameGlobalMode::IsRichGameMode()) return false;  // the hero is still walking
   AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey("TEAM_MUST_HAVE_LEADER"));
   return false;
 }

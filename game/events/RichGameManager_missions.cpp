@@ -1,0 +1,103 @@
+#include "engine/formats/Text.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/events/RichDataSystem.h"
+#include "game/events/RichGameManager.h"
+#include "game/events/RichMissionDataUnit.h"
+#include "game/inventory/ItemInfoUnit.h"
+#include "game/net/AppNetworkSystem_journeys.h"
+#include "game/rewards/RewardUIManager.h"
+
+using namespace RichDataSystem;
+
+// ---- The goals
+
+void RichGameManager::OnClickArrowMission() {
+  m_rewardInfoWindow->SetActive(false);
+  m_nodeBgS->SetActive(false);
+  m_nodeBgL->SetActive(true);
+  m_missionObj->SetActive(true);
+  SetMissionList();
+}
+void RichGameManager::OnClickCloseArrowMission() {
+  m_nodeBgS->SetActive(true);
+  m_nodeBgL->SetActive(false);
+  m_missionObj->SetActive(false);
+}
+
+void RichGameManager::SetMissionList() {
+  const auto& grid = m_gridMission->object();
+  for (const auto& cell : grid.children()) cell->SetActive(false);
+  for (std::size_t i = 0; i < m_rich_mission_data.size(); ++i) {
+    const auto& mission = *m_rich_mission_data[i];
+    const auto used = grid.child(static_cast<int>(i));
+    const auto cell = used ? used : Copy(m_missionPrafeb, &m_gridMission->object());
+    cell->SetActive(true);
+    cell->name = Join("-", "QuestList", mission.mission_group, mission.mission_order);
+    cell->GetComponent<RichMissionDataUnit>()->Refresh(mission);
+  }
+  m_gridMission->RepositionLater();
+}
+
+void RichGameManager::RefreshQuestTotalNumber() {
+  const int points = m_account_rich_records ? m_account_rich_records->active_point : 0;
+  m_questTotalNumber->SetText(
+      StringUtility::StringFormat(LanguageStringTable::GetText("RICH_GAME_UI_09_ACTIVITY_QUESTTOTAL"), points));
+  RefreshBarLineState(points);
+  CheckQuestScore(points);
+}
+
+// The last chest stands at the end of the bar.
+void RichGameManager::RefreshBarLineState(int points) {
+  constexpr std::size_t kLast = 4;
+  const int most = m_rich_mission_reward.size() > kLast ? m_rich_mission_reward[kLast]->_condition : 0;
+  const auto segments = static_cast<float>(m_spirteFilledArray.size());
+  float full = most > 0 ? segments * static_cast<float>(points) / static_cast<float>(most) : 0;
+  for (const auto& segment : m_spirteFilledArray) segment->SetFillAmount(std::clamp(full--, 0.0f, 1.0f));
+}
+
+// ---- The chests
+
+static bool IsEarned(const t_rich_mission_reward& chest, int points) { return points >= chest._condition; }
+
+void RichGameManager::CheckQuestScore(int points) {
+  const auto chests = std::min(m_rich_mission_reward.size(), m_closeBox.size());
+  for (std::size_t i = 0; i < chests; ++i) {
+    const auto& chest = *m_rich_mission_reward[i];
+    const bool open = IsEarned(chest, points) && CheckRichMissionRewardById(chest.reward_id);
+    m_openBox.at(i)->SetActive(open);
+    m_closeBox.at(i)->SetActive(!open);
+    m_animBox.at(i)->SetActive(!open && IsEarned(chest, points));
+    m_boxNumLabel.at(i)->SetText(std::to_string(chest._condition));
+  }
+}
+
+void RichGameManager::OnClickChestBox(Ref<SceneObject> object) {
+  const int number = object ? ToInt(object->name) : 0;
+  if (number < 1 || number > std::ssize(m_animBox) || m_openBox[number - 1]->activeSelf()) return;
+  if (!m_animBox[number - 1]->activeSelf()) return RefreshRewardItem(number);
+  AppNetworkSystem::ConfirmRichMissionReward(number, {this, [this](const auto&, int code, const auto&) {
+                                                        if (code < 0) return;
+                                                        RefreshActiveUI();
+                                                        RewardUIManager::Show(RewardUIManager::WINDOW, true);
+                                                      }});
+}
+
+void RichGameManager::RefreshRewardItem(int chest) {
+  OnClickCloseArrowMission();
+  m_rewardInfoWindow->SetActive(false);  // it unfolds again for each chest
+  m_rewardInfoWindow->SetActive(true);
+  const auto things = Lookup(GameDataSystem::m_package_reward_dict, GetRichRewardForPackageID(chest));
+  for (std::size_t i = 0; i < m_item.size(); ++i) {
+    m_item[i]->object().SetActive(i < things.size());
+    if (i < things.size()) m_item[i]->Refresh(things[i]->_type, things[i]->_item_id, things[i]->_amount);
+  }
+}
+
+void RichGameManager::OnClickShowRuleWindow() {
+  MenuSoundManager::PlaySound("SELECT2");
+  m_rewardInfoWindow->SetActive(false);
+  m_nodeRuleWindow->SetActive(true);
+}
