@@ -26,7 +26,7 @@ Player MakePlayer(int number, int level) {
   const auto& names = kNames.rows();
   Player player;
   player.guid = std::to_string(kFirstGuid + number);
-  player.username = names[number % names.size()].lastname + " " + names[number / names.size() % names.size()].username;
+  player.username = names[number % names.size()].lastname + " " + names[(number / names.size() + number * 7) % names.size()].username;
   for (int i = 0; i < 5; ++i) {
     const auto hero = MakeRow(*samples[(number * 5 + i) % samples.size()]);
     hero->sn = player.guid + "0" + std::to_string(i + 1);

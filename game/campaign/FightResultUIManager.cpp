@@ -27,6 +27,7 @@
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/operations/fights.h"
 #include "game/social/FriendInfoUnit.h"
+#include "game/teams/TeamStageRewardAnimationMgr.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MessageBox.h"
 
@@ -313,7 +314,10 @@ void FightResultUIManager::OnClickCommit_FightWinAwards() {
 
 void FightResultUIManager::CheckFirstClearReward() {
   using namespace GameDataSystem;
-  if (m_current_chapter_id == EVENT_STAGE_ID::TEAM_FIGHT_STAGE) return m_teamStageRewardAniMgr->SetActive(true);
+  if (m_current_chapter_id == EVENT_STAGE_ID::TEAM_FIGHT_STAGE) {
+    m_teamStageRewardAniMgr->object().SetActive(true);
+    return m_teamStageRewardAniMgr->ShowTwoBoxRewardPanel();
+  }
   const auto reward = GetStageFirstClearReward(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
   if (!reward || CheckAccountFirstClearRewardExist(m_current_chapter_id, m_current_stage_id, m_current_rank_id)) {
     return ShowFightWinAwards();

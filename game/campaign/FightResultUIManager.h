@@ -12,6 +12,7 @@ class ChapterLordFightResultUIMgr;
 class FirstClearRewardUnit;
 class FriendInfoUnit;
 class PlayStageResultUI;
+class TeamStageRewardAnimationMgr;
 
 // The fight's end is told to the server while the winner is cheered. What comes next waits for both.
 class FightResultUIManager : public Component {
@@ -32,7 +33,7 @@ class FightResultUIManager : public Component {
   FIELD(Ref<SceneObject>, objBtnStrengthenEquip);
   FIELD(Ref<FirstClearRewardUnit>, nodeFirstClearReward1);
   FIELD(Ref<FirstClearRewardUnit>, nodeFirstClearReward2);
-  FIELD(Ref<SceneObject>, m_teamStageRewardAniMgr);
+  FIELD(Ref<TeamStageRewardAnimationMgr>, m_teamStageRewardAniMgr);
   FIELD(Ref<SceneObject>, m_winForTeamStage);
   FIELD(Ref<SceneObject>, m_winAnimForTeamStage);
   FIELD(Ref<SceneObject>, m_loseAnimForTeamStage);

@@ -205,7 +205,12 @@ void PlayForceStageEnd(int win, int damage, int game_timer, int boss_max_hp, _On
   });
 }
 
+// The stage has been chosen and loaded before.
 void PlayTeamStageStart(const std::string& room_id, _OnResponseCallback callback) {
+  GameDataSystem::ResetFightStageInfo();
+  FightingStageCenter::ClearCharAbLoadingList();
+  PlayStageStartHandler::m_stage_data = GameDataSystem::GetCurrentSelectedStage();
+  if (!PlayStageStartHandler::m_stage_data || !CountStage()) return Refuse(callback);
   Post<PlayTeamStageStartHandler>(callback, [&](auto& request) { request.room_id = room_id; });
 }
 

@@ -1,6 +1,7 @@
 #include "engine/core/Random.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/assets/CachedTextureLoader.h"
 #include "game/battle/ParticleEffectSystem.h"
@@ -95,7 +96,8 @@ void SetupTableMembers() {
   std::size_t slot = StageConfig::FRIEND_INDEX;
   for (const auto& member : GameDataSystem::m_team_stage_now_room_members_data) {
     const std::string& sn = member->player_hero_sn;
-    if (sn.empty() || sn == StageConfig::battleSNList[0]) continue;
+    const bool myself = member->player_guid == GameGlobalVariables::account_guid || sn == StageConfig::battleSNList[0];
+    if (sn.empty() || member->player_hero_texName.empty() || myself) continue;
     if (slot == StageConfig::battleNameList.size()) return;
     StageConfig::battleNameList[slot] = "Char_" + member->player_hero_texName;
     StageConfig::battleSNList[slot++] = sn;

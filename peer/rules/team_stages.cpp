@@ -34,6 +34,7 @@ struct Room {
   FIELD(std::string, cid);
   FIELD(int, wins);
   FIELD(int, got_extra);
+  FIELD(std::vector<int>, mates);  // the two others, by their numbers
   FIELD(std::vector<Box>, fight_boxes);
   FIELD(std::vector<Box>, extra_boxes);
 };
@@ -48,9 +49,19 @@ Room& Find(Account& account, const std::string& id) {
   }
   throw Refusal("ERR_NOT_FOUND", "room " + id);
 }
-Player Mate(Account& account, int place) { return MakePlayer(200 + place, account.team_level()); }
-std::vector<std::string> Members(Account& account) {
-  return {account.guid(), Mate(account, 1).guid, Mate(account, 2).guid};
+Player Mate(Account& account, int number) { return MakePlayer(200 + number, account.team_level()); }
+std::vector<std::string> Members(Account& account, const Room& room) {
+  std::vector<std::string> members{account.guid()};
+  for (const int mate : room.mates) members.push_back(Mate(account, mate).guid);
+  return members;
+}
+// Mild tables are for heroes of rank 5, hot ones for those of rank 6.
+const std::string& HeroOf(Account& account, int type, int place) {
+  std::vector<const std::string*> heroes;
+  for (const auto& row : kTargets.rows()) {
+    if (row.rank == type + 4) heroes.push_back(&row.cid);
+  }
+  return *heroes[(account.Day() + place) % heroes.size()];
 }
 
 int WinsNeeded(const Room& room) {
@@ -62,7 +73,7 @@ int WinsNeeded(const Room& room) {
 int WinsOfAll(const Room& room) { return room.wins == 0 ? 0 : std::min(room.wins + 2, WinsNeeded(room)); }
 
 void Describe(Account& account, const Room& room, Answer& answer) {
-  const auto members = Members(account);
+  const auto members = Members(account, room);
   answer.Set("all_challenge_times", WinsOfAll(room));
   answer.Set("complete_flag", WinsOfAll(room) >= WinsNeeded(room) ? 1 : 0);
   answer.Set("numbers", static_cast<int>(members.size()));
@@ -107,7 +118,7 @@ RULE(TS_GetRoomListHandler) {
   std::vector<int> numbers;
   for (int i = 0; i < kOpenRooms; ++i) {
     ids.push_back(std::to_string(type * 100 + i));
-    heroes.push_back(kTargets.rows()[(account.Day() + i) % kTargets.rows().size()].cid);
+    heroes.push_back(HeroOf(account, type, i));
     owners.push_back(Mate(account, 10 + i).username);
     numbers.push_back(2);
   }
@@ -133,7 +144,7 @@ RULE(TS_GetNowJionRoomHandler) {
 
 RULE(TS_CreateRoomHandler) {
   const auto& target = kTargets.Get(&t_team_stage_char_data::cid, ask.Text("cid"));
-  const auto& room = Enter(account, {account.NewSerial(), account.guid(), ask.Number("type", 1, 2), target.cid});
+  const auto& room = Enter(account, {account.NewSerial(), account.guid(), ask.Number("type", 1, 2), target.cid, 0, 0, {1, 2}});
   answer.Set("room_id", room.room_id);
   Describe(account, room, answer);
   answer.Set("get_ex_reward", 0);
@@ -143,8 +154,8 @@ RULE(TS_JoinRoomHandler) {
   if (id.size() != 3) throw WrongRequest("there is no open room " + id);
   const int type = id[0] - '0', place = id[2] - '0';
   Need(type == 1 || type == 2, "ERR_NOT_OPEN");
-  const auto& hero = kTargets.rows()[(account.Day() + place) % kTargets.rows().size()].cid;
-  const auto& room = Enter(account, {id, Mate(account, 1).guid, type, hero});
+  const auto owner = Mate(account, 10 + place).guid;
+  const auto& room = Enter(account, {id, owner, type, HeroOf(account, type, place), 0, 0, {10 + place, 20 + place}});
   answer.Set("guid", room.owner);
   answer.Set("type", room.type);
   answer.Set("cid", room.cid);
@@ -158,11 +169,14 @@ RULE(TS_GetRoomDataHandler) {
   answer.Set("cid", room.cid);
   Describe(account, room, answer);
 }
-// Whoever is sent away comes back at once.
+// Somebody else sits down at once.
 RULE(TS_KickRoomMemberHandler) {
-  const auto& room = Find(account, ask.Text("room_id"));
-  Need(room.owner == account.guid(), "ERR_NOT_ALLOWED");
-  ask.Text("member_guid");
+  auto& room = Find(account, ask.Text("room_id"));
+  Need(room.owner == account.guid() && room.wins == 0, "ERR_NOT_ALLOWED");
+  const auto& member = ask.Text("member_guid");
+  const auto mate = std::ranges::find_if(room.mates, [&](int number) { return Mate(account, number).guid == member; });
+  Need(mate != room.mates.end(), "ERR_NOT_FOUND");
+  *mate += 10;
   answer.Set("type", room.type);
   answer.Set("cid", room.cid);
   Describe(account, room, answer);
@@ -180,6 +194,7 @@ struct Member {
   FIELD(int, pos);
   FIELD(int, complete_flag);
   FIELD(Rows<t_account_warehouse_char>, m_chars);
+  FIELD(t_account_master_level, m_master_data);
 };
 
 }  // namespace
@@ -193,9 +208,11 @@ RULE(TS_GetRoomMemberDataHandler) {
     if (hero->cid == room.cid) own.char_sn = hero->sn;
   }
   members.push_back(own);
-  for (const int place : {1, 2}) {
-    const auto mate = Mate(account, place);
-    members.push_back({mate.guid, mate.username, mate.heroes[0]->sn, place, complete, mate.heroes});
+  for (const int number : room.mates) {
+    const auto mate = Mate(account, number);
+    members.push_back(
+        {mate.guid, mate.username, mate.heroes[0]->sn, static_cast<int>(members.size()), complete, mate.heroes,
+         {.guid = mate.guid}});
   }
   answer.Set("min_team_level", account.team_level());
   answer.Set("member_char_datas", members);

@@ -9,7 +9,10 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/battle/hud/BaseFightUI.h"
+#include "game/battle/hud/FightUIManager.h"
 #include "game/battle/hud/SpellPanel.h"
+#include "game/data/GameDataSystem.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
 #include "tests/app/App.h"
 
@@ -113,6 +116,33 @@ TEST_F(Hud, CastsByItselfWhenItMay) {
   const auto& fight = *StageCharSystem::instance;
   const auto panel = SceneObject::Find("FightHud")->GetComponent<SpellPanel>();
   EXPECT_TRUE(RunUntil([&] { return fight.IsGamePlaying() && panel->m_SkillBtns[0]->IsCdCounting(); }, 10));
+}
+
+// A table has to be done in time.
+TEST_F(Hud, CountsDownToADefeat) {
+  const auto screen = SceneObject::FindComponent<FightUIManager>();
+  const auto stage = GameDataSystem::m_current_selected_stage_data = MakeRow<t_stage_data>();
+  stage->time_limit = 6;
+  int lost = 0;
+  Listener caller;
+  Listen(&caller, Event::GAME_OVER, [&](GameEvent&) { ++lost; });
+  SceneObject::Make("clock")->AddComponent("GameDataUpdater");
+  GameDataSystem::StartUpdate();
+  GameDataSystem::ClearStageFightingTimer();
+  GameDataSystem::SetStageFightingTimerEnable(true);
+  TeamStageFightUI clock(*screen);
+  clock.Start();
+  const auto run = [&](float seconds) {
+    for (float time = 0; time < seconds; time += 0.05f) {
+      Frame::Run(0.05f);
+      clock.Update();
+    }
+  };
+  run(3);
+  EXPECT_EQ(screen->m_limitTime_label->text(), "00:03");
+  EXPECT_EQ(lost, 0);
+  run(5);
+  EXPECT_EQ(lost, 1);
 }
 
 }  // namespace

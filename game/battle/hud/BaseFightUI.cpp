@@ -99,8 +99,11 @@ void SurviceStageFightUI::UpdateClock() {
   if (left < 1) {
     m_time_up = true;
     left = 0;
-    dispatchEvent(Event::SURVIVE_STAGE_CLEAR);
+    EndTime();
   }
   SetLimitTimeLabel(left);
   if (left < 5) m_FightUIManager.m_limitTime_label->SetColour({1, 0, 0, 1});
 }
+
+void SurviceStageFightUI::EndTime() { dispatchEvent(Event::SURVIVE_STAGE_CLEAR); }
+void TeamStageFightUI::EndTime() { dispatchEvent(Event::GAME_OVER); }

@@ -47,4 +47,14 @@ class SurviceStageFightUI : public BaseFightUI {
 
  private:
   void UpdateClock() override;
+  virtual void EndTime();
+};
+
+// Counts down as well: a table that isn't done by then has lost.
+class TeamStageFightUI : public SurviceStageFightUI {
+ public:
+  using SurviceStageFightUI::SurviceStageFightUI;
+
+ private:
+  void EndTime() override;
 };

@@ -22,6 +22,8 @@ void FightUIManager::Awake() {
 void FightUIManager::Start() {
   if (GameGlobalMode::IsSurviveMode()) {
     fightUI = std::make_unique<SurviceStageFightUI>(*this);
+  } else if (GameGlobalMode::IsTeamStageMode()) {
+    fightUI = std::make_unique<TeamStageFightUI>(*this);
   } else {
     fightUI = std::make_unique<NormalStageFightUI>(*this);
   }
