@@ -7,6 +7,7 @@
 #include <mutex>
 #include <thread>
 
+#include "engine/assets/Assets.h"
 #include "engine/formats/Archive.h"
 #include "engine/formats/Digest.h"
 #include "engine/formats/File.h"
@@ -82,6 +83,12 @@ Server::Server(int port, const std::string& account, const std::string& file)
   portal(setting.server_list_php, [&] { return state.ServerList(); });
   portal(setting.news_php, [&] { return state.game.Answer("GetNewsResponse", {}); });
   state.http.Post(root + setting.exception_php, [](const auto&, auto&) {});
+  // The banners of activities are in no bundle.
+  state.http.Get(root + R"(activity/(\w+)\.png)", [](const auto& request, auto& answer) {
+    const auto path = engine::Assets::Path(engine::Assets::Kind::Texture, request.matches[1].str());
+    answer.status = path ? 200 : 404;
+    if (path) answer.set_content(engine::ReadText(*path).value_or(""), "image/png");
+  });
   const std::string content = root + "resources/android/";
   state.http.set_mount_point(content,
                              std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles/android");

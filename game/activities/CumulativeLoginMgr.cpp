@@ -8,8 +8,10 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/ItemHint.h"
 #include "game/inventory/ItemInfoUnit.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/ui/GameUISystem.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MessageBox.h"
@@ -61,8 +63,6 @@ std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_st
 
 void CumulativeLoginMgr::Awake() {
   Listen(this, Event::CUMULATED_LOGIN_SHOW, &CumulativeLoginMgr::Show);
-  Listen(this, Event::CUMULATED_LOGIN_ESC, &CumulativeLoginMgr::Hide);
-  Listen(this, Event::MAIN_MENU_SHOW, &CumulativeLoginMgr::Hide);
   object().SetActive(false);
 }
 
@@ -70,7 +70,7 @@ void CumulativeLoginMgr::Awake() {
 void CumulativeLoginMgr::Show() {
   m_requestScheduleTimes = 0;
   const auto state = CheckSchedule();
-  if (state == STATE::OPEN && KnowsToday()) return Open();
+  if (state == STATE::OPEN && KnowsToday()) return ShowMenu();
   if (state == STATE::OPEN || state == STATE::CLOSE) Request();
 }
 void CumulativeLoginMgr::Request() {
@@ -80,32 +80,32 @@ void CumulativeLoginMgr::Request() {
 void CumulativeLoginMgr::Response_Data(const Row<WWWResponse>&, int, const std::string&) {
   constexpr int kMostRequests = 3;
   const auto state = CheckSchedule();
-  if (state == STATE::OPEN) return Open();
+  if (state == STATE::OPEN) return ShowMenu();
   if (state == STATE::CLOSE && m_requestScheduleTimes < kMostRequests) Request();
 }
 
-void CumulativeLoginMgr::Open() {
+void CumulativeLoginMgr::ShowMenu() {
   Refresh_DailyReward();
   descriptionHint->SetActive(false);
   tipWindow->SetActive(false);
   auto rules = m_cumulative_login_schedule->description;
   StringUtility::Replace(rules, "[br]", "\n");
   UITools::GetComponentInChild<UILabel>(descriptionHint, "Label - Text")->SetText(rules);
+  GameUISystem::HideMainMenu();
+  MenuManager::AddToPopupMenuList(&object(), true);
   object().SetActive(true);
-  MenuManager::AddShowingMenu(object().name, {this, &CumulativeLoginMgr::Hide});
   scrollViewReward->ResetPosition();
-  dispatchEvent(Event::LOBBY_CHAR_HIDE);
 }
 
-void CumulativeLoginMgr::Hide() {
+void CumulativeLoginMgr::HideMenu() {
   if (!object().activeSelf()) return;
   object().SetActive(false);
-  MenuManager::RemoveShowingMenu(object().name);
+  dispatchEvent(Event::CUMULATED_LOGIN_TURN_OFF);
 }
 void CumulativeLoginMgr::OnClick_Close() {
   MenuSoundManager::PlaySound("OPEN");
-  Hide();
-  dispatchEvent(Event::CUMULATED_LOGIN_TURN_OFF);
+  HideMenu();
+  MenuManager::Forget(&object());
 }
 
 void CumulativeLoginMgr::OnClick_ShowDescription() {
@@ -145,6 +145,10 @@ void CumulativeLoginMgr::Refresh_DailyReward() {
     cell->name = Join("-", TwoDigits(reward.day), reward.reward_type, reward.reward_amount, reward.reward_item_id);
   }
   GridCells::End(gridReward, count);
+  // The light around a day is no part of the list.
+  const Vec4 seen = scrollViewReward->panel()->region();
+  const float height = gridReward->m_cellHeight * static_cast<float>(gridReward->lines());
+  scrollViewReward->SetBounds({seen.x, seen.y + (seen.w - height) / 2}, {seen.z, height});
   Refresh_AccountDailyReward();
 }
 
@@ -179,11 +183,7 @@ void CumulativeLoginMgr::Refresh_Counters(int taken) {
 
 void CumulativeLoginMgr::OnClick_Reward(Ref<SceneObject> cell) {
   const auto& reward = *m_cumulative_login_reward[cell->siblingIndex()];
-  constexpr int kInTheMiddle = 1;
-  dispatchEvent(Event::SHOW_HINT_WINDOW, {.id = 999,
-                                          .gameObj = cell,
-                                          .iDataArray = std::vector{reward.reward_type, reward.reward_amount,
-                                                                    reward.reward_item_id, kInTheMiddle}});
+  ShowItemHint(cell, reward.reward_type, reward.reward_item_id, reward.reward_amount, ItemHint::kInTheMiddle);
 }
 
 // ---- Signing
@@ -218,7 +218,7 @@ void CumulativeLoginMgr::OnClick_ConfirmRewardByGold() {
   const int place = PlaceOf(m_last_record_day + 1);
   if (place < 0) return;
   if (GameDataSystem::game_gold() < m_cumulative_login_paid[m_reconfirm_times]->cost) {
-    Hide();
+    OnClick_Close();
     return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
   }
   const auto& reward = *m_cumulative_login_reward[place];

@@ -22,6 +22,8 @@ class CumulativeLoginMgr : public Component {
   FIELD(Ref<SceneObject>, ResignItem);
   FIELD(Ref<UILabel>, label_signCost_one);
 
+  OPERATION(ShowMenu);
+  OPERATION(HideMenu);
   OPERATION(OnClick_Close);
   OPERATION(OnClick_ShowDescription);
   OPERATION(OnClick_Reward, Ref<SceneObject> cell);
@@ -33,8 +35,6 @@ class CumulativeLoginMgr : public Component {
  private:
   void Awake() override;
   void Show();
-  void Open();
-  void Hide();
   void Request();
   void Response_Data(const Row<WWWResponse>&, int code, const std::string&);
 

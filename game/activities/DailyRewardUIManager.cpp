@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/inventory/ItemHint.h"
 #include "game/inventory/ItemInfoUnit.h"
 #include "game/lobby/UIRedBall.h"
 #include "game/net/AppNetworkSystem_progress.h"
@@ -152,10 +153,9 @@ void DailyRewardUIManager::Refresh_DailyGiftDetail(const Row<t_daily_gift_def>& 
 }
 
 void DailyRewardUIManager::ShowItemHintWindow(Ref<SceneObject> cell, bool pressed) {
-  if (!pressed) return dispatchEvent(Event::HIDE_HINT_WINDOW);
+  if (!pressed) return HideItemHint();
   const auto& row = *m_detail.at(cell->siblingIndex());
-  dispatchEvent(Event::SHOW_HINT_WINDOW,
-                {.id = 999, .gameObj = cell, .iDataArray = std::vector{row._type, row._amount, row._item_id, 0}});
+  ShowItemHint(cell, row._type, row._item_id, row._amount);
 }
 
 // ---- Taking it

@@ -125,8 +125,6 @@ void MainMenu::Open(GameEventDef screen) {
   dispatchEvent(GameEvent(screen));
 }
 void MainMenu::OnClickOption() { Open(GameEventDef::GAME_SETTING_SHOW); }
-void MainMenu::OnClickMail() { Open(GameEventDef::SHOW_MAIL_MENU); }
-void MainMenu::OnClickSpecActivity() { Open(GameEventDef::SHOW_SPEC_ACTIVITY); }
 
 // ---- Around it
 

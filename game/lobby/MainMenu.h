@@ -22,8 +22,6 @@ class MainMenu : public Component {
   FIELD(Ref<UISprite>, m_FriendCoinSprite);
 
   OPERATION(OnClickOption);
-  OPERATION(OnClickMail);
-  OPERATION(OnClickSpecActivity);
 
  private:
   void Awake() override;

@@ -188,9 +188,6 @@ void MainMenuBottomBarMgr::OnClickComposite() {
   if (GameDataSystem::CheckChallengeStageUnlock()) return Open(Event::STRENGTHEN_UI_OPTION_SHOW);
   AppNetworkSystem::ShowMsgBox(LanguageStringTable::GetText("UI_CHALLENGE_STAGE_UNLOCK"));
 }
-void MainMenuBottomBarMgr::OnClickNewbieMission() {
-  if (!GameDataSystem::CheckNewbieMissionOver()) Open(Event::NEWBIE_MISSION_SHOW);
-}
 
 // These lie over what is open.
 void MainMenuBottomBarMgr::OnClickBuyMoney() {

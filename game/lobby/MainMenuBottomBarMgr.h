@@ -47,7 +47,6 @@ class MainMenuBottomBarMgr : public Component {
   OPERATION(OnClickBuyMoney);
   OPERATION(OnClickBuyAp);
   OPERATION(OnClickMissions) { OnClickDailyMission(false, 0); }
-  OPERATION(OnClickNewbieMission);
   OPERATION(OnClickAdventure);
   OPERATION(OnClick_RankingBoardShow);
   OPERATION(OnClickedBtnPvp);

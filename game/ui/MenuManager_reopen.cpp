@@ -1,3 +1,4 @@
+#include "game/app/AppStartup.h"
 #include "game/app/SoundManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_fights.h"
@@ -113,7 +114,7 @@ void MenuManager::Check_Adventure_Event() {
 // ---- The windows that open by themselves
 
 void MenuManager::AutoDisplayActivityMenu() {
-  if (GameDataSystem::m_bEverReadAnnouncement || IsTeaching()) {
+  if (GameDataSystem::m_bEverReadAnnouncement || !AppStartup::s_lessons || IsTeaching()) {
     dispatchEvent(GameEventDef::MAIN_MARQUEE_SHOW, {.iData = 1});
     return;
   }
@@ -132,7 +133,8 @@ void MenuManager::Listener_SpecActivityTurnOff(GameEvent&) {
   if (m_auto_menu_step != UI_DEF::SPEC_ACTIVITY) return;
   m_auto_menu_step = kNoStep;
   if (!GameUISystem::CheckCumulativeLoginCanReceive()) return;
-  OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
+  // Once the way home that has closed the first one is at its end.
+  CallLater(0, Callback<>(this, [this] { OpenByItself(UI_DEF::CUMULATIVE_LOGIN); }));
 }
 
 void MenuManager::Listener_CumulateLoginTurnOff(GameEvent&) {

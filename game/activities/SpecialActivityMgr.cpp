@@ -1,0 +1,155 @@
+#include "game/activities/SpecialActivityMgr.h"
+
+#include "game/activities/SpecialActivityContent.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/TimeStampManager.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/SpecialActiveityChatchSystem.h"
+#include "game/net/AppNetworkSystem_progress.h"
+#include "game/tutorial/TeachingManager.h"
+#include "game/ui/MenuManager.h"
+
+REGISTER(SpecialActivityMgr)
+
+namespace {
+
+bool IsSeen(const std::string& sn) {
+  const auto seen = SpecialActiveityChatchSystem::GetSNs();
+  return std::ranges::find(seen, sn) != seen.end();
+}
+void MarkSeen(const std::string& sn) {
+  auto seen = SpecialActiveityChatchSystem::GetSNs();
+  seen.push_back(sn);
+  SpecialActiveityChatchSystem::WriteSNs(seen);
+}
+
+}  // namespace
+
+void SpecialActivityMgr::Awake() {
+  m_gridSelection->OnSetValue = {this, &SpecialActivityMgr::RefreshSelection};
+  Listen(this, Event::SHOW_SPEC_ACTIVITY, &SpecialActivityMgr::Listener_Show);
+  Listen(this, Event::HIDE_SPEC_ACTIVITY, &SpecialActivityMgr::HideMenu);
+  TeachingManager::RegisterTeachingFuncByID(TeachingFuncID::CLICK_ACTIVITY_1,
+                                            {this, &SpecialActivityMgr::OnClick_Selection_1_Tutorial});
+}
+void SpecialActivityMgr::Start() {
+  AppNetworkSystem::CheckAccountActivityRecords();
+  object().SetActive(false);
+}
+void SpecialActivityMgr::OnDisable() { m_show_target_schedule_sn.clear(); }
+
+// ---- Coming and going
+
+// A screen that opens on top of this one only needs it to be there.
+void SpecialActivityMgr::Listener_Show(GameEvent& evt) {
+  if (!evt.strData.empty()) return object().SetActive(true);
+  m_show_target_schedule_sn = evt.strLog;
+  ShowMenu();
+}
+
+void SpecialActivityMgr::ShowMenu() {
+  MenuManager::AddToPopupMenuList(&object(), true);
+  object().SetActive(true);
+  m_specialActivityContent->Close();
+  constexpr int kFresh = 10;
+  if (TimeStampManager::CheckTimePass("get_activity_schedule", kFresh)) {
+    AppNetworkSystem::GetActivityScheduleTable(1, {this, &SpecialActivityMgr::Response_GetActivityScheduleTable});
+  } else {
+    ShowFromStart();
+  }
+}
+void SpecialActivityMgr::ShowFromStart() {
+  Refresh();
+  m_scrollSelection->ResetPosition();
+}
+
+// Whoever hears of it may lead home, which closes all screens.
+void SpecialActivityMgr::HideMenu() {
+  if (!object().activeSelf()) return;
+  object().SetActive(false);
+  dispatchEvent(Event::SPEC_ACTIVITY_TURN_OFF);
+}
+void SpecialActivityMgr::OnClick_Close() {
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  HideMenu();
+  MenuManager::Forget(&object());
+}
+
+// ---- The list
+
+void SpecialActivityMgr::Refresh(const std::string& sn) {
+  BuildList();
+  if (m_ui_data_list.empty()) return;
+  const auto is_open = [this](const std::string& wanted) {
+    return std::ranges::any_of(m_ui_data_list, [&](const auto& entry) { return entry->m_schedule->sn == wanted; });
+  };
+  const auto chosen = !sn.empty()                          ? sn
+                      : is_open(m_show_target_schedule_sn) ? m_show_target_schedule_sn
+                                                           : m_ui_data_list[0]->m_schedule->sn;
+  // Whoever is here for the first time has seen the one that is shown.
+  if (SpecialActiveityChatchSystem::GetSNs().empty()) {
+    MarkSeen(chosen);
+    BuildList();
+  }
+  OnSelectActivity(chosen);
+}
+
+void SpecialActivityMgr::BuildList() {
+  m_ui_data_list.clear();
+  const auto now = AppTime::CurrentDateTime();
+  const auto registered = TimeTool::FindDateTime(GameDataSystem::m_account_info->register_time).value_or(now);
+  for (const auto& schedule : GameDataSystem::m_activity_schedule_data) {
+    if (!GameDataSystem::CheckActivityValid(schedule, now, GameDataSystem::team_level(), GameDataSystem::add_vip_exp(),
+                                            registered)) {
+      continue;
+    }
+    m_ui_data_list.push_back(MakeRow(
+        UISASelectionData{schedule, GameDataSystem::CheckActivityRedBall(schedule->sn), !IsSeen(schedule->sn)}));
+  }
+  std::ranges::stable_sort(m_ui_data_list, {}, [](const auto& entry) { return entry->Order(); });
+  m_gridSelection->GetListData().assign(m_ui_data_list.begin(), m_ui_data_list.end());
+  m_gridSelection->Refresh();
+  constexpr int kInView = 5;
+  m_selectionArrow->SetActive(m_ui_data_list.size() > kInView);
+}
+
+void SpecialActivityMgr::RefreshSelection(Ref<SceneObject> cell, const GridEntry& entry) {
+  const auto data = entry.As<UISASelectionData>();
+  cell->name = data->m_schedule->sn;
+  cell->GetComponent<SASelectionInterface>()->Refresh(*data);
+}
+
+void SpecialActivityMgr::Refresh_SelectionRedBall(const std::string& sn) {
+  for (const auto& entry : m_ui_data_list) {
+    if (entry->m_schedule->sn == sn) entry->red_ball = GameDataSystem::CheckActivityRedBall(sn);
+  }
+  m_gridSelection->Refresh();
+}
+
+// ---- Choosing
+
+void SpecialActivityMgr::OnSelectActivity(const std::string& sn) {
+  const auto schedule = Lookup(GameDataSystem::m_activity_schedule_dict, sn);
+  if (!schedule) return;
+  m_select_schedule_sn = sn;
+  for (const auto& entry : m_ui_data_list) entry->select = entry->m_schedule->sn == sn;
+  m_gridSelection->Refresh();
+  m_specialActivityContent->Refresh(schedule);
+}
+
+void SpecialActivityMgr::OnClick_Selection(Ref<SceneObject> cell) {
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  const auto sn = cell->name;
+  if (GameDataSystem::m_activity_schedule_dict.contains(sn)) {
+    if (!IsSeen(sn)) MarkSeen(sn);
+    Refresh(sn);
+  }
+  m_specialActivityContent->HideSmallUI();
+}
+
+void SpecialActivityMgr::OnClick_Selection_1_Tutorial() {
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  OnSelectActivity("1");
+}
