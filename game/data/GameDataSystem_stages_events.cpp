@@ -39,7 +39,10 @@ void GetEventStagePlayTimes(int chapter_id, int& play_times, int& play_max_times
   for (const auto& log : m_account_stage_logs) {
     if (log->chapter_id == chapter_id) play_times += log->play_times_per_day;
   }
-  for (const auto& stage : Lookup(m_stage, chapter_id)) play_max_times += stage->play_limit_per_day;
+  for (const auto& stage : Lookup(m_stage, chapter_id)) {
+    const bool another_day = chapter_id == EVENT_STAGE_ID::DAILY_BOSS_STAGE && !m_event_stage_dict.contains(stage->ToString());
+    if (!another_day) play_max_times += stage->play_limit_per_day;
+  }
 }
 
 int GetEventStageRemainTimes(int iChapter) {

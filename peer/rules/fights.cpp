@@ -105,7 +105,7 @@ void CheckEvent(Account& account, const t_stage_data& stage) {
   const auto& event = kEvents.Get(&t_event_stage_data::chapter_id, stage.chapter_id, &t_event_stage_data::stage_id,
                                   stage.stage_id, &t_event_stage_data::rank_id, stage.rank_id);
   const auto today = std::to_string((account.Day() + 4) % 7);  // day 0 was a Thursday
-  Need(event.week.find(today) != std::string::npos, "ERR_EVENT_CHANGED");
+  Need(event.week == "-1" || event.week.find(today) != std::string::npos, "ERR_EVENT_CHANGED");
   Need(account.team_level() >= event.condition_team_level, "ERR_LEVEL_TOO_LOW");
   Need(account.IsOver(TimerOf(stage).c_str()), "ERR_NOT_OPEN");
 }
@@ -356,6 +356,8 @@ RULE(PlayDailyBossEndHandler) {
   const auto& stage = AskStage(ask);
   EndFight(account, stage.ToString(), ask.Text("stage_key"));
   const int damage = ask.Number("demage");
+  int& most = account.Get<BossDamage>().today;
+  most = std::max(most, damage);
   Did(account, deeds::kMeetBoss);
   CountFight(account, stage, true);
   answer.Set("current_stage", stage.ToString());
@@ -370,6 +372,7 @@ DAILY(Stages) {
   for (const auto& log : account.Get<AccountData>().account_stage_logs) {
     log->play_times_per_day = log->reset_counter = 0;
   }
+  account.Get<BossDamage>().today = 0;
 }
 
 }  // namespace peer

@@ -14,6 +14,11 @@ void SendSupporter(Account& account, const Ask& ask, Answer& answer);
 std::string BeginFight(Account& account, const std::string& stage, const std::vector<int>& drops = {});
 // What the enemies carried. Refused for any other stage or key.
 std::vector<int> EndFight(Account& account, const std::string& stage, const std::string& key);
+// The most that the player has done to the boss of the day.
+struct BossDamage {
+  RECORD(BossDamage)
+  FIELD(int, today);
+};
 int BossOfToday(Account& account);  // a stage of his chapter
 void CountFight(Account& account, const t_stage_data& stage, bool won);
 void TeachTeam(Account& account, int team_id, int exp);

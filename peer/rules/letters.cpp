@@ -3,6 +3,7 @@
 #include "game/data/records/arenas.h"
 #include "game/data/records/social.h"
 #include "peer/Players.h"
+#include "peer/rules/fights.h"
 #include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
 
@@ -227,7 +228,8 @@ RULE(GetRankingDataHandler) {
         return might * 9;
     }
   };
-  const int own = points(account.team_level(), account.Team(TEAM_TYPE::STAGE_TEAM).fight_points);
+  const auto& team = account.Team(TEAM_TYPE::STAGE_TEAM);
+  const int own = table == kBossDamage ? account.Get<BossDamage>().today : points(account.team_level(), team.fight_points);
   std::vector<t_ranking_groupdata> players;
   for (int i = 0; i < 10; ++i) {
     const auto player = MakePlayer(table * 10 + i, std::clamp(account.team_level() + 6 - i, 1, 99));
@@ -238,16 +240,23 @@ RULE(GetRankingDataHandler) {
                        .username = player.username,
                        .cid = player.heroes[0]->cid});
   }
+  t_ranking_mydata mine{.guid = account.guid(), .points = own, .ranking = -1};  // who has nothing has no place
+  if (own > 0 && !team.HasNoLeader()) {
+    players.push_back({.guid = account.guid(),
+                       .points = own,
+                       .team_level = account.team_level(),
+                       .username = account.Get<Life>().username,
+                       .cid = account.Hero(team.main_sn_1).cid});
+  }
   std::ranges::stable_sort(players, std::greater(), &t_ranking_groupdata::points);
   Rows<t_ranking_groupdata> rows;
   for (auto& player : players) {
-    player.ranking = static_cast<int>(rows.size()) + 1;
-    rows.push_back(MakeRow(player));
+    player.ranking = static_cast<int>(&player - players.data()) + 1;
+    if (player.guid == account.guid()) mine.ranking = player.ranking;
+    if (player.ranking <= 10) rows.push_back(MakeRow(player));
   }
-  const auto better = std::ranges::count_if(players, [own](const auto& player) { return player.points > own; });
   answer.Set("top10", rows);
-  answer.Set("mydata",
-             t_ranking_mydata{.guid = account.guid(), .points = own, .ranking = static_cast<int>(better) + 1});
+  answer.Set("mydata", mine);
 }
 
 }  // namespace peer

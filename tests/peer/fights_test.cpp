@@ -58,11 +58,10 @@ TEST_F(Newcomer, FightsTheFirstStages) {
 TEST_F(Played, FightsInEventsAndAgainstBosses) {
   Gain({{"game_gold", 5000}});
   Does<ConfirmChapterRewardHandler>([](auto& r) { r.chapter_id = r.rank_id = 1; });
-  Refuses<PlayEventStageStartHandler>(-117, [](auto& r) { At(r, 301, 1); });  // they still clean up
-  Visit([](auto& account) { account.Pass(300); });
   EXPECT_EQ(Ask<PlayEventStageStartHandler>([](auto& r) { At(r, 301, 1); }), 1);
   Does<PlayEventStageEndHandler>(
       [](auto& r) { At(r, 301, 1), r.stage_key = PlayEventStageStartHandler::m_stage_key, r.win = 1; });
+  Refuses<PlayEventStageStartHandler>(-117, [](auto& r) { At(r, 301, 1); });  // they still clean up
   Visit([](auto& account) { account.Pass(300); });
   Does<PlayEventStageQuicklyHandler>([](auto& r) { At(r, 301, 1); });
   // All that a day has, in one place: a reset brings more, also where the first difficulty was never won.

@@ -1,0 +1,29 @@
+#include "game/events/EventStageDailyBossUIMgr.h"
+
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "game/data/LanguageStringTable.h"
+
+REGISTER(EventStageDailyBossUIMgr)
+
+void EventStageDailyBossUIMgr::OnRefreshSubStage(const t_event_stage_data& event) {
+  int plays, most;
+  GameDataSystem::GetEventStagePlayTimes(event.chapter_id, plays, most);
+  const auto stage = GameDataSystem::GetStageData(event.chapter_id, event.stage_id, event.rank_id);
+  if (!stage) return;
+  m_sub_stage_unit->SetStageDetail(stage, plays);
+  m_sub_stage_unit->SetEnterButton(event.stage_id);
+  SetupFightButton(plays, most);
+  SetupBossInfo(*stage);
+}
+
+void EventStageDailyBossUIMgr::SetupFightButton(int plays, int most) { m_btn_sprite->SetGrey(plays >= most); }
+
+void EventStageDailyBossUIMgr::SetupBossInfo(const t_stage_data& stage) {
+  const auto two_digits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+  const auto title = "EVENTSTAGE_34_BOSS_" +
+                     Join("_", stage.chapter_id, two_digits(stage.stage_id), two_digits(stage.rank_id), "W");
+  m_boss_info->SetText(stage.stage_name);
+  m_stage_tittle_label->SetText(StringUtility::StringFormat(
+      LanguageStringTable::GetText("EVENTSTAGE_33_DAILY_CHALLANGE"), LanguageStringTable::GetText(title)));
+}
