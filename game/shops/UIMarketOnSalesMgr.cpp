@@ -1,10 +1,8 @@
 #include "game/shops/UIMarketOnSalesMgr.h"
 
-#include "engine/core/Random.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
-#include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/shops/StallCells.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
@@ -90,9 +88,8 @@ void UIMarketOnSalesMgr::OnSecretItemClick(Ref<SceneObject> cell) {
 }
 
 void UIMarketOnSalesMgr::ShowSoldHintDialog() {
-  constexpr int kFirstRemark = 712, kRemarks = 6;
   if (nodeSoldHint->activeSelf()) return;
-  labelSoldHint->SetText(StringTable::GetStringByCode(kFirstRemark + Random::Int(0, kRemarks, Random::looks)));
+  labelSoldHint->SetText(StallCells::SoldRemark());
   nodeSoldHint->SetActive(true);
 }
 

@@ -182,9 +182,49 @@ RULE(AccountShopRefreshItemHandler) {
   StallOf(account, shop) = Stock(account, shop, true);
 }
 
+// ---- The escort's shop has messages of its own
+
+namespace {
+
+using EscortStall = Rows<t_market_escort_shop_data>;
+struct EscortShop {
+  RECORD(EscortShop)
+  FIELD(EscortStall, goods);
+};
+
+EscortStall& EscortGoods(Account& account) {
+  auto& goods = account.Get<EscortShop>().goods;
+  if (!goods) ReadTable("GetAccountEscortShopDataHandler", "rows").Fill(engine::KindOf<EscortStall>(), &goods);
+  return goods;
+}
+
+}  // namespace
+
+RULE(GetAccountEscortShopDataHandler) { answer.Set("rows", EscortGoods(account)); }
+
+RULE(BuyEscortShopItemHandler) {
+  const int slot = ask.Number("shop_item_sn"), item = ask.Number("shop_item_id");
+  for (const auto& goods : EscortGoods(account)) {
+    if (goods->sn != slot || goods->shop_item_id != item) continue;
+    Need(goods->shop_counter++ == 0, "ERR_ALREADY_DONE");
+    account.Pay(goods->shop_item_cost_type, goods->shop_item_cost_value);
+    return account.Reward(goods->exchange_type, goods->exchange_item_id, goods->exchange_value);
+  }
+  throw Refusal("ERR_SHOP_CHANGED");
+}
+
+RULE(EscortShopRefreshItemHandler) {
+  const int times = account.Purchase(MARKET_SHOP_ID::BUY_VIP_TYPE, VIP_TYPE::ESCORT_SHOP_RESET).shop_counter + 1;
+  account.Pay("game_gold", Allow(account, VIP_TYPE::ESCORT_SHOP_RESET, times).cost);
+  account.CountPurchase(MARKET_SHOP_ID::BUY_VIP_TYPE, VIP_TYPE::ESCORT_SHOP_RESET, 1);
+  account.Get<EscortShop>().goods = nullptr;
+  answer.Set("rows", EscortGoods(account));
+}
+
 DAILY(Market) {
   for (const auto& record : account.Get<Purchases>().market_shop_records) record->shop_counter = 0;
   account.Get<Stalls>().goods.clear();
+  account.Get<EscortShop>().goods = nullptr;
 }
 
 }  // namespace peer
