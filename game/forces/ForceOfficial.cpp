@@ -1,18 +1,15 @@
 #include "game/forces/ForceOfficial.h"
 
-#include "engine/ui/Markup.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_account.h"
-#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/items.h"
 #include "game/forces/ForceOfficialCharStage.h"
 #include "game/forces/ForceTitle.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
-#include "game/ui/ListUITools.h"
+#include "game/pvp/OpponentTeamWindow.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MessageBox.h"
 
@@ -111,7 +108,7 @@ void ForceOfficial::ShowTitled(int from, int last) {
 void ForceOfficial::OnClickMask() {
   MenuManager::RemoveShowingMenu(object().name);
   m_OfficialRank->SetActive(false);
-  m_opponentTeamWindow->SetActive(false);
+  m_opponentTeamWindow->object().SetActive(false);
 }
 
 // ---- A team
@@ -119,23 +116,13 @@ void ForceOfficial::OnClickMask() {
 void ForceOfficial::OnClickShowOpponentTeamInfo(int place) {
   MenuSoundManager::PlaySound("UI_Page");
   const auto holder = HolderOf(place);
-  const auto hero = holder ? GameDataSystem::GetCharacterDef(holder->cid) : nullptr;
-  if (!hero) return;
-  m_labelFightPoint->SetText(std::to_string(holder->fight_points));
-  m_labelTeamName->SetText(Markup::Harmless(holder->username));
-  m_spriteBackFrame->SetSprite("circle_frame_" + ListUITools::GetCharRankColor(hero->rank));
-  m_textLeaderIcon->Load(GameDataSystem::GetCharHeadTexName(holder->cid) + "_h");
+  if (!holder) return;
+  m_opponentTeamWindow->SetLeader(holder->username, std::to_string(holder->fight_points), holder->cid);
   AppNetworkSystem::GVG_GetOpponentTeadData(holder->guid, {this, &ForceOfficial::GetPvpbOpponentTeamDataCallback});
 }
 
 void ForceOfficial::GetPvpbOpponentTeamDataCallback(const Row<WWWResponse>&, int code, const std::string&) {
   if (code != 0) return;
-  const auto& team = GameDataSystem::m_gvg_observe_team;
-  for (int i = 0; i < std::ssize(m_teamMember); ++i) {
-    const auto hero = Lookup(GameDataSystem::m_gvg_observed_chars, team->GetCharSn(i));
-    m_teamMember[i]->object().SetActive(hero != nullptr);
-    if (hero) m_teamMember[i]->Refresh(hero);
-  }
   MenuManager::AddShowingMenu(object().name, {this, &ForceOfficial::OnClickMask});
-  m_opponentTeamWindow->SetActive(true);
+  m_opponentTeamWindow->Show(*GameDataSystem::m_gvg_observe_team, GameDataSystem::m_gvg_observed_chars);
 }

@@ -1,15 +1,13 @@
 // Who sits in front: the first three of the force, to whom everybody may bow once a day, and the fifteen behind them.
 #pragma once
 
-#include "engine/ui/UISprite.h"
-#include "engine/ui/UITexture.h"
 #include "game/forces/ForceInterface.h"
 #include "game/net/WWWResponse.h"
 #include "game/ui/CustomGenericGrid.h"
 #include "game/ui/PlusValuesUI.h"
 
-class CharInfoUnit;
 class ForceOfficialCharStage;
+class OpponentTeamWindow;
 
 class ForceOfficial : public Component {
   COMPONENT(ForceOfficial, Component)
@@ -25,13 +23,7 @@ class ForceOfficial : public Component {
   FIELD(Ref<SceneObject>, m_In_RankTitleFive);
   FIELD(Ref<SceneObject>, m_In_RankTitleTen);
   FIELD(Ref<SceneObject>, m_NoAny);
-  // The team of one of the three.
-  FIELD(Ref<SceneObject>, m_opponentTeamWindow);
-  FIELD(Ref<UILabel>, m_labelTeamName);
-  FIELD(Ref<UILabel>, m_labelFightPoint);
-  FIELD(Ref<UITexture>, m_textLeaderIcon);
-  FIELD(Ref<UISprite>, m_spriteBackFrame);
-  FIELD(std::array<Ref<CharInfoUnit>, 5>, m_teamMember);
+  FIELD(Ref<OpponentTeamWindow>, m_opponentTeamWindow);  // of one of the three
 
   // A deep bow costs gold.
   OPERATION(Click_Worship_1, int deep) { Worship(1, deep != 0); }

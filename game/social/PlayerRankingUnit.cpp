@@ -20,6 +20,7 @@ SPARE_WIDGETS(PlayerRankingUnit);
 
 void PlayerRankingUnit::Refresh(const Row<t_pvpb_groupdata>& player) {
   if (!player || player->cid.empty()) return;
+  guid = player->guid;
   Cards::Write(labelUserName, Markup::Harmless(player->username));
   Cards::Write(labelTeamLevel, player->level);
   Cards::Write(labelRank, player->ranking);

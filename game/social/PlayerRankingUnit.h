@@ -20,6 +20,7 @@ class PlayerRankingUnit : public Component {
   FIELD(Ref<UISprite>, spriteForceIcon);
   FIELD(Ref<UILabel>, labelForceName);
   FIELD(Ref<UISprite>, objHatredIcon);  // a friend or an enemy
+  std::string guid;                     // whose it is, where his team can be looked at
 
   void Refresh(const Row<t_pvpb_groupdata>& player);
   void Refresh(const Row<t_pvpb_mydata>& me);

@@ -70,6 +70,7 @@ void Offer(Account& account, Standing& mine) {
 RULE(PVPB_GetMyData_Handler) {
   const auto& mine = account.Get<Standing>();
   const auto& team = account.Team(TEAM_TYPE::PVPB_TEAM);
+  const auto& leader = account.Hero(account.Team(TEAM_TYPE::STAGE_TEAM).main_sn_1);
   answer.Set("pvp_group", 1);
   answer.Set("data", t_pvpb_mydata{.guid = account.guid(),
                                    .pvp_group = 1,
@@ -81,6 +82,8 @@ RULE(PVPB_GetMyData_Handler) {
                                    .fight_points = team.fight_points,
                                    .main_sn_1 = team.main_sn_1,
                                    .username = account.Get<Life>().username,
+                                   .cid = leader.cid,
+                                   .level = std::to_string(leader.level),
                                    .group_user_cnt = kPlaces});
   answer.Set("match_time", mine.last_fight);
 }

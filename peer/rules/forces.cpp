@@ -104,6 +104,10 @@ t_account_force& MembershipOf(Account& account) {
   return *force;
 }
 
+int OwnMerit(Account& account) {
+  const auto& force = account.Get<Force>().force_data;
+  return force ? force->force_feat_point : 0;
+}
 void GainMerit(Account& account, int merit) {
   auto& mine = MembershipOf(account);
   mine.force_feat_point += merit;

@@ -15,6 +15,7 @@ struct Force : LoginAnswer {
 };
 
 t_account_force& MembershipOf(Account& account);  // refused for who has no force
+int OwnMerit(Account& account);                   // 0 without a force
 void GainMerit(Account& account, int merit);
 int PlaceOf(Account& account);                      // by merit; 0 before there is any
 Rows<t_force_ranking> MembersOf(Account& account);  // who have merit, the account among them, the best first

@@ -4,6 +4,7 @@
 #include "game/data/records/social.h"
 #include "peer/Players.h"
 #include "peer/rules/fights.h"
+#include "peer/rules/forces.h"
 #include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
 
@@ -229,7 +230,9 @@ RULE(GetRankingDataHandler) {
     }
   };
   const auto& team = account.Team(TEAM_TYPE::STAGE_TEAM);
-  const int own = table == kBossDamage ? account.Get<BossDamage>().today : points(account.team_level(), team.fight_points);
+  const int own = table == kBossDamage   ? account.Get<BossDamage>().today
+                  : table == kForceFeat ? OwnMerit(account)
+                                        : points(account.team_level(), team.fight_points);
   std::vector<t_ranking_groupdata> players;
   for (int i = 0; i < 10; ++i) {
     const auto player = MakePlayer(table * 10 + i, std::clamp(account.team_level() + 6 - i, 1, 99));

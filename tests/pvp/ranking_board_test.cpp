@@ -1,0 +1,40 @@
+// The ranking board, and the teams that can be looked at there.
+#include "tests/peer/Touched.h"
+
+namespace {
+
+using RankingBoard = Touched;
+
+TEST_F(RankingBoard, ShowsTheTenBestOfEachKind) {
+  Open("ArenasScene", Event::PVPB_RANKLIST_SHOW);
+  EXPECT_TRUE(Shown("m_rankTabs 2/Sprite - Mask"));
+  EXPECT_FALSE(Shown("m_rankTabs 1/Sprite - Mask"));
+  EXPECT_EQ(Text("m_RankTopThree 1/labelScore"), "Place 1");
+  EXPECT_EQ(Text("m_rank_grid/labelScore"), "Place 4");
+  EXPECT_EQ(Text("m_MyRankData/labelScore"), "Place 41");
+
+  const auto first = Text("m_RankTopThree 1/labelUserName");
+  Press("m_RankTopThree 1/Sprite - Check");
+  EXPECT_EQ(Text("m_labelTeamName"), first);
+  EXPECT_TRUE(Shown("m_teamMember 5"));
+  Press("Button - OnClickCloseTeamWindow");
+
+  Press("m_rankTabs 2");
+  EXPECT_EQ(Text("m_RankTopThree 1/labelScore"), "Team Lv 36");
+  EXPECT_EQ(Text("m_MyRankData/labelScore"), "Team Lv 30");
+  EXPECT_FALSE(Shown("m_rank_grid/spriteCheck"));
+
+  // Nothing to show is no board of somebody else's.
+  server.Spoil("GetRankingDataHandler", peer::Fault::kRefusal, 1, -118);
+  Press("m_rankTabs 3");
+  EXPECT_TRUE(Shown("m_labelDefaultText"));
+  EXPECT_FALSE(Shown("m_RankTopThree 1"));
+  EXPECT_FALSE(Shown("m_MyRankData"));
+
+  dispatchEvent(Event::PVPB_RANKLIST_SHOW, {.id = 4});
+  Finish();
+  EXPECT_FALSE(Shown("m_rankTabs 5/Sprite - Mask"));
+  EXPECT_TRUE(Shown("m_RankTopThree 1/spriteForceIcon"));
+}
+
+}  // namespace
