@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/net/AppNetworkSystem_arenas.h"
+#include "game/social/MarqueeAdditionSystem.h"
 #include "game/ui/TweenNumberText.h"
 
 REGISTER(UIPVP_FightResultManager)
@@ -59,7 +60,17 @@ void UIPVP_FightResultManager::SavePvpbMatchResultCallback(const Row<WWWResponse
   if (code < 1) return;
   const auto& result = static_cast<const Answer&>(*response);
   SetPvpResult(result);
+  TellMarquee(result);
   if (result.pvp_ranking < m_best_ranking) CallLater(0.6f, &UIPVP_FightResultManager::ShowBoard);
+}
+
+void UIPVP_FightResultManager::TellMarquee(const Answer& result) const {
+  using namespace MarqueeAdditionSystem;
+  if (m_is_win && result.win_in_a_row > 0 && result.win_in_a_row % 10 == 0) {
+    AddSystemPVPMarquee(TEN_STRAIGHT_WIN, result.win_in_a_row);
+  }
+  const int won = m_original_rank - result.pvp_ranking;
+  if (won != 0 && won >= m_original_rank / 10) AddSystemPVPMarquee(HIGHT_RANK_UP, result.pvp_ranking);
 }
 
 void UIPVP_FightResultManager::SetPvpResult(const Answer& result) {

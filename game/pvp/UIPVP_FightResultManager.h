@@ -47,6 +47,7 @@ class UIPVP_FightResultManager : public Component {
   void ShowPvpbResult(GameEvent& evt);
   void SavePvpbMatchResultCallback(const Row<WWWResponse>& response, int code, const std::string&);
   void SetPvpResult(const Answer& result);
+  void TellMarquee(const Answer& result) const;  // of a streak, or of a great leap
   void SetRankVariation(int rank);
   void ShowBoard() { m_BoardObj->SetActive(true); }
   void Leave(MenuManager::MENU menu);

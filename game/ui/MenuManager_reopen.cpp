@@ -99,6 +99,7 @@ void MenuManager::InitMenu() {
   dispatchEvent(*opening);
 }
 
+static void ShowNews() { dispatchEvent(GameEventDef::MAIN_MARQUEE_SHOW, {.iData = 1}); }
 static bool IsTeaching() {
   return TeachingManager::IsTutorialRunning() || TeachingManager::CheckNowShouldBeTeaching() != -1;
 }
@@ -114,10 +115,7 @@ void MenuManager::Check_Adventure_Event() {
 // ---- The windows that open by themselves
 
 void MenuManager::AutoDisplayActivityMenu() {
-  if (GameDataSystem::m_bEverReadAnnouncement || !AppStartup::s_lessons || IsTeaching()) {
-    dispatchEvent(GameEventDef::MAIN_MARQUEE_SHOW, {.iData = 1});
-    return;
-  }
+  if (GameDataSystem::m_bEverReadAnnouncement || !AppStartup::s_lessons || IsTeaching()) return ShowNews();
   GameDataSystem::m_bEverReadAnnouncement = true;  // the next step comes through here again
   OpenByItself(UI_DEF::SPEC_ACTIVITY);
   SoundManager::PlaySound("teaching_voice_041");
@@ -126,7 +124,9 @@ void MenuManager::AutoDisplayActivityMenu() {
 // One that does not open will not tell that it has closed.
 void MenuManager::OpenByItself(int id) {
   m_auto_menu_step = id;
-  if (!GameUISystem::GoToUI(id)) m_auto_menu_step = kNoStep;
+  if (GameUISystem::GoToUI(id)) return;
+  m_auto_menu_step = kNoStep;
+  ShowNews();
 }
 
 void MenuManager::Listener_SpecActivityTurnOff(GameEvent&) {

@@ -201,4 +201,34 @@ RULE(GetLeaderInfoHandler) {
   answer.Set("all_data", leaders);
 }
 
+// ---- What they do: every three minutes somebody is in the news
+
+static t_marquee NewsOf(Account& account, int number) {
+  enum { kDoorstep, kGuest, kPagoda };  // as the marquee's pictures are
+  const auto name = MakePlayer(number % 400, account.team_level()).username;
+  t_marquee news{.sn = std::to_string(number), .announce_title = "MARQUEE_TITLE", .flag = number % 3};
+  std::string what;
+  switch (news.flag) {
+    case kDoorstep:
+      what = Join("", "MARQUEE_DOORKEEPER,", name, ",<chapter.", 1 + number / 3 % 3, ">");
+      break;
+    case kGuest:
+      what = "MARQUEE_HERO_DRAWN," + name + "," + kHeroes.rows()[number % kHeroes.rows().size()].c_name;
+      break;
+    default:
+      what = Join(",", "MARQUEE_TOWER_FLOOR", name, 5 + number / 3 % 20);
+      break;
+  }
+  news.announce_content = "#string_format#," + what;
+  return news;
+}
+
+RULE(RefreshMarqueeHandler) {
+  constexpr int kSeconds = 180, kMost = 3;
+  const int now = static_cast<int>(account.Now() / kSeconds);
+  std::vector<t_marquee> rows;
+  for (int i = std::max(ask.Number("sn"), now - kMost) + 1; i <= now; ++i) rows.push_back(NewsOf(account, i));
+  answer.Set("rows", rows);
+}
+
 }  // namespace peer
