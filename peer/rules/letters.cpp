@@ -226,7 +226,7 @@ RULE(GetRankingDataHandler) {
       case kForceFeat:
         return level * 120;
       default:
-        return might * 9;
+        return might * 25;  // what a team does to it in two minutes
     }
   };
   const auto& team = account.Team(TEAM_TYPE::STAGE_TEAM);

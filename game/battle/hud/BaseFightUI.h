@@ -10,7 +10,7 @@ class BaseFightUI {
   explicit BaseFightUI(FightUIManager& manager) : m_FightUIManager(manager) {}
   virtual ~BaseFightUI() = default;
   virtual void Start();
-  void Update();  // once a frame
+  virtual void Update();  // once a frame
 
   static std::string ConvertToTimerString(int seconds);  // "01:05"; nothing for times below 0
   void SetLimitTimeLabel(int seconds);

@@ -3,6 +3,7 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/events/DailyBossStageFightUI.h"
 
 REGISTER(FightUIManager)
 
@@ -13,7 +14,7 @@ void FightUIManager::Awake() {
   m_StageInfo->SetActive(false);
   Listen(this, Event::FIGHT_PAD_CHANGE_UI, &FightUIManager::OnChangePadModeUI);
   Listen(this, Event::GAME_START, [](GameEvent&) { UIEvents::multi_touch = m_bVirtualPadMode; });
-  for (const auto event : {Event::STORY_SHOWING, Event::GAME_WIN, Event::GAME_OVER}) {
+  for (const auto event : {Event::STORY_SHOWING, Event::GAME_WIN, Event::GAME_OVER, Event::DAILY_BOSS_TIMES_UP}) {
     Listen(this, event, [this](GameEvent&) { object().SetActive(false); });
   }
   Listen(this, Event::STORY_END, [this](GameEvent&) { object().SetActive(true); });
@@ -24,6 +25,8 @@ void FightUIManager::Start() {
     fightUI = std::make_unique<SurviceStageFightUI>(*this);
   } else if (GameGlobalMode::IsTeamStageMode()) {
     fightUI = std::make_unique<TeamStageFightUI>(*this);
+  } else if (GameGlobalMode::IsDailyBossMode() || GameGlobalMode::IsForceDungeonMode()) {
+    fightUI = std::make_unique<DailyBossStageFightUI>(*this);
   } else {
     fightUI = std::make_unique<NormalStageFightUI>(*this);
   }

@@ -15,6 +15,15 @@ class FightUIManager : public Component {
   FIELD(Ref<SceneObject>, m_anim_Chest);
   FIELD(Ref<SceneObject>, m_obj_limit_time);
   FIELD(Ref<UILabel>, m_limitTime_label);
+  // Against a boss whose wounds are paid.
+  FIELD(Ref<SceneObject>, m_StageInfo_DailyBoss);
+  FIELD(Ref<UILabel>, m_total_damege_label);
+  FIELD(Ref<UILabel>, m_TimerLimit_DailyBoss);
+  FIELD(Ref<SceneObject>, m_anim_damege);  // so much is reached
+  FIELD(std::array<Ref<UILabel>, 4>, m_label_number);
+  FIELD(std::array<Ref<UILabel>, 4>, m_label_number_light);
+  FIELD(Ref<UILabel>, m_label_amount);
+  FIELD(Ref<UILabel>, m_label_amount_light);
   FIELD(Ref<SceneObject>, m_joystick);
   FIELD(Ref<powerBarControl>, m_powerBarControl);
 
