@@ -1,5 +1,7 @@
 #include "game/data/GameDataSystem_escort.h"
 
+#include <numeric>
+
 #include "engine/core/Random.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -96,22 +98,58 @@ int GetNpcRobCount(int path_id) {
   return 0;
 }
 
+static std::vector<int> Shuffled(std::vector<int> all) {
+  const int count = static_cast<int>(all.size());
+  for (int i = 0; i < count; ++i) std::swap(all[i], all[Random::Int(0, count)]);
+  return all;
+}
+static std::vector<int> Shuffled(int count) {
+  std::vector<int> all(std::max(count, 0));
+  std::iota(all.begin(), all.end(), 0);
+  return Shuffled(std::move(all));
+}
+
+void BeginEscortGuard(int areas) {
+  m_escort_robed_total_count_temp = m_escort_robed_succeed_count_temp = 0;
+  m_escort_robed_counter = m_escort_robed_succeed_count = 0;
+  m_escort_npc_robed_counter = m_escort_npc_robed_succeed_count = 0;
+  m_escort_guard_percent_bonus = 0;
+  m_escort_event_count = m_escort_trigger_area_count = 1;
+  m_escort_fight_percents = {};
+  m_escort_fight_type = {};
+  m_escort_guard_fight_logs_index.clear();
+
+  const auto places = Shuffled(areas);
+  const int events = std::min(areas, static_cast<int>(m_escort_guard_event_logs_dict.size()));
+  const int bandits = std::min(areas - events, GetNpcRobCount(m_escort_guard_path_id));
+  std::vector<int> types(places.size(), ESCORT_AREA::FREE);
+  for (int i = 0; i < events; ++i) types[places[i]] = ESCORT_AREA::EVENT;
+  for (int i = events; i < events + bandits; ++i) types[places[i]] = ESCORT_AREA::BANDIT;
+  m_escort_trigger_area_types = types;
+  m_escort_trigger_area_max_count = areas;
+  m_escort_event_max_count = events;
+
+  const auto& teams = m_escort_guard_npc_fight_team_list;
+  m_escort_guard_npc_fight_team_list_true = std::vector<std::string>();
+  for (const int team : Shuffled(static_cast<int>(teams.size()))) {
+    m_escort_guard_npc_fight_team_list_true.push_back(teams[team]);
+  }
+}
+
 void UpdateTriggerAreaTypes(int robbers, int robed_count) {
   int left = robbers - m_escort_robed_total_count_temp;
   if (robbers == 0 || left <= 0 || m_escort_robed_succeed_count_temp > 1) return;
-  enum { kFree, kEvent, kRobber };
   auto& areas = m_escort_trigger_area_types;
-  std::vector<std::size_t> events;
-  for (std::size_t i = std::max(m_escort_trigger_area_count - 1, 0); i < areas.size(); ++i) {
-    if (areas[i] == kEvent) events.push_back(i);
-    if (areas[i] == kFree && left > 0) {
-      areas[i] = kRobber;
+  std::vector<int> events;
+  for (int i = std::max(m_escort_trigger_area_count - 1, 0); i < std::ssize(areas); ++i) {
+    if (areas[i] == ESCORT_AREA::EVENT) events.push_back(i);
+    if (areas[i] == ESCORT_AREA::FREE && left > 0) {
+      areas[i] = ESCORT_AREA::ROBBER;
       --left;
     }
   }
-  const int count = static_cast<int>(events.size());
-  for (int i = 0; i < count; ++i) std::swap(events[i], events[Random::Int(0, count)]);
-  for (int i = 0; i < std::min(left, count); ++i) areas[events[i]] = kRobber;
+  events = Shuffled(std::move(events));
+  for (int i = 0; i < std::min<int>(left, std::ssize(events)); ++i) areas[events[i]] = ESCORT_AREA::ROBBER;
   m_escort_robed_succeed_count_temp = robed_count;
   m_escort_robed_total_count_temp = robbers;
 }

@@ -68,6 +68,12 @@ void BuildEscortGuardEventLogsData(const List<Row<t_account_escort_guard_event_l
 void BuildEscortGuardFightTeamData(const List<Row<EscortRobTeamData>>& rows);      // players
 void BuildEscortGuardFightTeamData_NPC(const List<Row<EscortRobTeamData>>& rows);  // the computer's
 int GetNpcRobCount(int path_id);                                                   // drawn anew by each call
+// What lies in the areas along a guarded road.
+namespace ESCORT_AREA {
+enum { FREE, EVENT, ROBBER, BANDIT };  // robbers are players, bandits the computer's
+}
+// A run begins: some of its areas get the events that the server has sent, some get bandits.
+void BeginEscortGuard(int areas);
 // At a portal: robbers who are new among `robbers` get areas on the way still to come, free ones first, then events.
 void UpdateTriggerAreaTypes(int robbers, int robed_count);
 // What is left of the goods. Bad luck takes it below 0.

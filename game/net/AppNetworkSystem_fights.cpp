@@ -86,6 +86,15 @@ template <class Start> void FillEnd(auto& request) {
 
 }  // namespace
 
+bool PrepareStage(int chapter_id, int stage_id, int rank_id) {
+  GameDataSystem::ResetFightStageInfo();
+  FightingStageCenter::ClearCharAbLoadingList();
+  StageJsonManager::PreLoadStageBlocksJson(chapter_id, stage_id, rank_id, {});
+  const bool found = CountStage();
+  if (!found) Refuse({});
+  return found;
+}
+
 void PlayStageStart(int chapter_id, int stage_id, int rank_id, int team_id, const std::string& friend_guid,
                     const std::string& friend_main_char_sn, _OnResponseCallback callback) {
   PlayStageStartHandler::m_team_id = team_id;

@@ -6,6 +6,9 @@
 
 namespace AppNetworkSystem {
 
+// For fights that begin by operations of other topics: gets the stage's layout, or tells the player that it is missing.
+bool PrepareStage(int chapter_id, int stage_id, int rank_id);
+
 void PlayStageStart(int chapter_id, int stage_id, int rank_id, int team_id, const std::string& friend_guid,
                     const std::string& friend_main_char_sn, _OnResponseCallback callback = {});
 void PlayStageEnd(int win, int game_timer, int stage_star, int tutorial_id, _OnResponseCallback callback = {});

@@ -125,7 +125,7 @@ void UIPvPMainManager::Update() {
 void UIPvPMainManager::Enter(Event screen) {
   if (GameGlobalVariables::m_bLockSystem) return AppNetworkSystem::ShowMsgBox_ByErrorCode(-100, "");
   MenuSoundManager::PlaySound("OPEN");
-  dispatchEvent(screen, {.bFlag = true});
+  dispatchEvent(screen, {.bFlag = screen == Event::PVPB_MAIN_MENU_SHOW});
   HideMenu();
 }
 

@@ -1,5 +1,6 @@
 #include "game/teams/TeamSlots.h"
 
+#include "engine/assets/SceneCompletion.h"
 #include "engine/formats/Text.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -10,6 +11,7 @@
 #include "game/ui/ListUITools.h"
 
 REGISTER(TeamSlots)
+SPARE_WIDGETS(TeamSlots);
 
 namespace {
 

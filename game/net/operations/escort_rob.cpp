@@ -13,6 +13,13 @@ ENTER_HANDLER(230, RefreshEscortRobAugurHandler)
 ENTER_HANDLER(231, GetEscortRobedTeamHandler)
 ENTER_HANDLER(232, EndEscortRobHandler)
 
+// The log tells all of the target but its name.
+void RefreshEscortRobCartHandler::OnSuccess() {
+  Handler::OnSuccess();
+  auto& target = GameDataSystem::m_escort_robed_string_data;
+  if (target.size() > 1) target[1] = response().now_player_name;
+}
+
 void GetEscortRobedTeamHandler::OnSuccess() {
   if (!HasHeroes(*m_current, response().m_chars, "ESCORT_ROBED_TEAM_DATA_ERROR")) return;
   GameDataSystem::SetupKarmaByTeamData(response().m_karma_data);

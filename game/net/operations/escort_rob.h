@@ -22,6 +22,9 @@ struct RefreshEscortRobCartHandler : Handler<RefreshEscortRobCartHandler> {
     RECORD(Response, LogsResponse)
     FIELD(std::string, now_player_name);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct StartEscortRobHandler : Handler<StartEscortRobHandler> {

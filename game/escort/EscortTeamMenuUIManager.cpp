@@ -1,0 +1,189 @@
+#include "game/escort/EscortTeamMenuUIManager.h"
+
+#include "game/app/MenuSoundManager.h"
+#include "game/data/GameDataSystem_escort.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/StringTable.h"
+#include "game/heroes/FightPoint.h"
+#include "game/net/AppNetworkSystem_contests.h"
+#include "game/ui/MenuManager.h"
+#include "game/ui/MessageBox.h"
+
+REGISTER(EscortTeamMenuUIManager)
+
+Row<t_account_team> EscortTeamMenuUIManager::Team() const {
+  return m_bGuards ? GameDataSystem::m_escort_guard_team : GameDataSystem::m_escort_rob_team;
+}
+
+// ---- Coming and going
+
+void EscortTeamMenuUIManager::Awake() {
+  Listen(this, Event::ESCORT_TEAM_SHOW, &EscortTeamMenuUIManager::TeamMenuShow);
+  m_slots->onRemove = {this, &EscortTeamMenuUIManager::RemoveMember};
+  m_slots->onReorder = {this, &EscortTeamMenuUIManager::UpdateNowTeam};
+  m_memberListMgr->onClickMember = {this, &EscortTeamMenuUIManager::OnAddCharInTeamBySn};
+  object().SetActive(false);
+}
+
+// It appears once the server has told which team it keeps.
+void EscortTeamMenuUIManager::TeamMenuShow(GameEvent& evt) {
+  m_bGuards = evt.iData == 0;
+  m_bDefaultOffered = m_bEditTeam = false;
+  GameDataSystem::SetupEscortFightTeam(m_bGuards ? TEAM_TYPE::ESCORT_GUARD_TEAM : TEAM_TYPE::ESCORT_ROB_TEAM);
+  MenuManager::AddToPopupMenuList(&object());
+  Send(kAsk, Team(), {this, &EscortTeamMenuUIManager::OnTeamAnswer});
+}
+
+void EscortTeamMenuUIManager::Send(Mode mode, const Row<t_account_team>& team, const _OnResponseCallback& callback) {
+  (m_bGuards ? AppNetworkSystem::AccountEscortGuardTeam : AppNetworkSystem::AccountEscortRobTeam)(mode, team, callback);
+}
+
+// The player may have gone back meanwhile.
+void EscortTeamMenuUIManager::OnTeamAnswer(const Row<WWWResponse>&, int code, const std::string&) {
+  if (code == 1 && MenuManager::CheckAnchorInMenuList(&object())) ShowMenu();
+}
+
+void EscortTeamMenuUIManager::ShowMenu() {
+  object().SetActive(true);
+  DropLostHeroes();
+  IfTeamNullSetDefault();
+  Select(-1);
+  RefreshNowTeam();
+  SelectElement(ElementDisplayType::All);
+  m_CharListUI->SetActive(false);
+  StartRoutine(UnfoldPicker());
+  MenuSoundManager::PlaySound("TEAM");
+}
+
+void EscortTeamMenuUIManager::DropLostHeroes() {
+  for (int i = 0; i < 5; ++i) {
+    if (!GameDataSystem::GetMyChar(Team()->GetCharSn(i))) Team()->RemoveCharSn(i);
+  }
+}
+
+// Whoever fights at the moment will do, for a beginning.
+void EscortTeamMenuUIManager::IfTeamNullSetDefault() {
+  if (!Team()->IsEmpty() || std::exchange(m_bDefaultOffered, true)) return;
+  Send(kStore, GameDataSystem::m_curr_fight_team, {this, &EscortTeamMenuUIManager::OnTeamAnswer});
+}
+
+Routine EscortTeamMenuUIManager::UnfoldPicker() {
+  co_await Seconds(0.5f);
+  m_CharListUI->SetActive(true);
+}
+
+void EscortTeamMenuUIManager::HideMenu() {
+  SyncEscortTeam();
+  dispatchEvent(Event::MAIN_BOTTOM_MENU_RESET);
+  object().SetActive(false);
+}
+
+// One with gaps stays on the device.
+void EscortTeamMenuUIManager::SyncEscortTeam() {
+  if (!std::exchange(m_bEditTeam, false)) return;
+  GameDataSystem::UpdateStateByEditTeam();
+  if (!Team()->IsFull()) return;
+  Send(kStore, Team(), {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
+                          if (code < 0) m_bEditTeam = true;  // the next time, then
+                        }});
+}
+
+// ---- Changes
+
+void EscortTeamMenuUIManager::OnAddCharInTeamBySn(const std::string& sn) {
+  MenuSoundManager::PlaySound("SELECT2");
+  const auto& sns = Team()->team_sns;
+  if (const auto found = std::ranges::find(sns, sn); found != sns.end()) {
+    return RemoveMember(static_cast<int>(found - sns.begin()));
+  }
+  const auto empty = std::ranges::find(sns, "0");
+  if (empty == sns.end()) return;
+  const int place = static_cast<int>(empty - sns.begin());
+  Team()->SetCharSn(place, sn);
+  Select(place);
+  EditEscortTeam();
+}
+
+void EscortTeamMenuUIManager::RemoveMember(int place) {
+  if (Team()->GetCharSn(place) == "0") return;
+  MenuSoundManager::PlaySound("SELECT2");
+  Team()->RemoveCharSn(place);
+  Select(-1);
+  EditEscortTeam();
+}
+
+// Cards were carried: the team becomes what is seen.
+void EscortTeamMenuUIManager::UpdateNowTeam() {
+  if (m_slots->shown() == Team()->team_sns) return;
+  Team()->ResetTeamSns(m_slots->shown());
+  Select(-1);
+  EditEscortTeam();
+}
+
+void EscortTeamMenuUIManager::EditEscortTeam() {
+  GameDataSystem::SaveTeam();
+  m_bEditTeam = true;
+  RefreshNowTeam();
+  RefreshCharList();
+}
+
+void EscortTeamMenuUIManager::RefreshNowTeam() {
+  Team()->fight_points = FightPoint::GetEscortTeamFightPoints(m_bGuards);
+  m_labelTeamFightPoint->SetText(std::to_string(Team()->fight_points));
+  m_slots->Show(*Team());
+}
+
+// Nobody is kept out because he stands in another team.
+void EscortTeamMenuUIManager::RefreshCharList() {
+  m_memberListMgr->Refresh(Team(), m_iDisplayType, SORTING_TYPE::RANK, std::exchange(m_bResetCharListPos, false), 0);
+}
+
+void EscortTeamMenuUIManager::Select_Element(Ref<SceneObject> tab) {
+  const auto found = std::ranges::find(tabs, tab, [](auto& known) { return Ref<SceneObject>(&known->object()); });
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  if (found != tabs.end()) SelectElement(static_cast<ElementDisplayType>(found - tabs.begin()));
+}
+void EscortTeamMenuUIManager::SelectElement(ElementDisplayType type) {
+  m_iDisplayType = type;
+  for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->Select(static_cast<int>(i) == static_cast<int>(type));
+  m_bResetCharListPos = true;
+  RefreshCharList();
+}
+
+// ---- One hero
+
+void EscortTeamMenuUIManager::Select(int place) {
+  m_iSelectPos = place;
+  for (int i = 0; i < std::ssize(m_slots->m_NowTeamMember); ++i) {
+    m_slots->m_NowTeamMember[i]->FindChild("Scale Animation")->SetActive(i == place);
+  }
+}
+
+// Who came last, or the leader.
+void EscortTeamMenuUIManager::OnClickCharInfo() {
+  const auto sn = Team()->GetCharSn(std::max(m_iSelectPos, 0));
+  if (sn == "0") return ShowMessageBox(StringTable::GetStringByKey("PLEASE_SELECT_A_CHARACTER"));
+  MenuSoundManager::PlaySound("OPEN");
+  dispatchEvent(Event::CHAR_INFO_SHOW, {.strData = sn});
+  HideMenu();
+}
+
+// ---- Onwards. It stays in the list of screens, so that the way back leads here.
+
+void EscortTeamMenuUIManager::OnStartEscort() {
+  MenuSoundManager::PlaySound("UI_UB_start");
+  if (!Team()->IsFull()) return ShowMessageBox(StringTable::GetStringByKey("ESCORT_TEAM_NOT_FULL"));
+  SyncEscortTeam();
+  if (!m_bGuards) {
+    return AppNetworkSystem::RefreshEscortRobCart(0, {this, &EscortTeamMenuUIManager::OnRobCartAnswer});
+  }
+  dispatchEvent(Event::ESCORT_PATH_SHOW);
+  object().SetActive(false);
+}
+
+void EscortTeamMenuUIManager::OnRobCartAnswer(const Row<WWWResponse>&, int code, const std::string&) {
+  if (code < 1) return;
+  dispatchEvent(Event::ESCORT_ROB_CART_SHOW);
+  object().SetActive(false);
+}

@@ -1,0 +1,244 @@
+// The freight road: carts to guard, and carts of other players to stop for a tenth of what they carry.
+#include "game/data/records/forces.h"
+#include "peer/Players.h"
+#include "peer/Tables.h"
+
+namespace peer {
+
+namespace {
+
+const Table<t_escort_cart_data> kCarts("GetStaticTable_Stage", "escort_cart_data_rows");
+const Table<t_escort_augur_data> kFortunes("GetStaticTable_Stage", "escort_augur_data_rows");
+const Table<t_escort_guard_event_data> kEvents("GetStaticTable_Stage", "escort_guard_event_data_rows");
+const Table<t_escort_guard_result_data> kResults("GetStaticTable_Stage", "escort_guard_result_data_rows");
+const Table<t_escort_cart_refresh_data> kChances("GetEscortGuardRefreshDataHandler", "refresh_data");
+
+constexpr int kPaths = 3;
+constexpr int kEventsOnTheWay = 3;
+constexpr int kBandits = 5;
+
+// As the messages about a guarded cart tell of those who want it.
+struct Robbers {
+  RECORD(Robbers)
+  FIELD(std::string, guid);
+  FIELD(int, match_result);  // below 0 they have lost
+  FIELD(std::string, name);
+  FIELD(int, fight_points);
+  FIELD(std::string, main_sn_1);
+  FIELD(std::string, main_sn_2);
+  FIELD(std::string, main_sn_3);
+  FIELD(std::string, sub_sn_1);
+  FIELD(std::string, sub_sn_2);
+  FIELD(Rows<t_account_warehouse_char>, m_chars);
+};
+
+struct Road {
+  RECORD(Road)
+  FIELD(int, cart);   // that waits there, or is on its way; 0 before somebody asks
+  FIELD(int, swaps);  // since then
+  FIELD(Rows<t_account_escort_guard_event_logs>, events);
+};
+struct Freight {
+  RECORD(Freight)
+  FIELD(std::vector<Road>, roads) = std::vector<Road>(kPaths);
+  FIELD(int, fortune);
+  FIELD(int, path);  // the cart that is on its way; 0: none is
+  FIELD(int, percent);
+  FIELD(int, robbed);
+};
+struct HoldUp {
+  RECORD(HoldUp)
+  FIELD(std::string, guid);  // whose cart; empty before somebody asks
+  FIELD(int, cart);
+  FIELD(int, fortune);
+  FIELD(bool, fights);
+};
+
+// Tables of chances have a range out of ten thousand in each row.
+template <class T> const T& Drawn(Account& account, const std::vector<const T*>& rows) {
+  const int lot = account.Draw(1, 10001);
+  const auto drawn = std::ranges::find_if(rows, [lot](const T* row) { return lot <= row->weight_up; });
+  return drawn == rows.end() ? *rows.back() : **drawn;
+}
+int DrawCart(Account& account, int swaps) {
+  const int order = std::min(swaps + 1, kChances.rows().back().refresh_order);
+  return Drawn(account, kChances.All(&t_escort_cart_refresh_data::refresh_order, order)).cart_id;
+}
+int DrawFortune(Account& account) { return Drawn(account, kFortunes.All()).augur_id; }
+
+// The first one is a present; another one costs one of the free ones, or gold.
+void PayForAnother(Account& account, const char* free) {
+  constexpr int kGold = 20;
+  account.Amount(free) > 0 ? account.Pay(free, 1) : account.Pay("game_gold", kGold);
+}
+int Fortune(Account& account, const Ask& ask, int& fortune) {
+  const bool another = ask.Number("cost_gold", 0, 1) == 1;
+  if (another) PayForAnother(account, "escort_augur_points");
+  if (another || fortune == 0) fortune = DrawFortune(account);
+  return fortune;
+}
+
+Road& RoadOf(Account& account, const Ask& ask) {
+  return account.Get<Freight>().roads.at(ask.Number("path_id", 1, kPaths) - 1);
+}
+Freight& Underway(Account& account, const Ask& ask) {
+  auto& freight = account.Get<Freight>();
+  Need(freight.path != 0 && freight.path == ask.Number("path_id"), "ERR_NOT_ALLOWED");
+  return freight;
+}
+void ShowSwaps(Account& account, Answer& answer) {
+  Rows<t_account_escort_guard_cart_refresh_records> counts;
+  for (int path = 1; path <= kPaths; ++path) {
+    const int swaps = account.Get<Freight>().roads[path - 1].swaps;
+    counts.push_back(MakeRow(t_account_escort_guard_cart_refresh_records{account.guid(), path, swaps}));
+  }
+  answer.Set("refresh_counts", counts);
+}
+
+Row<Robbers> MakeRobbers(const Player& player, int match_result = 0) {
+  const auto& team = player.team;
+  return MakeRow(Robbers{player.guid, match_result, player.username, team.fight_points, team.main_sn_1, team.main_sn_2,
+                         team.main_sn_3, team.sub_sn_1, team.sub_sn_2, player.heroes});
+}
+
+void GainGoods(Account& account, int cart, int percent) {
+  const auto& row = kCarts.Get(&t_escort_cart_data::id, cart, &t_escort_cart_data::lv, account.team_level());
+  const auto part = [percent](int all) { return (all * std::max(percent, 0) + 99) / 100; };
+  account.Gain("game_money", part(row.money));
+  account.Gain("hero_exp", part(row.hero_exp));
+  account.Gain("escort_points", part(row.escort_point));
+}
+
+}  // namespace
+
+// ---- Guarding
+
+RULE(SelectEscortGuardPathHandler) {
+  auto& road = RoadOf(account, ask);
+  if (road.cart == 0) road.cart = DrawCart(account, 0);
+  answer.code = road.cart;
+}
+RULE(GetEscortGuardRefreshCountsHandler) { ShowSwaps(account, answer); }
+RULE(RefreshEscortGuardCartHandler) {
+  auto& road = RoadOf(account, ask);
+  Need(road.cart != 0, "ERR_NOT_ALLOWED");
+  PayForAnother(account, "escort_guard_cart_points");
+  answer.code = road.cart = DrawCart(account, road.swaps++);
+  ShowSwaps(account, answer);
+}
+RULE(RefreshEscortGuardAugurHandler) {
+  RoadOf(account, ask);
+  answer.code = Fortune(account, ask, account.Get<Freight>().fortune);
+}
+
+// The same ones until they have been met.
+RULE(GetEscortGuardEventHandler) {
+  const int path = ask.Number("path_id", 1, kPaths);
+  auto& events = RoadOf(account, ask).events;
+  for (int i = std::ssize(events); i < kEventsOnTheWay; ++i) {
+    const auto any = [&](const auto& table) { return table.rows()[account.Draw(0, std::ssize(table.rows()))]; };
+    events.push_back(MakeRow(t_account_escort_guard_event_logs{account.guid(), path, i + 1, any(kEvents).event_id,
+                                                               any(kResults).result_id}));
+  }
+  Rows<Robbers> bandits;
+  for (int i = 0; i < kBandits; ++i) bandits.push_back(MakeRobbers(Rival(account, kRivals - kBandits + i)));
+  answer.Set("data_rows", events);
+  answer.Set("escort_rob_team_datas", bandits);
+}
+RULE(StartEscortGuardHandler) {
+  Need(RoadOf(account, ask).cart != 0 && account.Team(TEAM_TYPE::ESCORT_GUARD_TEAM).main_sn_1 != "0", "ERR_NOT_ALLOWED");
+  account.Pay("escort_guard_points", 1);
+  auto& freight = account.Get<Freight>();
+  freight.path = ask.Number("path_id");
+  freight.percent = 100;
+  freight.fortune = freight.robbed = 0;
+  answer.code = 1;
+}
+RULE(EscortGuardEventHandler) {
+  auto& freight = Underway(account, ask);
+  auto& event = *RoadOf(account, ask).events[ask.Number("event_sn", 1, kEventsOnTheWay) - 1];
+  Need(std::exchange(event.end_flag, 1) == 0, "ERR_ALREADY_DONE");
+  const auto& result = kResults.Get(&t_escort_guard_result_data::result_id, event.result_id);
+  constexpr int kGoods = 34;
+  if (result.reward_type == kGoods) freight.percent += result.reward_value;
+  else if (result.reward_value > 0) account.Gain(result.reward_type, result.reward_value);
+  answer.code = 1;
+}
+// From the first portal on, a player has tried it.
+RULE(GetEscortGuardFightHandler) {
+  auto& freight = Underway(account, ask);
+  const auto robber = Rival(account, 7 * freight.path);
+  const bool won = robber.team.fight_points > account.Team(TEAM_TYPE::ESCORT_GUARD_TEAM).fight_points;
+  freight.robbed = won ? 1 : 0;
+  answer.code = 1;
+  answer.Set("robed_count", freight.robbed);
+  answer.Set("escort_rob_team_datas", Rows<Robbers>(std::vector{MakeRobbers(robber, won ? 1 : -1)}));
+}
+RULE(EndEscortGuardHandler) {
+  auto& freight = Underway(account, ask);
+  const int taken = 10 * freight.robbed + 10 * ask.Number("npc_robed_count", 0, kBandits);
+  GainGoods(account, RoadOf(account, ask).cart, freight.percent - taken);
+  RoadOf(account, ask) = {};
+  freight.path = 0;
+  answer.code = 1;
+}
+
+// ---- Robbing
+
+RULE(RefreshEscortRobCartHandler) {
+  auto& robbery = account.Get<HoldUp>();
+  const bool another = ask.Number("cost_gold", 0, 1) == 1;
+  if (another) PayForAnother(account, "escort_rob_cart_points");
+  if (another || robbery.guid.empty()) {
+    const auto last = robbery.guid;
+    do robbery.guid = Rival(account, account.Draw(0, kRivals)).guid;
+    while (robbery.guid == last);
+    robbery.cart = DrawCart(account, 0);
+  }
+  const auto driver = Rival(account, robbery.guid);
+  account.Log("escort-robed-data", driver.guid, 0, robbery.cart, driver.team.fight_points, "", driver.heroes[0]->cid,
+              NumberOf(driver.guid) % std::ssize(kFortunes.rows()) + 1);
+  answer.code = 1;
+  answer.Set("now_player_name", driver.username);
+}
+
+static HoldUp& HoldUpOf(Account& account, const std::string& guid) {
+  auto& robbery = account.Get<HoldUp>();
+  Need(!robbery.guid.empty() && robbery.guid == guid, "ERR_NOT_ALLOWED");
+  return robbery;
+}
+RULE(RefreshEscortRobAugurHandler) {
+  answer.code = Fortune(account, ask, HoldUpOf(account, ask.Text("guard_guid")).fortune);
+}
+RULE(StartEscortRobHandler) {
+  HoldUpOf(account, ask.Text("guard_guid")).fights = true;
+  account.Pay("escort_rob_points", 1);
+  answer.code = 1;
+}
+RULE(GetEscortRobedTeamHandler) {
+  const auto driver = Rival(account, HoldUpOf(account, ask.Text("robed_guid")).guid);
+  answer.Set("opponent_guid", driver.guid);
+  Bring(answer, driver);
+}
+RULE(EndEscortRobHandler) {
+  auto& robbery = HoldUpOf(account, ask.Text("guard_guid"));
+  const int result = ask.Number("win_times", -3, 3);
+  if (std::abs(result) != 3) throw WrongRequest("nobody has won three duels");
+  Need(robbery.fights, "ERR_NOT_ALLOWED");
+  if (result > 0) GainGoods(account, robbery.cart, 10);
+  robbery = {};
+  answer.code = 1;
+}
+
+DAILY(Escort) {
+  const auto refill = [&](const char* name, int amount) {
+    account.SetAmount(name, std::max(account.Amount(name), amount));
+  };
+  refill("escort_guard_points", 2);
+  refill("escort_rob_points", 3);
+  refill("escort_guard_cart_points", 1);
+  refill("escort_rob_cart_points", 1);
+  refill("escort_augur_points", 1);
+}
+
+}  // namespace peer

@@ -1,0 +1,118 @@
+// The freight road by touches, from its door to the fights that begin there.
+#include "engine/ui/UITexture.h"
+#include "game/data/GameDataSystem_escort.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/escort/EscortMainMenuManager.h"
+#include "game/teams/TeamMemberInterface.h"
+#include "tests/peer/Touched.h"
+
+using namespace GameDataSystem;
+
+namespace {
+
+class FreightRoad : public Touched {
+ protected:
+  void OpenAt(const char* time) {
+    Visit([time](auto& account) { account.SetClock(time); });
+    Ask("ServerTimeSyncHandler");
+    GameEventManager::addEventListener(
+        Event::READY_TO_LOAD_STAGE, +[](GameEvent& evt) { stage = Join("-", evt.iDataArray[0], evt.iDataArray[1]); },
+        true);
+    Open("EscortScene", Event::ESCORT_MAIN_MENU_SHOW);
+  }
+  // What comes after some clips and answers.
+  static void Await(const char* screen) {
+    for (int i = 0; i < 8 && !Shown(screen); ++i) {
+      Run(1);
+      Finish();
+    }
+    EXPECT_TRUE(Shown(screen)) << screen;
+  }
+  static Ref<SceneObject> InPicker(const std::string& sn) {
+    for (const auto& cell : Widget("m_memberListMgr")->GetComponentsInChildren<TeamMemberInterface>(true)) {
+      if (cell->ui_data() && cell->ui_data()->now_char->sn == sn) return &cell->charInfoUnit->object();
+    }
+    return nullptr;
+  }
+  static std::string Guard() { return Widget("m_textureCharIcon")->GetComponent<UITexture>()->wanted(); }
+  static inline std::string stage;
+};
+
+TEST_F(FreightRoad, HasADoorBesideTheArena) {
+  static int shown = 0;
+  GameEventManager::addEventListener(
+      Event::ESCORT_MAIN_MENU_SHOW, +[](GameEvent& evt) { shown += evt.bFlag ? 0 : 1; }, true);
+  Open("ArenasScene", Event::PVP_MENU_SHOW);
+  Press("m_objs 4");
+  EXPECT_EQ(shown, 1);
+}
+
+TEST_F(FreightRoad, IsOpenInTheEvening) {
+  OpenAt("2024-01-02 12:00:00");
+  EXPECT_NE(Text("m_labelRule").find("19:00~23:00"), std::string::npos);
+  Press("Button - OnClickGuardEscort");
+  EXPECT_EQ(boxes.size(), 1u);
+  EXPECT_FALSE(Shown("m_animeGuardDart"));
+  struct Case {
+    const char* now;
+    bool open;
+  };
+  for (const auto& [now, open] :
+       {Case{"18:59:59", false}, {"19:00:00", true}, {"23:00:00", true}, {"23:00:01", false}}) {
+    AppTime::SetupCurrentTime(TimeTool::DateTimeStringToLong(std::string("2024-1-3 ") + now));
+    EXPECT_EQ(EscortMainMenuManager::CheckEscortOpenTime(), open) << now;
+  }
+}
+
+TEST_F(FreightRoad, SendsATeamOffWithACart) {
+  OpenAt("2024-01-02 20:00:00");
+  Press("Button - OnClickGuardEscort");
+  Await("escort_team");
+  EXPECT_TRUE(m_escort_guard_team->IsFull()) << "who fights otherwise has come along";
+  Await("m_CharListUI");
+  const auto last = m_escort_guard_team->sub_sn_2;
+  Press(Widget("m_Grids 5")->child(0));
+  Press("Button - OnStartEscort");
+  EXPECT_EQ(boxes.size(), 1u) << "somebody is missing";
+  Press(InPicker(last));
+  EXPECT_TRUE(m_escort_guard_team->IsFull());
+  Press("Button - OnStartEscort");
+
+  Await("escortPaths 2");
+  Press("escortPaths 2");
+  Await("CartUnit 3");
+  EXPECT_TRUE(Shown("m_objCartLightArray " + std::to_string(m_escort_guard_cart_id)));
+  Press("Button - OnClick_ChangeCart");
+  EXPECT_TRUE(RunUntil([] { return !Shown("m_objAllMask"); }, 10));
+  EXPECT_TRUE(Shown("m_objCartLightArray " + std::to_string(m_escort_guard_cart_id))) << "the light stays on the new one";
+  Press("escort_cart/Button - OnClick_StartGuard");
+  Await("m_objAllConfirm");
+
+  server.Spoil("StartEscortGuardHandler", peer::Fault::kRefusal);
+  Press("Button - OnClick_EndAugur");
+  EXPECT_EQ(stage, "");
+  Press("Button - OnClick_EndAugur");
+  EXPECT_EQ(stage, "401-2");
+  EXPECT_EQ(std::ranges::count(m_escort_trigger_area_types, ESCORT_AREA::EVENT), 3);
+  LogIn();
+  EXPECT_EQ(GetAccountResource("escort_guard_points"), 1);
+}
+
+TEST_F(FreightRoad, FindsACartToStop) {
+  OpenAt("2024-01-02 20:00:00");
+  Press("Button - OnClickRobEscort");
+  Await("m_CharListUI");
+  Press("Button - OnStartEscort");
+  EXPECT_EQ(Guard(), GetCharHeadTexName(m_escort_robed_string_data[2]) + "_h");
+  const auto driver = m_escort_robed_string_data[0];
+  Press("escort_target/Button - OnClick_ChangeCart");
+  EXPECT_NE(m_escort_robed_string_data[0], driver);
+  EXPECT_EQ(Guard(), GetCharHeadTexName(m_escort_robed_string_data[2]) + "_h");
+  Press("escort_target/Button - OnClick_StartGuard");
+  Await("m_objAllConfirm");
+  Press("Button - OnClick_EndAugur");
+  EXPECT_EQ(stage, "402-1");
+  EXPECT_EQ(m_escort_robed_team->guid, m_escort_robed_string_data[0]);
+}
+
+}  // namespace
