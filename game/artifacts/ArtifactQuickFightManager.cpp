@@ -6,7 +6,6 @@
 #include "game/artifacts/ArtifactMenuUIManger.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
-#include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -16,14 +15,6 @@
 #include "game/ui/GameUISystem.h"
 
 REGISTER(ArtifactQuickFightManager)
-
-namespace {
-
-std::string Info(int level, int fight_points) {
-  return StringUtility::StringFormat(StringTable::GetStringByKey("ARTIFACT_QUICK_FIGHT_INFO"), level, fight_points);
-}
-
-}  // namespace
 
 void ArtifactQuickFightManager::Awake() {
   Listen(this, Event::ARTIFACT_FIGHT_QUICK_SHOW, &ArtifactQuickFightManager::QuickFightShow);
@@ -36,36 +27,17 @@ void ArtifactQuickFightManager::OnDestroy() {
 }
 
 void ArtifactQuickFightManager::QuickFightShow(GameEvent& evt) {
-  const bool force_war = evt.bFlag;
-  if (force_war != (m_UIType == "Force") || evt.iDataArray.size() < 4 || evt.strDataArray.size() < 4) return;
+  if (evt.bFlag || evt.iDataArray.size() < 4 || evt.strDataArray.size() < 4) return;  // the forces' war has its own
   const auto text = [&](std::size_t i) { return i < evt.strDataArray.size() ? evt.strDataArray[i] : ""; };
-  SoundManager::FadeOutBGM();
-  MenuSoundManager::PlaySound("UI_DB_fight");
-  if (!std::exchange(m_locked, true)) MenuManager::LockEscape();
   m_bFight_win_flag = evt.iDataArray[0] == 1;
   m_bGet_piece_flag = evt.iDataArray[1] > 0;
   GameDataSystem::m_pvp_af_fight_mode = evt.iDataArray[3];
-  m_textureAtk->Load(text(0) + "_bk");
-  m_labelAtkName->SetText(text(1));
-  m_textureDef->Load(text(2) + "_bk");
-  m_labelDefName->SetText(m_strOtherName = text(3));
+  m_strOtherName = text(3);
   m_match_logs = text(4);
   for (const auto& panel : {m_animeFightWinOne, m_animeFihgtLose}) panel->SetActive(false);
   m_TenMatchWindow->object().SetActive(false);
-  object().SetActive(true);
-  m_animeFight->SetActive(true);
-  const int force = GameDataSystem::m_account_force ? GameDataSystem::m_account_force->force_id : 0;
-  for (const auto& icon : {m_SelfForceIcon, m_OtherForceIcon}) icon->object().SetActive(force_war && force != 0);
-  if (force_war) {
-    m_labelAtkInfo->SetText(Info(GameDataSystem::team_level(), FightPoint::GetGVGTeamFightPoints()));
-    m_labelDefInfo->SetText(
-        Info(GameDataSystem::m_gvg_opponent_team_level, GameDataSystem::m_gvg_opponent_team_fight_point));
-    m_SelfForceIcon->SetSprite("FORCE_ICON" + std::to_string(force));
-    m_OtherForceIcon->SetSprite("FORCE_ICON" + std::to_string(GameDataSystem::m_gvg_opponent_team_force));
-    return m_animeFight_anime->PlayFromStart("force_battle");
-  }
   ShowInfo(text(5), evt.iDataArray[2]);
-  m_animeFight_anime->PlayFromStart(m_bFight_win_flag ? "PVP_result_animate" : "PVP_result_animate_flip");
+  ShowLeaders(evt, m_bFight_win_flag ? "PVP_result_animate" : "PVP_result_animate_flip");
 }
 
 void ArtifactQuickFightManager::ShowInfo(const std::string& guid, int piece) {
@@ -134,7 +106,7 @@ void ArtifactQuickFightManager::OnWinAnimeEnd() {
 // ---- Out
 
 void ArtifactQuickFightManager::Close() {
-  if (std::exchange(m_locked, false)) MenuManager::UnLockEscape();
+  m_lock.Release();
   object().SetActive(false);
 }
 

@@ -1,0 +1,3 @@
+#include "game/forces/ForceWarAniManager.h"
+
+REGISTER(ForceWarAniManager)

@@ -1,0 +1,26 @@
+#include "game/forces/ForceWarFinishManager.h"
+
+#include "game/data/LanguageStringTable.h"
+#include "game/forces/ForceTitle.h"
+
+REGISTER(ForceWarFinishManager)
+
+// Who has no merit sits at the end.
+static std::string SeatOf(const t_account_force& member, int place) {
+  constexpr int kLast = 99999;
+  return ForceTitle(place > 0 && member.force_feat_point > 0 ? place : kLast);
+}
+
+void ForceWarFinishManager::Show() {
+  const auto& mine = *GameDataSystem::m_account_force;
+  const int earned = mine.force_battle_ranking, now = mine.force_rank;
+  m_ForceRank->SetText(std::to_string(earned));
+  m_ForceFightPoint->SetText(std::to_string(mine.force_feat_point));
+  const bool moves = earned != now;
+  m_ForceDisable->SetActive(moves);
+  m_ForceRanking_End->SetText(moves ? SeatOf(mine, earned) : "");
+  m_ForceRanking_Start->SetText(moves         ? SeatOf(mine, now)
+                                : earned == 0 ? LanguageStringTable::GetText("FORCE_WAR_FINISH_NO_ANY")
+                                              : SeatOf(mine, earned) +
+                                                    LanguageStringTable::GetText("FORCE_WAR_FINISH_NO_CHANGE"));
+}

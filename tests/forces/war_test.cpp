@@ -1,0 +1,167 @@
+// The war of the forces: its hours and prices, and its lobby under a finger.
+#include "game/app/AppTime.h"
+#include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/forces/ForceWarTeamManager.h"
+#include "game/forces/ForceWarUIManager.h"
+#include "game/net/operations/force_war.h"
+#include "tests/app/App.h"
+#include "tests/peer/Touched.h"
+
+namespace {
+
+using namespace GameDataSystem;
+using War = ForceWarUIManager;
+
+void SetClock(const std::string& time) {
+  AppTime::SetupCurrentTime(TimeTool::DateTimeStringToLong("2024-1-2 " + time));
+}
+
+class WarHours : public App {
+ protected:
+  WarHours() { ClearAll(); }
+  static void Constant(const std::string& name, int value) {
+    m_game_force_data[name] = MakeRow(t_game_force_data{._name = name, ._value = value});
+  }
+  static constexpr struct {
+    const char* time;
+    int phase;
+  } kDay[] = {{"3:00:00", War::WAITING},   {"8:00:00", War::WAITING},   {"8:00:01", War::FIGHTING},
+              {"21:24:00", War::FIGHTING}, {"21:27:00", War::COUNTING}, {"21:31:00", War::OVER},
+              {"23:59:00", War::OVER}};
+};
+
+TEST_F(WarHours, FollowTheServersConstants) {
+  Constant("force_battle_start_time", 480);
+  Constant("force_battle_end_time", 1290);
+  for (const auto& [time, phase] : kDay) {
+    SetClock(time);
+    EXPECT_EQ(War::CallCheckForceWarTime(), phase) << time;
+  }
+  EXPECT_EQ(War::GetForceStartTime() + ", " + War::GetForceEndTime(), "8 : 00, 21 : 25");
+  Constant("force_battle_end_time", 1500);
+  War::SetForceWarDate();
+  EXPECT_EQ(War::GetForceEndTime(), "22 : 55");
+}
+
+TEST_F(WarHours, AreKnownWithoutConstants) {
+  SetClock("21:29:00");
+  EXPECT_EQ(War::CallCheckForceWarTime(), War::FIGHTING);
+  SetClock("21:34:00");
+  EXPECT_EQ(War::CallCheckForceWarTime(), War::COUNTING);
+}
+
+TEST(WarPrices, GrowInSteps) {
+  const auto step = [](int resource, int use, int cost) {
+    return MakeRow(t_force_resource_cost_data{resource, use, cost});
+  };
+  BuildForceResourceCostData(std::vector{step(48, 1, 10), step(48, 5, 20), step(48, 10, 40), step(49, 1, 10),
+                                         step(49, 5, 20), step(49, 10, 40)});
+  constexpr struct {
+    int use, talk, rest;
+  } kUses[] = {{1, 10, 10}, {5, 10, 20}, {6, 20, 20}, {9, 20, 20}, {10, 20, 40}, {11, 40, 40}};
+  for (const auto& [use, talk, rest] : kUses) {
+    EXPECT_EQ(War::GetItemDataBuyCost_Inspire(use), talk) << use;
+    EXPECT_EQ(War::GetItemDataBuyCost_Recovery(use), rest) << use;
+  }
+  ClearAll();
+  EXPECT_EQ(War::GetItemDataBuyCost_Inspire(1) + War::GetItemDataBuyCost_Recovery(1), 0);
+}
+
+// Everybody's evening, at five past eight.
+class WarLobby : public Touched {
+ protected:
+  WarLobby() : Touched("full") { War::m_TimeToGetForceAcc = 0; }
+  void SetUp() override {
+    Touched::SetUp();
+    Visit([](auto& account) { account.SetClock("2024-01-02 20:05:00"); });
+    LogIn();
+    Ask("ServerTimeSyncHandler");
+    Ask("GetAccountForceDataHandler");
+  }
+  static void OpenLobby() { Open("ForceWarScene", Event::FORCE_WAR_SHOW); }
+  static Row<t_account_team> Team() { return GetFightTeam(TEAM_TYPE::FORCE_WAR_TEAM); }
+  // As a fight has left him.
+  void Hurt(const std::string& sn, int health) {
+    EXPECT_GE(Ask<GVG_FightMatchHandler>([](auto&) {}), 0);
+    EXPECT_GE(Ask<GVG_FightStartHandler>([](auto&) {}), 0);
+    EXPECT_GE(Ask<GVG_FightResultHandler>([&](auto& r) {
+                r.stage_key = GVG_FightStartHandler::m_stage_key;
+                r.char_sns = std::vector{sn};
+                r.char_hps = std::vector{health};
+                r.win_sns = r.lose_sns = std::vector<std::string>();
+                r.buff_stack_1s = r.buff_stack_3s = r.buff_stack_4s = std::vector{0};
+              }),
+              0);
+  }
+};
+
+TEST_F(WarLobby, TalksUpHeroesOnce) {
+  OpenLobby();
+  Run(2);
+  EXPECT_EQ(Text("m_lbForceScore 1"), "39430");
+  const int talks = GetAccountResource("force_inspire");
+  Press("Button - Orders");
+  Press("Button - OnClickInspire");
+  EXPECT_EQ(GetAccountResource("force_inspire"), talks - 1);
+  EXPECT_EQ(Text("m_lbATK"), "Attack +10%");
+  EXPECT_EQ(m_ForceWar_AllBuff[1], 10);
+  EXPECT_TRUE(boxes.empty());
+  Press("Button - OnClickInspire");
+  EXPECT_EQ(boxes.size(), 1u);
+  EXPECT_EQ(GetAccountResource("force_inspire"), talks - 1);
+}
+
+TEST_F(WarLobby, CallsOutAnOrderForTheWholeForce) {
+  Visit([](auto& account) { account.Gain("force_points", 1000); });
+  OpenLobby();
+  Press("Button - Orders");
+  Press("Button - OnForceRankCommandClick");
+  EXPECT_EQ(Text("m_lbPushCommandContent"), "The whole force: health and attack +5%.");
+  Press("Button - OnForcePushCommandClick");
+  EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 1, 0}));
+  EXPECT_EQ(Text("m_SelfForceRankCommandUI/m_CommandContentTime 2"), "One More Push ×1");
+  EXPECT_EQ(Text("m_lbHP"), "Health +5%");
+  const auto pass = [&](int seconds) {
+    Visit([&](auto& account) { account.Pass(seconds); });
+    Ask("ServerTimeSyncHandler");
+  };
+  pass(590);
+  dispatchEvent(Event::FORCE_WAR_BROADCAST_COMMAND);  // it is asked for anew
+  Finish();
+  EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 1, 0}));
+  pass(20);
+  Run(12);
+  Finish();
+  EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 0, 0})) << "its time is over";
+}
+
+TEST_F(WarLobby, LeavesTheFallenBehindUntilTheyHaveRested) {
+  const auto fallen = Team()->GetCharSn(1), last = Team()->GetCharSn(4);
+  Hurt(fallen, 0);
+  Hurt(last, 10);
+  OpenLobby();
+  EXPECT_TRUE(Shown("m_TeamMember 2/Label - State"));
+  EXPECT_FALSE(Shown("m_TeamMember 5/Label - State"));
+  EXPECT_EQ(Text("m_TotalTeamUseTimes"), "31/32");
+
+  Press("Button - OnClickWarTeam");
+  EXPECT_EQ(Team()->GetCharSn(1), "0");
+  Press("Button - ReturnToWarMain");
+  EXPECT_EQ(Team()->GetCharSn(3), last) << "the others stand together";
+  LogIn();
+  EXPECT_EQ(Team()->GetTeamCount(), 4) << "the server knows it, too";
+
+  Press("Button - OnClickRecovery");
+  const int rests = GetAccountResource("force_recovery");
+  Press("customGrid/charInfoUnit");  // whoever needs it comes first
+  Press("Button - OnClickRecoveryUnit");
+  EXPECT_EQ(GetAccountResource("force_recovery"), rests - 1);
+  EXPECT_FALSE(Shown("m_RecoveryMenu"));
+  Press("customGrid/charInfoUnit");
+  EXPECT_EQ(boxes.size(), 1u) << "he doesn't need another one";
+  Press("Button - ReturnToWarMain");
+  EXPECT_EQ(Text("m_TotalTeamUseTimes"), "32/32");
+}
+
+}  // namespace
