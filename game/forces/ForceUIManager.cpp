@@ -77,7 +77,7 @@ void ForceUIManager::ShowMenu() {
   } else {
     StepSelectForce();
   }
-  const bool at_war = ForceWarUIManager::CallCheckForceWarTime() == 1;
+  const bool at_war = ForceWarUIManager::CallCheckForceWarTime() == ForceWarUIManager::FIGHTING;
   UIRedBallManager::SetRedBallCount(UIRedBallDef::FORCE_WAR, at_war);
 }
 
@@ -116,9 +116,8 @@ void ForceUIManager::SetMap() {
 }
 
 void ForceUIManager::StepWar() {
-  constexpr int kNoWarNow = 4;
   if (GameDataSystem::team_level() < WarLevel()) return ShowMessageBox(Text("FORCE_WAR_NEED_LEVEL", WarLevel()));
-  if (ForceWarUIManager::CallCheckForceWarTime() == kNoWarNow) return ShowMessageBox(Text("FORCE_WAR_NOT_OPEN"));
+  if (ForceWarUIManager::CallCheckForceWarTime() == ForceWarUIManager::WAITING) return ShowMessageBox(Text("FORCE_WAR_NOT_OPEN"));
   if (IsStillToCome(Event::FORCE_WAR_SHOW)) return;
   HideMenu();
   dispatchEvent(Event::FORCE_WAR_SHOW);
@@ -198,7 +197,12 @@ void ForceUIManager::ShowMembership() {
   m_Defect_Point->SetText(Text("FORCE_DEFECT_POINT", GameDataSystem::GetAccountResource(kFarewells)));
 }
 
-void ForceUIManager::Click_MainTip() { m_ForceTip->SetActive(true); }
+void ForceUIManager::Click_MainTip() {
+  ForceWarUIManager::SetForceWarDate();
+  m_MainTipText->SetText(
+      Text("FORCE_MAIN_TIP", ForceWarUIManager::GetForceStartTime(), ForceWarUIManager::GetForceEndTime()));
+  m_ForceTip->SetActive(true);
+}
 
 // The dot on the cellar: somebody waits there, and the player has a key.
 void ForceUIManager::Response_SetStageProgress(const Answer&, int, const std::string&) {

@@ -121,6 +121,9 @@ TEST_F(House, HearsWhoSaysGoodEvening) {
 TEST_F(House, DoesChoresTogether) {
   Gain({{"game_money", 100000}});
   Enter();
+  Press("Button - Click_MainTip");
+  EXPECT_NE(Text("m_MainTipText").find("From 20 : 00 to 21 : 25"), std::string::npos);
+  Press("m_ForceTip/Button - Close");
   Press("Button - Chores");
   EXPECT_EQ(Text("m_gridMission/Label_Type"), "Standing");  // what runs comes first
   EXPECT_TRUE(Shown("m_gridMission/Btn_GO"));
