@@ -11,6 +11,16 @@
 
 REGISTER(FightAwardMemberUnit)
 
+void FightAwardMemberUnit::ShowGain(const Row<t_account_warehouse_char>& before,
+                                    const Row<t_account_warehouse_char>& after) {
+  const auto key = after->cid + '-' + std::to_string(after->rank);
+  int old_exp = 0, old_total = 0, new_exp = 0, new_total = 0;
+  GameDataSystem::GetCharExp(key, before->level, before->add_exp, old_exp, old_total);
+  GameDataSystem::GetCharExp(key, after->level, after->add_exp, new_exp, new_total);
+  SetChar(after);
+  SetCharLevelExp(before->level, old_exp, old_total, after->level, new_exp, new_total, 0);
+}
+
 void FightAwardMemberUnit::SetChar(const Row<t_account_warehouse_char>& hero) {
   if (!charInfoUnit || !hero) return;
   charInfoUnit->Refresh(hero);

@@ -17,6 +17,7 @@ class FightAwardMemberUnit : public Component {
   FIELD(Ref<SceneObject>, m_levelUpAni);
   FIELD(Ref<PlusValuesUI>, m_PlusValueUI);  // what he gains with each level, for whoever shows that, too
 
+  void ShowGain(const Row<t_account_warehouse_char>& before, const Row<t_account_warehouse_char>& after);
   void SetChar(const Row<t_account_warehouse_char>& hero);
   void SetCharLV(int level);
   // With values, `InitCacheChar` says between which two states of the hero they lie.

@@ -83,13 +83,8 @@ void PlayStageResultUI::RefreshMembers(const Heroes& old_chars, const Heroes& ne
     const auto& before = old_chars[i];
     const auto& after = new_chars[i];
     if (!before || !after) continue;
-    const auto key = after->cid + '-' + std::to_string(after->rank);
-    int old_exp = 0, old_total = 0, new_exp = 0, new_total = 0;
-    GameDataSystem::GetCharExp(key, before->level, before->add_exp, old_exp, old_total);
-    GameDataSystem::GetCharExp(key, after->level, after->add_exp, new_exp, new_total);
     auto& cell = *memberUnit[filled++];
-    cell.SetChar(after);
-    cell.SetCharLevelExp(before->level, old_exp, old_total, after->level, new_exp, new_total, 0);
+    cell.ShowGain(before, after);
     cell.object().SetActive(true);
   }
   for (; filled < memberUnit.size(); ++filled) memberUnit[filled]->object().SetActive(false);

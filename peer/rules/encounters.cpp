@@ -112,26 +112,81 @@ struct Doorstep {
   FIELD(std::string, record_sn);
 };
 
-// Takes it off the list.
-t_account_adventure_record Meet(Account& account, const std::string& sn) {
-  auto& rows = account.Get<Adventures>().record_rows;
-  const auto found = std::ranges::find_if(rows, [&](const auto& row) { return row->sn == sn; });
-  Need(found != rows.end(), "ERR_ADVENTURE_GONE");
-  const auto record = **found;
-  rows->erase(found);
+struct Road {
+  RECORD(Road)
+  FIELD(int, wins);
+};
+
+enum Kind { kTrader = 1, kCave, kTeacher, kStranger, kGuest };
+
+// Caves and teachers wait; all others are gone after their time.
+const t_account_adventure_record& Find(Account& account, const std::string& sn) {
+  for (const auto& row : account.Get<Adventures>().record_rows) {
+    const bool waits = row->type == kCave || row->type == kTeacher;
+    if (row->sn == sn && (waits || account.Now() < Account::Time(row->disappear_time))) return *row;
+  }
+  throw Refusal("ERR_ADVENTURE_GONE", "encounter " + sn);
+}
+void Forget(Account& account, const std::string& sn) {
+  std::erase_if(*account.Get<Adventures>().record_rows, [&](const auto& row) { return row->sn == sn; });
   account.Log("del_adv_record", "", sn);
+}
+t_account_adventure_record Meet(Account& account, const std::string& sn) {
+  const auto record = Find(account, sn);
+  Forget(account, sn);
   return record;
 }
 
 }  // namespace
 
+// After every third fight that was won somebody stands by the road.
+void MeetSomebody(Account& account, Answer& answer) {
+  constexpr int kFights = 3, kMinutes = 60, kDay = 86400;
+  if (!account.HasLearned(Account::kLastFirstLesson) || ++account.Get<Road>().wins % kFights != 0) return;
+  const int level = account.team_level();
+  t_account_adventure_record met{};
+  met.sn = account.NewSerial();
+  met.guid = account.guid();
+  met.group = met.type = account.Draw(kTrader, kGuest + 1);
+  met.appear_time = account.Today();
+  const auto gives = [&](int item, int amount) { met.exc_item_id = item, met.exc_value = amount; };
+  const auto costs = [&](int money) { met.cost_type = Resource("game_money").id, met.cost_value = money; };
+  int stays = kDay;
+  switch (met.type) {
+    case kTrader:
+      gives(318, 1);  // a silver key
+      costs(160 * level);
+      break;
+    case kCave:
+      gives(323, 1 + level / 10);  // pages of lessons
+      stays = 30 * kMinutes;
+      break;
+    case kTeacher:
+      met.exc_type = Resource("hero_exp").id;
+      met.exc_value = 50 * level;
+      stays = 60 * kMinutes;
+      break;
+    case kStranger:
+      gives(321, 2);  // buns
+      break;
+    case kGuest:
+      gives(account.Draw(5001, 5033), 5);  // corners of somebody's ticket
+      costs(400 * level);
+      break;
+  }
+  met.disappear_time = Account::TimeText(account.Now() + stays);
+  auto& rows = account.Get<Adventures>().record_rows;
+  rows.push_back(MakeRow(met));
+  answer.Set("account_adventure_record_rows", std::vector{rows->back()});
+}
+
 // Whoever says no only sends them away. What a cave or a teacher has takes its time, and can be doubled with an item of
 // theirs or for what that costs.
 RULE(ConfirmAdventureRecordHandler) {
-  enum { kCave = 2, kTeacher = 3 };
   enum { kOnce, kByItem, kByPrice };
-  const auto record = Meet(account, ask.Text("record_sn"));
-  if (!ask.Number("confirm", 0, 1)) return;
+  const auto& sn = ask.Text("record_sn");
+  if (!ask.Number("confirm", 0, 1)) return Forget(account, sn);
+  const auto record = Meet(account, sn);
   const int twice = ask.Number("double_reward", kOnce, kByPrice);
   if (record.type == kCave || record.type == kTeacher) {
     Need(account.Now() >= Account::Time(record.disappear_time), "ERR_NOT_OPEN");
@@ -149,15 +204,9 @@ RULE(ConfirmAdventureRecordHandler) {
 }
 
 RULE(PlayAdvStageStartHandler) {
-  constexpr int kStranger = 4;
   const auto& sn = ask.Text("record_sn");
-  if (!ask.Number("confirm", 0, 1)) {
-    Meet(account, sn);
-    return;
-  }
-  const auto& rows = account.Get<Adventures>().record_rows;
-  const auto found = std::ranges::find_if(rows, [&](const auto& row) { return row->sn == sn; });
-  Need(found != rows.end() && (*found)->type == kStranger, "ERR_ADVENTURE_GONE");
+  if (!ask.Number("confirm", 0, 1)) return Forget(account, sn);
+  Need(Find(account, sn).type == kStranger, "ERR_ADVENTURE_GONE");
   const auto stages = kStages.All(&t_stage_data::chapter_id, kDoorsteps);
   const t_stage_data* fitting = stages.at(0);
   for (const auto* stage : stages) {

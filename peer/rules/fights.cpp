@@ -228,6 +228,7 @@ RULE(PlayStageEndHandler) {
   answer.Set("unlock_stages", opened);
   PayFight(account, stage, ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C), drops);
   Did(account, DeedOf(stage));
+  MeetSomebody(account, answer);
   if (ask.Text("friend_guid").size() > 1) {
     account.Gain("friend_points", kThanks);
     Did(account, deeds::kTakeFriend);
@@ -250,6 +251,7 @@ RULE(PlayStageQuicklyHandler) {
   }
   CountWin(*log, times);
   Did(account, DeedOf(stage), times);
+  MeetSomebody(account, answer);
 }
 
 RULE(ConfirmStageFullStarRewardHandler) {
@@ -322,6 +324,7 @@ RULE(PlayEventStageEndHandler) {
   auto& timer = account.Timer(TimerOf(stage).c_str());
   timer.timer_value = account.Today();
   answer.Set("timer_data", timer);
+  MeetSomebody(account, answer);
 }
 RULE(PlayEventStageQuicklyHandler) {
   const auto& stage = AskStage(ask);
@@ -333,6 +336,7 @@ RULE(PlayEventStageQuicklyHandler) {
   PayFight(account, stage, TEAM_TYPE::STAGE_TEAM, DrawDrops(account, stage));
   CountFight(account, stage, true);
   Did(account, DeedOf(stage));
+  MeetSomebody(account, answer);
 }
 
 // ---- The boss of the day

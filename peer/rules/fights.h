@@ -14,6 +14,9 @@ void SendSupporter(Account& account, const Ask& ask, Answer& answer);
 std::string BeginFight(Account& account, const std::string& stage, const std::vector<int>& drops = {});
 // What the enemies carried. Refused for any other stage or key.
 std::vector<int> EndFight(Account& account, const std::string& stage, const std::string& key);
+// Who wins meets somebody now and then; the answer brings them.
+void MeetSomebody(Account& account, Answer& answer);
+
 // The most that the player has done to the boss of the day.
 struct BossDamage {
   RECORD(BossDamage)

@@ -1,0 +1,59 @@
+#include "game/events/AdventureEvent_MasterGuild.h"
+
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/net/AppNetworkSystem_campaign.h"
+
+REGISTER(AdventureEvent_MasterGuild)
+
+void AdventureEvent_MasterGuild::setContent() {
+  eventClipRoot->SetActive(true);
+  bg_yellow->SetActive(true);
+  MasterGuildContents->SetActive(false);
+  ExpLabel->SetText(LanguageStringTable::GetText("ADVENTURE_UI_15_GOT_EXP") +
+                    std::to_string(ref_AdventureData->exc_value));
+}
+
+void AdventureEvent_MasterGuild::Collect(int double_reward) {
+  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
+  if (!team || team->HasNoLeader()) return;
+  if (m_bSyncedTeam) return ConfirmReceiveReward(double_reward);
+  AppNetworkSystem::AccountTeam(TEAM_TYPE::STAGE_TEAM,
+                                {this, [this, double_reward](const Row<WWWResponse>&, int code, const std::string&) {
+                                   if (code < 0) return;
+                                   m_bSyncedTeam = true;
+                                   ConfirmReceiveReward(double_reward);
+                                 }});
+}
+
+void AdventureEvent_MasterGuild::ConfirmReceiveReward(int double_reward) {
+  m_DoubleReward = double_reward;
+  m_before_warehouse_char = GameDataSystem::CopyWarehouseCharDataOfTeam(TEAM_TYPE::STAGE_TEAM);
+  Confirm(1, double_reward, static_cast<Done>(&AdventureEvent_MasterGuild::FinishBuyCallback));
+}
+
+void AdventureEvent_MasterGuild::FinishBuyCallback(const Row<AdventureData>& data) {
+  m_learnt = data;
+  eventClipRoot->SetActive(false);
+  bg_yellow->SetActive(false);
+  MasterGuildContents->SetActive(true);
+  SetFightAwardChar(m_before_warehouse_char, GameDataSystem::CopyWarehouseCharDataOfTeam(TEAM_TYPE::STAGE_TEAM));
+  SetButtons("", "");
+  ExpLabel_masterContent->SetText("+ " + std::to_string(data->exc_value * (m_DoubleReward == 0 ? 1 : 2)));
+}
+
+void AdventureEvent_MasterGuild::SetFightAwardChar(const Heroes& before, const Heroes& after) {
+  auto& grid = gridFightMember->object();
+  int used = 0;
+  for (std::size_t i = 0; i < std::min(before.size(), after.size()); ++i) {
+    if (!before[i] || !after[i]) continue;
+    const auto cell = grid.child(used++);
+    const auto unit = cell ? cell->GetComponent<FightAwardMemberUnit>() : Copy(fightMember, &grid);
+    unit->object().SetActive(true);
+    unit->ShowGain(before[i], after[i]);
+  }
+  for (; used < grid.childCount(); ++used) grid.child(used)->SetActive(false);
+  gridFightMember->Reposition();
+}
+
+void AdventureEvent_MasterGuild::MasterGuild_OnClickConfirm() { Drop(m_learnt); }

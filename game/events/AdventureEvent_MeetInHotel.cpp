@@ -1,0 +1,28 @@
+#include "game/events/AdventureEvent_MeetInHotel.h"
+
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_warehouse.h"
+
+REGISTER(AdventureEvent_MeetInHotel)
+
+void AdventureEvent_MeetInHotel::setContent() {
+  AdventureEvent_BlackMarket::setContent();
+  PriceLabel->SetText(std::to_string(ref_AdventureData->cost_value));
+}
+
+void AdventureEvent_MeetInHotel::OnClick_ItemUnit() {
+  const auto item = GameDataSystem::GetItemDef(ref_AdventureData->exc_item_id);
+  if (!item) return;
+  const auto heroes = GameDataSystem::GetWareHouseChars_List();
+  const auto own = std::ranges::find_if(heroes, [&](const auto& hero) { return hero->cid == item->string_tag; });
+  if (own == heroes.end()) {
+    return dispatchEvent(Event::CHAR_LIST_SHOW, {.iData = item->int_tag,
+                                                 .iValue = item->guid,
+                                                 .bFlag = true,
+                                                 .strDataArray = std::vector<std::string>{"Adventure", item->string_tag}});
+  }
+  const auto sn = (*own)->sn;
+  if (!listed()) dispatchEvent(Event::STAGE_MENU_HIDE);
+  manager->HideMenu();
+  dispatchEvent(Event::CHAR_INFO_SHOW, {.strData = sn});
+}

@@ -1,0 +1,132 @@
+#include "game/data/GameDataSystem_journeys.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/events/AdventureEvent_Base.h"
+#include "game/net/operations/adventures.h"
+#include "game/net/operations/stages.h"
+#include "game/ui/MenuManager.h"
+#include "tests/peer/Touched.h"
+
+namespace {
+
+// Of the five sorts, one each: a trader, a cave that isn't done, a class that is, a stranger and a guest.
+class Encounters : public Touched {
+ protected:
+  void SetUp() override {
+    Touched::SetUp();
+    auto menus = SceneObject::MakeAsleep("MenuManager");
+    menus->AddComponent<MenuManager>()->m_EnableLoadBackground3D = false;
+    SceneObject::Place(std::move(menus));
+    Visit([](auto& account) {
+      for (const int thing : {331, 332}) account.Take(thing, account.Count(thing));
+    });
+    Ask("ServerTimeSyncHandler");
+    Ask("GetAccountAdventureDataHandler");
+    Listen(&caller, Event::READY_TO_LOAD_STAGE, [this](GameEvent& evt) { stage = *evt.iDataArray; });
+  }
+  static AdventureUIManager& Screen() { return *SceneObject::FindComponent<AdventureUIManager>(); }
+  void Choose(const std::string& sn) {
+    for (const auto& entry : Screen().grid->GetListData()) {
+      if (entry.As<AdventureData>()->sn == sn) Screen().show_Event_MenuMode_callback(entry.As<AdventureData>());
+    }
+  }
+  static std::string Buttons() {
+    const auto text = [](const char* button, const Ref<UILabel>& label) {
+      return Shown(button) ? label->text() : std::string();
+    };
+    return text("blueBtnTransform", Screen().blue_Label) + "/" + text("brownBtnTransform", Screen().brown_Label);
+  }
+  static std::string Left() {
+    std::string sns;
+    for (const auto& [sn, record] : GameDataSystem::m_account_adventure_records_dict) sns += sn;
+    return sns;
+  }
+  std::vector<int> stage;
+};
+
+TEST_F(Encounters, AreDecidedInTheList) {
+  Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
+  EXPECT_EQ(Screen().grid->GetListData().front().As<AdventureData>()->sn, "3") << "what is ready comes first";
+  EXPECT_EQ(Buttons(), "Buy/No, thanks");
+  const int money = GameDataSystem::game_money();
+  Press("blueBtnTransform");
+  EXPECT_EQ(GameDataSystem::game_money(), money - 5000);
+  EXPECT_EQ(Left(), "2345");
+
+  Choose("2");
+  EXPECT_EQ(Buttons(), "/") << "not ready";
+  Choose("5");
+  Press("brownBtnTransform");
+  EXPECT_EQ(Left(), "234");
+
+  Choose("3");
+  EXPECT_EQ(Buttons(), "Learn/Twice over");
+  const auto leader = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->main_sn_1;
+  const int learnt = GameDataSystem::GetChar(leader)->add_exp;
+  Gain({{"game_gold", 100}});
+  const int gold = GameDataSystem::game_gold();
+  Press("brownBtnTransform");
+  Press("DoubleWindow/Button - OnClickConfirm");
+  EXPECT_EQ(GameDataSystem::game_gold(), gold - 30);
+  EXPECT_GT(GameDataSystem::GetChar(leader)->add_exp, learnt);
+  EXPECT_EQ(Text("ExpLabel_masterContent"), "+ 3000");
+  Press("Button - MasterGuild_OnClickConfirm");
+  EXPECT_EQ(Left(), "24");
+
+  Choose("4");
+  Press("blueBtnTransform");
+  ASSERT_EQ(stage.size(), 3u);
+  EXPECT_EQ(stage[0], 500);
+}
+
+// Who has a lamp for the cave isn't asked for gold, and who has neither pays nothing.
+TEST_F(Encounters, AreDoubledWithTheirThing) {
+  Visit([](auto& account) { account.Pass(3600); });
+  Ask("ServerTimeSyncHandler");
+  Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
+  Choose("2");
+  EXPECT_EQ(Buttons(), "Collect/Double it");
+  GameDataSystem::m_account_warehouse_resources_dict[MARKET_COST_TYPE::GOLD] = 0;
+  Press("brownBtnTransform");
+  Press("DoubleWindow/Button - OnClickConfirm");
+  EXPECT_EQ(Left(), "12345");
+  EXPECT_FALSE(Shown("DoubleWindow"));
+  Give({331}, 1);
+  const auto page = GameDataSystem::GetStoreItem("323");
+  const int pages = page ? page->numbers : 0;
+  Press("brownBtnTransform");
+  EXPECT_EQ(Left(), "1345");
+  EXPECT_EQ(GameDataSystem::GetStoreItem("323")->numbers, pages + 6);
+}
+
+// Somebody who is gone takes nobody else along.
+TEST_F(Encounters, LeaveAlone) {
+  Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
+  Visit([](auto& account) { account.Pass(2 * 86400); });
+  Press("blueBtnTransform");
+  EXPECT_EQ(Left(), "2345");
+  EXPECT_EQ(Screen().grid->GetListData().size(), 4u);
+  boxes.clear();
+}
+
+TEST_F(Encounters, ComeUpAfterEveryThirdWin) {
+  SceneObject::PlaceAll(std::move(*SceneLoader::Make("EncountersScene")));
+  const auto sweep = [&] {
+    Ask<PlayStageQuicklyHandler>([](auto& r) { r.chapter_id = r.stage_id = r.rank_id = r.play_times = r.team_id = 1; });
+  };
+  sweep();
+  sweep();
+  EXPECT_EQ(Left(), "12345");
+  sweep();
+  ASSERT_EQ(GameDataSystem::m_after_stage_adv_records.size(), 1u);
+  const auto met = *GameDataSystem::m_after_stage_adv_records[0];
+  dispatchEvent(Event::ADVENTURE_CHECK_EVENT);
+  Run(2);
+  EXPECT_TRUE(Shown("EventRoot_" + std::to_string(met.type)));
+  EXPECT_TRUE(Shown("Mask"));
+  EXPECT_TRUE(GameDataSystem::m_after_stage_adv_records.empty());
+  Run(21);
+  EXPECT_FALSE(Screen().object().active()) << "it goes by itself, and can still be found in the list";
+  EXPECT_TRUE(GameDataSystem::m_account_adventure_records_dict.contains(met.sn));
+}
+
+}  // namespace
