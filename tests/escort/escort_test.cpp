@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/escort/EscortMainMenuManager.h"
+#include "game/net/operations/escort_guard.h"
 #include "game/teams/TeamMemberInterface.h"
 #include "tests/peer/Touched.h"
 
@@ -113,6 +114,24 @@ TEST_F(FreightRoad, FindsACartToStop) {
   Press("Button - OnClick_EndAugur");
   EXPECT_EQ(stage, "402-1");
   EXPECT_EQ(m_escort_robed_team->guid, m_escort_robed_string_data[0]);
+}
+
+TEST_F(FreightRoad, BringsACartHomeWithoutALook) {
+  OpenAt("2024-01-02 20:00:00");
+  SetupEscortFightTeam(TEAM_TYPE::ESCORT_GUARD_TEAM);
+  Visit([](auto& account) { account.Team(TEAM_TYPE::ESCORT_GUARD_TEAM).main_sn_1 = "10003000001"; });
+  const auto on_road = [](auto& r) { r.path_id = 3; };
+  m_escort_guard_path_id = 3;
+  Ask<SelectEscortGuardPathHandler>(on_road);
+  ASSERT_EQ(Ask<StartEscortGuardHandler>(on_road), 1);
+  const int money = game_money();
+  dispatchEvent(Event::FAKE_ESCORT_GUARD_START);
+  Run(59);
+  EXPECT_FALSE(Shown("m_panelResult"));
+  Await("m_panelResult");
+  EXPECT_EQ(Text("m_panelResult/m_labelMoney"), std::to_string(game_money() - money));
+  Press("Button - OnClickEndFakeResult");
+  EXPECT_FALSE(Shown("escort_waiting"));
 }
 
 }  // namespace

@@ -13,11 +13,11 @@ class BaseFightUI {
   virtual void Update();  // once a frame
 
   static std::string ConvertToTimerString(int seconds);  // "01:05"; nothing for times below 0
+  static int FightingSeconds();
   void SetLimitTimeLabel(int seconds);
 
  protected:
   virtual void UpdateClock() {}  // every real second
-  static int FightingSeconds();
   void SetupGameDataUI();
   void RefreshGameDataUI(GameEvent& event);
 

@@ -1,0 +1,14 @@
+#include "game/escort/EscortBlackManMgr.h"
+
+#include "game/app/GameEventManager.h"
+
+REGISTER(EscortBlackManMgr)
+
+void EscortBlackManMgr::Start() {
+  m_BlackMan->Play(StateHash("showing"));
+  CallLater(Bomb->m_explosion_time, &EscortBlackManMgr::Go);
+}
+void EscortBlackManMgr::Go() {
+  dispatchEvent(Event::ESCORT_BLACKMAN_SHOW);
+  object().Destroy();
+}
