@@ -1,0 +1,41 @@
+#include "game/pvp/CrossArena.h"
+
+#include "game/app/GameEventManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_tables.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/data/records/shops.h"
+#include "game/ui/MenuManager.h"
+
+namespace CrossArena {
+
+int SignUpLevel() { return GameDataSystem::GetUnlockLevel(kUnlock); }
+bool IsUnlocked() { return GameDataSystem::team_level() >= SignUpLevel(); }
+
+std::string TextWithLevel(const char* id) {
+  return StringUtility::StringFormat(LanguageStringTable::GetText(id), SignUpLevel());
+}
+std::string Rules() {
+  constexpr int kTimes = 1;
+  return StringUtility::StringFormat(LanguageStringTable::GetText("CROSS_ARENA_HINT_CONTENT"), SignUpLevel(), kTimes);
+}
+
+void ShowPrizes(const std::vector<Ref<UISprite>>& icons, const std::vector<Ref<UILabel>>& amounts) {
+  constexpr std::size_t kPlaces[]{0, 1, 3, 5};
+  const auto& prizes = GameDataSystem::m_cross_arena_reward_data;
+  for (std::size_t i = 0; i < std::min(icons.size(), std::size(kPlaces)); ++i) {
+    if (kPlaces[i] >= prizes.size()) return;
+    icons[i]->SetSprite(prizes[kPlaces[i]]->_resource);
+    amounts.at(i)->SetText(std::to_string(prizes[kPlaces[i]]->_value));
+  }
+}
+
+void OpenShop(const Ref<Object>& page, const Callback<>& back) {
+  MenuManager::TurnOffLastPopupMenu(true);
+  MenuManager::RegisterBackCallback(page, back);
+  dispatchEvent(Event::MARKET_UI_ONSALE_SHOW, {.iData = VIP_TYPE::ARENA_SHOP_RESET});
+}
+
+}  // namespace CrossArena

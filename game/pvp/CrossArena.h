@@ -1,0 +1,21 @@
+// What the pages of the Six-Street Fair share.
+#pragma once
+
+#include "engine/ui/UILabel.h"
+#include "engine/ui/UISprite.h"
+#include "game/game.h"
+
+namespace CrossArena {
+
+inline constexpr int kUnlock = 164;
+int SignUpLevel();  // of the team; the fair's shop opens then, too
+bool IsUnlocked();
+
+std::string Rules();
+void ShowPrizes(const std::vector<Ref<UISprite>>& icons, const std::vector<Ref<UILabel>>& amounts);
+std::string TextWithLevel(const char* id);
+
+// The shop takes the place of the page on top; going back calls its way back.
+void OpenShop(const Ref<Object>& page, const Callback<>& back);
+
+}  // namespace CrossArena

@@ -1,0 +1,3 @@
+#include "game/pvp/CrossListMgr.h"
+
+REGISTER(CrossListMgr)
