@@ -1,9 +1,9 @@
 #include "game/activities/UIReward.h"
 
-#include "engine/ui/UITweener.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/inventory/ItemInfoUnit.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/ui/Stamp.h"
 #include "game/ui/UITools.h"
 
 UIReward::UIReward(const Ref<SceneObject>& cell)
@@ -27,11 +27,7 @@ void UIReward::SetTaken() const {
   m_spriteSign->SetAlpha(1);
 }
 
-void UIReward::Stamp() const {
-  auto& stamp = m_spriteSign->object();
-  stamp.SetLocalScale(Vec3(1.4f));
-  TweenScale::Begin(stamp, 0.15f, Vec3(1))->m_curve = UITweener::Curve::EaseIn;
-}
+void UIReward::Stamp() const { LandStamp(m_spriteSign->object()); }
 
 void ShowDayReward(int type, int item_id) {
   const auto package =

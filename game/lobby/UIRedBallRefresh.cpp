@@ -159,7 +159,7 @@ void UIRedBallRefresh::Refresh_DailyMissionByTime() {
   const auto& times = GameDataSystem::m_daily_mission_special_time_list;
   if (times.empty() || times[0] <= 0 || times[0] > AppTime::CurrentTime()) return;
   GameDataSystem::RotateToNextDailyMissionTime();
-  Refresh_DailyMission();
+  dispatchEvent(GameEventDef::REFRESH_DAILY_MISSION);  // an open list changes with the hour, too
 }
 
 void UIRedBallRefresh::Refresh_DailyMission() {

@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/missions/TeamGrowth.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
@@ -90,15 +91,5 @@ void DailyMissionInterface::GetDailyMissionReward_Callback(const Row<WWWResponse
   if (code < 0) return;
   AppNetworkSystem::GetDailyMissionRecord();
   RewardUIManager::Show(RewardUIManager::WINDOW, true);
-  dispatchEvent(Event::REGISTER_CHECK_TEAM_LEVEL_UP,
-                {.event_callback = {this, &DailyMissionInterface::CheckTeamLevelUp}});
-}
-
-void DailyMissionInterface::CheckTeamLevelUp() {
-  const int level = GameDataSystem::team_level();
-  if (level <= m_temp_team_level) return;
-  constexpr int kTeamLevels = 15;  // achievements
-  dispatchEvent(Event::FIGHTER_TEAM_LEVEL_UP, {.iDataArray = std::vector{m_temp_team_level, level}});
-  GameDataSystem::RefreshAccountAchievementStatus_ByGroup(kTeamLevels, 0);
-  dispatchEvent(Event::REFRESH_ACHIEVEMENT);
+  ShowTeamGrowth(*this, m_temp_team_level);
 }

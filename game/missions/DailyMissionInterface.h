@@ -36,7 +36,6 @@ class DailyMissionInterface : public Component {
   void SetReward(const Ref<SceneObject>& place, int type, int amount);
   void SetProgress();
   void GetDailyMissionReward_Callback(const Row<WWWResponse>&, int code, const std::string&);
-  void CheckTeamLevelUp();
 
   Row<DailyMissionGridData> m_data;
   int m_temp_team_level = 0;  // before the reward

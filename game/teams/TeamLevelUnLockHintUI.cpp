@@ -95,7 +95,7 @@ void TeamLevelUnLockHintUI::Go(Event screen, GameEventData data) {
 
 void TeamLevelUnLockHintUI::OnClick_GoToStage(std::string key) {
   const auto parts = Split(key, "-");
-  if (parts.size() < 3) return;
+  if (parts.size() < 3) return OnClick_GoToMapMenu();  // whatever was tried has been won
   const int chapter = ToInt(parts[0]);
   Go(Event::STAGE_MENU_SHOW, {.id = chapter, .iData = ToInt(parts[2]), .bData = chapter >= 100 && chapter < 200});
 }

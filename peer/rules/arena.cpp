@@ -8,7 +8,7 @@ namespace peer {
 namespace {
 
 constexpr int kPlaces = kRivals + 1;
-constexpr int kSeconds = 30;  // until there can be other rivals
+constexpr int kSeconds = 30;   // until there can be other rivals
 constexpr int kApplause = 30;  // for a win; a third of it for a try
 
 struct Standing {
@@ -137,7 +137,8 @@ RULE(PVPB_SaveMatchResult_Handler) {
     mine.place = place;
     mine.offered.clear();
   }
-  mine.best = std::min(mine.best, mine.place);
+  constexpr int kBestPlace = 49;
+  if (mine.place < mine.best) SetCounter(account, kBestPlace, mine.best = mine.place);
   mine.last_fight = account.Today();
   const int applause = won ? kApplause : kApplause / 3;
   account.Gain("arena_coin", applause);

@@ -58,6 +58,10 @@ void Did(Account& account, Deed deed, int times) {
 }
 
 int Counted(Account& account, int counter) { return Counter(account, counter).a_value; }
+void SetCounter(Account& account, int counter, int value) {
+  Counter(account, counter).a_value = value;
+  account.Log("ach-v=", counter, value);
+}
 
 void Reach(Account& account, int id, int value) {
   auto& counter = Counter(account, id);
@@ -123,15 +127,16 @@ RULE(ConfirmGetRewardFromAchievement_Handler) {
 // ---- The first weeks
 
 RULE(ConfirmNewbieMissionRewardHandler) {
-  constexpr int kChapters = 1;
+  enum { kChapters = 1, kArenaPlace = 12 };
   using Mission = t_newbie_mission_list;
   const int group = ask.Number("mission_group"), order = ask.Number("mission_order");
   const int condition = ask.Number("mission_condition");
   const auto& mission = kFirstWeek.Get(&Mission::mission_group, group, &Mission::mission_order, order,
                                        &Mission::mission_condition, condition);
   const auto& counted = kFirstWeekGroups.Get(&t_newbie_mission_group_def::group_id, group);
-  Need(mission.mission_type == kChapters || Counter(account, counted.achievement_type).a_value >= condition,
-       "ERR_NOT_OPEN");
+  const int value = Counter(account, counted.achievement_type).a_value;
+  const bool reached = mission.mission_type == kArenaPlace ? value > 0 && value <= condition : value >= condition;
+  Need(mission.mission_type == kChapters || reached, "ERR_NOT_OPEN");
   auto& records = account.Get<AccountData>().account_newbie_mission_records;
   for (const auto& record : records) {
     const bool same = record->mission_group == group && record->mission_order == order;

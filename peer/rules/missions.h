@@ -32,6 +32,7 @@ inline constexpr Deed kMendArtifact{0, 28};
 }  // namespace deeds
 
 int Counted(Account& account, int counter);
+void SetCounter(Account& account, int counter, int value);
 void Did(Account& account, Deed deed, int times = 1);
 void Reach(Account& account, int counter, int value);  // for counters that only keep the best
 

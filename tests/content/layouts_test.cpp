@@ -19,6 +19,7 @@ void Check(const std::string& layout, const element& node) {
     for (const element child : node.get_array()) Check(layout, child);
   } else if (node.is_object()) {
     for (const auto& [key, value] : node.get_object()) {
+      if (key == "switchSprites") continue;  // its sprites are widgets
       const auto names = known.find(key);
       if (names == known.end() || !value.is_string()) {
         Check(layout, value);

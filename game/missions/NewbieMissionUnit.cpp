@@ -1,0 +1,3 @@
+#include "game/missions/NewbieMissionUnit.h"
+
+REGISTER(NewbieMissionUnit)

@@ -1,0 +1,126 @@
+#include "game/missions/UIAchieveDataUnit.h"
+
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/LanguageStringTable.h"
+#include "game/missions/TeamGrowth.h"
+#include "game/net/AppNetworkSystem_progress.h"
+#include "game/rewards/RewardUIManager.h"
+#include "game/ui/UITools.h"
+
+REGISTER(UIAchieveDataUnit)
+
+namespace {
+
+// An achievement's thing: an item, a corner of a ticket, or a hero himself.
+struct Thing {
+  std::string name, picture;
+  bool piece = false;
+};
+Thing ThingOf(const t_achievement_rewards& reward) {
+  if (reward.reward_item_id == 0) {
+    const auto hero = GameDataSystem::GetCharacterDef(reward.reward_cid);
+    return {hero ? hero->c_name : "", GameDataSystem::GetCharHeadTexName(reward.reward_cid)};
+  }
+  const auto item = GameDataSystem::GetItemDef(reward.reward_item_id);
+  if (!item) return {};
+  const bool piece = item->item_type == ITEM_TYPE::PIECE;
+  const bool of_hero = piece && item->sub_type == ITEM_TYPE::CHAR_PIECE;
+  return {item->c_name + (piece ? LanguageStringTable::GetText("PIECE_STR") : ""),
+          of_hero ? GameDataSystem::GetCharHeadTexName(item->string_tag) : item->icon, of_hero};
+}
+
+}  // namespace
+
+void UIAchieveDataUnit::Refresh(const Row<t_achievement_list>& step, const Callback<>& taken) {
+  m_step = step;
+  m_refresh_callback = taken;
+  SetAchieveInfo();
+  SetAwardData();
+}
+
+void UIAchieveDataUnit::SetAchieveInfo() {
+  const auto& step = *m_step;
+  constexpr int kLastOfStages = 4, kOfHero = 14;
+  auto text = step.achieve_description;
+  if (step.achieve_group == kOfHero) {
+    const auto hero = GameDataSystem::GetCharacterDef(std::to_string(step.achieve_value));
+    StringUtility::Replace(text, "{}", hero ? "[" + hero->c_name + "]" : "");
+  }
+  m_achieve_tex->Load(step.achieve_icon);
+  m_RewardNameLabel->SetText(text);
+  const bool reached = step.m_condition_flag;
+  m_mission_bg->SetSprite(reached ? "quest_pad_take" : "quest_pad_nor");
+  m_GetButton->SetActive(reached);
+  for (const auto& label : {m_ConditionNumLabel, m_ConditionTotalLabel}) label->object().SetActive(!reached);
+  m_ConditionNumLabel->SetText(std::to_string(step.m_current_achieve_value) + "/");
+  m_ConditionTotalLabel->SetText(std::to_string(step.achieve_group <= kLastOfStages ? 1 : step.achieve_condition));
+}
+
+// ---- Rewards stand side by side, as wide as they are
+
+void UIAchieveDataUnit::SetAwardData() {
+  const auto rewards = GameDataSystem::GetAchievementRewardsData(m_step->achieve_group, m_step->achieve_order,
+                                                                 m_step->achieve_condition, m_step->achieve_value);
+  float x = 0;
+  for (int i = 0; i < std::ssize(m_GetRewardsObj); ++i) {
+    const auto& place = m_GetRewardsObj[i];
+    const bool shown = i < static_cast<int>(rewards.size());
+    place->SetActive(shown);
+    if (!shown) continue;
+    SetupReward(place, *rewards[i]);
+    const auto at = place->localPosition();
+    place->SetLocalPosition({x, at.y, at.z});
+    constexpr float kGap = 50;
+    for (const char* name : {"UISprite - MoneyIcon", "Texture - CharIcon", "Label - AwardName"}) {
+      const auto part = UITools::GetComponentInChild<UIWidget>(place, name);
+      if (part->object().activeSelf()) x += part->width();
+    }
+    if (rewards[i]->reward_type != 0) x += UITools::GetComponentInChild<UILabel>(place, "UILabel - ItemCost")->width();
+    x += kGap;
+  }
+}
+
+void UIAchieveDataUnit::SetupReward(const Ref<SceneObject>& place, const t_achievement_rewards& reward) {
+  const bool currency = reward.reward_type != 0;
+  const auto money = UITools::GetComponentInChild<UISprite>(place, "UISprite - MoneyIcon");
+  const auto icon = UITools::GetComponentInChild<UITexture>(place, "Texture - CharIcon");
+  const auto name = UITools::GetComponentInChild<UILabel>(place, "Label - AwardName");
+  const auto count = UITools::GetComponentInChild<UILabel>(place, "UILabel - ItemCost");
+  money->object().SetActive(currency);
+  icon->object().SetActive(!currency);
+  name->object().SetActive(!currency);
+  const auto thing = currency ? Thing() : ThingOf(reward);
+  place->FindChild("Sprite - Piece")->SetActive(thing.piece);
+  if (currency) {
+    money->SetSprite(GameDataSystem::GetMarketCostTypeName(reward.reward_type));
+  } else {
+    icon->Load(thing.picture);
+    name->SetText(thing.name);
+  }
+  count->SetText((currency ? "" : "x ") + std::to_string(reward.reward_amount));
+  const float right = (currency ? money->width() : icon->width()) + 5;
+  name->object().SetLocalPosition({right, 20, 0});
+  count->object().SetLocalPosition({right, -20, 0});
+}
+
+// ---- Taking them
+
+void UIAchieveDataUnit::OnClickGetReward() {
+  MenuSoundManager::PlaySound("SELECT2");
+  m_temp_team_level = GameDataSystem::team_level();
+  AppNetworkSystem::ConfirmGetRewardFromAchieve(m_step->achieve_group, m_step->achieve_order, m_step->achieve_condition,
+                                                m_step->achieve_value,
+                                                {this, &UIAchieveDataUnit::ConfirmGetRewardCallback});
+}
+void UIAchieveDataUnit::ConfirmGetRewardCallback(const Row<WWWResponse>&, int code, const std::string&) {
+  if (code < 0) return;
+  RewardUIManager::Show(RewardUIManager::WINDOW, true);
+  ShowTeamGrowth(*this, m_temp_team_level);
+  m_refresh_callback();
+}

@@ -1,0 +1,95 @@
+// Achievements and the first weeks' missions, on their real screens.
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/StringTable.h"
+#include "game/missions/UIAchieveDataUnit.h"
+#include "game/ui/CustomGenericGrid.h"
+#include "tests/peer/Touched.h"
+
+using namespace GameDataSystem;
+
+namespace {
+
+struct Goals : Touched {
+  void SetUp() override {
+    Touched::SetUp();
+    Ask("GetAchievementData_Handler");
+    Ask("GetAccountAchievementValues_Handler");
+    Ask("GetNewbieMissionDataHandler");
+  }
+  static Row<t_newbie_mission_list> Mission(const char* key) { return m_account_newbie_mission_list[key]; }
+  void ExpectRemembered() {
+    const auto told = Held();
+    LogIn();
+    EXPECT_EQ(told, Held());
+  }
+};
+
+TEST_F(Goals, PayOnceWhenReached) {
+  Open("MissionsScene", Event::ACHIEVEMENT_MENU_SHOW);
+  const auto grid = Widget("m_NodeAchieveGrid")->GetComponent<CustomGenericGrid>();
+  const auto& list = grid->GetListData();
+  const auto is_met = [](const GridEntry& entry) { return entry.As<t_achievement_list>()->m_condition_flag; };
+  EXPECT_TRUE(std::ranges::is_partitioned(list, is_met)) << "what waits stands first";
+  EXPECT_FALSE(is_met(list.back())) << "the next goals follow";
+
+  const auto first = list[0].As<t_achievement_list>();
+  const auto cell = grid->GetChild(0)->name;
+  const int gold = game_gold();
+  Press(cell + "/Button- receive");
+  EXPECT_EQ(game_gold(), gold + 20);
+  EXPECT_TRUE(first->m_already_got_rewards);
+  EXPECT_NE(list[0].As<t_achievement_list>(), first);
+  ExpectRemembered();
+}
+
+TEST_F(Goals, OfTheFirstDaysOpenOneByOne) {
+  Open("MissionsScene", Event::NEWBIE_MISSION_SHOW, {.bFlag = true});
+  EXPECT_FALSE(Shown("nodeDialog"));
+  Press("Mission-2");
+  ASSERT_TRUE(Mission("2-1-5")->m_condition_flag);
+  Press("Condition-1-5/btnGoTo");
+  EXPECT_TRUE(Mission("2-1-5")->m_already_got_rewards);
+  EXPECT_TRUE(Shown("Condition-1-5/spirteGotReward"));
+  EXPECT_EQ(Widget("gridRewardList")->child(2)->name, "Condition-1-5") << "what is done stands last";
+  ExpectRemembered();
+
+  // Tomorrow's can be seen, but not taken.
+  Press("buttonDay 2/2");
+  EXPECT_TRUE(Shown("Condition-1-5/nodeLock"));
+  EXPECT_FALSE(Shown("Condition-1-5/btnGoTo"));
+  Visit([](auto& account) { account.Pass(8 * 86400); });
+  Ask("ServerTimeSyncHandler");
+  dispatchEvent(Event::NEWBIE_MISSION_SHOW, {.bFlag = true});
+  EXPECT_TRUE(Shown("nodeDialog"));
+  Press("buttonDay 2/2");
+  EXPECT_TRUE(Shown("Condition-1-5/btnGoTo"));
+}
+
+TEST_F(Goals, OfTheFirstDaysLeadToWhereTheyAreReached) {
+  std::string heard;
+  const auto hear = [&](Event event, const char* name) {
+    GameEventManager::addEventListener(event, {&caller, [&heard, name](GameEvent&) { heard += name; }}, true);
+  };
+  hear(Event::MAP_MENU_SHOW, "map ");
+  hear(Event::PVPB_MAIN_MENU_SHOW, "arena ");
+  m_account_stage_logs = nullptr;
+  m_dict_account_stage_logs.clear();
+  RefreshAccountNewbieMissionStatus();
+  Visit([](auto& account) { account.Pass(5 * 86400); });
+  Ask("ServerTimeSyncHandler");
+  Open("MissionsScene", Event::NEWBIE_MISSION_SHOW, {.bFlag = true});
+  Press("buttonDay 1/1");
+  Press("Condition-1-1/btnGoTo");
+  EXPECT_FALSE(Shown("newbie_missions"));
+
+  dispatchEvent(Event::NEWBIE_MISSION_SHOW, {.bFlag = true});
+  Press("buttonDay 4/4");
+  m_account_level->team_level = 1;
+  Press("Condition-1-30/btnGoTo");
+  EXPECT_EQ(boxes.size(), 1u);
+  m_account_level->team_level = 99;
+  Press("Condition-1-30/btnGoTo");
+  EXPECT_EQ(heard, "map arena ");
+}
+
+}  // namespace
