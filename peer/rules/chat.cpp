@@ -1,10 +1,10 @@
 // What people say to each other, and what the town tells all of them.
 #include "engine/formats/Text.h"
-#include "game/data/records/forces.h"
 #include "game/data/records/social.h"
 #include "peer/Players.h"
 #include "peer/Rule.h"
 #include "peer/Tables.h"
+#include "peer/rules/forces.h"
 
 namespace peer {
 
@@ -22,13 +22,6 @@ struct ChatRoom {
 struct Chat {
   RECORD(Chat)
   FIELD(std::vector<ChatRoom>, rooms);
-};
-struct Force : LoginAnswer {
-  RECORD(Force, LoginAnswer)
-  static constexpr auto kAnswers = "GetAccountForceDataHandler";
-  FIELD(Row<t_account_force>, force_data);
-  FIELD(bool, win_times_reward_record);
-  FIELD(bool, ranking_reward_record);
 };
 
 // Overheard. They begin anew when all have been said.

@@ -4,6 +4,7 @@
 #include "game/data/records/shops.h"
 #include "peer/Rule.h"
 #include "peer/Table.h"
+#include "peer/rules/missions.h"
 
 namespace peer {
 
@@ -200,6 +201,8 @@ RULE(ConfirmOnlineRewardHandler) {
   const auto step = std::ranges::find_if(steps, [=](auto& row) { return row->type == type && row->order == order; });
   Need(step != steps.end(), "ERR_LIMIT_REACHED");
   Need(account.Now() >= Account::Time(last->received_date) + (*step)->online_time * 60, "ERR_NOT_OPEN");
+  constexpr int kFirstGift = 0, kGoldBought = 23;  // the gift is for those who have bought Gold Leaf
+  Need(type != kFirstGift || Counted(account, kGoldBought) > 0, "ERR_NOT_OPEN");
   for (const auto& reward : rewards.online_reward_data) {
     if (reward->reward_id != (*step)->reward_id) continue;
     account.Reward(reward->reward_type, reward->reward_item_id, reward->reward_amount, reward->reward_cid);
