@@ -80,7 +80,8 @@ int Bonus(const t_account_mail_info& mail) {
 void MailInfoInterface::Refresh(const Row<t_account_mail_info>& mail) {
   m_info = mail;
   m_iTemp_giftResIcon = m_iTemp_giftDes = 0;
-  const auto kind = PanelOf(mail->mail_tag);
+  auto kind = PanelOf(mail->mail_tag);
+  if (kind >= std::ssize(nodeType)) kind = kNone;
   for (int i = 0; i < std::ssize(nodeType); ++i) nodeType[i]->SetActive(i == kind);
   std::string subject = mail->multiLan_mail_subject, content;
   const auto panel = kind == kNone ? nullptr : nodeType.at(kind);
@@ -90,8 +91,9 @@ void MailInfoInterface::Refresh(const Row<t_account_mail_info>& mail) {
       content = mail->multiLan_mail_content;
       break;
     case kAskFriend:
-      content = Join("", Markup::Harmless(mail->sender_username), " ID : ",
-                     AccountCode::ConvertAccountGuidToCode(GameGlobalVariables::server_code, mail->sender_guid));
+      content =
+          Join("", Markup::Harmless(mail->sender_username),
+               " ID : ", AccountCode::ConvertAccountGuidToCode(GameGlobalVariables::server_code, mail->sender_guid));
       SetSender(panel);
       break;
     case kReply:

@@ -15,7 +15,7 @@ class MailInfoInterface : public Component {
   FIELD(float, m_giftContentlimit) = 400;  // the width of what is told of the contents
 
   const Row<t_account_mail_info>& info() const { return m_info; }
-  void Refresh(const Row<t_account_mail_info>& mail);
+  virtual void Refresh(const Row<t_account_mail_info>& mail);
 
  private:
   void SetSender(const Ref<SceneObject>& panel);

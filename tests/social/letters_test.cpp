@@ -1,4 +1,5 @@
 // Letters and friends, on their real screens.
+#include "engine/ui/UIInput.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/net/AppNetworkSystem_social.h"
@@ -135,6 +136,36 @@ TEST_F(LetterScreens, RememberWhoAttacked) {
   EXPECT_FALSE(m_my_hatreds_dict.contains(foe));
   NextLogin();
   EXPECT_FALSE(m_my_hatreds_dict.contains(foe));
+}
+
+// The same letters on the screen with two tabs.
+TEST_F(LetterScreens, HaveATabForWriting) {
+  Open("MailTabs", Event::SHOW_MAIL_MENU);
+  const auto gifts = std::ranges::count_if(*m_account_mails_arr, [](auto& mail) { return mail->extra_num > 0; });
+  ASSERT_GT(gifts, 1);
+  Press(CellOf(MAIL_TYPE::SYSTEM_POST) + "/Button - OnClick_ViewSystemPost");
+  EXPECT_TRUE(Shown("nodeViewMailContent"));
+  Press("nodeViewMailContent/Button - OnClick_CloseWindow");
+  Press("Button - OnClick_ReceiveAllGift");
+  EXPECT_FALSE(LetterOf(MAIL_TYPE::REWARD_SYSTEM));
+
+  AppNetworkSystem::AskAddFriend("200007");
+  Finish();
+  NextLogin();
+  Press("Tab - Send Mail");
+  Press("gridFriendList/Sprite - Row");
+  ASSERT_TRUE(Shown("nodeWriteWindow"));
+  Press("Button - OnClick_SendMail");
+  EXPECT_TRUE(Shown("nodeWriteWindow"));  // nothing is written yet
+  Widget("Input - Subject")->GetComponent<UIInput>()->SetValue("Dinner");
+  Widget("Input - Content")->GetComponent<UIInput>()->SetValue("At six.");
+  server.Spoil("SendMailHandler", peer::Fault::kRefusal);
+  Press("Button - OnClick_SendMail");
+  EXPECT_TRUE(Shown("nodeWriteWindow"));
+  Press("Button - OnClick_SendMail");
+  EXPECT_FALSE(Shown("nodeWriteWindow"));
+  NextLogin();
+  EXPECT_TRUE(LetterOf(MAIL_TYPE::FRIEND_MAIL));
 }
 
 }  // namespace

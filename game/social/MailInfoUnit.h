@@ -1,0 +1,11 @@
+// A letter in the list that also tells when it was sent.
+#pragma once
+
+#include "game/social/MailInfoInterface.h"
+
+class MailInfoUnit : public MailInfoInterface {
+  COMPONENT(MailInfoUnit, MailInfoInterface)
+  FIELD(Ref<UILabel>, labelSendTime);
+
+  void Refresh(const Row<t_account_mail_info>& mail) override;
+};
