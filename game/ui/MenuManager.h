@@ -97,6 +97,7 @@ class MenuManager : public Component {
     FORCE_WAR,
     PLAY_CHALLENGE_STAGE_TEACHING_FIGHT,
     REVENGE_PVPB_MENU,
+    PVP_AF_FIGHT_AGAIN,
   };
   static inline bool m_CheckForAdventureEvent = false;  // the last fight may have left encounters
   static void SetInitMenu(MENU menu) { m_init_menu = menu; }

@@ -1,4 +1,5 @@
 #include "game/app/AppStartup.h"
+#include "game/app/GameGlobalMode.h"
 #include "game/app/SoundManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_fights.h"
@@ -76,6 +77,10 @@ std::optional<GameEvent> Opening(MenuManager::MENU menu) {
       return GameEvent(GameEventDef::PVPB_MAIN_MENU_SHOW, {.bFlag = true});
     case CHAPTER_LORD_MENU:
       return GameEvent(GameEventDef::CHAPTER_LORD_MENU_SHOW, {.id = m_current_stage_id, .bData = true});
+    case PVP_AF_FIGHT_AGAIN:
+      GameGlobalMode::SetupGameMode(GameMode::ARTIFACT_MODE, 1);
+      return GameEvent(GameEventDef::READY_TO_LOAD_STAGE,
+                       {.iDataArray = std::vector{m_current_chapter_id, m_current_stage_id, m_current_rank_id}});
     case Dungeon_Map:
       return GameEvent(GameEventDef::MAP_MENU_SHOW, {.iData = 3});
     default:
@@ -88,7 +93,7 @@ std::optional<GameEvent> Opening(MenuManager::MENU menu) {
 void MenuManager::InitMenu() {
   const auto menu = std::exchange(m_init_menu, MENU::NONE);
   auto opening = Opening(menu);
-  m_goto_fight_stage = kTutorialFights.contains(menu);
+  m_goto_fight_stage = kTutorialFights.contains(menu) || menu == MENU::PVP_AF_FIGHT_AGAIN;
   m_goto_other_menu = opening.has_value();
   m_auto_menu_step = kNoStep;
   m_bInstantiateFinished = true;  // also if a screen fails to open

@@ -50,6 +50,14 @@ bool GetsCorner(Account& account, int piece, Pool pool) {
   return account.Luck((pool == kPlayer ? 45 : 25) - 5 * (rank - 4));
 }
 
+// A raid that is won: Coppers, and with luck the corner.
+bool Plunder(Account& account, int piece, const std::string& guid) {
+  account.Gain("game_money", 100 * account.team_level());
+  const bool corner = GetsCorner(account, piece, PoolOf(guid));
+  if (corner) account.Give(piece, 1);
+  return corner;
+}
+
 }  // namespace
 
 RULE(GetArtifactPiecesHandler) {
@@ -108,14 +116,28 @@ RULE(PVP_AF_StartQuickMatch_Handler) {
     Did(account, deeds::kRaid);
     if (times == 1 && account.HasLearned(kFirstRaid) && !account.Luck(chance)) break;
     won = true;
-    account.Gain("game_money", 100 * account.team_level());
-    corner = GetsCorner(account, piece, PoolOf(rival.guid));
-    if (corner) account.Give(piece, 1);
+    corner = Plunder(account, piece, rival.guid);
   }
   answer.code = corner ? 1 : 0;
   answer.Set("mode", times);
   answer.Set("win_flag", won ? 1 : 0);
   answer.Set("match_logs", times > 1 ? std::to_string(corner) : Join(",", piece, corner ? 1 : 0));
+}
+
+// Raids that the player fights himself.
+RULE(PVP_AF_StartMatch_Handler) {
+  Rival(account, ask.Text("match_guid"));
+  ask.Number("mode", 1, 10);
+  answer.Set("can_start", 1);
+}
+RULE(PVP_AF_SaveMatchResult_Handler) {
+  const int piece = Corner(ask.Number("artifact_piece_id")).guid;
+  const auto rival = Rival(account, ask.Text("opponent_guid"));
+  const bool ten = ask.Number("mode", 1, 10) > 1;
+  account.Pay("blood_books", 1);
+  Did(account, deeds::kRaid);
+  const bool corner = ask.Number("match_result", -1, 1) == 1 && Plunder(account, piece, rival.guid);
+  answer.Set("match_logs", ten ? std::to_string(corner) : Join(",", piece, corner ? 1 : 0));
 }
 
 RULE(PVP_AF_UseBlockFight_Handler) {

@@ -1,0 +1,131 @@
+#include "game/artifacts/UIPVP_AF_FightResultManager.h"
+
+#include "engine/formats/Text.h"
+#include "game/app/GameGlobalMode.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/artifacts/PlayAFQuicklyResultUI.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/data/GameDataSystem.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_rewards.h"
+#include "game/data/StringTable.h"
+#include "game/net/AppNetworkSystem_arenas.h"
+#include "game/net/operations/artifacts.h"
+#include "game/rewards/RewardWindowManager.h"
+#include "game/ui/MessageBox.h"
+
+REGISTER(UIPVP_AF_FightResultManager)
+
+using GameDataSystem::m_pvp_af_now_opponent_team;
+
+// ---- Who won
+
+void UIPVP_AF_FightResultManager::Awake() {
+  Listen(this, Event::PVPB_RESULT, &UIPVP_AF_FightResultManager::ShowPvpAfResult);
+}
+void UIPVP_AF_FightResultManager::Start() {
+  for (const auto& part : {m_PvpHideMask, Ref(&m_PvpEndAnim->object())}) part->SetActive(false);
+}
+
+void UIPVP_AF_FightResultManager::ShowPvpAfResult(GameEvent& evt) {
+  if (!GameGlobalMode::IsArtifactMode() || !m_pvp_af_now_opponent_team) return;
+  GameDataSystem::SetStageFightingTimerEnable(false);
+  m_is_win = evt.id == 1;
+  SoundManager::StopBGM();
+  MenuSoundManager::PlaySound(m_is_win ? "PVP_WIN" : "LOSE");
+  for (const auto& part : {m_PvpResultObj, m_PvpResultObj_Lose, m_btnOpenChest, m_ChestMask,
+                           Ref(&m_PvpWinLightAnim->object()), Ref(&m_ChestObj->object())}) {
+    part->SetActive(false);
+  }
+  m_labelResult->SetText("");
+  m_PvpWinTextAnim->SetActive(m_is_win);
+  m_PvpLoseAnim->SetActive(!m_is_win);
+  for (const auto& part : {m_PvpHideMask, Ref(&m_PvpEndAnim->object())}) part->SetActive(true);
+  if (!m_is_win) CallLater(2.2f, &UIPVP_AF_FightResultManager::ActiveResultAnim);
+  AppNetworkSystem::PVP_AF_SaveMatchResult(
+      m_pvp_af_now_opponent_team->guid, GameDataSystem::m_pvp_af_now_artifact_piece_id,
+      GameDataSystem::m_pvp_af_fight_mode, evt.id, {this, &UIPVP_AF_FightResultManager::SavePvpAfMatchResultCallback});
+}
+
+void UIPVP_AF_FightResultManager::ActiveResultAnim() {
+  m_PvpLoseAnim->SetActive(false);
+  m_PvpWinLightAnim->object().SetActive(m_is_win);
+  if (m_is_win) m_PvpWinLightAnim->Play("PVP_win light_loop");
+  (m_is_win ? m_PvpResultObj : m_PvpResultObj_Lose)->SetActive(true);
+  m_PvpEndAnim->PlayFromStart("PvpEndResult");
+}
+
+// ---- What it has brought
+
+void UIPVP_AF_FightResultManager::SavePvpAfMatchResultCallback(const Row<WWWResponse>& response, int code,
+                                                               const std::string&) {
+  if (code < 0 || !m_is_win) return;
+  const auto& logs = static_cast<const PVP_AF_SaveMatchResult_Handler::Response&>(*response).match_logs;
+  if (GameDataSystem::m_pvp_af_fight_mode == 1) return PvpResultMode_One(logs);
+  m_add_piece = ToInt(logs) == 1;
+  m_TenMatchWindow->object().SetActive(true);
+  m_TenMatchWindow->ShowResult(GameDataSystem::GetCacheRewardInfoList(), ToInt(logs));
+}
+
+// "<piece>,<1 when it is won>"
+void UIPVP_AF_FightResultManager::PvpResultMode_One(const std::string& logs) {
+  const auto parts = Split(logs, ",");
+  const auto piece = GameDataSystem::GetItemDef(ToInt(parts[0]));
+  m_add_piece = piece && parts.size() > 1 && parts[1] == "1";
+  const auto opponent =
+      Lookup(Lookup(GameDataSystem::m_pvp_af_opponent_data, GameDataSystem::m_pvp_af_now_artifact_piece_id),
+             m_pvp_af_now_opponent_team->guid);
+  m_labelResult->SetText(
+      m_add_piece ? StringUtility::StringFormat(StringTable::GetStringByKey("PVP_AF_GET_PIECE"), "[1F2430]",
+                                                opponent ? opponent->team_name : "",
+                                                GameDataSystem::GetItemColorCodeByRank(piece->rank - 1), piece->c_name)
+                  : StringTable::GetStringByKey("PVP_AF_NO_PIECE"));
+  m_ChestObj->object().SetActive(true);
+  m_btnOpenChest->SetActive(true);
+}
+
+void UIPVP_AF_FightResultManager::OnClickOpenChest() {
+  if (m_ChestMask->activeSelf()) return;
+  m_ChestMask->SetActive(true);
+  m_ChestObj->PlayFromStart("chest_open2");
+}
+
+void UIPVP_AF_FightResultManager::OnOpenChestEnd() {
+  m_ResultPanelObj->SetActive(false);
+  m_ChestMask->SetActive(false);
+  const auto& rewards = GameDataSystem::GetCacheRewardInfoList();
+  const auto first = rewards.empty() ? MakeRow(t_reward_info()) : rewards[0];
+  m_GotChestItemWindow->Refresh(first->m_merged_reward_currency, first->m_reward_items, nullptr);
+  m_nodeGetPiece->SetActive(m_add_piece);
+  m_nodeNoPiece->SetActive(!m_add_piece);
+  m_GotChestItemWindow->Show();
+}
+
+// ---- Out of the fight
+
+void UIPVP_AF_FightResultManager::OnClickConfirmPvpResult() {
+  Leave(m_add_piece ? MenuManager::MENU::PVP_AF_MAIN_MENU : MenuManager::MENU::PVP_AF_FIGHT_MENU);
+}
+
+void UIPVP_AF_FightResultManager::OnClickFightAgain() {
+  AppNetworkSystem::PVP_AF_StartMatch(m_pvp_af_now_opponent_team->guid, 1,
+                                      {this, &UIPVP_AF_FightResultManager::Response_FightAgain});
+}
+
+void UIPVP_AF_FightResultManager::Response_FightAgain(const Row<WWWResponse>& response, int code, const std::string&) {
+  using MENU = MenuManager::MENU;
+  const bool starts = code == 0 && static_cast<const PVP_AF_StartMatch_Handler::Response&>(*response).can_start > 0;
+  if (!starts) return Leave(MENU::PVP_AF_FIGHT_MENU);
+  if (GameDataSystem::GetAccountResource("blood_books") > 0) return Leave(MENU::PVP_AF_FIGHT_AGAIN);
+  ShowMessageBox(StringTable::GetStringByKey("BLOOD_BOOKS_LIMIT"),
+                 {this, [this] { Leave(MENU::PVP_AF_FIGHT_MENU); }});
+}
+
+void UIPVP_AF_FightResultManager::Leave(MenuManager::MENU menu) {
+  MenuSoundManager::PlaySound("OPEN");
+  MenuManager::SetInitMenu(menu);
+  StageCharSystem::instance->ReadyToExitStage();
+}

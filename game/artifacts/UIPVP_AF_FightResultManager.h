@@ -1,0 +1,52 @@
+// How a raid has ended that the player fought himself, and what it has brought.
+#pragma once
+
+#include "engine/ui/UILabel.h"
+#include "engine/world/Animation.h"
+#include "game/app/GameEventManager.h"
+#include "game/net/WWWResponse.h"
+#include "game/ui/MenuManager.h"
+
+class PlayAFQuicklyResultUI;
+class RewardWindowManager;
+
+class UIPVP_AF_FightResultManager : public Component {
+  COMPONENT(UIPVP_AF_FightResultManager, Component)
+  FIELD(Ref<SceneObject>, m_PvpHideMask);
+  FIELD(Ref<Animation>, m_PvpEndAnim);
+  FIELD(Ref<SceneObject>, m_ResultPanelObj);
+  FIELD(Ref<SceneObject>, m_PvpResultObj);
+  FIELD(Ref<SceneObject>, m_PvpResultObj_Lose);
+  FIELD(Ref<SceneObject>, m_PvpWinTextAnim);
+  FIELD(Ref<Animation>, m_PvpWinLightAnim);
+  FIELD(Ref<SceneObject>, m_PvpLoseAnim);
+  FIELD(Ref<UILabel>, m_labelResult);
+  FIELD(Ref<Animation>, m_ChestObj);
+  FIELD(Ref<SceneObject>, m_btnOpenChest);
+  FIELD(Ref<SceneObject>, m_ChestMask);
+  FIELD(Ref<RewardWindowManager>, m_GotChestItemWindow);
+  FIELD(Ref<SceneObject>, m_nodeGetPiece);
+  FIELD(Ref<SceneObject>, m_nodeNoPiece);
+  FIELD(Ref<PlayAFQuicklyResultUI>, m_TenMatchWindow);
+
+  OPERATION(ActiveResultAnim);  // the ribbon has come to rest
+  OPERATION(OnClickOpenChest);
+  OPERATION(OnOpenChestEnd);
+  OPERATION(OnClickConfirmPvpResult);
+  OPERATION(OnClickFightAgain);
+  OPERATION(OnClickToEquip) { Leave(MenuManager::MENU::EQUIP_STRENGTHEN); }
+  OPERATION(OnClickToChar) { Leave(MenuManager::MENU::CHAR); }
+  OPERATION(OnClick_ToMarketSummon) { Leave(MenuManager::MENU::MARKET_SUMMON); }
+
+ private:
+  void Awake() override;
+  void Start() override;
+  void ShowPvpAfResult(GameEvent& evt);
+  void SavePvpAfMatchResultCallback(const Row<WWWResponse>& response, int code, const std::string&);
+  void PvpResultMode_One(const std::string& logs);
+  void Response_FightAgain(const Row<WWWResponse>& response, int code, const std::string&);
+  void Leave(MenuManager::MENU menu);
+
+  bool m_is_win = false;
+  bool m_add_piece = false;
+};
