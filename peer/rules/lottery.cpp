@@ -1,0 +1,129 @@
+// A guest stays in town for a week. Who draws meanwhile collects points for a seat near him.
+#include "game/data/records/activities.h"
+#include "peer/Players.h"
+#include "peer/Tables.h"
+#include "peer/rules/letters.h"
+
+namespace peer {
+
+namespace {
+
+constexpr auto kAnswer = "GetEventLotteryDataHandler";
+const Table<t_event_lottery_reward> kBands(kAnswer, "event_lottery_reward_rows");
+const Table<t_event_lottery_show_characters> kGuests(kAnswer, "event_lottery_show_characters_rows");
+
+constexpr int kPoints = 10, kBonus = 100;  // for each draw, and for every ten
+
+struct Guest {
+  RECORD(Guest)
+  FIELD(int, week);
+  FIELD(int, draws);
+  FIELD(int, score);
+  FIELD(int, free) = 1;
+};
+
+int WeekOf(Account& account) { return account.Day() / 7; }
+
+Rows<t_account_event_lottery_record> Ranking(Account& account) {
+  const auto& own = account.Get<Guest>();
+  std::vector<t_account_event_lottery_record> players;
+  for (int i = 0; i < 12; ++i) {
+    const auto player = MakePlayer(600 + WeekOf(account) % 10 * 12 + i, account.team_level());
+    players.push_back({.guid = player.guid, .event_sn = 1, .user_name = player.username, .score = 1840 - 150 * i});
+  }
+  if (own.score > 0) {
+    players.push_back({.guid = account.guid(),
+                       .event_sn = 1,
+                       .user_name = account.Get<Life>().username,
+                       .draw_cnt = own.draws,
+                       .free_draw = own.free,
+                       .score = own.score});
+  }
+  std::ranges::stable_sort(players, std::greater(), &t_account_event_lottery_record::score);
+  Rows<t_account_event_lottery_record> rows;
+  for (auto& player : players) {
+    player.rank = static_cast<int>(rows.size()) + 1;
+    rows.push_back(MakeRow(player));
+  }
+  return rows;
+}
+
+// One in ten is among those who are likely to come.
+std::string DrawGuest(Account& account, int draw) {
+  if (draw % 10 == 0) return kGuests.rows().at(account.Draw(0, static_cast<int>(kGuests.rows().size()))).char_cid;
+  const int rank = account.Luck(35) ? 4 : 3;
+  const auto corners = kItems.All(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::rank, rank);
+  return corners.at(account.Draw(0, static_cast<int>(corners.size())))->string_tag;
+}
+
+}  // namespace
+
+RULE(GetEventLotteryDataHandler) {
+  constexpr int kDay = 86400, kMorning = 5 * 3600;
+  auto event = ReadTable(kAnswer, "event_lottery_data_row");
+  event.Set("start_date", Account::TimeText(WeekOf(account) * 7 * kDay + kMorning));
+  event.Set("end_date", Account::TimeText((WeekOf(account) + 1) * 7 * kDay + kMorning));
+  answer.Set("event_lottery_data_row", event);
+  for (const auto* rows :
+       {"event_lottery_reward_rows", "event_lottery_show_characters_rows", "event_lottery_description_rows"}) {
+    answer.Set(rows, ReadTable(kAnswer, rows));
+  }
+}
+
+RULE(GetEventLotteryRankHandler) {
+  const auto& own = account.Get<Guest>();
+  t_account_event_lottery_record mine{.guid = account.guid(), .event_sn = 1, .free_draw = own.free};
+  const auto players = Ranking(account);
+  for (const auto& player : players) {
+    if (player->guid == account.guid()) mine = *player;
+  }
+  answer.Set("my_record", mine);
+  answer.Set("records", players);
+}
+
+RULE(EventLotteryDrawHandler) {
+  enum Box { kPaid = 8, kFree };
+  const auto event = ReadTable(kAnswer, "event_lottery_data_row");
+  Need(account.team_level() >= event["lv_limit"].Int() && account.vip() >= event["vip_limit"].Int(),
+       "ERR_LEVEL_TOO_LOW");
+  const int box = ask.Number("draw_box", kPaid, kFree), count = ask.Number("draw_count", 1, 10);
+  if (count != 1 && (box == kFree || count != 10)) throw WrongRequest("draw_count is neither 1 nor 10");
+  auto& own = account.Get<Guest>();
+  if (box == kFree) {
+    Need(own.free > 0, "ERR_ALREADY_DONE");
+    --own.free;
+  } else {
+    const auto name = std::string("event_draw_card_") + (count == 1 ? "once" : "ten");
+    const auto& price = kConstants.Get(&t_game_cost_data::_name, name);
+    account.Pay(price._resource.c_str(), price._value);
+  }
+  for (int i = 0; i < count; ++i) {
+    account.GiveHero(DrawGuest(account, ++own.draws));
+    own.score += kPoints + (own.draws % 10 == 0 ? kBonus : 0);
+  }
+}
+
+// The first draw of a day is free. When the guest leaves, the parcels come by mail.
+DAILY(Lottery) {
+  auto& own = account.Get<Guest>();
+  own.free = 1;
+  if (own.week == WeekOf(account)) return;
+  constexpr int kForRank = 1;
+  int rank = 0;
+  for (const auto& player : Ranking(account)) {
+    if (player->guid == account.guid()) rank = player->rank;
+  }
+  for (const auto& band : kBands.rows()) {
+    const bool seat = band.reward_type == kForRank;
+    const bool earned = seat ? rank >= band.low_bound && rank <= band.up_bound && own.score >= band.score_gap
+                             : own.score >= band.low_bound;
+    if (!earned || own.score == 0) continue;
+    Deliver(account, {.mail_tag = seat ? MAIL_TYPE::REWARD_EL_RANK : MAIL_TYPE::REWARD_EL_SCORE,
+                      .mail_subject = seat ? "<MAIL_21_SUBJECT>" : "<MAIL_20_SUBJECT>",
+                      .package_id = band.package_id});
+  }
+  own.week = WeekOf(account);
+  own.draws = own.score = 0;
+}
+
+}  // namespace peer

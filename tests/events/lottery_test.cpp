@@ -1,0 +1,73 @@
+#include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_social.h"
+#include "game/events/EventLotteryManager.h"
+#include "tests/peer/Touched.h"
+
+namespace {
+
+class GuestInTown : public Touched {
+ protected:
+  void SetUp() override {
+    Touched::SetUp();
+    Ask("ServerTimeSyncHandler");
+    Ask("GetMarketShopDataHandler");
+    Ask("GetEventLotteryDataHandler");
+    Gain({{"game_gold", 5000}});
+    Open("LotteryScene", Event::LIMIT_DRAW_SHOW);
+  }
+  static Ref<EventLotteryManager> Screen() { return SceneObject::FindComponent<EventLotteryManager>(); }
+};
+
+TEST_F(GuestInTown, IsDrawnForAndPaysWhenHeLeaves) {
+  EXPECT_TRUE(Text("m_labelCounter").starts_with("Leaves in ")) << Text("m_labelCounter");
+  EXPECT_TRUE(Shown("m_FreeObj"));
+  const int gold = GameDataSystem::game_gold();
+  Press("Button - OnClick_DrawOne");
+  EXPECT_EQ(GameDataSystem::game_gold(), gold) << "one a day is free";
+  EXPECT_TRUE(Shown("m_OneCostObj"));
+  const auto owned = GameDataSystem::GetWareHouseChars_List().size();
+  Press("Button - OnClick_DrawTen");
+  EXPECT_EQ(GameDataSystem::game_gold(), gold - 2680);
+  EXPECT_GE(GameDataSystem::GetWareHouseChars_List().size(), owned);
+  EXPECT_EQ(Text("m_labelSelf"), "Your points: 210") << "eleven draws, and a bonus for ten";
+  EXPECT_NE(Text("m_labelTip").find("9"), std::string::npos);
+
+  Visit([](auto& account) { account.Pass(7 * 86400); });
+  Ask("GetAccountMailListHandler");
+  int parcels = 0;
+  for (const auto& letter : GameDataSystem::m_account_mails_arr) parcels += letter->mail_tag == MAIL_TYPE::REWARD_EL_SCORE;
+  EXPECT_EQ(parcels, 1) << "for a hundred points";
+}
+
+TEST_F(GuestInTown, SendsAwayWhoIsTooYoungOrPoor) {
+  GameDataSystem::m_my_event_lottery_rank_record->free_draw = 0;
+  GameDataSystem::m_event_lottery_data->lv_limit = 99;
+  Press("Button - OnClick_DrawOne");
+  EXPECT_TRUE(Shown("m_GoTo"));
+  Press("Button - HideGoToPanel");
+  GameDataSystem::m_account_warehouse_resources_dict[MARKET_COST_TYPE::GOLD] = 10;
+  bool told = false;
+  Listen(&caller, Event::SHOW_BUY_GOLD_NOTICE, [&](GameEvent&) { told = true; });
+  Press("Button - OnClick_DrawTen");
+  EXPECT_TRUE(told);
+}
+
+TEST_F(GuestInTown, BringsOthersAlong) {
+  Press("Button - OnSelect_Chance_Up");
+  Run(1);
+  const auto x = [](const char* card) { return Widget(card)->localPosition().x; };
+  Press("Char_QVMB0006");
+  Run(1);
+  EXPECT_FLOAT_EQ(x("Char_QVMB0002"), -414 - 30);
+  EXPECT_FLOAT_EQ(x("Char_QVMB0006"), -414 + 276 + 50);
+  EXPECT_FLOAT_EQ(x("Char_QVMB0009"), -414 + 2 * 276 + 75);
+  Press("m_KarmaList 1/Button - Skills");
+  EXPECT_TRUE(Shown("Panel - Skills"));
+  Press("Panel - Skills/Button - OnSelect_Mask");
+  EXPECT_FALSE(Shown("Panel - Skills"));
+  Press("Button - OnSelect_Chance_Up");
+  Press("Button - Ranks");
+  EXPECT_TRUE(Shown("Panel - Ranks"));
+}
+
+}  // namespace
