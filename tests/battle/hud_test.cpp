@@ -87,7 +87,7 @@ TEST_F(Hud, HidesNumbersWhenTheLastBoutIsOver) {
 
 TEST_F(Hud, LetsSkillsRestAfterTheirUse) {
   const auto hero = StageCharSystem::instance->GetPlayer(0)->GetComponent<FightComponent>();
-  const auto panel = SceneObject::Find("FightHud")->GetComponent<SpellPanel>();
+  const auto panel = SceneObject::FindComponent<SpellPanel>();
   const auto text = [](const auto& button) { return button->m_cd_time_label->text(); };
   ArpgAI_Center::Instance->m_auto_spell = false;
   EXPECT_TRUE(RunUntil([&] { return Shown("m_SkillBtns 3"); }, 3));
@@ -114,7 +114,7 @@ TEST_F(Hud, LetsSkillsRestAfterTheirUse) {
 
 TEST_F(Hud, CastsByItselfWhenItMay) {
   const auto& fight = *StageCharSystem::instance;
-  const auto panel = SceneObject::Find("FightHud")->GetComponent<SpellPanel>();
+  const auto panel = SceneObject::FindComponent<SpellPanel>();
   EXPECT_TRUE(RunUntil([&] { return fight.IsGamePlaying() && panel->m_SkillBtns[0]->IsCdCounting(); }, 10));
 }
 

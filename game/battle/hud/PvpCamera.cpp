@@ -17,7 +17,7 @@ void PvpCamera::OnStageReady() {
 }
 
 void PvpCamera::FixedUpdate() {
-  if (!m_bCameraWorking) return;
+  if (!m_bCameraWorking || !StageCharSystem::instance) return;
   UpdateCameraPos(1, 5);
   // Once it sees as wide as it should, the field of view is left to the effects.
   const float wanted = WantedRange();

@@ -56,6 +56,7 @@ void SpellPanel::Awake() {
   for (const auto& button : m_SkillBtns) button->object().SetActive(false);
   for (const auto& button : m_SubSkillBtns) button->object().SetActive(false);
   m_powerControl->playidle();
+  m_SkillPowerBar->SetFillAmount(0);
   LearnLessons();
 }
 
@@ -225,7 +226,7 @@ void SpellPanel::OnAttackBtn1Press(Ref<SceneObject>, bool pressed) {
 // ---- Each frame
 
 void SpellPanel::Update() {
-  if (!m_ready) return;
+  if (!m_ready || !StageCharSystem::instance) return;
   UpdatePowerBar();
   UpdateAutoPushSpellBtnProcess();
   UpdateAttackBtnPressedFunc();

@@ -12,8 +12,9 @@ namespace {
 constexpr auto CAMERA_2DUI_NAME = "Camera - FightUI";
 constexpr auto CAMERA_2DUI_DAMEGE_NAME = "Camera - FightDamage";
 
-void ShowScreen(const std::string& camera_name, bool show) {
-  if (const auto camera = AppCameraManager::FindCamera(camera_name)) camera->object().SetActive(show);
+// What it shows goes on: skills rest, and clocks count.
+void ShowFightScreen(bool show) {
+  if (const auto camera = AppCameraManager::FindCamera(CAMERA_2DUI_NAME)) camera->SetEnabled(show);
 }
 
 Ref<SceneObject> FindCameraPoint() {
@@ -38,14 +39,14 @@ void StageCameraSystem::Attach_Play_PowerCamera() {
   if (!point || !m_AnimateCamera_template) return;
   if (!m_AnimateCamera) m_AnimateCamera = Copy(m_AnimateCamera_template);
   ani_camera_come_back();
-  ShowScreen(CAMERA_2DUI_NAME, false);
+  ShowFightScreen(false);
   m_AnimateCamera->object().SetActive(true);
   m_3D_Camera->SetEnabled(false);
   m_MainCamera = m_AnimateCamera;
 }
 
 void StageCameraSystem::Stop_PowerCamera() {
-  ShowScreen(CAMERA_2DUI_NAME, true);
+  ShowFightScreen(true);
   if (!m_AnimateCamera) return;
   ani_camera_stay();
   m_AnimateCamera->object().SetActive(false);
@@ -69,5 +70,5 @@ void StageCameraSystem::ShowEnemies(bool show) {
   if (!m_AnimateCamera) return;
   const unsigned enemies = LayerMask("Enemy");
   m_AnimateCamera->layers = show ? m_AnimateCamera->layers | enemies : m_AnimateCamera->layers & ~enemies;
-  ShowScreen(CAMERA_2DUI_DAMEGE_NAME, show);
+  if (const auto camera = AppCameraManager::FindCamera(CAMERA_2DUI_DAMEGE_NAME)) camera->object().SetActive(show);
 }

@@ -113,7 +113,7 @@ void UISkills::SetCDTime(int slot, float seconds_left) {
   if (const auto mask = Mask(slot)) mask->SetCD(seconds_left);
 }
 void UISkills::StartCountDown(int slot) {
-  if (const auto mask = Mask(slot)) mask->StartCD();
+  if (const auto mask = Mask(slot); mask && mask->object().active()) mask->StartCD();
 }
 void UISkills::StopCountDown(int slot) {
   if (const auto mask = Mask(slot)) mask->StopCD();
