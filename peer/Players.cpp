@@ -68,8 +68,9 @@ t_account_friends_info AsFriend(const Player& player, const std::string& last_lo
 }
 
 Player Rival(Account& account, int number) {
-  const int level = account.team_level();
-  return MakePlayer(kFirstRival + number, std::max(1, level + (number % 3 - 1) * std::max(1, level / 10)));
+  constexpr int kHighest = 99;
+  const int level = account.team_level(), difference = (number % 3 - 1) * std::max(1, level / 10);
+  return MakePlayer(kFirstRival + number, std::clamp(level + difference, 1, kHighest));
 }
 
 Player Rival(Account& account, const std::string& guid) {

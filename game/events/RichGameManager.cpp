@@ -46,6 +46,7 @@ void RichGameManager::ShowMenu() {
 
 void RichGameManager::HideMenu() {
   if (const auto sounds = MenuSoundManager::instance) sounds->ClearSpecialBGM(true);
+  GameGlobalMode::SetupGameMode(GameMode::UI_MODE, 1);
   MenuManager::RegisterClear();
   MenuManager::RegisterBackCallback(nullptr, nullptr);
   dispatchEvent(Event::HIDE_PLAYER_PREVIEW);
@@ -73,7 +74,7 @@ void RichGameManager::OnClickHidePause() { m_PauseBtn->SetActive(false); }
 void RichGameManager::OnClickHideRichGame() {
   m_PauseBtn->SetActive(false);
   dispatchEvent(Event::HIDE_RICH_GAME);
-  MenuManager::Forget(&object());
+  if (MenuManager::instance) MenuManager::instance->BackToLastPopupMenu();
 }
 
 // The board is there at once. The cover gives its pictures time to come.

@@ -1,7 +1,9 @@
 #include "game/pvp/CrossArena.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -10,6 +12,10 @@
 #include "game/ui/MenuManager.h"
 
 namespace CrossArena {
+
+// The next player has not moved up.
+static const bool forgets = GameDataSystem::AtClearAccount(
+    [] { GameGlobalVariables::m_passFightPre = GameGlobalVariables::m_passFightSec = false; });
 
 int SignUpLevel() { return GameDataSystem::GetUnlockLevel(kUnlock); }
 bool IsUnlocked() { return GameDataSystem::team_level() >= SignUpLevel(); }
