@@ -15,6 +15,7 @@
 #include "engine/formats/Text.h"
 #include "engine/picture/Picture.h"
 #include "engine/ui/UIRoot.h"
+#include "engine/ui/UIScrollView.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/AppStartup.h"
 #include "game/app/GameGlobalFunctions.h"
@@ -113,6 +114,9 @@ void Settle() {
 }
 
 void Press(const std::string& name) {
+  const auto widget = SceneObject::Find(name);
+  const auto list = widget ? widget->GetComponentInParents<UIScrollView>() : nullptr;
+  if (list && !UIEvents::PlaceOf(widget)) list->CentreOn(widget);
   std::optional<Vec2> place;
   RunUntil("\"" + name + "\" cannot be pressed", [&] {
     const auto last = std::exchange(place, UIEvents::PlaceOf(SceneObject::Find(name)));

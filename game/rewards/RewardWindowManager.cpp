@@ -25,7 +25,7 @@ void RewardWindowManager::Start() {
   if (mainRewardUIMgr) {
     TeachingManager::RegisterTeachingFuncByID(kCloseFunction, {this, &RewardWindowManager::OnClose});
   }
-  object().SetActive(false);
+  if (!m_wanted) object().SetActive(false);
 }
 
 void RewardWindowManager::OnEnable() {
@@ -49,6 +49,7 @@ void RewardWindowManager::OnDisable() {
 
 void RewardWindowManager::Show() {
   MenuSoundManager::PlaySound("CARD_GET3");
+  m_wanted = true;
   object().SetActive(true);
 }
 

@@ -45,4 +45,5 @@ class RewardWindowManager : public Component {
   Callback<> m_windowCloseCallback;
   Callback<> m_nextActionCallback;
   EscapeLock lock_;
+  bool m_wanted = false;  // it may be shown before its first frame
 };

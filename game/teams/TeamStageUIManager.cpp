@@ -69,6 +69,7 @@ void TeamStageUIManager::ShowMenu() {
 
 void TeamStageUIManager::HideMenu() {
   MenuManager::RegisterClear();
+  if (SoundManager::BGM_FadeOff) SoundManager::FadeInBGM();  // the boxes are still open
   object().SetActive(false);
 }
 
