@@ -54,7 +54,7 @@ TEST_F(Displays, ShowEachBlowAndForAWhileWhatIsLeft) {
   EXPECT_EQ(body->GetUI().get(), display.get());
   EXPECT_EQ(display->m_sprite_element_type->spriteName(), "icon_hpball_03");
   const auto bar = display->object().GetComponentInChildren<Target_HP>();
-  Run(0.1);
+  // Also in the first picture that shows him:
   EXPECT_FALSE(bar->object().active()) << "nobody has hit him";
   EXPECT_NEAR(display->object().position().y, 0.9f / 5 / std::tan(glm::radians(30.0f)), 0.01f) << "over his head";
 

@@ -43,8 +43,8 @@ void FightDamagePanel::OnEnemyInstantiate(GameEvent& evt) {
 Ref<FightComponent> FightDamagePanel::Bind(const Ref<Player3DUI_Interface>& display, const Ref<SceneObject>& fighter) {
   display->object().name += '-' + fighter->name;
   display->object().SetActive(true);
-  display->SetupTarget(fighter);
   display->SetAutoHideHpBar(GameGlobalMode::IsPveMode());
+  display->SetupTarget(fighter);
   const auto component = FightComponentCenter::GetComponent(fighter);
   if (component) component->SetupUI(display);
   return component;

@@ -99,6 +99,8 @@ void InputManager::StartMovingOnStage(const Vec3& point, bool double_click) {
   if (!GameGlobalVariables::m_bVirtualPadMode) {
     m_MouseEffect->SetPosition({point.x, 0.01f, point.z});
     m_MouseEffect->SetActive(true);
+    CancelCalls(&InputManager::HideMouseEffect);
+    CallLater(1, &InputManager::HideMouseEffect);  // he may not get there
   }
   Order("AI_MoveToPoint", point);
 }

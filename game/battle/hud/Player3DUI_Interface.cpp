@@ -17,6 +17,8 @@ void Player3DUI_Interface::SetupTarget(const Ref<SceneObject>& fighter) {
   m_fcom = FightComponentCenter::GetComponent(fighter);
   m_hp_ui = object().GetComponentInChildren<Target_HP>();
   Check_HP();
+  UpdateScreenPoint();  // its first frame step comes after the next picture
+  UpdateHpDisplay();
 }
 
 void Player3DUI_Interface::ReleaseFocusTarget() {
