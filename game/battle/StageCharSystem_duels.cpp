@@ -73,6 +73,7 @@ void StageCharSystem::SendPVPGameResult() { dispatchEvent(Event::PVPB_RESULT, {.
 void StageCharSystem::OnResetGameResultForEscortRob(GameEvent&) {
   GameGlobalVariables::m_bGameResult = GameGlobalVariables::m_bGameOver = false;
   m_GameResult_PlayerGameOver = m_GameResult_PlayerWin = false;
+  m_EscortRobTimer.on = m_ForceWarTimer.on = false;  // until the next one begins
 }
 
 void StageCharSystem::OnEscortRobNextFight(GameEvent& evt) {

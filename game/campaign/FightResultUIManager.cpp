@@ -469,4 +469,6 @@ void FightResultUIManager::Request_AskFriend() {
                                  {this, &FightResultUIManager::OnAskedFriend});
 }
 
-void FightResultUIManager::LoadExitStage() { StageCharSystem::instance->ReadyToExitStage(); }
+void FightResultUIManager::LoadExitStage() {
+  if (const auto stage = StageCharSystem::instance) stage->ReadyToExitStage();  // else it is being left already
+}

@@ -99,7 +99,7 @@ void Use(Account& account, const char* resource) {
 RULE(GVG_GetWarehouseCharData_Handler) { answer.Set("force_warehouse_chars", account.Get<War>().heroes); }
 RULE(GVG_FightStandbyHandler) {
   NeedWar(account);
-  Need(!account.Team(TEAM_TYPE::FORCE_WAR_TEAM).IsEmpty(), "ERR_NOT_ALLOWED");
+  Need(!account.Team(TEAM_TYPE::FORCE_WAR_TEAM).HasNoLeader(), "ERR_NOT_ALLOWED");
 }
 
 // Somebody of another force, who has had his fights, too.

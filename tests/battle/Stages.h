@@ -23,6 +23,7 @@ class Stages : public Played {
     GameGlobalVariables::m_bOfflineMode = false;
     GameGlobalVariables::m_bAssetBundleMode = true;
     TeachingManager::SetTutorialMode(false);
+    SceneObject::Find("Network")->KeepAcrossLoads();
     OpenLobby();
   }
   ~Stages() override {
@@ -30,6 +31,7 @@ class Stages : public Played {
     if (const auto menus = MenuManager::instance) menus->Release();
     Run(0.1);
     GameGlobalVariables::m_bOfflineMode = true;
+    SceneObject::Find("Network")->Destroy();
   }
 
   // As much of it as sends players into fights.
@@ -43,11 +45,10 @@ class Stages : public Played {
   static void Enter(GameMode mode, int chapter, int stage, int rank = 1) {
     GameModeManager::SetupGameMode(chapter, stage, rank, mode, 1);
     dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{chapter, stage, rank}});
-    if (GameGlobalMode::IsDualMode() || GameGlobalMode::IsForceWarMode()) {  // their screens would start it
-      const auto ready = GameGlobalMode::IsDualMode() ? Event::ESCORT_ROB_FIGHT_START : Event::FORCE_WAR_FIGHT_START;
+    if (GameGlobalMode::IsDualMode()) {  // its screen would start it
       static bool is_ready;
       is_ready = false;
-      GameEventManager::addEventListener(ready, +[](GameEvent&) { is_ready = true; }, true);
+      GameEventManager::addEventListener(Event::ESCORT_ROB_FIGHT_START, +[](GameEvent&) { is_ready = true; }, true);
       ASSERT_TRUE(RunUntil([] { return is_ready; }, 60));
       dispatchEvent(Event::GAME_START);
     }
