@@ -9,7 +9,6 @@
 #include "game/data/StringTable.h"
 #include "game/heroes/CharKarmaInfoUnit.h"
 #include "game/heroes/CharSkillInfoUnit.h"
-#include "game/inventory/ItemHint.h"
 #include "game/inventory/ItemInfoUnit.h"
 #include "game/lobby/MyBlackManModelStage.h"
 #include "game/net/AppNetworkSystem_journeys.h"
@@ -34,9 +33,6 @@ void OnlineRewardMgr::Awake() {
   }
 }
 void OnlineRewardMgr::Start() {
-  for (const auto& cell : firstStoredValueRewards) {
-    UIEventListener::Get(cell->object())->SetPress({this, &OnlineRewardMgr::ShowItemHintWindow});
-  }
   Refresh();
   firstStoredValueWindow->SetActive(false);
 }
@@ -163,20 +159,18 @@ void OnlineRewardMgr::SetFirstStoredValueInfo() {
   if (!m_first_store_unit || m_first_store_unit->state() == STATE::NONE) return;
   m_selectOnlineRewardUnit = m_first_store_unit;
   std::string hero;
-  m_first_store_rewards.clear();
+  std::size_t count = 0;
   const auto rewards = Lookup(GameDataSystem::m_online_reward_data_dict, m_first_store_unit->reward().reward_id);
   for (const auto& reward : rewards) {
     if (reward->reward_type == MARKET_COST_TYPE::CHARACTER) {
       hero = reward->reward_cid;
       firstStoredValueChar->Refresh(reward->reward_type, 0, reward->reward_amount, hero);
-    } else if (m_first_store_rewards.size() < firstStoredValueRewards.size()) {
-      firstStoredValueRewards[m_first_store_rewards.size()]->Refresh(reward->reward_type, reward->reward_item_id,
-                                                                     reward->reward_amount);
-      m_first_store_rewards.push_back(reward);
+    } else if (count < firstStoredValueRewards.size()) {
+      firstStoredValueRewards[count++]->Refresh(reward->reward_type, reward->reward_item_id, reward->reward_amount);
     }
   }
   for (std::size_t i = 0; i < firstStoredValueRewards.size(); ++i) {
-    firstStoredValueRewards[i]->object().SetActive(i < m_first_store_rewards.size());
+    firstStoredValueRewards[i]->object().SetActive(i < count);
   }
   SetHero(hero);
   UITools::GetComponentInChild<UIButton>(firstStoredValueWindow, "Btn - Confirm")
@@ -215,12 +209,4 @@ void OnlineRewardMgr::OnClick_LookDetail(Ref<SceneObject> tab) {
 void OnlineRewardMgr::OnClick_CloseDetail() {
   MenuSoundManager::PlaySound("OPEN");
   firstStoredValueCharDetail->SetActive(false);
-}
-
-void OnlineRewardMgr::ShowItemHintWindow(Ref<SceneObject> cell, bool pressed) {
-  if (!pressed) return HideItemHint();
-  const auto unit =
-      std::ranges::find(firstStoredValueRewards, cell, [](const auto& one) { return Ref(&one->object()); });
-  const auto& reward = *m_first_store_rewards.at(unit - firstStoredValueRewards.begin());
-  ShowItemHint(cell, reward.reward_type, reward.reward_item_id, reward.reward_amount);
 }

@@ -44,7 +44,6 @@ class OnlineRewardMgr : public Component {
   void SetFirstStoredValueInfo();
   void SetHero(const std::string& cid);
   void ShowFirstStoredValueWindow();
-  void ShowItemHintWindow(Ref<SceneObject> cell, bool pressed);
 
   void Response_Data(const Row<WWWResponse>&, int code, const std::string&);
   void Response_Confirm(const Row<WWWResponse>&, int code, const std::string&);
@@ -52,6 +51,5 @@ class OnlineRewardMgr : public Component {
   std::vector<Ref<OnlineRewardUnit>> m_cache_unit;
   Ref<OnlineRewardUnit> m_first_store_unit;
   Ref<OnlineRewardUnit> m_selectOnlineRewardUnit;
-  bool m_canReceiveOnlineReward = false;                         // as the open window says
-  std::vector<Row<t_online_reward_data>> m_first_store_rewards;  // by the cells' places
+  bool m_canReceiveOnlineReward = false;  // as the open window says
 };

@@ -1,14 +1,16 @@
 #include "game/inventory/ItemHintOnPress.h"
 
-#include "game/app/GameEventManager.h"
+#include "game/inventory/ItemHint.h"
 #include "game/inventory/ItemInfoUnit.h"
 
 REGISTER(ItemHintOnPress)
 
 void ItemHintOnPress::OnPress(bool pressed) {
+  if (!pressed) return HideItemHint();
   const auto unit = object().GetComponentInChildren<ItemInfoUnit>();
-  const auto item = unit ? unit->refreshVal<t_item_data>() : nullptr;
-  if (!item) return;
-  dispatchEvent(pressed ? Event::SHOW_HINT_WINDOW : Event::HIDE_HINT_WINDOW,
-                {.id = 999, .gameObj = &object(), .iDataArray = std::vector{0, 1, item->guid, 0}});
+  if (!unit) return;
+  if (const auto item = unit->refreshVal<t_item_data>()) ShowItemHint(&object(), 0, item->guid, 1);
+  if (const auto currency = unit->refreshVal<t_reward_currency>()) {
+    ShowItemHint(&object(), currency->type, 0, currency->amount);
+  }
 }

@@ -100,22 +100,18 @@ TEST_F(Festival, TellsHowLongItLasts) {
 }
 
 TEST_F(Festival, LeadsToScreensOfItsOwn) {
-  std::string heard;
-  const auto hear = [&](Event event, const char* name) {
-    GameEventManager::addEventListener(
-        event, {&caller, [&heard, name](GameEvent& evt) { heard += name + evt.strData + " "; }}, true);
-  };
-  hear(Event::SHOW_ACTIVITY_DAILYPAY, "pay");
-  hear(Event::SHOW_ACTIVITY_TREASURE, "bowl");
-  hear(Event::HIDE_ACTIVITY_TREASURE, "away");
   Ask("GetStaticTable_Basic");
   OpenAt("112");
   Press("m_btnGoTo");
-  Record("106", 1).c_value = 0;
+  EXPECT_TRUE(Shown("daily_pay"));
+  Press("Window/Button - OnClick_Mask");
+  EXPECT_FALSE(Shown("daily_pay"));
   dispatchEvent(Event::SHOW_SPEC_ACTIVITY, {.strLog = "106"});
-  Press("Step-1/Btn - GoTo");
+  Press("m_btnGoTo");
+  EXPECT_TRUE(Shown("treasure_bowl"));
   Press("101");
-  EXPECT_EQ(heard, "pay112 bowl away ");
+  EXPECT_FALSE(Shown("treasure_bowl"));
+  EXPECT_EQ(Text("m_labelTitle"), "Come back tomorrow");
 }
 
 TEST_F(Festival, StepsAskForDifferentThings) {

@@ -1,0 +1,3 @@
+#include "game/activities/ActivityTreasureAni.h"
+
+REGISTER(ActivityTreasureAni)
