@@ -45,13 +45,6 @@ class Stages : public Played {
   static void Enter(GameMode mode, int chapter, int stage, int rank = 1) {
     GameModeManager::SetupGameMode(chapter, stage, rank, mode, 1);
     dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{chapter, stage, rank}});
-    if (GameGlobalMode::IsDualMode()) {  // its screen would start it
-      static bool is_ready;
-      is_ready = false;
-      GameEventManager::addEventListener(Event::ESCORT_ROB_FIGHT_START, +[](GameEvent&) { is_ready = true; }, true);
-      ASSERT_TRUE(RunUntil([] { return is_ready; }, 60));
-      dispatchEvent(Event::GAME_START);
-    }
     ASSERT_TRUE(RunUntil([] { return StageCharSystem::instance && StageCharSystem::instance->IsGamePlaying(); }, 60));
   }
   static StageCharSystem& Manager() { return *StageCharSystem::instance; }

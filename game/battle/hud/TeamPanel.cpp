@@ -80,6 +80,7 @@ void TeamPanel::OnCharIconSet(GameEvent& event) {
 void TeamPanel::OnCharIconSwap(GameEvent& event) {
   if (event.iDataArray.size() < 2) return LogWarning("OnCharIconSwap data count error!");
   const int a = event.iDataArray[0], b = event.iDataArray[1];
+  if (std::max(a, b) >= std::ssize(m_MemberBtn)) return;  // duels of five have cells of their own
   std::swap(m_NowMemberTransform.at(a), m_NowMemberTransform.at(b));
   for (const int place : {a, b}) m_MemberBtn[place]->SetFighter(m_NowMemberTransform[place]);
 }
