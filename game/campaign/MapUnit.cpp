@@ -12,15 +12,15 @@ namespace {
 constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kPaleInk{0.36f, 0.33f, 0.27f, 1};
 constexpr Colour kGrey{0.5f, 0.5f, 0.5f, 1}, kRed{1, 0, 0, 1}, kYellow{1, 235 / 255.0f, 4 / 255.0f, 1};
 
-// "Chapter 2: Interest" -> "Interest", also behind the wide colon of Chinese.
-std::string WithoutNumber(const std::string& name) {
-  for (const std::string colon : {":", "："}) {
-    if (const auto at = name.find(colon); at != std::string::npos) return std::string(Trim(name.substr(at + colon.size())));
-  }
-  return name;
-}
-
 }  // namespace
+
+std::string MapUnit::WithoutNumber(const std::string& chapter_name) {
+  for (const std::string colon : {":", "："}) {
+    const auto at = chapter_name.find(colon);
+    if (at != std::string::npos) return std::string(Trim(chapter_name.substr(at + colon.size())));
+  }
+  return chapter_name;
+}
 
 void MapUnit::Awake() {
   Light->object().SetActive(false);

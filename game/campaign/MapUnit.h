@@ -18,6 +18,9 @@ class MapUnit : public Component {
   FIELD(Ref<UILabel>, m_label_star_count);
   FIELD(Ref<UISprite>, m_spritePresentBox);
 
+  // "2: Interest" -> "Interest", also behind the wide colon of Chinese.
+  static std::string WithoutNumber(const std::string& chapter_name);
+
   int GetChapterID() const;  // behind the dash of its object's name
   void SetBreak(bool reached);
   void SetlLock(bool unlock);

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "game/app/StringUtility.h"
+#include "game/campaign/MapUnit.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
@@ -118,7 +119,7 @@ void ChapterLordsStageUIMgr::SetChapterLordData(const Lords& lords) {
 void ChapterLordsStageUIMgr::SetChapterLordDetail(int chapter_id, int stage_id) {
   if (const auto chapter = GameDataSystem::GetChapterData(stage_id + 1)) {
     const auto text = LanguageStringTable::GetText("CHAPTER_LORD_DESCRIPTION");
-    labelDescription->SetText(StringUtility::StringFormat(text, chapter->chapter_name));
+    labelDescription->SetText(StringUtility::StringFormat(text, MapUnit::WithoutNumber(chapter->chapter_name)));
   }
   const auto stage = GameDataSystem::GetStageData(chapter_id, stage_id, 1);
   if (!stage) return;

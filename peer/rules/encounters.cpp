@@ -1,6 +1,5 @@
-// Fights beside the road: chapter lords, doorsteps, and the force's long cellar.
+// Encounters beside the road, and the long cellar of a force.
 #include "game/data/records/forces.h"
-#include "peer/Players.h"
 #include "peer/Tables.h"
 #include "peer/rules/fights.h"
 #include "peer/rules/forces.h"
@@ -15,87 +14,6 @@ const Table<t_force_treasure_data> kTreasures("GetStaticTable_Stage", "force_tre
 constexpr int kDoorsteps = 500, kCellar = 700;
 
 }  // namespace
-
-// ---- Lords of chapters: who wins there best
-
-namespace {
-
-struct LordScores {
-  RECORD(LordScores)
-  using ByStage = std::map<std::string, int>;
-  FIELD(ByStage, scores);
-};
-
-// The own score among those of nine others.
-Rows<t_chapter_lords_records> Lords(Account& account, int chapter, int stage) {
-  Rows<t_chapter_lords_records> lords;
-  for (int i = 0; i < 9; ++i) {
-    const auto player = MakePlayer(300 + chapter * 10 + i, account.team_level());
-    lords.push_back(MakeRow(t_chapter_lords_records{chapter, stage, player.guid, 0, player.username,
-                                                    account.team_level() * (1000 - 90 * i), player.heroes[0]->cid}));
-  }
-  const auto& scores = account.Get<LordScores>().scores;
-  const auto own = scores.find(std::to_string(chapter) + "-" + std::to_string(stage));
-  if (own != scores.end()) {
-    lords.push_back(
-        MakeRow(t_chapter_lords_records{chapter, stage, account.guid(), 0, account.Get<Life>().username, own->second,
-                                        account.Hero(account.Team(TEAM_TYPE::STAGE_TEAM).main_sn_1).cid}));
-  }
-  std::ranges::stable_sort(*lords, std::greater(), [](const auto& lord) { return lord->score; });
-  for (std::size_t i = 0; i < lords.size(); ++i) lords[i]->ranking = static_cast<int>(i) + 1;
-  return lords;
-}
-int PlaceOf(Account& account, const Rows<t_chapter_lords_records>& lords) {
-  for (const auto& lord : lords) {
-    if (lord->guid == account.guid()) return lord->ranking;
-  }
-  return 0;
-}
-// The last stage of a chapter is its lord's.
-int LordStage(int chapter) {
-  int last = 0;
-  for (const auto* stage : kStages.All(&t_stage_data::chapter_id, chapter, &t_stage_data::rank_id, 1)) {
-    last = std::max(last, stage->stage_id);
-  }
-  return last;
-}
-
-}  // namespace
-
-RULE(GetChapterLordsDataHandler) {
-  Rows<t_chapter_lords_records> all = std::vector<Row<t_chapter_lords_records>>();
-  for (int chapter = 1; chapter <= 10; ++chapter) {
-    for (const auto& lord : Lords(account, chapter, LordStage(chapter))) all.push_back(lord);
-  }
-  answer.Set("data", all);
-}
-
-RULE(PlayChapterLordStartHandler) {
-  const int chapter = ask.Number("chapter_id"), stage = ask.Number("stage_id");
-  const auto* const log = account.StageLog(chapter, stage, 1);
-  Need(log && log->win_times > 0, "ERR_NOT_OPEN");
-  SendSupporter(account, ask, answer);
-  answer.Set("stage_key", BeginFight(account, "lord " + std::to_string(chapter)));
-}
-// Health that is left counts, and for who wins the time.
-RULE(PlayChapterLordEndHandler) {
-  const int chapter = ask.Number("chapter_id"), stage = ask.Number("stage_id");
-  EndFight(account, "lord " + std::to_string(chapter), ask.Text("stage_key"));
-  int& best = account.Get<LordScores>().scores[std::to_string(chapter) + "-" + std::to_string(stage)];
-  const int before = best, place = PlaceOf(account, Lords(account, chapter, stage));
-  const bool won = ask.Number("win", 0, 1);
-  const int score = static_cast<int>(ask.Real("team_hp") / 10) + (won ? 100 * ask.Number("game_timer") : 0);
-  best = std::max(best, score);
-  answer.Set("score", score);
-  answer.Set("score_gap", score - before);
-  answer.Set("rankup_order", place - PlaceOf(account, Lords(account, chapter, stage)));
-}
-
-// What those who passed through have left there; the three best have a share.
-RULE(GetChapterLordTexHandler) {
-  const int chapter = ask.Number("chapter_id");
-  answer.Set("amount", 10000 * chapter + account.Day() % 7 * 1000);
-}
 
 // ---- Encounters after a fight
 

@@ -1,5 +1,6 @@
 // Stages that players fight together, and encounters beside the road.
 #include "game/data/GameDataSystem_journeys.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/net/operations/adventures.h"
 #include "game/net/operations/event_stages.h"
 #include "game/net/operations/fights.h"
@@ -39,7 +40,7 @@ TEST_F(Played, FightsWithOthersFromARoom) {
   EXPECT_FALSE(m_team_stage_room_data.contains(1));
 }
 
-TEST_F(Played, MeetsStrangersAndLords) {
+TEST_F(Played, MeetsStrangers) {
   Ask("GetAccountAdventureDataHandler");
   Does<ConfirmAdventureRecordHandler>([](auto& r) { r.record_sn = "1", r.confirm = 1, r.double_reward = 0; });
   const auto doubled = [](const char* sn, int how) {
@@ -52,17 +53,31 @@ TEST_F(Played, MeetsStrangersAndLords) {
   Refuses<ConfirmAdventureRecordHandler>(-6492, [](auto& r) { r.record_sn = "1", r.confirm = 1; });
   EXPECT_EQ(Ask<PlayAdvStageStartHandler>([](auto& r) { r.record_sn = "4", r.confirm = 1; }), 1);
   Does<PlayAdvStageEndHandler>([](auto& r) { r.stage_key = PlayAdvStageStartHandler::m_stage_key, r.win = 1; });
+}
 
-  const auto at = [](auto& r) { r.chapter_id = 1, r.stage_id = 6; };
-  EXPECT_EQ(Ask<PlayChapterLordStartHandler>([&](auto& r) { at(r), r.friend_guid = r.friend_main_char_sn = "0"; }), 1);
-  EXPECT_EQ(Ask<PlayChapterLordEndHandler>([&](auto& r) {
-              at(r), r.stage_key = PlayChapterLordStartHandler::m_stage_key;
-              r.win = 1, r.game_timer = 300, r.team_hp = 5000;
-            }),
-            1);
-  EXPECT_EQ(GetChapterLordScoreData()->score, 30500);
-  EXPECT_GT(GetChapterLordScoreData()->rankup_order, -1);
+TEST_F(Played, SitsOnADoorstepForTheBestFight) {
+  const auto fight = [&](int seconds) {
+    const auto at = [](auto& r) { r.chapter_id = 500, r.stage_id = 1; };
+    EXPECT_EQ(Ask<PlayChapterLordStartHandler>([&](auto& r) { at(r), r.friend_guid = r.friend_main_char_sn = "0"; }), 1);
+    EXPECT_EQ(Ask<PlayChapterLordEndHandler>([&](auto& r) {
+                at(r), r.stage_key = PlayChapterLordStartHandler::m_stage_key;
+                r.win = 1, r.game_timer = seconds, r.team_hp = 5000;
+              }),
+              1);
+    const auto& result = *GetChapterLordScoreData();
+    return std::vector{static_cast<int>(result.score), static_cast<int>(result.score_gap), result.rankup_order};
+  };
+  EXPECT_EQ(fight(200), (std::vector{10500, 3501, 0}));
+  EXPECT_EQ(fight(60), (std::vector{24500, 0, 2}));
+  EXPECT_EQ(fight(100), (std::vector{20500, 0, 0})) << "the better one counts";
   EXPECT_EQ(Ask("GetChapterLordsDataHandler"), 1);
+  EXPECT_EQ(GetChapterLordDataByKey("500-1")[1]->score, 24500);
+
+  Visit([](auto& account) { account.Pass(86400); });
+  LogIn();
+  EXPECT_EQ(Ask("GetAccountMailListHandler"), 1);
+  const auto pays = [](const auto& letter) { return letter->mail_tag == MAIL_TYPE::REWARD_LORD; };
+  EXPECT_EQ(std::ranges::count_if(m_account_mails_arr, pays), 1);
 }
 
 }  // namespace
