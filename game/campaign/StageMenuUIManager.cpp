@@ -51,10 +51,7 @@ void StageMenuUIManager::Awake() {
   Listen(this, Event::FIGHT_PREPARE_SHOW, &StageMenuUIManager::OnFightPrepareShow);
   Listen(this, Event::STAGE_MENU_HIDE, &StageMenuUIManager::OnStageMenuHide);
   for (int i = 0; i < 4; ++i) {
-    TeachingManager::RegisterTeachingFuncByID(1201 + i, {this, [this, i] {
-                                                           const auto cells = m_grid->cells();
-                                                           OnClickEnterStage(cells.at(i)->GetComponent<StageUnit>());
-                                                         }});
+    TeachingManager::RegisterTeachingFuncByID(1201 + i, {this, [this, i] { StartRoutine(EnterForLesson(i)); }});
   }
   for (int id = 1205; id <= 1210; ++id) {
     TeachingManager::RegisterTeachingFuncByID(id, {this, &StageMenuUIManager::OnClick_EnterFight});
@@ -70,6 +67,12 @@ void StageMenuUIManager::Awake() {
 
 void StageMenuUIManager::Start() { object().SetActive(false); }
 
+// A tap may come while the cells still fly in.
+Routine StageMenuUIManager::EnterForLesson(int index) {
+  while (m_bLock) co_await NextFrame();
+  OnClickEnterStage(m_grid->cells().at(index)->GetComponent<StageUnit>());
+}
+
 void StageMenuUIManager::OnTeachingSkip() {
   const int lesson = std::exchange(TeachingManager::m_iNextIdForSkip, 0);
   TeachingManager::Run(lesson, std::exchange(TeachingManager::m_iNextSubIdForSkip, 0), false);
@@ -83,6 +86,7 @@ void StageMenuUIManager::OnStageMenuShow(GameEvent& evt) {
   SetChapter(evt.id, evt.iData);
   ShowMenu();
   MenuManager::AddToPopupMenuList(&object());
+  TeachingManager::GoOnAfterStage();
 }
 
 void StageMenuUIManager::OnFightPrepareShow(GameEvent& evt) {
@@ -93,6 +97,7 @@ void StageMenuUIManager::OnFightPrepareShow(GameEvent& evt) {
   SetChapter(evt.iDataArray[0], evt.iDataArray[2]);
   ShowMenu();
   MenuManager::AddToPopupMenuList(&object());
+  TeachingManager::GoOnAfterStage();
 }
 
 void StageMenuUIManager::ShowMenu() {

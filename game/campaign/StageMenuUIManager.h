@@ -62,6 +62,7 @@ class StageMenuUIManager : public Component {
   void OnStageMenuShow(GameEvent& evt);
   void OnFightPrepareShow(GameEvent& evt);
   void OnStageMenuHide(GameEvent&);
+  Routine EnterForLesson(int index);
   void OnTeachingSkip();
 
   void SetChapter(int chapter, int rank);

@@ -118,9 +118,7 @@ void EventStageMenuUIManager::ShowMenu() {
   HideWindows();
   OnRefreshStage();
   ShowChapter();
-  if (!TeachingManager::IsTutorialRunning()) return;
-  const int lesson = TeachingManager::GetCurTeachingId(), step = TeachingManager::IsReadyRunReturnFromStage(lesson);
-  if (step > 0) TeachingManager::Run(lesson, step, false);
+  TeachingManager::GoOnAfterStage();
 }
 
 void EventStageMenuUIManager::HideMenu() {

@@ -258,10 +258,7 @@ void MainMenuUIManager::OnTutorialShowTipBar() {
 
 void MainMenuUIManager::UnLockTutorial(GameEvent&) {
   SoundManager::FadeInBGM();
-  if (!TeachingManager::IsTutorialRunning()) return;
-  const int tutorial = TeachingManager::GetCurTeachingId();
-  const int step = TeachingManager::IsReadyRunReturnFromStage(tutorial);
-  if (step > 0) TeachingManager::Run(tutorial, step, false);
+  TeachingManager::GoOnAfterStage();
 }
 
 void MainMenuUIManager::SetDefaultTeam(int preset) {

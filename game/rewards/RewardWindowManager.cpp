@@ -1,5 +1,6 @@
 #include "game/rewards/RewardWindowManager.h"
 
+#include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -18,6 +19,14 @@ constexpr int kCloseFunction = 2002;  // a lesson closes the window
 std::string NameOf(int kind, int rank, int star, int element) {
   return Join("", "[", kind, "]-", ListUITools::SortingMethod(0, rank, 0, star, element, SORTING_TYPE::RANK));
 }
+
+// The first draw's lesson talks of who came.
+void RememberDrawn(const std::string& cid, int rank) {
+  if (TeachingManager::GetCurTeachingId() != static_cast<int>(TeachingDef::BULLIONS_DRAW)) return;
+  AppPlayerPrefsFile::SetString("Tutorial_Draw_Char", cid);
+  AppPlayerPrefsFile::SetInt("Tutorial_Draw_Char_Rank", rank);
+}
+
 }  // namespace
 
 void RewardWindowManager::Start() {
@@ -51,6 +60,17 @@ void RewardWindowManager::Show() {
   MenuSoundManager::PlaySound("CARD_GET3");
   m_wanted = true;
   object().SetActive(true);
+  if (mainRewardUIMgr) GoOnWithLesson();
+}
+
+// Lessons wait for the window: one names its step, and the gifts that open a feature have theirs at the third.
+void RewardWindowManager::GoOnWithLesson() {
+  static constexpr int kGifts[] = {101, 103, 105, 107, 109, 111, 113, 115, 117, 119, 121, 123, 125, 127, 129,
+                                   131, 135, 137, 139, 141, 147, 149, 153, 155, 157, 159, 161, 165, 167, 171};
+  const int lesson = TeachingManager::GetCurTeachingId();
+  int step = std::exchange(TeachingManager::m_iNextSubIdForWait, 0);
+  if (step == 0 && TeachingManager::IsTutorialRunning() && std::ranges::binary_search(kGifts, lesson)) step = 3;
+  if (step != 0) TeachingManager::Run(lesson, step, false);
 }
 
 void RewardWindowManager::Hide() {
@@ -89,11 +109,14 @@ void RewardWindowManager::Refresh(const List<Row<t_reward_currency>>& currencies
     if (!def) continue;
     const bool corner = def->item_type == 5 && def->sub_type == 42;
     corners |= corner;
+    if (corner && mainRewardUIMgr) RememberDrawn(def->string_tag, def->rank);
     add(item, NameOf(corner ? 1 : 4, def->rank, 0, 0));
   }
   for (const auto& hero : heroes) {
     const auto def = GameDataSystem::GetCharacterDef(hero->char_id);
-    if (def) add(hero, NameOf(0, def->rank, 1, def->element));
+    if (!def) continue;
+    add(hero, NameOf(0, def->rank, 1, def->element));
+    RememberDrawn(hero->char_id, hero->char_rank);
   }
   for (const auto& package : packages) add(package, "[2]-Package");
   if (corners && mainRewardUIMgr) GameEventManager::dispatchEventByName(Event::CHECK_CHAR_PIECE);

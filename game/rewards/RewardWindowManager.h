@@ -31,6 +31,7 @@ class RewardWindowManager : public Component {
   OPERATION(OnCallback);  // the other button
 
  private:
+  void GoOnWithLesson();
   void Start() override;
   void OnEnable() override;
   void OnDisable() override;

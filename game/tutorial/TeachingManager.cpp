@@ -195,6 +195,11 @@ int IsReadyRunReturnFromStage(int iId) {
   return next && next->m_ReturnFromStage ? next->m_iSubId : -1;
 }
 
+void GoOnAfterStage() {
+  const int step = IsTutorialRunning() ? IsReadyRunReturnFromStage(m_iCurId) : -1;
+  if (step > 0) Run(m_iCurId, step, false);
+}
+
 int GetNextTeachingSubId() {
   const auto unit = Current();
   return unit ? unit->m_iNextSubId : 0;

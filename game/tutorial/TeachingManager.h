@@ -55,6 +55,7 @@ int GetCurTeachingId();
 int GetCurTeachingSubId();
 bool IsReadyRun(int iId, int iSubId);
 int IsReadyRunReturnFromStage(int iId);  // the step that goes on after a fight, or -1
+void GoOnAfterStage();                   // runs it, if a lesson waits for that
 int GetNextTeachingSubId();
 float GetNextTeachingDelayTime();
 std::string GetCurTeachingTargetGid();

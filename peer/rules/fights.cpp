@@ -6,6 +6,7 @@
 #include "peer/Players.h"
 #include "peer/Tables.h"
 #include "peer/rules/missions.h"
+#include "peer/rules/tutorial.h"
 
 namespace peer {
 
@@ -233,6 +234,7 @@ RULE(PlayStageEndHandler) {
     account.Gain("friend_points", kThanks);
     Did(account, deeds::kTakeFriend);
   }
+  if (const int lesson = ask.Number("tutorial_id", 0)) Learn(account, lesson);
 }
 
 // Without walking. Regulars need no passes.

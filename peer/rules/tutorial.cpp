@@ -1,16 +1,15 @@
-// Lessons are taken once, and pay.
+#include "peer/rules/tutorial.h"
+
 #include "game/data/records/missions.h"
 #include "peer/Rule.h"
 
 namespace peer {
 
-RULE(UpdateAccountTutorialHandler) {
-  const int id = ask.Number("tutorial_id", 1);
-  answer.heroes = "reward_char_rows";
-  if (account.HasLearned(id)) return;
+void Learn(Account& account, int lesson) {
+  if (account.HasLearned(lesson)) return;
   account.Get<AccountData>().account_tutorial_logs.push_back(
-      MakeRow(t_account_tutorial_logs{account.guid(), id, 1, 99, account.Today()}));
-  switch (id) {  // content/tables/design/story.md says why
+      MakeRow(t_account_tutorial_logs{account.guid(), lesson, 1, 99, account.Today()}));
+  switch (lesson) {  // content/tables/design/story.md says why
     case 6:
       return account.GiveHero("Char_QVMB0003");
     case 9:
@@ -27,6 +26,11 @@ RULE(UpdateAccountTutorialHandler) {
       for (int part = 982; part <= 985; ++part) account.Give(part, 1);
       return;
   }
+}
+
+RULE(UpdateAccountTutorialHandler) {
+  answer.heroes = "reward_char_rows";
+  Learn(account, ask.Number("tutorial_id", 1));
 }
 
 }  // namespace peer
