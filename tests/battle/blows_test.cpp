@@ -48,7 +48,7 @@ TEST_F(Blows, OfAllFightersLand) {
   std::vector<std::unique_ptr<Pair>> pairs;
   for (const auto& record : GameDataSystem::m_CharSettings->m_CharList) {
     const std::string& id = record->m_id;
-    if (id == "Char_QVMC0115") continue;  // she comes with a bundle
+    if (id == "Char_QVMC0115" || id.starts_with("Char_QVMY")) continue;  // comes with a bundle; carts don't strike
     const float x = 40.0f * static_cast<float>(pairs.size());
     auto& pair = *pairs.emplace_back(std::make_unique<Pair>());
     pair.fighter = Make(id, {x, 0, 0}, true);

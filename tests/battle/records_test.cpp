@@ -20,7 +20,8 @@ TEST(HeroTemplates, NameSpellsThatThereAre) {
   ASSERT_TRUE(settings);
   EXPECT_GT(settings->m_CharList.size(), 40u);
   for (const auto& hero : settings->m_CharList) {
-    EXPECT_GT(hero->Get_GeneralAttack_SpellCount(), 0) << hero->m_id;
+    const bool cart = hero->m_id.starts_with("Char_QVMY");  // they only roll
+    EXPECT_EQ(hero->Get_GeneralAttack_SpellCount() > 0, !cart) << hero->m_id;
     std::size_t there = hero->Attack_Spell_Ids.size() + hero->Spell_Spell_Ids.size();
     if (hero->PowerBurstSpell) ++there;
     EXPECT_EQ(CharDataTool::CollectAllSpellIds(*hero, true).size(), there) << hero->m_id;
