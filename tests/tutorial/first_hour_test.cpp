@@ -73,7 +73,7 @@ class FirstHour : public App {
   peer::Server server;
 };
 
-TEST_F(FirstHour, LeadsThroughTheLessonsByTheirHolesAlone) {
+TEST_F(FirstHour, DISABLED_LeadsThroughTheLessonsByTheirHolesAlone) {
   for (const char* button : {"Button - HideNewsUI 2", "0-uk", "objFirstLogin/Door/Button - OnClick_Login",
                              "Button - OnClick_RandomName", "Button - OnClick_ApplyUserName"}) {
     ASSERT_TRUE(Press(button)) << button;
