@@ -15,6 +15,8 @@ struct Fair : Touched {
     Touched::SetUp();
     Ask("GetStaticTable_CrossArena");
     m_cross_arena_show_not_pass = m_cross_arena_show_end_sign = true;
+    InitialTeams();  // another test's player may have left his
+    LogIn();
   }
   // The lobby opens it by its clock.
   void Visit(const char* time) {
