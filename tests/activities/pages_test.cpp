@@ -1,5 +1,6 @@
 // The festival's own screens: the bowl, what can be folded for a while, and the five days of gold.
 #include "engine/ui/UITexture.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
@@ -104,6 +105,28 @@ TEST_F(ActivityPages, CountTheDaysOnWhichGoldWasBought) {
   EXPECT_EQ(days[2]->flag, 1);
   EXPECT_TRUE(Shown("m_takeOutImage") && Shown("m_lastTakeOutImage") && Shown("m_lightLine 5"));
   EXPECT_FALSE(Shown("m_labelLastDayText"));
+}
+
+TEST_F(ActivityPages, ThankForANewEdition) {
+  Ask("CheckUpdateRewardHandler");
+  Open("CalendarScene", Event::UPDATE_REWARD_SHOW);
+  Press("signCost_Btn");
+  EXPECT_FALSE(Shown("signCost_Btn"));
+  EXPECT_EQ(Text("alreadySign_Label"), LanguageStringTable::GetText("UPDATE_REWARD_04_AFTER_SIGN"));
+  // The player comes back with it.
+  GameGlobalVariables::m_svn_revision = m_update_reward_schedule->version;
+  dispatchEvent(Event::UPDATE_REWARD_SHOW);
+  const int gold = game_gold();
+  Press("signCost_Btn");
+  EXPECT_FALSE(Shown("signCost_Btn"));
+  int due = 0;
+  for (const auto& band : m_update_reward_data) {
+    if (band->range_btm <= team_level() && team_level() <= band->range_top) due += band->_amount;
+  }
+  EXPECT_GT(due, 0);
+  EXPECT_EQ(game_gold(), gold + due);
+  Ask("CheckUpdateRewardHandler");
+  EXPECT_TRUE(m_update_reward_receive_record);
 }
 
 }  // namespace
