@@ -90,6 +90,7 @@ void MagicWeaponManager::RefreshLockData() {
   if (count == opened) list.push_back(MakeRow(Data{MagicWeaponInterface::kEmptyHook}));
   m_gridMagicWeapon->Refresh();
   m_scrollMagicWeapon->ResetPosition();
+  if (m_ObjChanging->activeSelf()) return;  // the player has still to choose
   dispatchEvent(Event::MAGIC_WEAPON_SELECT, {.id = m_SelectMagicWeapon});
 }
 
@@ -231,11 +232,11 @@ void MagicWeaponManager::OnClickSave() {
 }
 
 void MagicWeaponManager::OnClickCancel() {
-  SetStatus(false);
   AppNetworkSystem::MW_SuccinctCancel(m_SelectMagicWeapon, Then(&MagicWeaponManager::OnCancelled));
   MenuSoundManager::PlaySound("UI_OPEN");
 }
 void MagicWeaponManager::OnCancelled() {
+  SetStatus(false);
   std::ranges::fill(m_NeedRefreshEffect, Change::None);
   RefreshNumBar();
 }

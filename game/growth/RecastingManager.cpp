@@ -90,10 +90,15 @@ void RecastingManager::Select(std::size_t tab) {
   }
   m_curr_recasting_ui = panel;
   panel->ShowMenu();
-  const std::string tip = panel->tip();
-  nodeTips->SetActive(!tip.empty());
-  if (tip.empty()) return;
-  UITools::GetComponentInChild<UILabel>(nodeTips, "Label - TipWords")->SetText(LanguageStringTable::GetText(tip));
+  ShowTip();
+}
+
+void RecastingManager::ShowTip() {
+  const auto [text, caption] = m_curr_recasting_ui->tip();
+  nodeTips->SetActive(!text.empty());
+  if (text.empty()) return;
+  UITools::GetComponentInChild<UILabel>(nodeTips, "Label - TipWords")->SetText(LanguageStringTable::GetText(text));
+  nodeTips->GetComponent<UIButtonActivate>()->m_target = captions.at(caption);
 }
 
 void RecastingManager::OnClickRecastingShop() {
@@ -114,13 +119,13 @@ void RecastingManager::ShowPreview(t_reward_info returns, const char* title, int
   reset->SetActive(!destroy);
   UITools::GetComponentInChild<UILabel>(reset, "Label - Value")->SetText(std::to_string(cost));
   window.FindChild("Btn - Break")->SetActive(destroy);
+  ShowTip();
   noticeWindow->Show();
 }
 
 void RecastingManager::OnClick_ConfirmRecasting() {
   MenuSoundManager::PlaySound("SELECT2");
-  noticeWindow->object().SetActive(false);
-  if (m_curr_recasting_ui) m_curr_recasting_ui->Confirm();
+  if (m_curr_recasting_ui && m_curr_recasting_ui->Confirm()) noticeWindow->object().SetActive(false);
 }
 void RecastingManager::OnClick_CancelRecasting() {
   MenuSoundManager::PlaySound("SELECT2");

@@ -19,8 +19,12 @@ class Recasting_BaseUI : public Component {
   virtual void ShowMenu();
   virtual void HideMenu();
   virtual void OnClick_Unit(const std::string&, Ref<SceneObject>) {}
-  virtual void Confirm() {}  // what the preview has shown
-  virtual const char* tip() const { return ""; }
+  virtual bool Confirm() { return false; }  // what the preview has shown; false: nothing was sent
+  struct Tip {
+    std::string text;
+    std::size_t caption = 0;
+  };
+  virtual Tip tip() const { return {}; }  // what it does
 
  protected:
   static void SetReady(const Ref<SceneObject>& button, bool ready);
@@ -32,7 +36,8 @@ class RecastingManager : public Component {
   FIELD(std::vector<Ref<SceneObject>>, tabs);  // heroes, equipment, trade
   FIELD(std::vector<Ref<Recasting_BaseUI>>, panels);
   FIELD(Ref<UISprite>, m_SpExchangeLock);
-  FIELD(Ref<SceneObject>, nodeTips);
+  FIELD(Ref<SceneObject>, nodeTips);                 // says what the panel does, and opens
+  FIELD(std::vector<Ref<SceneObject>>, captions);    // one of these
   FIELD(Ref<RewardWindowManager>, noticeWindow);  // what would come back
   FIELD(Ref<UISprite>, m_spHint);
 
@@ -51,6 +56,7 @@ class RecastingManager : public Component {
   void Start() override { HideMenu(); }
   void OnDisable() override;
   void Select(std::size_t tab);
+  void ShowTip();
 
   std::size_t m_tab = 0;
   Ref<Recasting_BaseUI> m_curr_recasting_ui;

@@ -37,8 +37,13 @@ List<Row<t_account_warehouse_char>> Recasting_Char::FreeHeroes() {
   return free;
 }
 
+Recasting_BaseUI::Tip Recasting_Char::tip() const {
+  return m_destroy ? Tip{"STRENGTHEN_RECASTING_CHAR_DESTROY", 1} : Tip{"STRENGTHEN_RECASTING_CHAR_TIP", 0};
+}
+
 void Recasting_Char::ShowMenu() {
   Recasting_BaseUI::ShowMenu();
+  m_destroy = false;
   animRecastingChar->object().SetActive(false);
   uiListGenerator->Refresh(FreeHeroes(), {});
   Select(nullptr);
@@ -89,13 +94,15 @@ void Recasting_Char::OnClick_Destroy() {
   recastingMgr->ShowPreview(RecastReturns::OfHero(*m_select, true), "STRENGTHEN_CHAR_DES_TIPS03", 0, true);
 }
 
-void Recasting_Char::Confirm() {
-  if (m_bLock || !m_select) return;
+bool Recasting_Char::Confirm() {
+  if (m_bLock || !m_select) return false;
   if (!m_destroy && GameDataSystem::game_gold() < RecastReturns::CostOf(RECYCLE_TYPE::CHAR, m_select->rank)) {
-    return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
+    dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
+    return false;
   }
   AppNetworkSystem::RecastingChar(std::vector{m_select->sn}, MARKET_CURRENCY::GOLD(), m_destroy ? 1 : 0,
                                   {this, &Recasting_Char::OnAnswer});
+  return true;
 }
 
 void Recasting_Char::OnAnswer(const Row<WWWResponse>&, int code, const std::string&) {

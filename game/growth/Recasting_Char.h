@@ -17,8 +17,8 @@ class Recasting_Char : public Recasting_BaseUI {
 
   void ShowMenu() override;
   void OnClick_Unit(const std::string& sn, Ref<SceneObject> cell) override;
-  void Confirm() override;
-  const char* tip() const override { return "STRENGTHEN_RECASTING_CHAR_TIP"; }
+  bool Confirm() override;
+  Tip tip() const override;
   OPERATION(OnClick_RemoveRecastingChar);
   OPERATION(OnClick_Preview);
   OPERATION(OnClick_Destroy);

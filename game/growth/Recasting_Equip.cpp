@@ -78,11 +78,15 @@ void Recasting_Equip::OnClick_RecastingPreview() {
   recastingMgr->ShowPreview(RecastReturns::OfEquip(*m_select), "STRENGTHEN_EQDES_TIPS02", Cost(), false);
 }
 
-void Recasting_Equip::Confirm() {
-  if (m_bLock || !m_select) return;
-  if (GameDataSystem::game_gold() < Cost()) return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
+bool Recasting_Equip::Confirm() {
+  if (m_bLock || !m_select) return false;
+  if (GameDataSystem::game_gold() < Cost()) {
+    dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
+    return false;
+  }
   AppNetworkSystem::RecastingEquip(m_select->sn, m_select_equip_type, MARKET_CURRENCY::GOLD(),
                                    {this, &Recasting_Equip::OnAnswer});
+  return true;
 }
 
 void Recasting_Equip::OnAnswer(const Row<WWWResponse>&, int code, const std::string&) {

@@ -17,8 +17,8 @@ class Recasting_Equip : public Recasting_BaseUI {
 
   void ShowMenu() override;
   void OnClick_Unit(const std::string& sn, Ref<SceneObject> cell) override;
-  void Confirm() override;
-  const char* tip() const override { return "STRENGTHEN_RECASTING_EQUIP_TIP"; }
+  bool Confirm() override;
+  Tip tip() const override { return {"STRENGTHEN_RECASTING_EQUIP_TIP", 2}; }
   OPERATION(OnSelect_Tab, Ref<SceneObject> tab);
   OPERATION(OnClick_RecastingPreview);
 

@@ -109,6 +109,10 @@ bool Has(const std::vector<std::string>& keys, const std::string& key) {
 
 void WarehouseListUIManager::Awake() {
   customGrid->OnSetValue = {this, &WarehouseListUIManager::SetValue};
+}
+
+// The lesson means the list that the player sees.
+void WarehouseListUIManager::OnEnable() {
   const auto click_first = [this] {
     const auto first = customGrid->GetChild(0);
     const auto touch = first ? WarehouseListTouch::Of(first) : nullptr;

@@ -96,6 +96,7 @@ class WarehouseListUIManager : public Component {
  private:
   friend class WarehouseListTouch;
   void Awake() override;
+  void OnEnable() override;
   void Update() override;
   void OnDisable() override;
 

@@ -366,7 +366,9 @@ void Strengthen_StarUpUI::Update() {
   constexpr float kInterval = 0.125f;
   if (m_held_key.empty() || (m_held_time += Time::delta) < kInterval) return;
   m_held_time = 0;
+  const int before = SelectedExp();
   Add(std::string(m_held_key));
+  if (SelectedExp() == before) m_held_key.clear();  // once is enough to be told why
 }
 
 // ---- The star

@@ -111,6 +111,7 @@ RULE(StrengthenArtifactHandler) {
   Need(artifact.equip_level < Constant("equip_artifact_max_lv"), "ERR_LIMIT_REACHED");
   int exp = 0, price = 0;
   for (const auto& sn : ask.Texts("sub_sns")) {
+    if (sn == "0") continue;  // an empty place
     Need(sn != artifact.sn, "ERR_NOT_ALLOWED");
     const auto& food = account.Equip(sn, ITEM_TYPE::EQUIP_ARTIFACT);
     const auto& item = DefinitionOf(food);

@@ -61,6 +61,9 @@ TEST_F(Growth, WeaponsArePolishedAndCanStayAsTheyWere) {
   const auto before = values();
   Press("Button - OnClickChain_1");
   ASSERT_TRUE(screen->m_ObjChanging->active());
+  server.Spoil("MW_SuccinctCancelHandler", peer::Fault::kRefusal);
+  Press("Button - OnClickCancel");
+  EXPECT_TRUE(screen->m_ObjChanging->active()) << "he can still choose";
   Press("Button - OnClickCancel");
   EXPECT_EQ(values(), before);
   Press("Button - OnClickChain_10");

@@ -4,6 +4,7 @@
 #include "game/growth/RecastReturns.h"
 #include "game/growth/Recasting_Char.h"
 #include "game/growth/Recasting_Transfer.h"
+#include "game/shops/MarketCheckEnoughCostValue.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -94,6 +95,13 @@ TEST_F(Recasting, GivesBackWhatThePreviewSays) {
   screen->OnClick_Unit(hero->sn, nullptr);
   screen->OnClick_Preview();
   ASSERT_TRUE(menu->noticeWindow->object().active());
+  const auto sent = server.requests().size();
+  auto& purse = GameDataSystem::m_account_warehouse_resources_dict[MARKET_CURRENCY::GOLD()];
+  purse = 0;
+  menu->OnClick_ConfirmRecasting();
+  EXPECT_EQ(server.requests().size(), sent);
+  EXPECT_TRUE(menu->noticeWindow->object().active()) << "he may buy some gold and go on";
+  purse = gold;
   server.Spoil("RecastingCharHandler", peer::Fault::kRefusal);
   menu->OnClick_ConfirmRecasting();
   Finish();

@@ -1,6 +1,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/upgrades/Strengthen_StrengthenUI.h"
 #include "tests/peer/Played.h"
 
@@ -55,6 +56,11 @@ TEST_F(Strengthen, HasATabForEachKind) {
   hub->OnSelect_Tab(hub->tabs[1]);
   EXPECT_EQ(screen->uiListGenerator->amount(), std::ssize(GameDataSystem::GetWarehouseArmorList()));
   EXPECT_TRUE(screen->nodeOFF->active());
+  hub->OnSelect_Tab(hub->tabs[3]);
+  hub->OnSelect_Tab(hub->tabs[0]);
+  Run(0.1);
+  TeachingManager::GetTeachingFuncByID(static_cast<int>(TeachingFuncID::SELET_STRENGTH_EQUIP_1))();
+  EXPECT_TRUE(screen->nodeON->active()) << "the lesson touches the list that can be seen";
 }
 
 }  // namespace

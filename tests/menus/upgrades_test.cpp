@@ -76,6 +76,10 @@ TEST_F(Upgrades, NothingIsWastedOnALockedStar) {
   EXPECT_EQ(boxes.size(), 8u);
   EXPECT_EQ(screen->labelCost->text(), "400");
   boxes.clear();
+  screen->OnHold_Unit(std::to_string(kDust) + "-0", nullptr);
+  Run(2);
+  EXPECT_EQ(boxes.size(), 1u) << "who keeps holding is told once";
+  boxes.clear();
 }
 
 TEST_F(Upgrades, PolishingMakesItShine) {
