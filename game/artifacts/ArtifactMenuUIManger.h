@@ -64,8 +64,8 @@ class ArtifactMenuUIManger : public Component {
   OPERATION(OnClick_BuyBloodBooks) { BuyBloodBooks(); }
   OPERATION(OnClick_ArtifactPiece, Ref<SceneObject> pressed);
   OPERATION(OnClick_Refresh_MatchList);
-  OPERATION(OnClick_FightOne, Ref<SceneObject> pressed);
-  OPERATION(OnClick_FightTen, Ref<SceneObject> pressed);
+  OPERATION(OnClick_FightOne, std::string team);  // "1" to "3"
+  OPERATION(OnClick_FightTen, std::string team);
   OPERATION(OnClick_UseBlockFight);
   OPERATION(OnClick_BlockFight_Small) { UseBlockFight("block_fight_points_s", 0); }
   OPERATION(OnClick_BlockFight_Big) { UseBlockFight("block_fight_points_b", 1); }

@@ -1,5 +1,6 @@
 // Whoever has the missing corner is raided for it. The server decides the fight; ARTIFACT_FIGHT_QUICK_SHOW plays it.
 #include "engine/core/Time.h"
+#include "engine/formats/Text.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -153,14 +154,8 @@ void ArtifactMenuUIManger::ForceRefresh() {
 
 // ---- Into a raid
 
-void ArtifactMenuUIManger::OnClick_FightOne(Ref<SceneObject> pressed) {
-  const auto team = std::ranges::find(m_Team, pressed->GetComponentInParents<ArtifactMatchTeam>());
-  if (team != m_Team.end()) Fight(static_cast<int>(team - m_Team.begin()), 1);
-}
-void ArtifactMenuUIManger::OnClick_FightTen(Ref<SceneObject> pressed) {
-  const auto team = std::ranges::find(m_Team, pressed->GetComponentInParents<ArtifactMatchTeam>());
-  if (team != m_Team.end()) Fight(static_cast<int>(team - m_Team.begin()), 10);
-}
+void ArtifactMenuUIManger::OnClick_FightOne(std::string team) { Fight(ToInt(team) - 1, 1); }
+void ArtifactMenuUIManger::OnClick_FightTen(std::string team) { Fight(ToInt(team) - 1, 10); }
 
 void ArtifactMenuUIManger::Fight(int team, int times) {
   if (m_IsPlaying || !m_Team.at(team)->object().activeSelf()) return;

@@ -9,15 +9,19 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/heroes/FightPoint.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
+#include "game/ui/MessageBox.h"
 
 REGISTER(ArtifactQuickFightManager)
 
 void ArtifactQuickFightManager::Awake() {
-  Listen(this, Event::ARTIFACT_FIGHT_QUICK_SHOW, &ArtifactQuickFightManager::QuickFightShow);
+  for (const auto event : {Event::ARTIFACT_FIGHT_QUICK_SHOW, Event::REVENGE_ARTIFACT_FIGHT_SHOW}) {
+    Listen(this, event, &ArtifactQuickFightManager::QuickFightShow);
+  }
   TeachingManager::RegisterTeachingFuncByID(TeachingFuncID::CLICK_ARTIFACT_QUICK_FIGHT_END,
                                             {this, &ArtifactQuickFightManager::OnClick_EndFightWin});
   object().SetActive(false);
@@ -29,6 +33,8 @@ void ArtifactQuickFightManager::OnDestroy() {
 void ArtifactQuickFightManager::QuickFightShow(GameEvent& evt) {
   if (evt.bFlag || evt.iDataArray.size() < 4 || evt.strDataArray.size() < 4) return;  // the forces' war has its own
   const auto text = [&](std::size_t i) { return i < evt.strDataArray.size() ? evt.strDataArray[i] : ""; };
+  m_bRevenge = evt.m_name == Event::REVENGE_ARTIFACT_FIGHT_SHOW;
+  m_NoPieceMsg = m_bRevenge && evt.iDataArray.size() > 4 && evt.iDataArray[4] == 1;
   m_bFight_win_flag = evt.iDataArray[0] == 1;
   m_bGet_piece_flag = evt.iDataArray[1] > 0;
   GameDataSystem::m_pvp_af_fight_mode = evt.iDataArray[3];
@@ -72,7 +78,8 @@ void ArtifactQuickFightManager::PvpResultMode_One() {
       piece && logs.size() > 1 && logs[1] == "1"
           ? StringUtility::StringFormat(StringTable::GetStringByKey("PVP_AF_GET_PIECE"), "[FFFF00]", m_strOtherName,
                                         GameDataSystem::GetItemColorCodeByRank(piece->rank - 1), piece->c_name)
-          : StringTable::GetStringByKey("PVP_AF_NO_PIECE"));
+      : m_bRevenge ? LanguageStringTable::GetText("COMMUNITY_35_REVENGE_NO_PIECE")
+                   : StringTable::GetStringByKey("PVP_AF_NO_PIECE"));
   RefreshGetItem();
 }
 
@@ -101,6 +108,8 @@ void ArtifactQuickFightManager::OnWinAnimeEnd() {
       TeachingManager::GetCurTeachingId() == static_cast<int>(TeachingDef::ARTIFACT_FIGHT)) {
     TeachingManager::Run(TeachingDef::ARTIFACT_FIGHT, kRewards, false);
   }
+  constexpr int kNoCornerLeft = -5796;
+  if (m_NoPieceMsg) ShowMessageBox(StringTable::GetStringByCode(kNoCornerLeft));
 }
 
 // ---- Out

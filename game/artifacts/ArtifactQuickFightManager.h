@@ -1,4 +1,4 @@
-// Plays a fight that the server has already decided: both leaders, then how it ended.
+// Plays a fight that the server has already decided: both leaders, then how it ended. Raids out of revenge, too.
 #pragma once
 
 #include "game/artifacts/PlayAFQuicklyResultUI.h"
@@ -34,6 +34,8 @@ class ArtifactQuickFightManager : public VersusView {
   void GoTo(int screen);
   void Close();
 
+  bool m_bRevenge = false;
+  bool m_NoPieceMsg = false;  // the other one had lost the corner already
   bool m_bFight_win_flag = false;
   bool m_bGet_piece_flag = false;
   std::string m_match_logs;
