@@ -56,7 +56,8 @@ void TowerMenuUIManager::Awake() {
 
 void TowerMenuUIManager::Join() {
   if (!object().active()) MenuManager::AddToPopupMenuList(&object(), true);
-  MenuSoundManager::instance->SetupSpecialBGM("TOWER_BGM", true);
+  // The way back from a fight opens it before the lobby has its sounds.
+  if (const auto sounds = MenuSoundManager::instance) sounds->SetupSpecialBGM("TOWER_BGM", true);
 }
 
 void TowerMenuUIManager::TreasureStageMenuShow() {
@@ -74,7 +75,7 @@ void TowerMenuUIManager::ShowMenu() {
   object().SetActive(true);
 }
 void TowerMenuUIManager::HideMenu() {
-  MenuSoundManager::instance->ClearSpecialBGM(true);
+  if (const auto sounds = MenuSoundManager::instance) sounds->ClearSpecialBGM(true);
   dispatchEvent(Event::MAIN_BOTTOM_MENU_RESET);
   for (const auto& part : {m_RuleObject, m_ConfirmWindow, m_treasure_stage_panel}) part->SetActive(false);
   object().SetActive(false);

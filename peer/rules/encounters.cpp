@@ -11,7 +11,7 @@ namespace {
 const Table<t_force_stage_reward> kCellarRewards("GetStaticTable_Stage", "force_stage_reward_rows");
 const Table<t_force_treasure_data> kTreasures("GetStaticTable_Stage", "force_treasure_data_rows");
 
-constexpr int kDoorsteps = 500, kCellar = 700;
+constexpr int kDoorsteps = 510, kCellar = 700;
 
 }  // namespace
 

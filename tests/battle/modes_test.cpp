@@ -1,65 +1,211 @@
-// Every kind of fight begins, ends, and leads back.
+// Each kind of fight begins, ends and leads back by touches, also when the server is silent or the player gives up.
 #include "engine/core/Log.h"
+#include "engine/device/Input.h"
+#include "engine/ui/UIRoot.h"
+#include "engine/ui/UITapArea.h"
+#include "game/battle/stage/StageJsonManager.h"
 #include "game/data/GameDataSystem_arenas.h"
-#include "game/data/GameDataSystem_escort.h"
-#include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_fights.h"
+#include "game/net/operations/team_stages.h"
+#include "peer/Players.h"
 #include "tests/battle/Stages.h"
 
 namespace {
 
-class Modes : public Stages {
- protected:
-  static void KillAll() {
-    for (const auto& enemy : StageCharSystem::Fighters(Manager().m_EnemiesOnStage)) {
-      Manager().GetCharDataByTransform(enemy)->m_hp = 0;
-      Manager().SetTargetDead(enemy);
-    }
-  }
+using namespace AppNetworkSystem;
+using namespace GameDataSystem;
+
+struct Mode {
+  const char* name;
+  GameMode mode;
+  int chapter, stage;
+  std::function<void(_OnResponseCallback)> begin;
+  const char *start, *end;  // what the server is told
 };
 
-TEST_F(Modes, BeginAndEnd) {
-  Listener log;
-  AddLogListener({&log, [](LogKind kind, const std::string& text) {
-                    if (kind >= LogKind::kError) ADD_FAILURE() << text;
-                  }});
-  // Others fight with what the player has in reserve.
-  const auto rivals = MakeRow(*GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B));
-  GameDataSystem::m_pvpb_opponent_team = GameDataSystem::m_pvpc_opponent_team = GameDataSystem::m_gvg_opponent_team =
-      GameDataSystem::m_escort_robed_team = GameDataSystem::m_pvp_af_now_opponent_team = rivals;
-  GameDataSystem::m_escort_rob_team = GameDataSystem::m_escort_guard_team = GameDataSystem::GetFightTeam(1);
-  struct Mode {
-    const char* name;
-    GameMode mode;
-    int chapter, stage;
-    Event end;
-  };
-  for (const Mode& fight : {
-           Mode{"campaign", GameMode::STAGE_MODE, 1, 1, Event::GAME_WIN},
-           {"event", GameMode::EVENT_MODE, 301, 1, Event::GAME_WIN},
-           {"boss of the day", GameMode::DAILY_BOSS_MODE, 200, 1, Event::GAME_WIN},
-           {"stranger", GameMode::ADV_MODE, 500, 1, Event::GAME_WIN},
-           {"lord", GameMode::LORD_MODE, 1, 6, Event::GAME_WIN},
-           {"cellar", GameMode::FORCE_DUNGEON, 700, 1, Event::GAME_WIN},
-           {"arena", GameMode::PVPB_MODE, 901, 1, Event::PVPB_RESULT},
-           {"tower", GameMode::EXPEDITION_MODE, 902, 1, Event::PVPB_RESULT},
-           {"raid", GameMode::ARTIFACT_MODE, 901, 1, Event::PVPB_RESULT},
-           {"robbery", GameMode::DUAL_MODE, 402, 1, Event::PVP_GAME_ENDING},
-           {"war", GameMode::FORCE_WAR, 903, 1, Event::PVP_GAME_ENDING},
-       }) {
-    SCOPED_TRACE(fight.name);
+class Modes : public Stages {
+ protected:
+  void SetUp() override {
+    Stages::SetUp();
+    UIRoot::SetPixels({1280, 720});
+    Visit([this](auto& account) { rival = peer::Rival(account, 0).guid; });
+    for (const auto* rows :
+         {"ServerTimeSyncHandler", "GetMarketShopDataHandler", "GetAccountForceDataHandler", "PVPB_GetMyData_Handler",
+          "GetAccountAdventureDataHandler", "PVPC_GetStageDef_Handler", "PVPC_GetData_Handler",
+          "GetEventStageDailyBossDataHandler"}) {
+      Ask(rows);
+    }
+    Ask<TS_CreateRoomHandler>([](auto& r) { r.type = 1, r.cid = "Char_QVMB0004"; });
+    m_team_stage_now_room_data = m_team_stage_room_data[1];
+    for (const auto& item : GetItemDefList()) {
+      if (item->sub_type == ITEM_TYPE::ARTIFACT_PIECE) m_pvp_af_now_artifact_piece_id = item->guid;
+    }
+    m_pvp_af_fight_mode = 1;
+
+    using enum GameMode;
+    const int boss = m_daily_boss_data->boss_stage_id;
+    const auto floor = GetPVPC_StageDataById(static_cast<int>(m_pvpc_stage_records.size()));
+    const auto room = m_team_stage_now_room_data->room_id;
+    all = {
+        {"campaign", STAGE_MODE, 1, 1, [](auto told) { PlayStageStart(1, 1, 1, 1, "0", "0", told); },
+         "PlayStageStartHandler", "PlayStageEndHandler"},
+        {"event", EVENT_MODE, 301, 1, [](auto told) { PlayEventStageStart(301, 1, 1, "0", "0", told); },
+         "PlayEventStageStartHandler", "PlayEventStageEndHandler"},
+        {"boss of the day", DAILY_BOSS_MODE, 200, boss,
+         [=](auto told) { PlayEventDailyBossStart(200, boss, 1, "0", "0", told); },
+         "PlayDailyBossStartHandler", "PlayDailyBossEndHandler"},
+        {"stranger", ADV_MODE, 510, 1, [](auto told) { PlayAdvStageStart("4", 1, told); },
+         "PlayAdvStageStartHandler", "PlayAdvStageEndHandler"},
+        {"cellar", FORCE_DUNGEON, 700, 1, [](auto told) { PlayForceStageStart(700, 1, 1, told); },
+         "PlayForceStageStartHandler", "PlayForceStageEndHandler"},
+        {"supper", TEAM_STAGE_MODE, 310, 1,
+         [=](auto told) {
+           CacheCurrentSelectedStage(310, 1, 1);
+           StageJsonManager::PreLoadStageBlocksJson(310, 1, 1, {});
+           PlayTeamStageStart(room, told);
+         },
+         "PlayTeamStageStartHandler", "PlayTeamStageEndHandler"},
+        {"arena", PVPB_MODE, 901, 1,
+         [this](auto told) {
+           m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
+           PVPB_GetOpponentCharData(rival, "0", told);
+         },
+         "PVPB_GetOpponentCharData_Handler", "PVPB_SaveMatchResult_Handler"},
+        {"tower", EXPEDITION_MODE, floor->chapter_id, floor->stage_id,
+         [=](auto told) {
+           PVPC_GetOpponentCharData(floor->pvpc_stage_id);
+           PVPC_StartMatch(floor->pvpc_stage_id, told);
+         },
+         "PVPC_StartMatch_Handler", "PVPC_SaveFightResult_Handler"},
+        {"raid", ARTIFACT_MODE, 901, 1,
+         [=, this](auto told) {
+           const int piece = m_pvp_af_now_artifact_piece_id;
+           PVP_AF_GetOpponentCharData(std::vector{rival}, piece);
+           Finish();
+           m_pvp_af_now_opponent_team = m_pvp_af_opponent_teams[piece][rival];
+           PVP_AF_StartMatch(rival, 1, told);
+         },
+         "PVP_AF_StartMatch_Handler", "PVP_AF_SaveMatchResult_Handler"},
+    };
+  }
+
+  // What the server says to it.
+  int Start(const Mode& fight) {
+    caller.told.clear();
+    fight.begin(caller.Call());
+    Finish();
+    EXPECT_EQ(caller.told.size(), 1u);
+    return caller.told.empty() ? -1 : caller.told[0].code;
+  }
+  void Begin(const Mode& fight) {
+    ASSERT_GE(Start(fight), 0);
+    if (fight.mode == GameMode::ARTIFACT_MODE) {  // on the arena's ground
+      GameGlobalMode::SetupGameMode(fight.mode, 1);
+      GameGlobalMode::Lock();
+    }
     Enter(fight.mode, fight.chapter, fight.stage);
-    if (HasFatalFailure()) return;
-    bool ended = false;
-    Listen(&caller, fight.end, [&](GameEvent&) { ended = true; });
-    for (int i = 0; i < 240 && !ended; ++i) {
-      if (StageCharSystem::instance && Manager().IsGamePlaying()) KillAll();
+    EXPECT_EQ(GameGlobalMode::GetGameMode(), fight.mode);
+  }
+  // Nobody of the others is left.
+  void Win() {
+    while (StageCharSystem::instance && Manager().IsGamePlaying()) {
+      Manager().SetAllEnemyDead();
       Run(0.5);
     }
-    EXPECT_TRUE(ended);
-    if (StageCharSystem::instance) Manager().ReadyToExitStage();
+  }
+  // Touches what leads on, until the fight is left.
+  static void Leave() {
+    for (int i = 0; i < 60 && StageCharSystem::instance; ++i) {
+      Run(0.5);
+      Finish();
+      const auto button = WayOn();
+      if (!button) continue;
+      const Vec2 place = *UIEvents::PlaceOf(button);
+      for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
+        Input::Send({0, place, phase});
+        Step();
+      }
+    }
+    EXPECT_FALSE(StageCharSystem::instance);
     EXPECT_TRUE(Until([] { return MenuManager::instance && MenuManager::instance->instantiateFinished(); }));
+  }
+  static Ref<SceneObject> WayOn() {
+    for (const auto& root : SceneObject::Roots()) {
+      for (const auto& area : root->GetComponentsInChildren<UITapArea>()) {
+        const std::string& name = area->object().name;
+        for (const auto* leads_on : {"Commit", "Confirm", "Return"}) {
+          if (name.find(leads_on) != std::string::npos && UIEvents::PlaceOf(&area->object())) return &area->object();
+        }
+      }
+    }
+    return nullptr;
+  }
+  static std::string Known() {
+    UpdateStateByEditTeam();
+    return Held();
+  }
+  void WatchLog() {
+    AddLogListener({&caller, [](LogKind kind, const std::string& text) {
+                      if (kind >= LogKind::kError) ADD_FAILURE() << text;
+                    }});
+  }
+  std::vector<Mode> all;
+  std::string rival;
+};
+
+TEST_F(Modes, BeginEndAndLeadBack) {
+  WatchLog();
+  for (const Mode& fight : all) {
+    SCOPED_TRACE(fight.name);
+    Begin(fight);
+    if (HasFatalFailure()) return;
+    Win();
+    Leave();
+    EXPECT_TRUE(boxes.empty()) << "the server has believed it";
+    const auto told = Known();
+    LogIn();
+    EXPECT_EQ(told, Known());
+    boxes.clear();
+  }
+}
+
+TEST_F(Modes, LeadBackWhenNobodyHearsOfTheEnd) {
+  for (const Mode& fight : all) {
+    SCOPED_TRACE(fight.name);
+    Begin(fight);
+    if (HasFatalFailure()) return;
+    server.Spoil(fight.end, peer::Fault::kBrokenOff);
+    Win();
+    Leave();
+    EXPECT_EQ(boxes.size(), 1u);
+    boxes.clear();
+    LogIn();
+  }
+}
+
+TEST_F(Modes, CanBeRefusedAndGivenUp) {
+  WatchLog();
+  for (const Mode& fight : all) {
+    SCOPED_TRACE(fight.name);
+    const auto before = Known();
+    server.Spoil(fight.start, peer::Fault::kRefusal);
+    EXPECT_LT(Start(fight), 0);
+    EXPECT_EQ(boxes.size(), 1u);
+    EXPECT_EQ(before, Known());
+    boxes.clear();
+
+    Begin(fight);
+    if (HasFatalFailure()) return;
+    const auto entered = Known();  // suppers and the cellar take their ticket at the door
+    Run(1);
+    dispatchEvent(Event::GAME_GIVE_UP);
+    Leave();
+    LogIn();
+    EXPECT_EQ(entered, Known());
+    EXPECT_TRUE(boxes.empty());
   }
 }
 

@@ -4,8 +4,11 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 #include "game/battle/hud/StageCameraSystem.h"
+#include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/net/operations/team_stages.h"
 #include "tests/battle/Stages.h"
 
 namespace {
@@ -51,6 +54,57 @@ TEST_F(RealStages, KeepAllWhoDuelInThePicture) {
     EXPECT_TRUE(left > 0 && right < 2 * middle);
     EXPECT_NEAR((left + right) / 2, middle, middle / 4) << "after " << second << " s";
     Run(1);
+  }
+}
+
+TEST_F(RealStages, ShowTheBossBeforeHeIsFought) {
+  Enter(GameMode::STAGE_MODE, 1, 6);
+  if (HasFatalFailure()) return;
+  const auto hero = Manager().GetPlayer(0), boss = Manager().GetBoss();
+  ASSERT_TRUE(boss);
+  const auto from_middle = [](const auto& who) {
+    return glm::distance(OnScreen(who->position()), Vec2(UIRoot::pixels()) / 2.0f);
+  };
+  Run(1);
+  EXPECT_LT(from_middle(boss), from_middle(hero));
+  Run(3);
+  EXPECT_LT(from_middle(hero), from_middle(boss));
+}
+
+TEST_F(RealStages, LetABossCallForHelpWhenHalfHisHealthIsGone) {
+  Enter(GameMode::STAGE_MODE, 9, 6);
+  if (HasFatalFailure()) return;
+  const auto hero = Manager().GetPlayer(0);
+  StageLoadingSystem::instance->ReadyToLoadNextStage();
+  dispatchEvent(Event::READY_TO_LOAD_NEXT_STAGE, {.strData = "9_6_2_A"});
+  const auto is_there = [] {
+    return StageCharSystem::instance && Manager().IsGamePlaying() && Manager().GetBoss();
+  };
+  ASSERT_TRUE(RunUntil(is_there, 60));
+  EXPECT_EQ(Manager().GetPlayer(0), hero);
+  const auto boss = Manager().GetBoss();
+  const auto there = Manager().m_EnemiesOnStage.size();
+  const auto record = Manager().GetCharDataByTransform(boss);
+  record->SetHp(record->HpMaxFinal() * 0.4f);
+  Run(0.1);
+  EXPECT_EQ(Manager().m_EnemiesOnStage.size(), there + 2);
+  EXPECT_LT(glm::distance(Manager().m_EnemiesOnStage.back()->position(), boss->position()), 2.5f);
+}
+
+TEST_F(RealStages, BringEverybodyFromTheTable) {
+  Ask<TS_CreateRoomHandler>([](auto& r) { r.type = 1, r.cid = "Char_QVMB0004"; });
+  const auto room = GameDataSystem::m_team_stage_room_data[1];
+  GameDataSystem::m_team_stage_now_room_data = room;
+  Ask<TS_GetRoomMemberDataHandler>([&](auto& r) { r.room_id = room->room_id; });
+  for (const auto& member : GameDataSystem::m_team_stage_now_room_members_data) {  // as the table's screen shows them
+    const auto hero = GameDataSystem::GetChar(member->player_hero_sn);
+    if (hero) member->player_hero_texName = GameDataSystem::GetCharHeadTexName(hero->cid);
+  }
+  Enter(GameMode::TEAM_STAGE_MODE, 310, 1);
+  if (HasFatalFailure()) return;
+  EXPECT_EQ(Manager().m_curr_friends.size(), 2u);
+  for (const auto& helper : Manager().m_curr_friends) {
+    EXPECT_LT(glm::distance(helper->position(), Manager().GetPlayer(0)->position()), 2);
   }
 }
 

@@ -53,7 +53,7 @@ class Campaign : public Network {
 TEST_F(Campaign, IsThereAfterEachLogin) {
   for (const int login : {1, 2}) {
     SCOPED_TRACE(login);
-    EXPECT_EQ(m_stage_dict.size(), 276u);
+    EXPECT_EQ(m_stage_dict.size(), 285u);
     EXPECT_EQ(GetStageData(1, 6, 1)->condition_data.size(), 3u);
     EXPECT_EQ(Key(CheckUnlockStage("101-1-1")), "1-6-1");
     EXPECT_EQ(std::pair(GetMaxMainChapter(), GetMaxChallengeChapter()), std::pair(10, 110));

@@ -1,3 +1,4 @@
+#include "game/app/GameGlobalMode.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/events/AdventureEvent_Base.h"
@@ -75,7 +76,8 @@ TEST_F(Encounters, AreDecidedInTheList) {
   Choose("4");
   Press("blueBtnTransform");
   ASSERT_EQ(stage.size(), 3u);
-  EXPECT_EQ(stage[0], 500);
+  EXPECT_EQ(stage[0], 510);
+  EXPECT_TRUE(GameGlobalMode::IsADVMode());
 }
 
 // Who has a lamp for the cave isn't asked for gold, and who has neither pays nothing.

@@ -1,7 +1,10 @@
 #include "game/battle/hud/BossShowingProcess.h"
 
+#include "game/app/GameGlobalMode.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/CharacterCamera.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(BossShowingProcess)
 
@@ -10,6 +13,13 @@ void BossShowingProcess::Start() {
   m_RTM_mgr.AddStep(0.4f, [this] { BossShowingStep2(); });
   m_RTM_mgr.AddStep(2, [this] { BossShowingStep3(); });
   Listen(this, Event::BOSS_SHOWING, &BossShowingProcess::OnBossShowing);
+  Listen(this, Event::GAME_START, &BossShowingProcess::ShowWhoWaits);
+}
+
+// Not in lessons: their hints point at places in the picture.
+void BossShowingProcess::ShowWhoWaits() {
+  if (!GameGlobalMode::IsPveMode() || TeachingManager::IsTutorialRunning()) return;
+  if (const auto boss = StageCharSystem::instance->GetBoss()) dispatchEvent(Event::BOSS_SHOWING, {.gameObj = boss});
 }
 
 void BossShowingProcess::Update() { m_RTM_mgr.Update(Time::real_delta); }

@@ -1,4 +1,4 @@
-// Shows the player a boss: the camera looks at him while he strikes a pose, and returns.
+// Shows the player a boss when the fight begins: the camera looks at him while he strikes a pose, and returns.
 #pragma once
 
 #include "game/app/GameEventManager.h"
@@ -10,6 +10,7 @@ class BossShowingProcess : public Component {
  private:
   void Start() override;
   void Update() override;
+  void ShowWhoWaits();
   void OnBossShowing(GameEvent& event);
   void BossShowingStep1();
   void BossShowingStep2();

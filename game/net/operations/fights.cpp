@@ -126,6 +126,11 @@ void PlayAdvStageStartHandler::OnSuccess() {
   Handler::OnSuccess();
 }
 
+void PlayAdvStageEndHandler::OnSuccess() {
+  PlayAdvStageStartHandler::m_stage_key.clear();
+  Handler::OnSuccess();
+}
+
 void PlayForceStageStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
   Handler::OnSuccess();

@@ -250,6 +250,9 @@ struct PlayAdvStageEndHandler : Handler<PlayAdvStageEndHandler> {
     RECORD(Response, RewardsResponse)
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct PlayForceStageStartHandler : Handler<PlayForceStageStartHandler>, StartedForceStage {
