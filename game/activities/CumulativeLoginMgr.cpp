@@ -31,15 +31,6 @@ std::chrono::year_month_day GameDay(DateTime time) {
   return std::chrono::year_month_day(std::chrono::floor<std::chrono::days>(time - std::chrono::hours(5)));
 }
 
-CumulativeLoginMgr::STATE CheckSchedule() {
-  using enum CumulativeLoginMgr::STATE;
-  if (!m_cumulative_login_schedule) return NONE;
-  const auto now = AppTime::CurrentDateTime();
-  const auto start = TimeTool::FindDateTime(m_cumulative_login_schedule->start_date);
-  const auto end = TimeTool::FindDateTime(m_cumulative_login_schedule->end_date);
-  return start && now < *start ? WAIT_OPEN : end && now > *end ? CLOSE : OPEN;
-}
-
 // Whether the server has told of today.
 bool KnowsToday() {
   const auto today = GameDay(AppTime::CurrentDateTime());
@@ -60,6 +51,15 @@ std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_st
 }  // namespace
 
 // ---- Coming and going
+
+CumulativeLoginMgr::STATE CumulativeLoginMgr::CheckSchedule() {
+  using enum STATE;
+  if (!m_cumulative_login_schedule) return NONE;
+  const auto now = AppTime::CurrentDateTime();
+  const auto start = TimeTool::FindDateTime(m_cumulative_login_schedule->start_date);
+  const auto end = TimeTool::FindDateTime(m_cumulative_login_schedule->end_date);
+  return start && now < *start ? WAIT_OPEN : end && now > *end ? CLOSE : OPEN;
+}
 
 void CumulativeLoginMgr::Awake() {
   Listen(this, Event::CUMULATED_LOGIN_SHOW, &CumulativeLoginMgr::Show);

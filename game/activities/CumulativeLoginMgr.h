@@ -12,6 +12,7 @@
 class CumulativeLoginMgr : public Component {
   COMPONENT(CumulativeLoginMgr, Component)
   enum class STATE { NONE, WAIT_OPEN, OPEN, CLOSE };
+  static STATE CheckSchedule();  // of this month's board
   FIELD(Ref<UIGrid>, gridReward);
   FIELD(Ref<UIScrollView>, scrollViewReward);
   FIELD(Ref<UILabel>, labelLoginTimes);

@@ -2,6 +2,7 @@
 
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/rewards/RewardUIManager.h"
 
 LoginReward::ResourceType LoginReward::CheckResourceType(int type, const std::string& hero) {
   switch (type) {
@@ -30,6 +31,11 @@ LoginReward::LoginReward(int type, int amount, int item_id, const std::string& h
   } else {
     Add(type, amount, item_id, hero);
   }
+}
+
+void LoginReward::Show() const {
+  RewardUIManager::Show(m_loginResourceType == Package ? RewardUIManager::CHEST : RewardUIManager::WINDOW, true,
+                        m_iconName);
 }
 
 void LoginReward::Add(int type, int amount, int item_id, const std::string& hero) {

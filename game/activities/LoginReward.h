@@ -9,6 +9,7 @@ struct LoginReward {
   static ResourceType CheckResourceType(int type, const std::string& hero);
 
   LoginReward(int type, int amount, int item_id, const std::string& hero, const std::string& icon);
+  void Show() const;  // what the last answer has given for it
 
   int m_resourceTypeID;
   int m_rewardAmount;

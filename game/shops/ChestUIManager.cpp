@@ -67,19 +67,19 @@ void ChestUIManager::Refresh(const List<Row<t_reward_currency>>& currencies, con
     const bool corners = item->sub_type == ITEM_TYPE::CHAR_PIECE;
     add(reward, item->rank, corners ? item->string_tag : "", corners ? reward->item_amount : 0);
   }
-  SetChest(chest);
+  SetChest(openBox, closeBox, chest);
   SetGlow(best);
   if (rewardWindowMgr) rewardWindowMgr->Refresh(currencies, items, heroes);
 }
 
-void ChestUIManager::SetChest(const std::string& name) {
+void ChestUIManager::SetChest(const Ref<UISprite>& open, const Ref<UISprite>& closed, const std::string& name) {
   static const std::map<std::string, std::string> prefixes{
       {"ICON_C_B043", "E"}, {"ICON_C_B044", "F"}, {"ICON_C_B045", "G"}, {"ICON_C_B034", "C"},
       {"ICON_C_B035", "B"}, {"ICON_C_B036", "A"}, {"GOLD_DRAW", "H"}};
   const auto found = prefixes.find(name);
   const auto prefix = found == prefixes.end() ? "D" : found->second;
-  openBox->SetSprite(prefix + "box_open");
-  closeBox->SetSprite(prefix + "box_close");
+  open->SetSprite(prefix + "box_open");
+  closed->SetSprite(prefix + "box_close");
 }
 
 // The light behind the lid tells how good the best of it is, before anybody sees it.

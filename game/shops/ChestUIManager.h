@@ -27,6 +27,8 @@ class ChestUIManager : public Component {
   void Show();
   void Hide();
 
+  static void SetChest(const Ref<UISprite>& open, const Ref<UISprite>& closed, const std::string& name);
+
   OPERATION(Listener_TweenFinish, Ref<SceneObject> cell);
   OPERATION(OnClick_Skip);
   OPERATION(OnClick_SkipLight);
@@ -42,7 +44,6 @@ class ChestUIManager : public Component {
   void OnEnable() override { m_lock.Take(); }
   void OnDisable() override;
 
-  void SetChest(const std::string& name);
   void SetGlow(int rank);
   void PlayChestAnim();
   void StopChest();

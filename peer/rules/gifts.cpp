@@ -61,7 +61,7 @@ RULE(GetAccountDailyGiftHandler) {
   answer.Set("m_data", gifts.m_data);
 }
 
-// Day 0 stands for all that is left of the board, for Gold Leaf.
+// Day 0 stands for all that is left of the board. What is still to come costs Gold Leaf.
 RULE(ConfirmAccountDailyGiftHandler) {
   const int day = ask.Number("gift_id", -1);
   auto& gifts = SignIn(account);
@@ -71,11 +71,13 @@ RULE(ConfirmAccountDailyGiftHandler) {
     Need(std::exchange(gifts.m_data[day - 1]->reward_confirm_flag, 1) == 0, "ERR_ALREADY_DONE");
     Open(account, *gifts.m_list[day - 1]);
   } else {
-    for (std::size_t i = gifts.m_data.size(); i < gifts.m_list.size(); ++i) {
-      account.Pay("game_gold", gifts.m_list[i]->sign_cost);
-      Open(account, *gifts.m_list[i]);
-      gifts.m_data.push_back(
-          MakeRow(t_account_daily_gift{account.guid(), static_cast<int>(i) + 1, account.Today(), 1}));
+    for (std::size_t i = 0; i < gifts.m_list.size(); ++i) {
+      if (i == gifts.m_data.size()) {
+        account.Pay("game_gold", gifts.m_list[i]->sign_cost);
+        gifts.m_data.push_back(
+            MakeRow(t_account_daily_gift{account.guid(), static_cast<int>(i) + 1, account.Today(), 0}));
+      }
+      if (std::exchange(gifts.m_data[i]->reward_confirm_flag, 1) == 0) Open(account, *gifts.m_list[i]);
     }
   }
   answer.Set("account_daily_gift", gifts.m_data);

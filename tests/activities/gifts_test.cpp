@@ -1,5 +1,6 @@
 // Presents for those who come, on their real boards.
 #include "game/activities/LoginReward.h"
+#include "game/activities/SignInAnimation.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "tests/peer/Touched.h"
@@ -124,6 +125,86 @@ TEST_F(Boards, TellWhatIsInAParcel) {
   };
   EXPECT_EQ(state(1), DailyReward::received);
   EXPECT_EQ(state(2), DailyReward::receivable);
+}
+
+// ---- The older boards
+
+TEST_F(Boards, SellAllDaysThatAreLeft) {
+  SetClock("2024-01-02 12:00:00");
+  Ask("GetAccountDailyGiftHandler");
+  Gain({{"game_gold", 500}});
+  Open("FirstSignIn");
+  const auto sent = server.requests().size();
+  for (const char* other : {"1", "3"}) {  // the day that was missed, and tomorrow
+    Press("m_giftGridsSceneObject " + std::string(other));
+    Press("m_rewardButton/m_button");
+  }
+  EXPECT_EQ(server.requests().size(), sent);
+  Press("m_giftGridsSceneObject 2");
+  Press("m_displayGrid/m_CharacterTemplate");
+  EXPECT_TRUE(Shown("m_tipGO"));
+  server.Spoil("ConfirmAccountDailyGiftHandler", peer::Fault::kRefusal);
+  Press("m_rewardButton/m_button");
+  EXPECT_FALSE(Shown("m_giftGridsSceneObject 2/Signed"));
+  Press("m_rewardButton/m_button");
+  EXPECT_TRUE(Shown("m_giftGridsSceneObject 2/Signed"));
+  EXPECT_FALSE(Shown("m_state"));
+
+  // A refusal leaves them as they are, though today's has been taken.
+  m_account_daily_gift_data[0]->reward_confirm_flag = 1;
+  server.Spoil("ConfirmAccountDailyGiftHandler", peer::Fault::kRefusal);
+  Press("m_resignButton/m_button");
+  Press("Button - Confirm");
+  EXPECT_FALSE(Shown("m_giftGridsSceneObject 3/Signed"));
+  Press("m_resignButton/m_button");
+  EXPECT_EQ(Text("m_backfix"), " X 140") << "fourteen days";
+  const int gold = game_gold();
+  Press("Button - Confirm");
+  EXPECT_EQ(game_gold(), gold - 140 + 180) << "some of them bring gold";
+  EXPECT_TRUE(Shown("m_giftGridsSceneObject 7/Signed"));
+  Press("m_resignButton/m_button");
+  EXPECT_FALSE(Shown("m_resignConfirmPanel"));
+}
+
+TEST_F(Boards, LayWhatWasInAChestOnCards) {
+  Open("FirstSignIn");
+  const auto show = Widget("FirstSignIn/m_animationPanel")->GetComponent<SignInAnimation>();
+  const std::vector things(show->m_cards.size() + 1, Widget("m_giftGridsSceneObject 1"));
+  int ends = 0;
+  show->PlayAnimation("ICON_C_B044", things, {show.get(), [&] { ++ends; }});
+  Run(1.5);
+  EXPECT_EQ(show->m_chestOpen->spriteName(), "Fbox_open");
+  EXPECT_TRUE(Shown("m_cards 10/m_giftGridsSceneObject 1"));
+  EXPECT_EQ(ends, 0);
+  Run(1);
+  EXPECT_FALSE(Shown("m_animationPanel"));
+  EXPECT_EQ(ends, 1);
+}
+
+TEST_F(Boards, OpenWhenTheirTimeBegins) {
+  SetClock("2024-01-01 11:59:57");
+  m_cumulative_login_schedule->start_date = "2024-01-01 12:00:00";
+  Open("GiftGrid");
+  dispatchEvent(Event::CUMULATED_LOGIN_SHOW);
+  Finish();
+  EXPECT_FALSE(Shown("m_mainSprite"));
+  ASSERT_TRUE(RunUntil([] { return Shown("m_mainSprite"); }, 10));
+  const int money = game_money();
+  const auto sent = server.requests().size();
+  Press("m_giftGrids 2");
+  EXPECT_EQ(server.requests().size(), sent) << "tomorrow's";
+  server.Spoil("ConfirmCumulativeLoginRewardHandler", peer::Fault::kRefusal);
+  Press("m_giftGrids 1");
+  EXPECT_FALSE(Shown("m_giftGrids 1/signed"));
+  Press("m_giftGrids 1");
+  EXPECT_TRUE(Shown("m_giftGrids 1/signed"));
+  EXPECT_EQ(game_money(), money + 5000);
+
+  Press("Button - ShowConfirmPanel");
+  EXPECT_FALSE(Shown("m_mainSprite"));
+  Press("Button - OnClickCallBack");
+  Press("m_ReturnButton");
+  EXPECT_FALSE(Shown("m_mainSprite"));
 }
 
 }  // namespace

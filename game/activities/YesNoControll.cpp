@@ -1,0 +1,20 @@
+#include "game/activities/YesNoControll.h"
+
+#include "game/app/MenuSoundManager.h"
+#include "game/app/StringUtility.h"
+#include "game/data/LanguageStringTable.h"
+
+REGISTER(YesNoControll)
+
+void YesNoControll::Ask(int times, int cost, const Callback<>& yes) {
+  m_prefix->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("UI_DAILY_REWARD_MISSED"), times));
+  m_backfix->SetText(" X " + std::to_string(cost));
+  m_yes = yes;
+  object().SetActive(true);
+}
+
+void YesNoControll::Answer(const Callback<>& callback) {
+  MenuSoundManager::PlaySound("SELECT2");
+  callback();
+  object().SetActive(false);
+}
