@@ -230,7 +230,9 @@ void World::DrawMesh(const Thing& thing) {
     }
   }
   if (thing.highlight && thing.highlight->IsOn()) {
-    models_.DrawOutline(mesh, material, joints, thing.highlight->colour, pixel_ * 2.0f);
+    Colour line = thing.highlight->colour;
+    line.a *= std::clamp(material.Value("_Color").a * 4 - 3, 0.0f, 1.0f);  // it would shine through who fades
+    if (line.a > 0) models_.DrawOutline(mesh, material, joints, line, pixel_ * 2.0f);
   }
   waits_ |= !models_.Draw(mesh, material, {joints, material.Value("_Color")});
 }

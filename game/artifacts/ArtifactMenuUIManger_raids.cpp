@@ -1,4 +1,6 @@
 // Whoever has the missing corner is raided for it. The server decides the fight; ARTIFACT_FIGHT_QUICK_SHOW plays it.
+#include <random>
+
 #include "engine/core/Time.h"
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalVariables.h"

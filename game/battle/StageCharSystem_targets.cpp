@@ -32,18 +32,14 @@ Fighter StageCharSystem::GetNearestTargetChar(int type, const Vec3& pos, float s
 }
 
 Fighter StageCharSystem::GetNearestTarget(const Fighters& targets, const Vec3& pos, float sqr_distance_max) const {
-  Fighter nearest;
-  float least = std::numeric_limits<float>::max();
-  for (const Fighter& target : targets) {
+  constexpr float kNever = std::numeric_limits<float>::max();
+  return PmList::Min(targets, [&](const Fighter& target) {
     const auto fcom = FightComponentCenter::GetComponent(target);
-    if (!fcom || fcom->IsDead() || !fcom->IsModelShowing()) continue;
+    if (!fcom || fcom->IsDead() || !fcom->IsModelShowing()) return kNever;
     const Vec3 way = target->position() - pos;
     const float sqr_distance = glm::dot(way, way);
-    if (sqr_distance > sqr_distance_max || sqr_distance >= least) continue;
-    least = sqr_distance;
-    nearest = target;
-  }
-  return nearest;
+    return sqr_distance > sqr_distance_max ? kNever : sqr_distance;
+  });
 }
 
 Fighter StageCharSystem::GetNearestEnemy(float sqr_distance_max) const {

@@ -92,7 +92,9 @@ constexpr std::size_t kLarge = 50'000;
 Row<WWWResponse> FreedElsewhere(Row<WWWResponse> response) {
   auto* const shown = response.get();
   return std::shared_ptr<WWWResponse>(shown, [response = std::move(response)](auto*) mutable {
-    std::thread([response = std::move(response)] {}).detach();
+    std::thread([response = std::move(response), mark = std::make_unique<Beside::Mark>()]() mutable {
+      response = nullptr;
+    }).detach();
   });
 }
 
