@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/heroes/CharSkillInfoUnit.h"
 #include "game/inventory/EquipDesLabel.h"
 #include "game/ui/UITools.h"
 
@@ -20,7 +21,8 @@ constexpr Colour kDone{0.31f, 0.54f, 0.23f, 1}, kOpen{0.48f, 0.42f, 0.31f, 1}, k
 struct Wording {
   const char* tip;
   const char* next = nullptr;
-  const char* done = nullptr;  // of equipment
+  const char* first = nullptr;  // what the levels of equipment bring: the first, and those above it
+  const char* done = nullptr;
 };
 const Wording* WordsOf(int type) {
   static const std::map<int, Wording> words{
@@ -36,9 +38,11 @@ const Wording* WordsOf(int type) {
       {WAREHOUSE_CHAR_LEVEL, {"TIP_CHAR_WAREHOUSE_LEVEL"}},
       {WAREHOUSE_CHAR_STRENGTH, {"TIP_CHAR_WAREHOUSE_STRENGTH"}},
       {WAREHOUSE_CHAR_STAR, {"TIP_CHAR_WAREHOUSE_STAR"}},
-      {EQUIP_STRENGTH, {"TIP_EQUIP_STRENGTH", "TIP_EQUIP_STRENGTH_SUB", "TIP_EQUIP_STRENGTH_DONE"}},
-      {EQUIP_STAR, {"TIP_EQUIP_STAR", "TIP_EQUIP_STAR_SUB", "TIP_EQUIP_STAR_DONE"}},
-      {ARTIFACT_STRENGTH, {"TIP_ARTIFACT_STRENGTH", "TIP_ARTIFACT_STRENGTH_SUB", "TIP_EQUIP_STRENGTH_DONE"}},
+      {EQUIP_STRENGTH,
+       {"TIP_EQUIP_STRENGTH", "TIP_EQUIP_STRENGTH_SUB", "TIP_EQUIP_DONE_STR", "TIP_EQUIP_STRENGTH_DONE"}},
+      {EQUIP_STAR, {"TIP_EQUIP_STAR", "TIP_EQUIP_STAR_SUB", "TIP_EQUIP_DONE_STAR", "TIP_EQUIP_STAR_DONE"}},
+      {ARTIFACT_STRENGTH,
+       {"TIP_ARTIFACT_STRENGTH", "TIP_ARTIFACT_STRENGTH_SUB", "TIP_EQUIP_DONE_STR", "TIP_EQUIP_STRENGTH_DONE"}},
   };
   const auto found = words.find(type);
   return found == words.end() ? nullptr : &found->second;
@@ -160,7 +164,9 @@ void CharKarmaInfoUnit::FillCells(const UIKarma& row, const std::vector<CharKarm
   for (const auto& level : levels) {
     const auto name = NameOf(level.plusType);
     if (!words || !words->done || name.empty()) continue;
-    earned += Say(words->done, level.required, name, AmountOf(level.plusType, level.plusValue)) + "\n";
+    earned += Say(&level == &first ? words->first : words->done, level.required, name,
+                  AmountOf(level.plusType, level.plusValue)) +
+              "\n";
   }
   const bool own_level = first.type == CHAR || OfAllHeroes(first.type);
   const std::set<int> without_level{CHAR_STRENGTH, CHAR_STAR, WAREHOUSE_CHAR_STRENGTH, WAREHOUSE_CHAR_STAR};
@@ -188,5 +194,9 @@ void CharKarmaInfoUnit::FillCells(const UIKarma& row, const std::vector<CharKarm
           level > 0 ? LanguageStringTable::GetText("CHARACTER_24_LEVEL") + std::to_string(level) : "");
     const bool is_skill = target.item && target.item->item_type == ITEM_TYPE::SPELL;
     Fade(&cell, "Sprite - SkillBG", is_skill ? 1 : 0);
+    if (is_skill) {
+      CharSkillInfoUnit::SetBackColour(UITools::GetComponentInChild<UISprite>(&cell, "Sprite - SkillBG"),
+                                       target.item->id_tag);
+    }
   }
 }

@@ -329,7 +329,6 @@ void CharListMenuUIManager::ShowHowToGet(const Row<t_item_data>& piece, const st
                                          bool light) {
   roleInfoWindow->object().SetActive(true);
   roleInfoWindow->SetRoleInfo(piece->guid, needed, cid, light);
-  MenuManager::RegisterBackCallback(this, {this, [this] { roleInfoWindow->HideItemSourceHint(); }});
   itemSourceHint->HideItemSourceHint();
   itemSourceHint->sourceHintType = SourceHintType::charPiece;
   itemSourceHint->SetItemDetail(piece->guid, needed);

@@ -110,14 +110,12 @@ void CharPieceExchange::OnClick_RemoveExcPiece(Ref<SceneObject> button) {
 void CharPieceExchange::OnClick_ConfirmSellPiece() {
   MenuSoundManager::PlaySound("CLICK_PAGE");
   std::vector<std::string> sns;
-  std::vector<int> numbers;
   for (const auto& stack : m_stacks) {
-    if (!stack.picked) continue;
-    sns.push_back(stack.pieces->sn);
-    numbers.push_back(stack.pieces->numbers);
+    if (stack.picked) sns.push_back(stack.pieces->sn);
   }
   if (sns.empty()) return;
-  AppNetworkSystem::CharPieceToHeroPoints(sns, numbers, {this, &CharPieceExchange::Response_ExcPiece});
+  const List<int> whole_stacks;
+  AppNetworkSystem::CharPieceToHeroPoints(sns, whole_stacks, {this, &CharPieceExchange::Response_ExcPiece});
 }
 
 void CharPieceExchange::OnClick_CloseSellPieceWindow() {

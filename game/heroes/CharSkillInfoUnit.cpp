@@ -3,7 +3,6 @@
 #include "engine/assets/SceneCompletion.h"
 #include "engine/ui/UIScrollView.h"
 #include "engine/ui/UITapArea.h"
-#include "game/net/ApTimerObject.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/StringUtility.h"
@@ -16,6 +15,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/ui/Cards.h"
 #include "game/ui/ListUITools.h"
@@ -109,6 +109,12 @@ void CharSkillInfoUnit::HideRows() {
 
 // ---- One of them
 
+void CharSkillInfoUnit::SetBackColour(const Ref<UISprite>& back, int colour) {
+  constexpr std::array names{"Yellow", "Red", "Blue", "Purple", "Green", "White"};
+  if (!back || colour < 0 || colour >= std::ssize(names)) return;
+  WidgetExtensionMethods::SetSpriteNameByID(back, std::string("CharInfoAtlas_SkillBGColor") + names[colour]);
+}
+
 void CharSkillInfoUnit::SetSkillDetail(int from, int end, const t_character_data& def, const CharData& data,
                                        bool normal, bool show_cd) {
   const int support = GameDataSystem::GetCharSupportSkillIdx(GameDataSystem::GetCharacterDef(def.cid));
@@ -133,12 +139,8 @@ void CharSkillInfoUnit::SetSkillDetail(int from, int end, const t_character_data
         unlocked ? "" : StringUtility::StringFormat(StringTable::GetStringByKey("SPELL_ENABLE_BY_STAR"), stars));
     Cards::Load(row.m_skillIcon, spell->m_SpellIcon);
     if (row.m_skillIcon) row.m_skillIcon->SetColour(unlocked ? Colour(1) : Colour(0.3f, 0.3f, 0.3f, 1));
-    constexpr std::array colours{"Yellow", "Red", "Blue", "Purple", "Green", "White"};
-    const int colour = unlocked ? book->id_tag : 5;
-    if (row.m_skillIconBG && colour >= 0 && colour < std::ssize(colours)) {
-      WidgetExtensionMethods::SetSpriteNameByID(row.m_skillIconBG,
-                                                std::string("CharInfoAtlas_SkillBGColor") + colours[colour]);
-    }
+    constexpr int kLocked = 5;
+    SetBackColour(row.m_skillIconBG, unlocked ? book->id_tag : kLocked);
     if (row.m_skillUpAnime) {
       row.m_skillUpAnime->SetActive(false);
       const auto gain = row.m_skillUpAnime->FindChild("Label - Des");

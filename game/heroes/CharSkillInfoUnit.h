@@ -44,7 +44,8 @@ class CharSkillInfoUnit : public Component {
   void Refresh_PassiveSpell(const Row<t_character_data>& def, const Row<t_account_warehouse_char>& hero);
   void ActiveSkillUpAnime(int pos);
   void Refresh_SpellPoints();
-  static int LevelGap();  // the level from which on a hero can practise
+  static void SetBackColour(const Ref<UISprite>& back, int colour);  // by the `id_tag` of a skill's book
+  static int LevelGap();                                             // the level from which on a hero can practise
 
  private:
   void Update() override;

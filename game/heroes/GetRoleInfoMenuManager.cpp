@@ -12,6 +12,12 @@
 
 REGISTER(GetRoleInfoMenuManager)
 
+// The way back leads out of this window first.
+void GetRoleInfoMenuManager::OnEnable() {
+  MenuManager::RegisterBackCallback(this, {this, &GetRoleInfoMenuManager::HideItemSourceHint});
+}
+void GetRoleInfoMenuManager::OnDisable() { MenuManager::RegisterBackCallback(nullptr, {}); }
+
 void GetRoleInfoMenuManager::SetRoleInfo(int item_id, int amount, const std::string& cid, bool bFlag_Light) {
   const int owned = GameDataSystem::GetWarehousePiecesItemAmount(std::to_string(item_id));
   const char* format = amount > 0 && owned >= amount ? "[C4E08A]{0} / {1}[-]" : "{0} / {1}";

@@ -30,6 +30,8 @@ class GetRoleInfoMenuManager : public Component {
   void SetTypeAdventure() { m_isAdventure = true; }  // nothing lies below it
 
  private:
+  void OnEnable() override;
+  void OnDisable() override;
   void Refresh_Char(const std::string& cid);
   bool m_isAdventure = false;
 };

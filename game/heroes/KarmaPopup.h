@@ -5,8 +5,6 @@
 
 namespace KarmaPopup {
 
-// Shows what was pressed, and whether the account has it.
 void Show(const Ref<SceneObject>& window, const Ref<ItemInfoUnit>& pressed);
-bool IsOwned(const Ref<ItemInfoUnit>& cell);
 
 }  // namespace KarmaPopup

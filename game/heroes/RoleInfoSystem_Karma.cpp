@@ -1,5 +1,6 @@
 #include "game/heroes/RoleInfoSystem_Karma.h"
 
+#include "engine/assets/SceneCompletion.h"
 #include "engine/formats/Text.h"
 #include "engine/ui/UIButton.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -9,6 +10,7 @@
 #include "game/heroes/KarmaPopup.h"
 
 REGISTER(RoleInfoSystem_Karma)
+SPARE_WIDGETS(RoleInfoSystem_Karma);  // the window's buttons choose among the operations
 
 void RoleInfoSystem_Karma::Refresh(const Row<t_account_warehouse_char>& hero) {
   karmaInfoUnit->Refresh(hero);
@@ -20,18 +22,19 @@ void RoleInfoSystem_Karma::OnPress_Condition(Ref<SceneObject> cell) {
   const auto pressed = cell->GetComponent<ItemInfoUnit>();
   if (!pressed) return;
   KarmaPopup::Show(karmaDetail, pressed);
-  const bool owned = KarmaPopup::IsOwned(pressed);
   const auto hero = pressed->refreshVal<t_character_data>();
-  labelTitle->SetText(LanguageStringTable::GetText(hero ? "UI_ROLEINFO_CHAR_DESCRIPTION"
-                                                        : "UI_ROLEINFO_GODWEAPON_DESCRIPTION"));
+  labelTitle->SetText(
+      LanguageStringTable::GetText(hero ? "UI_ROLEINFO_CHAR_DESCRIPTION" : "UI_ROLEINFO_GODWEAPON_DESCRIPTION"));
   std::string id;
   if (hero) {
     id = std::to_string(GameDataSystem::GetCharPieceId(hero->cid));
+    const bool owned = GameDataSystem::GetCharByCid(hero->cid) != nullptr;
     SetButton("Btn - Go", "CHARLIST_ALL", "OnClick_ChangeCharReview", hero->cid, owned);
   } else if (const auto item = pressed->refreshVal<t_item_data>()) {
     id = std::to_string(item->guid);
-    const bool can_be_worn = item->item_type == ITEM_TYPE::EQUIP || item->item_type == ITEM_TYPE::ARTIFACT;
-    SetButton("Btn - Go", "CHARACTER_25_EQUIP", "ShowEquipWindow", id, owned && can_be_worn);
+    const bool wearable = item->item_type == ITEM_TYPE::EQUIP || item->item_type == ITEM_TYPE::ARTIFACT;
+    const bool owned = wearable && GameDataSystem::CheckEquipExist(item->guid, item->sub_type);
+    SetButton("Btn - Go", "CHARACTER_25_EQUIP", "OnClick_ShowEquipWindow", id, owned);
   }
   SetButton("Btn - Get", "CHARACTER_24_TOGET", "OnClick_ShowSource", id, true);
 }
@@ -55,7 +58,7 @@ void RoleInfoSystem_Karma::OnClick_ChangeCharReview(std::string cid) {
   object().GetComponent<RoleInfoSystem>()->Refresh_Char(hero);
 }
 
-void RoleInfoSystem_Karma::ShowEquipWindow(std::string item_id) {
+void RoleInfoSystem_Karma::OnClick_ShowEquipWindow(std::string item_id) {
   const auto item = Lookup(GameDataSystem::m_item_data, ToInt(item_id));
   if (!item) return;
   CloseWindows();

@@ -14,7 +14,7 @@ class RoleInfoSystem_Karma : public RoleInfoTab {
   OPERATION(OnPress_Condition, Ref<SceneObject> cell);
   OPERATION(OnClick_CloseKarmaDetail) { CloseWindows(); }
   OPERATION(OnClick_ChangeCharReview, std::string cid);
-  OPERATION(ShowEquipWindow, std::string item_id);
+  OPERATION(OnClick_ShowEquipWindow, std::string item_id);
   OPERATION(OnClick_ShowSource, std::string item_id);
   void Refresh(const Row<t_account_warehouse_char>& hero) override;
   void CloseWindows() override { karmaDetail->SetActive(false); }

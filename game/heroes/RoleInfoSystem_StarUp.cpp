@@ -86,13 +86,12 @@ void RoleInfoSystem_StarUp::Refresh(const Row<t_account_warehouse_char>& hero) {
 }
 
 void RoleInfoSystem_StarUp::ShowSlots() {
-  const bool known = GameDataSystem::TryGetStarUpSlotInfo(m_now_char->cid, m_now_char->star, m_fusion_ids,
-                                                          m_fusion_numbers, m_value_ids);
+  GameDataSystem::TryGetStarUpSlotInfo(m_now_char->cid, m_now_char->star, m_fusion_ids, m_fusion_numbers, m_value_ids);
   const bool unlocked =
       GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::RISE_RANK));
   m_can_equip_pos.clear();
   std::size_t filled = 0;
-  for (std::size_t i = 0; known && i < fusionItemInfo.size(); ++i) {
+  for (std::size_t i = 0; i < fusionItemInfo.size(); ++i) {
     const auto state = ShowSlot(i, unlocked);
     filled += state == FUSION_STATE::EQUIPPED;
     if (unlocked && state == FUSION_STATE::CAN_EQUIP) m_can_equip_pos.push_back(i);
@@ -120,9 +119,9 @@ FUSION_STATE RoleInfoSystem_StarUp::ShowSlot(std::size_t slot, bool unlocked) {
   cell.SetActive(static_cast<bool>(item));
   animFusionItem.at(slot)->object().SetActive(static_cast<bool>(item));
   if (!item) return FUSION_STATE::NONE;
-  const auto state = At(m_now_char->star_ups, slot) >= 1 ? FUSION_STATE::EQUIPPED
-                                                         : GameDataSystem::CheckStarUpFusion(
-                                                               item->guid, At(m_fusion_numbers, slot), m_now_char->level);
+  const auto state = At(m_now_char->star_ups, slot) >= 1
+                         ? FUSION_STATE::EQUIPPED
+                         : GameDataSystem::CheckStarUpFusion(item->guid, At(m_fusion_numbers, slot), m_now_char->level);
   const auto& look = kLooks.at(state);
   fusionItemInfo[slot]->Refresh(item, 1);
   fusionItemInfo[slot]->m_textureIcon->SetGrey(state != FUSION_STATE::EQUIPPED);
@@ -284,7 +283,8 @@ Routine RoleInfoSystem_StarUp::PlayStarUp() {
   ShowValues(animNewValue);
   m_roleInfoSystem->plusValuesUI->Reset();
   m_roleInfoSystem->SetDetailActive(false);
-  for (auto* later : {&animStarUpSuccess->object(), animDetailWindow.get(), animBtnConfirm.get()}) later->SetActive(false);
+  for (auto* later : {&animStarUpSuccess->object(), animDetailWindow.get(), animBtnConfirm.get()})
+    later->SetActive(false);
   targetTexModel->SetLocalPosition(Vec3(0));
   SetClip(targetTexModel, "fight_idle");
   nodeAnimation->SetActive(true);

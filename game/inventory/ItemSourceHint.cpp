@@ -1,6 +1,7 @@
 #include "game/inventory/ItemSourceHint.h"
 
 #include "engine/formats/Text.h"
+#include "engine/ui/UIProgressBar.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -9,6 +10,12 @@
 #include "game/ui/ListUITools.h"
 
 REGISTER(ItemSourceHint)
+
+void ItemSourceHint::Awake() {
+  if (const auto bar = object().FindChild("m_scrollBar")) {
+    m_panelSourceList->m_verticalBar = bar->GetComponent<UIScrollBar>();
+  }
+}
 
 void ItemSourceHint::SetItemDetail(int item_id, int require_num) {
   const auto item = Lookup(GameDataSystem::m_item_data, item_id);
@@ -44,6 +51,7 @@ void ItemSourceHint::SetStageHint(int item_id) {
   };
   std::array<std::optional<Stage>, 3> slots;
   std::size_t taken = 0;
+  bool has_challenge = false;
   const bool any_road = sourceHintType == SourceHintType::charPiece;
   std::string last;
   for (const auto& key : GameDataSystem::GetItemSourceStageList(item_id)) {
@@ -55,10 +63,12 @@ void ItemSourceHint::SetStageHint(int item_id) {
     const bool won = log && log->win_times > 0, main = chapter <= 99, challenge = chapter > 100 && chapter < 200;
     if (taken < 2 && (main || any_road)) {
       slots[taken++] = stage;
+      has_challenge = !main;
     } else if (main && won) {
       slots[1] = stage;
-    } else if (challenge && (won || !slots[2])) {
+    } else if (challenge && (won || !has_challenge)) {
       slots[2] = stage;
+      has_challenge = true;
     }
   }
   for (std::size_t i = 0; i < objSourceStage.size(); ++i) {

@@ -24,6 +24,7 @@ class ItemSourceHint : public Component {
   void SetItemDetail(int item_id, int require_num);
 
  private:
+  void Awake() override;
   void ShowPicture(Ref<UITexture>) { m_textureIcon->object().SetActive(true); }
   void SetStageHint(int item_id);
   void SetSourceHint(const std::string& sources);

@@ -111,6 +111,15 @@ void ItemSourceUnit::SetOtherSource(int type) {
   CheckGoToStageLegalOrNot(true);
 }
 
+std::string ItemSourceUnit::NamesOf(const std::string& sources) {
+  std::string names;
+  for (const auto& type : Split(sources, ",")) {
+    const auto* source = Find(ToInt(type));
+    if (source) names += (names.empty() ? "" : ", ") + LanguageStringTable::GetText(source->text);
+  }
+  return names;
+}
+
 void ItemSourceUnit::CheckGoToStageLegalOrNot(bool legal) {
   btnGoToStage->GetOrAdd<UITapArea>()->SetEnabled(legal);
   btnGoToStage->FindChild("Label - Go")->GetComponent<UILabel>()->SetColour(legal ? kInk : kOff);

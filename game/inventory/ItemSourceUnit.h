@@ -23,6 +23,7 @@ class ItemSourceUnit : public Component {
   // "3-4-1": chapter, stage and rank. One that the player has not reached only shows.
   void RefreshStageHintDetail(const std::string& key, bool legal, SourceHintType type);
   void SetOtherSource(int type);
+  static std::string NamesOf(const std::string& sources);  // of a list like "1,5,13"
   void RegisterTutorial();
   OPERATION(OnClick_GoToSourceStage);
   void OnClick_TutorialSource_1();

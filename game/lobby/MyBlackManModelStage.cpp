@@ -3,7 +3,6 @@
 #include "engine/core/Random.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/GameEventManager.h"
-#include "game/app/SoundManager.h"
 
 REGISTER(MyBlackManModelStage)
 
@@ -110,5 +109,4 @@ void MyBlackManModelStage::PlaySolo() {
     m_CharCenter->PlayFromStart(m_CharCenter->clips().at(great).name);
   }
   m_CharPos->PlayOnce("starup");
-  SoundManager::PlayVoice(m_Current_CharId + "_vo2", 6);
 }

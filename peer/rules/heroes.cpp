@@ -93,7 +93,12 @@ RULE(ChangePieceToCharHandler) {
 
 RULE(CharPieceToHeroPointsHandler) {
   const auto sns = ask.Texts("piece_sns");
-  const auto numbers = ask.Numbers("numbers");
+  std::vector<int> numbers;
+  if (ask.Has("numbers")) {
+    numbers = ask.Numbers("numbers");
+  } else {  // whole stacks
+    for (const auto& sn : sns) numbers.push_back(account.Count(account.ItemOf(sn)));
+  }
   if (sns.size() != numbers.size()) throw WrongRequest("piece_sns and numbers do not fit");
   int points = 0;
   for (std::size_t i = 0; i < sns.size(); ++i) {

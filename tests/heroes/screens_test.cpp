@@ -52,4 +52,25 @@ TEST_F(HeroScreens, TakeCornersForThanks) {
   EXPECT_FALSE(SceneObject::Find("nodeExchange"));
 }
 
+// One step back closes the window of a hero to come. Whoever follows his corners elsewhere has left it.
+TEST_F(HeroScreens, LeadToCornersAndThings) {
+  StringTable::BuildStringMsgMap("UI_KARMA_ACHIEVED_TIP_EQUIP_SOURCE", "At{0}{1}", true);
+  const auto& window = list->roleInfoWindow->object();
+  const auto look = [this](const char* at) {
+    Press(list->gridTobeObtain->cells().at(0));
+    Press(at);
+  };
+  Press("typeTabs 2");
+  look("m_selectButton 2");
+  Press("roleInfoWindow/godWeaponInfoUnit/Condition0");
+  EXPECT_EQ(Text("roleInfoWindow/Label - IsExist"), "At\nArtifact raids");
+  EXPECT_TRUE(MenuManager::ExecuteMenuCallback());
+  EXPECT_FALSE(window.active());
+
+  look("Button - OnClick_ShowHowToGetWindow");
+  Press("roleInfoWindow/m_gridSource/btnGoToStage");
+  EXPECT_FALSE(list->object().active());
+  EXPECT_FALSE(MenuManager::ExecuteMenuCallback());
+}
+
 }  // namespace

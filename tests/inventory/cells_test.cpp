@@ -1,10 +1,12 @@
 #include "engine/ui/UIRoot.h"
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/inventory/ItemHintUnit.h"
 #include "game/inventory/ItemInfoUnit.h"
+#include "game/inventory/ItemSourceHint.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "tests/data/Store.h"
 
@@ -135,6 +137,36 @@ TEST_F(Things, AreExplainedWhereTheyArePressed) {
     const Vec2 place = hint->object().localPosition();
     EXPECT_LT(glm::distance(place, one.place), 0.1f) << one.id << ": " << place.x << ", " << place.y;
     EXPECT_EQ(Vec2(hint->m_spriteFrame->width(), hint->m_spriteFrame->height()), one.size) << one.id;
+  }
+}
+
+// Two stages of the main road, and one on the back of the map; corners of tickets are looked for anywhere.
+TEST_F(Things, AreToldWhereTheyAre) {
+  const auto hint = Copy(SceneLoader::ReadTemplate(
+                             "Hint", R"({"name": "Hint", "use": "item_source", "components": {"ItemSourceHint": {}}})"))
+                        ->GetComponent<ItemSourceHint>();
+  const std::vector<std::string> roads{"1-2-1", "1-5-2", "2-1-1", "101-1-1", "102-3-1"},
+      back{"101-1-1", "102-1-1", "103-4-1"};
+  struct {
+    SourceHintType asks;
+    std::vector<std::string> stages, won;
+    const char* shown;
+  } const cases[] = {{SourceHintType::charStarUp, roads, {"2-1-1", "102-3-1"}, "1-2 2-1 2-3 "},
+                     {SourceHintType::charStarUp, roads, {}, "1-2 1-5 1-1 "},
+                     {SourceHintType::charStarUp, back, {"103-4-1"}, "3-4 "},
+                     {SourceHintType::charPiece, back, {}, "1-1 2-1 "},
+                     {SourceHintType::charPiece, back, {"103-4-1"}, "1-1 2-1 3-4 "}};
+  for (const auto& one : cases) {
+    GameDataSystem::m_stage_reward_item_source_dict[1001] = one.stages;
+    GameDataSystem::m_dict_account_stage_logs.clear();
+    for (const auto& stage : one.won) GameDataSystem::BeginAccountStageLog(stage)->win_times = 1;
+    hint->sourceHintType = one.asks;
+    hint->SetItemDetail(1001, 1);
+    std::string shown;
+    for (const auto& stage : hint->objSourceStage) {
+      if (stage->object().activeSelf()) shown += stage->stageId->text() + " ";
+    }
+    EXPECT_EQ(shown, one.shown);
   }
 }
 
