@@ -8,13 +8,17 @@
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/stage/StageJsonManager.h"
 
-// What the layout brings along comes with the layouts.
 void StageCharSystem::PrepareResources() {
   if (!m_bEnableCollectResourceFromChar) return;
   ParticleEffectSystem::PrepareDefaultParticles();
   ParticleEffectSystem::PrepareResources(AuraSystem::CollectDefaultParticleIds());
   if (const auto ids = AuraSystem::CollectDefaultSoundIds()) SoundManager::PrepareResources(*ids);
+  const auto& layout = StageJsonManager::m_CurrentStage;
+  if (!layout) return;
+  PrepareResourcesFromAuraIds(layout->m_aura_list);
+  for (const auto& area : layout->m_ta_params) PrepareResourcesFromAuraIds(std::vector{area->m_strAuraId});
 }
 
 void StageCharSystem::PrepareResourcesFromAuraIds(const List<std::string>& aura_ids) {

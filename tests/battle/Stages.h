@@ -30,6 +30,7 @@ class Stages : public Played {
     StageCharSystem::Release();
     if (const auto menus = MenuManager::instance) menus->Release();
     Run(0.1);
+    GameGlobalMode::UnLock();
     GameGlobalVariables::m_bOfflineMode = true;
     SceneObject::Find("Network")->Destroy();
   }

@@ -32,10 +32,9 @@ class Modes : public Stages {
     Stages::SetUp();
     UIRoot::SetPixels({1280, 720});
     Visit([this](auto& account) { rival = peer::Rival(account, 0).guid; });
-    for (const auto* rows :
-         {"ServerTimeSyncHandler", "GetMarketShopDataHandler", "GetAccountForceDataHandler", "PVPB_GetMyData_Handler",
-          "GetAccountAdventureDataHandler", "PVPC_GetStageDef_Handler", "PVPC_GetData_Handler",
-          "GetEventStageDailyBossDataHandler"}) {
+    for (const auto* rows : {"ServerTimeSyncHandler", "GetMarketShopDataHandler", "GetAccountForceDataHandler",
+                             "PVPB_GetMyData_Handler", "GetAccountAdventureDataHandler", "PVPC_GetStageDef_Handler",
+                             "PVPC_GetData_Handler", "GetEventStageDailyBossDataHandler"}) {
       Ask(rows);
     }
     Ask<TS_CreateRoomHandler>([](auto& r) { r.type = 1, r.cid = "Char_QVMB0004"; });
@@ -55,10 +54,10 @@ class Modes : public Stages {
         {"event", EVENT_MODE, 301, 1, [](auto told) { PlayEventStageStart(301, 1, 1, "0", "0", told); },
          "PlayEventStageStartHandler", "PlayEventStageEndHandler"},
         {"boss of the day", DAILY_BOSS_MODE, 200, boss,
-         [=](auto told) { PlayEventDailyBossStart(200, boss, 1, "0", "0", told); },
-         "PlayDailyBossStartHandler", "PlayDailyBossEndHandler"},
-        {"stranger", ADV_MODE, 510, 1, [](auto told) { PlayAdvStageStart("4", 1, told); },
-         "PlayAdvStageStartHandler", "PlayAdvStageEndHandler"},
+         [=](auto told) { PlayEventDailyBossStart(200, boss, 1, "0", "0", told); }, "PlayDailyBossStartHandler",
+         "PlayDailyBossEndHandler"},
+        {"stranger", ADV_MODE, 510, 1, [](auto told) { PlayAdvStageStart("4", 1, told); }, "PlayAdvStageStartHandler",
+         "PlayAdvStageEndHandler"},
         {"cellar", FORCE_DUNGEON, 700, 1, [](auto told) { PlayForceStageStart(700, 1, 1, told); },
          "PlayForceStageStartHandler", "PlayForceStageEndHandler"},
         {"supper", TEAM_STAGE_MODE, 310, 1,

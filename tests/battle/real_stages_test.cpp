@@ -37,6 +37,25 @@ TEST_F(RealStages, LeadTheHeroToATouchAndClearTheScreenForHisBurst) {
   EXPECT_TRUE(CanBeTouched("Button - OnAttackBtn1Clicked"));
 }
 
+TEST_F(RealStages, RunABurstFromItsButtonToItsEnd) {
+  Enter(GameMode::STAGE_MODE, 1, 1);
+  if (HasFatalFailure()) return;
+  std::vector<Event> heard;
+  const std::vector wanted{Event::POWER_SPELL_START, Event::START_CUT_IN, Event::END_CUT_IN, Event::POWER_SPELL_END};
+  for (const auto event : wanted) Listen(&caller, event, [&heard, event](GameEvent&) { heard.push_back(event); });
+  Manager().GetCharDataByTransform(Manager().GetPlayer(0))->AddPower_WithIncreaseRate(1e6f);
+  Run(1);
+  const auto button = UIEvents::PlaceOf(SceneObject::Find("Button - OnPowerSpellClicked"));
+  ASSERT_TRUE(button);
+  Input::Send({0, *button, TouchPhase::kBegan});
+  Run(0.1);
+  Input::Send({0, *button, TouchPhase::kEnded});
+  Run(5);
+  EXPECT_EQ(heard, wanted);
+  EXPECT_EQ(Time::scale, 1);
+  EXPECT_TRUE(CanBeTouched("Button - OnAttackBtn1Clicked"));
+}
+
 TEST_F(RealStages, KeepAllWhoDuelInThePicture) {
   Random::Seed(7);
   GameDataSystem::m_pvpb_opponent_team = MakeRow(*GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B));
@@ -77,9 +96,7 @@ TEST_F(RealStages, LetABossCallForHelpWhenHalfHisHealthIsGone) {
   const auto hero = Manager().GetPlayer(0);
   StageLoadingSystem::instance->ReadyToLoadNextStage();
   dispatchEvent(Event::READY_TO_LOAD_NEXT_STAGE, {.strData = "9_6_2_A"});
-  const auto is_there = [] {
-    return StageCharSystem::instance && Manager().IsGamePlaying() && Manager().GetBoss();
-  };
+  const auto is_there = [] { return StageCharSystem::instance && Manager().IsGamePlaying() && Manager().GetBoss(); };
   ASSERT_TRUE(RunUntil(is_there, 60));
   EXPECT_EQ(Manager().GetPlayer(0), hero);
   const auto boss = Manager().GetBoss();
