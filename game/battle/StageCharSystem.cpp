@@ -451,7 +451,7 @@ void StageCharSystem::OnGameGiveUp(GameEvent& evt) {
   OnFightResume(evt);
   StopFight();
   OnGameEnd();
-  ReadyToExitStage();
+  CallLater(0, &StageCharSystem::ReadyToExitStage);  // others have yet to hear of it
 }
 
 // ---- On to the next block

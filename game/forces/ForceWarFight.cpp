@@ -28,6 +28,7 @@ static int Percent(const ForceWarOrders::Stacks& stacks) {
 void ForceWarFight::Awake() {
   DuelSeries::Awake();
   Listen(this, Event::FORCE_WAR_FIGHT_START, [this](GameEvent&) { BeginDuel(); });
+  Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) { MenuManager::SetInitMenu(MenuManager::MENU::FORCE_WAR); });
   const auto follow = [this](Event event, const Ref<DuelPlate>& plate) {
     Listen(this, event, [plate](GameEvent& evt) { plate->SetHp(evt.iDataArray[1], evt.iDataArray[2]); });
   };

@@ -117,6 +117,7 @@ TEST_F(Course, ASecondPauseResumesAndGivingUpLetsTimeGoOn) {
   dispatchEvent(Event::GAME_GIVE_UP);
   EXPECT_EQ(Time::scale, 1);
   EXPECT_FALSE(GameGlobalVariables::m_bGamePause);
+  Run(0.05);
   EXPECT_FALSE(hero) << "heroes outlive a scene, but not their fight";
   EXPECT_FALSE(StageCharSystem::instance);
   EXPECT_TRUE(RunUntil([] { return Scenes::Active() == "Lobby"; }, 2));

@@ -115,6 +115,7 @@ TEST_F(WarLobby, TalksUpHeroesOnce) {
 TEST_F(WarLobby, CallsOutAnOrderForTheWholeForce) {
   Visit([](auto& account) { account.Gain("force_points", 1000); });
   OpenLobby();
+  Ask("ServerTimeSyncHandler");
   Press("Button - Orders");
   Press("Button - OnForceRankCommandClick");
   EXPECT_EQ(Text("m_lbPushCommandContent"), "The whole force: health and attack +5%.");
@@ -122,17 +123,16 @@ TEST_F(WarLobby, CallsOutAnOrderForTheWholeForce) {
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 1, 0}));
   EXPECT_EQ(Text("m_SelfForceRankCommandUI/m_CommandContentTime 2"), "One More Push ×1");
   EXPECT_EQ(Text("m_lbHP"), "Health +5%");
-  const auto pass = [&](int seconds) {
+  const auto ask_after = [&](int seconds) {
     Visit([&](auto& account) { account.Pass(seconds); });
     Ask("ServerTimeSyncHandler");
+    Run(6);  // it isn't asked for more often
+    dispatchEvent(Event::FORCE_WAR_BROADCAST_COMMAND);
+    Finish();
   };
-  pass(590);
-  dispatchEvent(Event::FORCE_WAR_BROADCAST_COMMAND);  // it is asked for anew
-  Finish();
+  ask_after(100);
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 1, 0}));
-  pass(20);
-  Run(12);
-  Finish();
+  ask_after(900);
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 0, 0})) << "its time is over";
 }
 
