@@ -6,32 +6,8 @@
 #include "engine/ui/UIScrollView.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
+#include "game/artifacts/ArtifactIllustrationContent.h"
 #include "game/data/records/items.h"
-
-class ArtifactIllustrationItemInterface : public Component {
-  COMPONENT(ArtifactIllustrationItemInterface, Component)
-  FIELD(Ref<UITexture>, m_texture);
-  FIELD(Ref<UILabel>, m_lbName);
-  FIELD(Ref<UISprite>, m_spriteRank);
-
-  void RefreshData(const Row<t_item_data>& artifact);
-  const Row<t_item_data>& artifact() const { return m_artifact; }
-
- private:
-  Row<t_item_data> m_artifact;
-};
-
-class ArtifactIllustrationContent : public Component {
-  COMPONENT(ArtifactIllustrationContent, Component)
-  FIELD(Ref<UITexture>, m_texture);
-  FIELD(Ref<UILabel>, m_lbName);
-  FIELD(Ref<UILabel>, m_lbType);
-  FIELD(std::array<Ref<UILabel>, 2>, m_lbValueName);
-  FIELD(std::array<Ref<UILabel>, 2>, m_lbValue);
-  FIELD(Ref<UILabel>, m_lbContent);
-
-  void RefreshData(const t_item_data& artifact);
-};
 
 class ArtifactIllustrationManager : public Component {
   COMPONENT(ArtifactIllustrationManager, Component)

@@ -3,7 +3,6 @@
 #include "game/ui/ListUITools.h"
 
 REGISTER(ArtifactItem)
-REGISTER(ArtifactPieceItem)
 
 void ArtifactItem::Set(const Row<t_item_data>& artifact, bool whole) {
   m_artifact = artifact;
@@ -11,18 +10,4 @@ void ArtifactItem::Set(const Row<t_item_data>& artifact, bool whole) {
   m_texIcon->Load(artifact->icon);
   m_spriteRank->SetSprite("icon_frame_" + ListUITools::GetCharRankColor(artifact->rank));
   GreenBall->SetActive(whole);
-}
-
-void ArtifactPieceItem::Set(const Row<t_item_data>& piece, int number, int amount) {
-  m_piece = piece ? piece->guid : 0;
-  m_node_On->SetActive(piece != nullptr);
-  m_node_Off->SetActive(piece == nullptr);
-  m_labelNum->object().SetActive(piece && amount < 1);
-  object().GetComponent<UIButton>()->SetClickable(piece && amount < 1);
-  if (!piece) return;
-  m_texIcon->Load(piece->icon);
-  m_texIcon->SetColour(amount > 0 ? Colour(1) : Colour(0.55f, 0.53f, 0.46f, 0.42f));
-  m_labelAmount->object().SetActive(amount > 0);
-  m_labelAmount->SetText("x" + std::to_string(amount));
-  m_labelNum->SetText("[b]" + std::to_string(number) + "[/b]");
 }

@@ -1,4 +1,4 @@
-// The cells of the artifacts' screen: an artifact in the list, and a corner on its board.
+// An artifact in the list of their screen.
 #pragma once
 
 #include "engine/ui/UIButton.h"
@@ -20,19 +20,4 @@ class ArtifactItem : public Component {
 
  private:
   Row<t_item_data> m_artifact;
-};
-
-class ArtifactPieceItem : public Component {
-  COMPONENT(ArtifactPieceItem, Component)
-  FIELD(Ref<SceneObject>, m_node_On);
-  FIELD(Ref<SceneObject>, m_node_Off);
-  FIELD(Ref<UITexture>, m_texIcon);
-  FIELD(Ref<UILabel>, m_labelAmount);
-  FIELD(Ref<UILabel>, m_labelNum);
-
-  void Set(const Row<t_item_data>& piece, int number, int amount);  // none: the place is not used
-  int piece() const { return m_piece; }
-
- private:
-  int m_piece = 0;
 };

@@ -6,6 +6,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/artifacts/ArtifactItem.h"
 #include "game/artifacts/ArtifactMatchTeam.h"
+#include "game/artifacts/ArtifactPieceItem.h"
 #include "game/artifacts/FusionArtifactWindowMgr.h"
 #include "game/net/WWWResponse.h"
 #include "game/ui/MenuManager.h"

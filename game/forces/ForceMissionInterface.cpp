@@ -7,7 +7,6 @@
 #include "game/forces/ForceRewards.h"
 
 REGISTER(ForceMissionInterface)
-REGISTER(ForceStartMissionInterface)
 
 std::optional<int> ForceMissionInterface::MinutesLeft(const t_force_mission_records& mission) {
   const auto end = TimeTool::FindDateTime(mission.limit_time);
@@ -60,14 +59,4 @@ void ForceMissionInterface::SetMissionType(const t_force_mission_records& now) {
   m_labelType->SetText(LanguageStringTable::GetText(rank == 0 ? "FORCE_MISSION_TYPE_SYSTEM"
                                                               : "FORCE_MISSION_TYPE0" + std::to_string(rank)));
   m_SpType->SetSprite("MissionType0" + std::to_string(rank + 1));
-}
-
-void ForceStartMissionInterface::Refresh(const Row<t_force_mission_records>& mission) {
-  const auto row = Lookup(GameDataSystem::m_force_mission_data, mission->mission_id);
-  if (!row) return;
-  const bool done = mission->cur_value >= mission->condition;
-  const auto percent = done ? 100 : static_cast<std::int64_t>(mission->cur_value) * 100 / mission->condition;
-  m_labelName->SetText(done ? row->title : row->title + "(" + std::to_string(percent) + "%)");
-  m_TransSp->SetActive(!done);
-  m_TransFinish->SetActive(done);
 }

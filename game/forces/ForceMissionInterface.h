@@ -34,13 +34,3 @@ class ForceMissionInterface : public Component {
   void RefreshStarting(const Row<t_force_mission_records>& now);
   void SetMissionType(const t_force_mission_records& now);
 };
-
-// One that is on the board, in a line.
-class ForceStartMissionInterface : public Component {
-  COMPONENT(ForceStartMissionInterface, Component)
-  FIELD(Ref<UILabel>, m_labelName);
-  FIELD(Ref<SceneObject>, m_TransSp);
-  FIELD(Ref<SceneObject>, m_TransFinish);
-
-  void Refresh(const Row<t_force_mission_records>& mission);
-};

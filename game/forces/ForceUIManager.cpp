@@ -13,6 +13,7 @@
 #include "game/forces/ForceRankInterface.h"
 #include "game/forces/ForceSelectList.h"
 #include "game/forces/ForceSendMessage.h"
+#include "game/forces/ForceStartMissionInterface.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/lobby/UIRedBall.h"
 #include "game/missing/ScreensToCome.h"
@@ -117,7 +118,8 @@ void ForceUIManager::SetMap() {
 
 void ForceUIManager::StepWar() {
   if (GameDataSystem::team_level() < WarLevel()) return ShowMessageBox(Text("FORCE_WAR_NEED_LEVEL", WarLevel()));
-  if (ForceWarUIManager::CallCheckForceWarTime() == ForceWarUIManager::WAITING) return ShowMessageBox(Text("FORCE_WAR_NOT_OPEN"));
+  if (ForceWarUIManager::CallCheckForceWarTime() == ForceWarUIManager::WAITING)
+    return ShowMessageBox(Text("FORCE_WAR_NOT_OPEN"));
   if (IsStillToCome(Event::FORCE_WAR_SHOW)) return;
   HideMenu();
   dispatchEvent(Event::FORCE_WAR_SHOW);

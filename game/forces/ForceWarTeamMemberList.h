@@ -13,16 +13,5 @@ class ForceWarTeamMemberList : public TeamMemberListMgr {
                                             const t_character_data& char_data, SORTING_TYPE sort_type) override;
 };
 
-class ForceWarTeamMemberInterface : public TeamMemberInterface {
-  COMPONENT(ForceWarTeamMemberInterface, TeamMemberInterface)
-  FIELD(Ref<UIProgressBar>, spriteHp);
-  FIELD(Ref<SceneObject>, LabelState);
-  FIELD(Ref<UILabel>, Label_State);  // why a healthy hero can't be picked
-  FIELD(Ref<SceneObject>, LabelDead);
-  FIELD(Ref<SceneObject>, m_DieTipSp);
-
-  void Refresh(const Row<UITeamMemberData>& ui_data) override;
-};
-
 // Younger heroes stay at home.
 int ForceWarLevelLimit();

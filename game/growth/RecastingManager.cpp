@@ -9,38 +9,10 @@
 #include "game/ui/MenuManager.h"
 #include "game/ui/UITools.h"
 
-REGISTER(Recasting_BaseUI)
 REGISTER(RecastingManager)
 
 static constexpr std::size_t kTrade = 2;
 static constexpr int kTradeFeature = 162;
-
-// ---- Panels
-
-void Recasting_BaseUI::ShowMenu() {
-  auto& list = *uiListGenerator;
-  list.onClickCallbackKey = {this, &Recasting_BaseUI::OnClick_Unit};
-  list.onHoldCallbackKey = {};
-  list.onReleaseCallbackKey = {};
-  list.sorting = SORTING_TYPE::RANK;
-  m_bLock = false;
-  object().SetActive(true);
-}
-
-void Recasting_BaseUI::HideMenu() {
-  StopRoutines();
-  m_bLock = false;
-  object().SetActive(false);
-}
-
-void Recasting_BaseUI::SetReady(const Ref<SceneObject>& button, bool ready) {
-  constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
-  button->GetComponent<UIButton>()->SetClickable(ready);
-  UITools::GetComponentInChild<UISprite>(button, "Sprite - Frame")
-      ->SetSprite(ready ? "btn_blackframe01" : "btn_blackframe02");
-  if (const auto paper = button->FindChild("Sprite - Paper")) paper->SetActive(ready);
-  UITools::GetComponentInChild<UILabel>(button, "Label - Text")->SetColour(ready ? kInk : kOff);
-}
 
 // ---- The menu
 

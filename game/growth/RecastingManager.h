@@ -5,40 +5,18 @@
 #include "engine/ui/UISprite.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_rewards.h"
+#include "game/growth/Recasting_BaseUI.h"
 #include "game/inventory/WarehouseListUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
-
-class RecastingManager;
-
-// One of its panels. The list beside it serves them all.
-class Recasting_BaseUI : public Component {
-  COMPONENT(Recasting_BaseUI, Component)
-  FIELD(Ref<WarehouseListUIManager>, uiListGenerator);
-  FIELD(Ref<RecastingManager>, recastingMgr);
-
-  virtual void ShowMenu();
-  virtual void HideMenu();
-  virtual void OnClick_Unit(const std::string&, Ref<SceneObject>) {}
-  virtual bool Confirm() { return false; }  // what the preview has shown; false: nothing was sent
-  struct Tip {
-    std::string text;
-    std::size_t caption = 0;
-  };
-  virtual Tip tip() const { return {}; }  // what it does
-
- protected:
-  static void SetReady(const Ref<SceneObject>& button, bool ready);
-  bool m_bLock = false;  // something is on its way
-};
 
 class RecastingManager : public Component {
   COMPONENT(RecastingManager, Component)
   FIELD(std::vector<Ref<SceneObject>>, tabs);  // heroes, equipment, trade
   FIELD(std::vector<Ref<Recasting_BaseUI>>, panels);
   FIELD(Ref<UISprite>, m_SpExchangeLock);
-  FIELD(Ref<SceneObject>, nodeTips);                 // says what the panel does, and opens
-  FIELD(std::vector<Ref<SceneObject>>, captions);    // one of these
-  FIELD(Ref<RewardWindowManager>, noticeWindow);  // what would come back
+  FIELD(Ref<SceneObject>, nodeTips);               // says what the panel does, and opens
+  FIELD(std::vector<Ref<SceneObject>>, captions);  // one of these
+  FIELD(Ref<RewardWindowManager>, noticeWindow);   // what would come back
   FIELD(Ref<UISprite>, m_spHint);
 
   OPERATION(ShowMenu);

@@ -13,7 +13,6 @@
 #include "game/ui/MessageBox.h"
 
 REGISTER(DailyMissionMenuManager)
-REGISTER(TabButtonControl)
 
 static constexpr int kErrands = 158;  // the feature
 enum Page { kMissionPage, kErrandPage = 2 };
@@ -72,8 +71,6 @@ void DailyMissionMenuManager::OnClick_GoToStage_Tutorial() {
   if (GameUISystem::GoToUI(kMap)) dispatchEvent(Event::DAILY_MISSION_HIDE);
 }
 
-// ---- The list
-
 // Of a row of missions one is shown at a time, and of those to come only the next.
 void DailyMissionMenuManager::SetDailyMissionList() {
   using namespace GameDataSystem;
@@ -113,16 +110,4 @@ void DailyMissionMenuManager::SetUIDailyMissionData(Ref<SceneObject> cell, const
   const auto data = entry.As<DailyMissionGridData>();
   cell->name = Join("-", "Mission", data->mission_data->mission_type, data->mission_data->order);
   cell->GetComponent<DailyMissionInterface>()->Refresh(data);
-}
-
-// ---- Tabs
-
-void TabButtonControl::Widget_OnClick_Tab_DailyMission() {
-  if (const auto bar = MainMenuBottomBarMgr::instance) bar->OnClickDailyMission(true, 0);
-}
-void TabButtonControl::Widget_OnClick_Tab_Quest_Achievement() {
-  if (const auto bar = MainMenuBottomBarMgr::instance) bar->OnClickAchievement();
-}
-void TabButtonControl::Widget_OnClick_Tab_XiaTravel() {
-  if (const auto bar = MainMenuBottomBarMgr::instance) bar->OnClickDailyMission(true, 1);
 }

@@ -31,11 +31,3 @@ class DailyMissionMenuManager : public Component {
   void SetDailyMissionList();
   void SetUIDailyMissionData(Ref<SceneObject> cell, const GridEntry& entry);
 };
-
-// The tabs of the missions' screens lead to each other.
-class TabButtonControl : public Component {
-  COMPONENT(TabButtonControl, Component)
-  OPERATION(Widget_OnClick_Tab_DailyMission);
-  OPERATION(Widget_OnClick_Tab_Quest_Achievement);
-  OPERATION(Widget_OnClick_Tab_XiaTravel);
-};

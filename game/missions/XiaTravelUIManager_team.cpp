@@ -8,6 +8,8 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/inventory/ItemInfoUnit.h"
+#include "game/missions/XiaTravelSpIconUnit.h"
+#include "game/missions/XiaTravelTeamInterface.h"
 #include "game/missions/XiaTravelTeamUnit.h"
 #include "game/missions/XiaTravelUIManager.h"
 #include "game/net/AppNetworkSystem_journeys.h"

@@ -1,49 +1,9 @@
 #include "game/pvp/CrossFinalRaceListMgr.h"
 
-#include "game/app/GameEventManager.h"
-#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_tables.h"
-#include "game/data/LanguageStringTable.h"
-#include "game/net/AppNetworkSystem_contests.h"
 
-REGISTER(CrossFinalRaceListInterFace)
 REGISTER(CrossFinalRaceListMgr)
-
-static int Cost() {
-  const auto cost = GameDataSystem::GetGameCostData("cross_arena_bet_cost");
-  return cost ? cost->_value : 0;
-}
-
-void CrossFinalRaceListInterFace::Refresh(const Row<CrossBout>& bout) {
-  CrossSecondRaceListInterface::Refresh(bout);
-  const auto& left = *bout->left;
-  const auto& right = *bout->right;
-  const auto people = LanguageStringTable::GetText("CROSS_ARENA_PEOPLE");
-  m_left_peopleNum->SetText(std::to_string(left.bet_count) + people);
-  m_right_peopleNum->SetText(std::to_string(right.bet_count) + people);
-  for (const auto& label : {m_left_money, m_right_money}) label->SetText(std::to_string(Cost()));
-  const bool left_leads = left.bet_count > right.bet_count;
-  m_left_betPercent->SetText(left_leads ? "120%" : "200%");
-  m_right_betPercent->SetText(left_leads ? "200%" : "120%");
-  const bool open = !bout->fought() && !left.alreadyBet && !right.alreadyBet;
-  m_left_button_betting->SetActive(open);
-  m_right_button_betting->SetActive(open);
-  m_left_alreadyBet->SetActive(left.alreadyBet);
-  m_right_another_bet->SetActive(left.alreadyBet);
-  m_right_alreadyBet->SetActive(right.alreadyBet);
-  m_left_another_bet->SetActive(right.alreadyBet);
-}
-
-void CrossFinalRaceListInterFace::Bet(const CrossBout::Side& side) {
-  constexpr int kMoney = 1;
-  if (GameDataSystem::game_money() < Cost()) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kMoney});
-  AppNetworkSystem::CA_Bet(side.round_id, side.match_id, side.pos_id,
-                           {this, [](const auto&, int code, const auto&) {
-                              if (code < 1) return;
-                              dispatchEvent(Event::REFRESH_CROSS_ARENA_FINAL_RACE);
-                            }});
-}
 
 void CrossFinalRaceListMgr::SetRoundState(int now_round) {
   constexpr int kLast = 5;

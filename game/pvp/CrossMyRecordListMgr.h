@@ -5,18 +5,6 @@
 #include "game/data/records/arenas.h"
 #include "game/pvp/CrossListMgr.h"
 
-class CrossMyRecordListInterface : public Component {
-  COMPONENT(CrossMyRecordListInterface, Component)
-  FIELD(Ref<UILabel>, m_labelServerName);
-  FIELD(Ref<UILabel>, m_labelPlayerName);
-  FIELD(Ref<UILabel>, m_labelAllFightPoints);  // of the opponent
-  FIELD(Ref<SceneObject>, m_spriteWin);
-  FIELD(Ref<SceneObject>, m_spriteLose);
-
-  void Refresh(const Row<t_cross_arena_records_all_match>& info);
-  Row<t_cross_arena_records_all_match> m_info;
-};
-
 class CrossMyRecordListMgr : public CrossListMgr {
   COMPONENT(CrossMyRecordListMgr, CrossListMgr)
   FIELD(Ref<SceneObject>, m_noRecard);

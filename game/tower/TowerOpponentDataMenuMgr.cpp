@@ -10,7 +10,6 @@
 #include "game/ui/MenuManager.h"
 #include "game/ui/stringExtensionMethods.h"
 
-REGISTER(PvpcOpponentCharDataUnit)
 REGISTER(TowerOpponentDataMenuMgr)
 
 namespace {
@@ -20,12 +19,6 @@ template <class Value> void Write(const Ref<UILabel>& label, const char* id, con
 }
 
 }  // namespace
-
-void PvpcOpponentCharDataUnit::SetHealth(float part) {
-  m_CharHpSprite->SetFillAmount(part);
-  m_CharDeadSprite->SetActive(part <= 0);
-  m_CharDeadMask->SetActive(part <= 0);
-}
 
 void TowerOpponentDataMenuMgr::Awake() {
   Listen(this, Event::TOWER_OPPONENT_DATA_SHOW, &TowerOpponentDataMenuMgr::OpponentDataShow);
@@ -52,7 +45,7 @@ void TowerOpponentDataMenuMgr::ShowMenu() {
 }
 
 void TowerOpponentDataMenuMgr::PVPC_GetOpponemtCharData_CallBack(const Row<WWWResponse>&, int code,
-                                                                const std::string&) {
+                                                                 const std::string&) {
   if (code < 0) return;
   const auto& record = GameDataSystem::m_pvpc_stage_records[m_CurPvpcStageId - 1];
   Write(m_StagePlayerLabel, "TREASURESTAGE_40_OPPONENT", record->username);

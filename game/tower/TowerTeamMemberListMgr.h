@@ -16,16 +16,5 @@ class TowerTeamMemberListMgr : public TeamMemberListMgr {
                                             const t_character_data& char_data, SORTING_TYPE sort_type) override;
 };
 
-class TowerTeamMemberInterface : public TeamMemberInterface {
-  COMPONENT(TowerTeamMemberInterface, TeamMemberInterface)
-  FIELD(Ref<UIProgressBar>, m_hpBar);
-  FIELD(Ref<SceneObject>, m_mask);
-  FIELD(Ref<SceneObject>, m_stateSprite);
-  FIELD(Ref<SceneObject>, m_labelDead);
-  FIELD(Ref<UILabel>, m_labelLevelLimit);  // why a healthy hero can't be picked
-
-  void Refresh(const Row<UITeamMemberData>& ui_data) override;
-};
-
 // Younger heroes stay down.
 int TowerLevelLimit();

@@ -1,30 +1,18 @@
 #include "game/upgrades/StrengthenManager.h"
 
-#include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
-#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_stages.h"
-#include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/data/StringTable.h"
 #include "game/heroes/CharInfoUnit.h"
-#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 
-REGISTER(Strengthen_BaseUI)
 REGISTER(StrengthenManager)
-REGISTER(StrengthenDirector)
-REGISTER(StrengthenOptionMenuUI)
 
 namespace {
 
 constexpr std::array kKinds{ITEM_TYPE::WEAPON, ITEM_TYPE::ARMOR, ITEM_TYPE::ACC, ITEM_TYPE::ARTIFACT};
-constexpr int kStarUpLesson = 114, kRefiningLesson = 106;
 constexpr float kTabWidth = 202;
 
 }  // namespace
-
-// ---- The bench
 
 Ref<Strengthen_BaseUI> StrengthenManager::ScreenOf(STRENGTHEN_TYPE type, int kind) const {
   const bool artifact = type == STRENGTHEN_TYPE::STRENGTHEN && kind == ITEM_TYPE::ARTIFACT;
@@ -106,60 +94,3 @@ void StrengthenManager::ShowEquipChar(const Row<t_account_warehouse_char>& hero,
   equipCharUnit->Refresh(hero);
 }
 void StrengthenManager::HideEquipChar() { equipCharUnit->object().SetActive(false); }
-
-// ---- Its window
-
-void StrengthenDirector::Awake() {
-  Listen(this, Event::STRENGTHEN_UI_MAIN_SHOW, &StrengthenDirector::Open);
-  Listen(this, Event::STRENGTHEN_UI_MAIN_HIDE, &StrengthenDirector::HideMenu);
-}
-
-void StrengthenDirector::Open(GameEvent& evt) {
-  if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
-  object().SetActive(true);
-  strengthenMgr->Refresh(static_cast<STRENGTHEN_TYPE>(evt.id), evt.iData, evt.strData);
-}
-
-void StrengthenDirector::ShowMenu() {
-  object().SetActive(true);
-  strengthenMgr->Refresh(strengthenMgr->type(), strengthenMgr->kind());
-}
-
-// ---- The choice
-
-void StrengthenOptionMenuUI::Awake() {
-  Listen(this, Event::STRENGTHEN_UI_OPTION_SHOW, &StrengthenOptionMenuUI::ShowMenu);
-  const auto lesson = [this](TeachingFuncID id, STRENGTHEN_TYPE type) {
-    TeachingManager::RegisterTeachingFuncByID(id, {this, [=, this] { OnSelect_Strengthen(type); }});
-  };
-  lesson(TeachingFuncID::OPEN_STRENGTH_MENU, STRENGTHEN_TYPE::STRENGTHEN);
-  lesson(TeachingFuncID::OPEN_FORGING_MENU, STRENGTHEN_TYPE::REFINING);
-  lesson(TeachingFuncID::OPEN_EQUIP_STAR_UP_MENU, STRENGTHEN_TYPE::STAR_UP);
-}
-
-void StrengthenOptionMenuUI::ShowMenu() {
-  if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
-  object().SetActive(true);
-  const int polish = GameDataSystem::GetUnlockLevel(kRefiningLesson);
-  const int stars = GameDataSystem::GetUnlockLevel(kStarUpLesson), level = GameDataSystem::team_level();
-  m_objLock.at(0)->SetActive(!GameDataSystem::CheckChallengeStageUnlock());
-  m_objLock.at(1)->SetActive(level < polish);
-  m_objLock.at(2)->SetActive(level < stars);
-  const auto from = StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK");
-  m_labelDescription.at(0)->SetText(StringTable::GetStringByKey("UI_CHALLENGE_STAGE_UNLOCK_HINT"));
-  m_labelDescription.at(1)->SetText(StringUtility::StringFormat(from, std::to_string(polish)));
-  m_labelDescription.at(2)->SetText(StringUtility::StringFormat(from, std::to_string(stars)));
-}
-
-void StrengthenOptionMenuUI::OnClick_Strengthen(Ref<SceneObject> node) {
-  constexpr std::array kNodes{"Node - Strengthen", "Node - Forging", "Node - Enchant", "Node - StarUp"};
-  MenuSoundManager::PlaySound("SELECT2");
-  const auto found = std::ranges::find(kNodes, node->name);
-  if (found != kNodes.end()) OnSelect_Strengthen(static_cast<STRENGTHEN_TYPE>(found - kNodes.begin()));
-}
-
-void StrengthenOptionMenuUI::OnSelect_Strengthen(STRENGTHEN_TYPE type) {
-  dispatchEvent(Event::STRENGTHEN_UI_MAIN_SHOW, {.id = static_cast<int>(type)});
-  HideMenu();
-  MenuSoundManager::PlaySound("CLICK_PAGE");
-}

@@ -6,17 +6,11 @@
 #include "game/app/GameEventManager.h"
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
+#include "game/upgrades/Strengthen_BaseUI.h"
 
 class CharInfoUnit;
 
 enum class STRENGTHEN_TYPE { STRENGTHEN, REFINING, ENCHANT, STAR_UP };
-
-// Each way to upgrade something. ShowMenu also comes when the kind changes: the screen then fills itself anew.
-class Strengthen_BaseUI : public Component {
-  COMPONENT(Strengthen_BaseUI, Component)
-  virtual void ShowMenu() { object().SetActive(true); }
-  virtual void HideMenu() { object().SetActive(false); }
-};
 
 class StrengthenManager : public Component {
   COMPONENT(StrengthenManager, Component)
@@ -45,31 +39,4 @@ class StrengthenManager : public Component {
   int m_kind = ITEM_TYPE::WEAPON;
   STRENGTHEN_TYPE m_type = STRENGTHEN_TYPE::STRENGTHEN;
   Ref<Strengthen_BaseUI> m_curr_strengthen_ui;
-};
-
-class StrengthenDirector : public Component {
-  COMPONENT(StrengthenDirector, Component)
-  FIELD(Ref<StrengthenManager>, strengthenMgr);
-  OPERATION(ShowMenu);  // the way back to it
-  OPERATION(HideMenu) { object().SetActive(false); }
-
- private:
-  void Awake() override;
-  void Start() override { HideMenu(); }
-  void Open(GameEvent& evt);
-};
-
-// Which upgrade is it to be? Those that the team is too young for are locked.
-class StrengthenOptionMenuUI : public Component {
-  COMPONENT(StrengthenOptionMenuUI, Component)
-  FIELD(std::vector<Ref<SceneObject>>, m_objLock);  // strengthen, polish, stars
-  FIELD(std::vector<Ref<UILabel>>, m_labelDescription);
-  OPERATION(ShowMenu);
-  OPERATION(HideMenu) { object().SetActive(false); }
-  OPERATION(OnClick_Strengthen, Ref<SceneObject> node);
-
- private:
-  void Awake() override;
-  void Start() override { HideMenu(); }
-  void OnSelect_Strengthen(STRENGTHEN_TYPE type);
 };

@@ -1,0 +1,17 @@
+#include "game/missions/TabButtonControl.h"
+
+#include "game/lobby/MainMenuBottomBarMgr.h"
+
+REGISTER(TabButtonControl)
+
+void TabButtonControl::Widget_OnClick_Tab_DailyMission() {
+  if (const auto bar = MainMenuBottomBarMgr::instance) bar->OnClickDailyMission(true, 0);
+}
+
+void TabButtonControl::Widget_OnClick_Tab_Quest_Achievement() {
+  if (const auto bar = MainMenuBottomBarMgr::instance) bar->OnClickAchievement();
+}
+
+void TabButtonControl::Widget_OnClick_Tab_XiaTravel() {
+  if (const auto bar = MainMenuBottomBarMgr::instance) bar->OnClickDailyMission(true, 1);
+}

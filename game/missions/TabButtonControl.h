@@ -1,0 +1,11 @@
+// The tabs of the missions' screens lead to each other.
+#pragma once
+
+#include "game/game.h"
+
+class TabButtonControl : public Component {
+  COMPONENT(TabButtonControl, Component)
+  OPERATION(Widget_OnClick_Tab_DailyMission);
+  OPERATION(Widget_OnClick_Tab_Quest_Achievement);
+  OPERATION(Widget_OnClick_Tab_XiaTravel);
+};

@@ -1,0 +1,9 @@
+#include "game/tower/PvpcOpponentCharDataUnit.h"
+
+REGISTER(PvpcOpponentCharDataUnit)
+
+void PvpcOpponentCharDataUnit::SetHealth(float part) {
+  m_CharHpSprite->SetFillAmount(part);
+  m_CharDeadSprite->SetActive(part <= 0);
+  m_CharDeadMask->SetActive(part <= 0);
+}

@@ -1,0 +1,3 @@
+#include "game/upgrades/Strengthen_BaseUI.h"
+
+REGISTER(Strengthen_BaseUI)
