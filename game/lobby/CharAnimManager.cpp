@@ -1,11 +1,11 @@
 #include "game/lobby/CharAnimManager.h"
 
-#include "engine/ui/UIModel.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/lobby/MyBlackManModelStage.h"
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(CharAnimManager)
@@ -68,7 +68,8 @@ void CharAnimManager::Prepare(const t_character_data& hero) {
   model_Content->SetText(StringFormat(GetText("REWARDSWINDOW_05"), hero.feature));
   model_ElementType->SetSprite("type_iconball0" + std::to_string(hero.element));
   model_Name_Tex->Load(GameDataSystem::GetCharHeadTexName(hero.cid) + "_name");
-  for (const auto& model : nodeCharModel->GetComponentsInChildren<UIModel>(true)) model->SetModel(hero.cid);
+  MyBlackManModelStage::SetupPreviewData(hero.cid, -1);
+  MyBlackManModelStage::SetupPreviewMode(true, false, 0, false);
 }
 
 Routine CharAnimManager::Play() {
@@ -129,6 +130,7 @@ void CharAnimManager::HidePieces() {
 
 void CharAnimManager::Finish() {
   m_isCanFinish = false;
+  MyBlackManModelStage::HidePreview();
   object().SetActive(false);
   constexpr int kFirstPieces = static_cast<int>(TeachingDef::CHAR_PIECE_FUSION);
   if (TeachingManager::IsTutorialRunning() && TeachingManager::GetCurTeachingId() == kFirstPieces) {

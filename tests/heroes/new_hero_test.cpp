@@ -1,3 +1,4 @@
+#include "engine/ui/UIModel.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/CharAnimManager.h"
@@ -22,7 +23,8 @@ class NewHeroes : public Store {
   }
   std::string Shown() const {
     if (!show->object().active()) return "";
-    return show->model_Name_Label->text() + (show->nodeCharModel->active() ? "" : " to come");
+    const auto model = show->nodeCharModel->GetComponentInChildren<UIModel>();
+    return show->model_Name_Label->text() + (model->object().active() ? " as " + model->m_model : " to come");
   }
   Ref<CharAnimManager> show;
   static inline int closed = 0;
@@ -34,14 +36,14 @@ TEST_F(NewHeroes, ComeInOneAfterTheOther) {
   Ask({"A", "nobody", "B"});
   EXPECT_EQ(Shown(), "Ann to come");
   Run(1);
-  EXPECT_EQ(Shown(), "Ann");
+  EXPECT_EQ(Shown(), "Ann as A");
   Run(2.5);
   EXPECT_EQ(Shown(), "Bob to come");
   show->OnClick_Skip();
   Run(0.6);
-  EXPECT_EQ(Shown(), "Bob");
+  EXPECT_EQ(Shown(), "Bob as B");
   show->OnClick_Skip();  // too early
-  EXPECT_EQ(Shown(), "Bob");
+  EXPECT_EQ(Shown(), "Bob as B");
   Run(0.6);
   show->OnClick_Skip();
   EXPECT_EQ(Shown(), "");
