@@ -229,8 +229,8 @@ bool StageCharSystem::InitFriendObj(const Fighter& aCharTransform, const std::st
   return true;
 }
 
-bool StageCharSystem::InitSupportObj(const Fighter& aCharTransform, int, const std::string& char_sn, bool bPlayerTeam,
-                                     const std::string& ai_roadmap, bool fromSave) {
+bool StageCharSystem::InitSupportObj(const Fighter& aCharTransform, int iSelectSpellIndex, const std::string& char_sn,
+                                     bool bPlayerTeam, const std::string& ai_roadmap, bool fromSave) {
   if (!Exists(aCharTransform, "support ")) return false;
   if (!ComesBack(aCharTransform, fromSave)) {
     aCharTransform->name = "support - " + aCharTransform->name;
@@ -243,6 +243,7 @@ bool StageCharSystem::InitSupportObj(const Fighter& aCharTransform, int, const s
     aCharTransform->KeepAcrossLoads();
     fcom->m_bIsSupporter = true;
     fcom->FindSupportSpellIndex();
+    if (bPlayerTeam && char_sn != "0") fcom->SetSupportSpellIndex(iSelectSpellIndex);  // the player's own choice
     AddBody(aCharTransform);
     AddHeroEffects(aCharTransform);
     BindMind(aCharTransform, ai_roadmap, "ArpgAI_SupportAutoAttack");

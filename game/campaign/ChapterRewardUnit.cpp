@@ -12,6 +12,10 @@ constexpr int kItem = 0, kPackage = 200, kHero = 500;
 constexpr int kHeroPiece = 5, kWholeHero = 42;  // an item type, and one of its kinds
 }  // namespace
 
+void ChapterRewardUnit::Awake() {
+  gridRewardDetail->AddRepositionListener({this, [this] { scrollviewRewardList->ResetPosition(); }});
+}
+
 void ChapterRewardUnit::SetLook(const std::string& icon, const std::string& name) {
   textureIcon->Load(icon);
   labelPackageName->SetText(name);

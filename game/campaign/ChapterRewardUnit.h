@@ -3,6 +3,7 @@
 
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UILayout.h"
+#include "engine/ui/UIScrollView.h"
 #include "engine/ui/UITexture.h"
 #include "game/data/records/stages.h"
 
@@ -11,11 +12,13 @@ class ChapterRewardUnit : public Component {
   FIELD(Ref<UITexture>, textureIcon);
   FIELD(Ref<UILabel>, labelPackageName);
   FIELD(Ref<UILabel>, labelPackageAmount);
+  FIELD(Ref<UIScrollView>, scrollviewRewardList);
   FIELD(Ref<UIGrid>, gridRewardDetail);
 
   void Refresh(const Row<t_chapter_reward>& reward);
 
  private:
+  void Awake() override;
   void SetLook(const std::string& icon, const std::string& name);
   int ShowPackage(int id);  // the number of things in it
 };

@@ -20,7 +20,7 @@ using Chapters::IsChallenge;
 namespace {
 
 constexpr int kBackOfTheMap = 126;  // the lesson that opens it
-constexpr float kPinHeight = 88;    // over the middle of a chapter
+const Vec3 kPin{-62, 28, 0};        // beside a chapter: its lord stands above it
 
 // Where the player has left each map, for as long as the program runs.
 std::map<int, Vec2> scroll_places;
@@ -176,7 +176,7 @@ void MapMenuUIManager::LoadMapData() {
   m_pin->SetActive(newest != nullptr);
   if (newest) {
     newest->Max_Chapter = true;
-    m_pin->SetLocalPosition(newest->object().localPosition() + Vec3(0, kPinHeight, 0));
+    m_pin->SetLocalPosition(newest->object().localPosition() + kPin);
   }
   DrawWays(m_objMainMap, 1, stars);
   DrawWays(ChallengesTownAnchor, 101, stars);

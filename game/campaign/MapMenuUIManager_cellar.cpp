@@ -108,6 +108,7 @@ void MapMenuUIManager::OnClick_EnterDungoenFighting() {
   const int chapter = m_DungeonData->now_Chapter, stage = m_DungeonData->now_Stage;
   GameDataSystem::m_last_selected_friend = nullptr;
   m_nodeTeamWindow->SetActive(false);
+  if (GameGlobalVariables::m_bOfflineMode) return OnResponse_PlayDungoen(nullptr, 0, "");
   GameModeManager::SetupGameMode(chapter, stage, 1, GameMode::FORCE_DUNGEON, 1);
   AppNetworkSystem::PlayForceStageStart(chapter, stage, 1, {this, &MapMenuUIManager::OnResponse_PlayDungoen});
   StageJsonManager::PreLoadStageBlocksJson(chapter, stage, 1, {});

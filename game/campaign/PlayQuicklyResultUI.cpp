@@ -35,23 +35,23 @@ std::string InThreeDigits(int number) {
 
 void PlayQuicklyResultUI::ShowResult(const List<Row<t_reward_info>>& rewards, int old_level, int new_level) {
   if (!object().active()) return;
-  CoverPurse(true);
   StartRoutine(PlayAnim(rewards, old_level, new_level));
+}
+
+// The purse stands where the title does.
+void PlayQuicklyResultUI::OnEnable() {
+  MenuManager::AddShowingMenu(object().name, {this, &PlayQuicklyResultUI::Close});
+  dispatchEvent(Event::SHOW_MAIN_MENU_TOP_BUTTON, {.bData = false});
 }
 
 void PlayQuicklyResultUI::OnDisable() {
   Reset();
-  CoverPurse(false);
-}
-
-// The purse stands where the title does.
-void PlayQuicklyResultUI::CoverPurse(bool cover) {
-  if (std::exchange(m_covers, cover) == cover) return;
-  dispatchEvent(Event::SHOW_MAIN_MENU_TOP_BUTTON, {.bData = !cover});
+  MenuManager::RemoveShowingMenu(object().name);
+  MenuManager::RemoveEscCallBack({this, &PlayQuicklyResultUI::Close});
+  dispatchEvent(Event::SHOW_MAIN_MENU_TOP_BUTTON, {.bData = true});
 }
 
 void PlayQuicklyResultUI::Reset() {
-  panelAward->ResetPosition();
   for (const auto& block : m_cache_block) block.root->SetActive(false);
   for (const auto& cell : m_cache_item) cell->SetActive(false);
   m_used_items = 0;
@@ -60,6 +60,7 @@ void PlayQuicklyResultUI::Reset() {
   tweenTitleLight->Stop();
   popWindow->SetActive(false);
   lockTouch->SetActive(false);
+  m_playing.Release();
 }
 
 float PlayQuicklyResultUI::PopUI(const Ref<TweenScale>& tween) {
@@ -73,6 +74,7 @@ float PlayQuicklyResultUI::PopUI(const Ref<TweenScale>& tween) {
 Routine PlayQuicklyResultUI::PlayAnim(List<Row<t_reward_info>> rewards, int old_level, int new_level) {
   Reset();
   lockTouch->SetActive(true);
+  m_playing.Take();
   SceneObject& light = tweenTitleLight->object();
   light.SetLocalScale(Vec3(0));
   for (std::size_t i = 0; i < rewards.size(); ++i) FillBlock(i, *rewards[i]);
@@ -89,6 +91,7 @@ Routine PlayQuicklyResultUI::PlayAnim(List<Row<t_reward_info>> rewards, int old_
     const float height = kBlockPitch + kRowPitch * static_cast<float>(std::max(RowsOf(block) - 1, 0));
     block.root->SetLocalPosition({0, top, 0});
     block.root->SetActive(true);
+    if (i == 0) panelAward->ResetPosition();
     Uncover(*block.root, height);
     co_await Seconds(0.2f);
     co_await ShowBlock(block);
@@ -105,6 +108,7 @@ Routine PlayQuicklyResultUI::PlayAnim(List<Row<t_reward_info>> rewards, int old_
   PopUI(tweenBtnPlayAgain);
   co_await Seconds(PopUI(tweenBtnClose));
   lockTouch->SetActive(false);
+  m_playing.Release();
 }
 
 Routine PlayQuicklyResultUI::ShowBlock(const UIBlock& block) {

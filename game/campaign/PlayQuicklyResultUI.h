@@ -5,6 +5,7 @@
 #include "engine/ui/UIScrollView.h"
 #include "engine/ui/UITweener.h"
 #include "game/data/GameDataSystem_rewards.h"
+#include "game/ui/MenuManager.h"
 
 class PlayQuicklyResultUI : public Component {
   COMPONENT(PlayQuicklyResultUI, Component)
@@ -31,9 +32,10 @@ class PlayQuicklyResultUI : public Component {
     Ref<SceneObject> root;
     std::vector<Ref<SceneObject>> cells;  // in the order in which they stand
   };
+  void OnEnable() override;
   void OnDisable() override;
+  void Close() { object().SendUp("OnClick_CloseResult"); }
   void Reset();
-  void CoverPurse(bool cover);
   Routine PlayAnim(List<Row<t_reward_info>> rewards, int old_level, int new_level);
   Routine ShowBlock(const UIBlock& block);
   UIBlock& FillBlock(std::size_t index, t_reward_info& rewards);
@@ -44,5 +46,5 @@ class PlayQuicklyResultUI : public Component {
   std::vector<UIBlock> m_cache_block;
   std::vector<Ref<SceneObject>> m_cache_item;
   std::size_t m_used_items = 0;
-  bool m_covers = false;
+  EscapeLock m_playing;
 };

@@ -4,7 +4,6 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
-#include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/Chapters.h"
 #include "game/campaign/StagePlayQuicklyUIManager.h"
@@ -132,6 +131,7 @@ void StageMenuUIManager::Lock(bool lock) {
 void StageMenuUIManager::SetChapter(int chapter, int rank) {
   m_iChapter = chapter;
   m_iRank = std::max(rank, 1);
+  m_iStage_cnt = 0;
   if (const auto data = GameDataSystem::GetChapterData(chapter)) {
     m_labelChapter->SetText(data->chapter_name);
     m_iStage_cnt = data->stage_cnt;
@@ -299,9 +299,14 @@ void StageMenuUIManager::ShowStageDetail() {
       StringUtility::StringFormat(LanguageStringTable::GetText("STAGEMENU_09_SUGGEST_BATTLEPOWER"), row->fight_points));
   m_labelCostAp->SetText(std::to_string(row->cost_ap));
   const auto log = GameDataSystem::GetAccountStageLog(m_iChapter, m_iSelectStage, m_iRank);
+  const bool has_all_stars = log && log->stage_star >= 3;
+  for (std::size_t i = 0; i < uiStageCondition.size(); ++i) {
+    uiStageCondition[i].SetConditionData(i < row->condition_data.size() ? row->condition_data[i] : nullptr);
+    uiStageCondition[i].toggle->SetActive(has_all_stars);
+  }
   const bool has_reward = GameDataSystem::GetStageFullStarReward(m_iChapter, m_iRank, m_iSelectStage) != nullptr;
   m_btnFullStarReward->SetActive(has_reward && log && log->confirm_fullstar_reward == 0);
-  m_btnFullStarReward->GetComponent<UITapArea>()->SetEnabled(log && log->stage_star >= 3);
+  m_btnFullStarReward->GetComponent<UITapArea>()->SetEnabled(has_all_stars);
 }
 
 Routine StageMenuUIManager::OpenStage() {
@@ -420,6 +425,7 @@ void StageMenuUIManager::Response_FullStarReward(const Row<WWWResponse>&, int co
   const auto reward = GameDataSystem::GetStageFullStarReward(m_iChapter, m_iRank, m_iRewardStage);
   ShowRewards(reward ? reward->reward_type : 0, reward ? reward->reward_item_id : 0);
   OnRefreshStage();
+  if (m_select_fightPrepare_stage) ShowStageDetail();
 }
 
 // Packages come in their own chest.

@@ -5,6 +5,7 @@
 #include "engine/ui/UILayout.h"
 #include "game/app/GameEventManager.h"
 #include "game/campaign/StageUnit.h"
+#include "game/campaign/UIStageCondition.h"
 #include "game/ui/SwitchTabUI.h"
 
 class ChapterRewardUnit;
@@ -32,6 +33,7 @@ class StageMenuUIManager : public Component {
   FIELD(Ref<UILabel>, m_resetCost);
   FIELD(Ref<UILabel>, m_resetCount);
   FIELD(Ref<SceneObject>, m_allStarCondition);
+  FIELD(std::array<UIStageCondition, 3>, uiStageCondition);
   FIELD(Ref<ChapterRewardUnit>, m_chapterReward);
   FIELD(Ref<StageRewardUIManager>, m_stageReward);
   FIELD(Ref<StagePlayQuicklyUIManager>, m_playQuickly);

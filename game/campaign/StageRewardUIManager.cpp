@@ -6,8 +6,13 @@
 
 REGISTER(StageRewardUIManager)
 
+void StageRewardUIManager::Awake() {
+  gridList->AddRepositionListener({this, [this] { scrollView->ResetPosition(); }});
+}
+
 void StageRewardUIManager::Refresh(int chapter, int stage, int rank) {
   object().SetActive(true);
+  gridList->RepositionLater();
   const std::string key = Join("-", chapter, stage, rank);
   if (std::exchange(m_temp_reward_key, key) == key) return;
   stage_reward_display display;
@@ -27,5 +32,4 @@ void StageRewardUIManager::Refresh(int chapter, int stage, int rank) {
     cell->GetComponentInChildren<ItemInfoUnit>()->Refresh(item, 1);
   }
   for (; shown < grid.childCount(); ++shown) grid.child(shown)->SetActive(false);
-  gridList->RepositionLater();
 }

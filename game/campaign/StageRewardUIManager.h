@@ -2,10 +2,12 @@
 #pragma once
 
 #include "engine/ui/UILayout.h"
+#include "engine/ui/UIScrollView.h"
 #include "game/game.h"
 
 class StageRewardUIManager : public Component {
   COMPONENT(StageRewardUIManager, Component)
+  FIELD(Ref<UIScrollView>, scrollView);
   FIELD(Ref<UIGrid>, gridList);
   FIELD(Ref<SceneObject>, equip_rank_w);
   FIELD(Ref<SceneObject>, equip_rank_g);
@@ -13,5 +15,6 @@ class StageRewardUIManager : public Component {
   void Refresh(int chapter, int stage, int rank);
 
  private:
+  void Awake() override;
   std::string m_temp_reward_key;  // of the stage that is shown
 };

@@ -26,7 +26,7 @@ void StageUnit::Refresh(int chapter, int stage, int rank) {
   SetBossStage(row->boss_flag == 1);
   SettingStageCover(!log, log && log->win_times == 0);
   m_labelAp->SetText(std::to_string(row->cost_ap));
-  m_labelTimes->SetText(std::to_string(row->play_limit_per_day - (log ? log->play_times_per_day : 0)));
+  m_labelTimes->SetText(std::to_string(log ? row->play_limit_per_day - log->play_times_per_day : 0));
   SetStar(log ? log->stage_star : 0);
   object().FindChild("Button - OnClickResetChallengeStage")->SetActive(challenge && log);
 

@@ -127,6 +127,11 @@ void MainMenuUIManager::OnTeamLevelUnlock(GameEvent& evt) {
 
 // ---- Back
 
+void MainMenuUIManager::ShowMainMenuTopButton(GameEvent& evt) {
+  m_ObjPanelTop->SetActive(evt.bData);
+  m_ReturnButton->FindChild("Button - OnClickReturnMain")->SetActive(evt.bData);
+}
+
 void MainMenuUIManager::OnClickReturn() {
   MenuSoundManager::PlaySound("OPEN");
   if (MayLeaveMenu() && !MenuManager::ExecuteMenuCallback()) MenuManager::instance->BackToLastPopupMenu();

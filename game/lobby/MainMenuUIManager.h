@@ -44,7 +44,7 @@ class MainMenuUIManager : public Component {
 
   void MainMenuShow(GameEvent& evt);
   void MainMenuHide(GameEvent& evt);
-  void ShowMainMenuTopButton(GameEvent& evt) { m_ObjPanelTop->SetActive(evt.bData); }
+  void ShowMainMenuTopButton(GameEvent& evt);
   void OnForceToLogin(GameEvent& evt);
   void OnTeamLevelUnlock(GameEvent& evt);
 

@@ -3,9 +3,13 @@
 #include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/AppPlayerPrefs.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/FightComponentCenter.h"
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/net/operations/team_stages.h"
@@ -54,6 +58,16 @@ TEST_F(RealStages, RunABurstFromItsButtonToItsEnd) {
   EXPECT_EQ(heard, wanted);
   EXPECT_EQ(Time::scale, 1);
   EXPECT_TRUE(CanBeTouched("Button - OnAttackBtn1Clicked"));
+}
+
+TEST_F(RealStages, BringSupportersWithTheSkillThatWasChosen) {
+  const auto hero = GameDataSystem::GetChar(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->GetCharSn(3));
+  ASSERT_TRUE(hero);
+  const int chosen = (GameDataSystem::GetCharSupportSkillIdx(hero->sn) + 1) % 3;
+  AccountPrefsFile::SetInt(Join("", "Team", GameDataSystem::m_now_team_id, "_", hero->cid), chosen);
+  Enter(GameMode::STAGE_MODE, 1, 1);
+  if (HasFatalFailure()) return;
+  EXPECT_EQ(FightComponentCenter::GetComponent(Manager().GetPlayerSupporter(0))->GetSupportSpellIndex(), chosen);
 }
 
 TEST_F(RealStages, KeepAllWhoDuelInThePicture) {

@@ -54,8 +54,8 @@ TEST_F(LevelUp, TellsWhatTheLevelBrings) {
   Open(31);
   EXPECT_EQ(window->m_NowAp->text(), std::to_string(now - gift) + '/' + std::to_string(most));
   EXPECT_EQ(window->m_NewAp->text(), "[C4E08A]" + std::to_string(now) + '/' + std::to_string(most) + "[-]");
-  GameDataSystem::m_account_level->team_level = 5;  // too early for a gift
-  Open(6);
+  GameDataSystem::GetGameParameters("add_ap_level_limit")->front()->_value1 = 50;  // too early for a gift
+  Open(32);
   EXPECT_EQ(window->m_NowAp->text(), std::to_string(now) + '/' + std::to_string(most));
 }
 

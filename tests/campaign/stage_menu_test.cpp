@@ -2,6 +2,7 @@
 #include "engine/ui/UITapArea.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/StageMenuUIManager.h"
+#include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "tests/peer/Played.h"
 
@@ -61,6 +62,25 @@ TEST_F(StageMenu, OffersWhatIsMissing) {
   menu->OnClick_EnterFight();
   EXPECT_EQ(told, (std::vector{Event::VIP_BUY_RESET_STAGE, Event::VIP_BUY_RESOURCE}));
   row->cost_ap = cost;
+}
+
+TEST_F(StageMenu, TellsWhatStarsTakeAndPaysForThemOnce) {
+  Visit([](auto& account) {
+    account.StageLog(1, 2, 1)->stage_star = 3;
+    account.StageLog(1, 2, 1)->confirm_fullstar_reward = 0;
+  });
+  dispatchEvent(Event::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{1, 2, 1}});
+  Pass(0.5f);
+  const auto row = GameDataSystem::GetStageData(1, 2, 1);
+  menu->OnClick_ShowAllStarCondition();
+  for (std::size_t i = 0; i < row->condition_data.size(); ++i) {
+    EXPECT_EQ(menu->uiStageCondition[i].labelDesc->text(),
+              GameDataSystem::FormatStageConditionDesc(*row->condition_data[i]));
+  }
+  ASSERT_TRUE(menu->m_btnFullStarReward->active());
+  menu->OnClick_ConfirmFullStarReward(nullptr);
+  Finish();
+  EXPECT_FALSE(menu->m_btnFullStarReward->active());
 }
 
 TEST_F(StageMenu, PaysForAllStarsOfAChapterOnce) {

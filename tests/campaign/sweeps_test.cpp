@@ -66,6 +66,17 @@ TEST_F(Sweeps, PlayAsOftenAsIsLeftAndShowEachRun) {
   EXPECT_EQ(told, (std::vector{Event::VIP_CHECK_UNLOCK, Event::VIP_BUY_RESET_STAGE}));
 }
 
+TEST_F(Sweeps, ShowTheFirstRunWhole) {
+  panel->OnClick_PlayOneTime();
+  Finish();
+  Pass(5);
+  auto& runs = *panel->resultUI->panelAward;
+  const auto paper = runs.object().child(0)->FindChild("Sprite - Row");
+  const float top = runs.object().ToLocal(paper->position()).y + paper->GetComponent<UIWidget>()->height() / 2;
+  const Rect view = runs.panel()->view();
+  EXPECT_LE(top, view.y + view.height + 1);
+}
+
 TEST_F(Sweeps, SayWhatIsMissing) {
   const int cost = std::exchange(row->cost_ap, 99999);
   panel->OnClick_PlayOneTime();

@@ -164,7 +164,7 @@ void SpellPanel::OnSpellSetSupporter(GameEvent& event) {
   const auto spell = data.Get_NormalSkill_SpellId(skill);
   const auto hero = GameDataSystem::GetCharacterDef(data.m_id);
   if (spell.empty() || !hero) return;
-  const auto book = GameDataSystem::GetItemDef(hero->support_spell_id ? hero->support_spell_id : hero->spell_id_1);
+  const auto book = GameDataSystem::GetItemDef(std::array{hero->spell_id_1, hero->spell_id_2, hero->spell_id_3}.at(skill));
   const auto& name = event.gameObj->name;
   const bool known = std::ranges::find(m_supporters, name) != m_supporters.end();
   if (!book || known || m_supporters.size() >= m_SubSkillBtns.size()) return;
