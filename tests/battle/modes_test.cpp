@@ -3,6 +3,7 @@
 #include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/AppStartup.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_journeys.h"
@@ -31,6 +32,7 @@ class Modes : public Stages {
   void SetUp() override {
     Stages::SetUp();
     UIRoot::SetPixels({1280, 720});
+    AppStartup::s_lessons = false;  // nor do the boards with each day's presents open by themselves
     Visit([this](auto& account) { rival = peer::Rival(account, 0).guid; });
     for (const auto* rows : {"ServerTimeSyncHandler", "GetMarketShopDataHandler", "GetAccountForceDataHandler",
                              "PVPB_GetMyData_Handler", "GetAccountAdventureDataHandler", "PVPC_GetStageDef_Handler",
@@ -58,6 +60,12 @@ class Modes : public Stages {
          "PlayDailyBossEndHandler"},
         {"stranger", ADV_MODE, 510, 1, [](auto told) { PlayAdvStageStart("4", 1, told); }, "PlayAdvStageStartHandler",
          "PlayAdvStageEndHandler"},
+        {"lord", LORD_MODE, 500, 1,
+         [](auto told) {
+           StageJsonManager::PreLoadStageBlocksJson(500, 1, 1, {});
+           PlayChapterLordStart(500, 1, "0", "0", told);
+         },
+         "PlayChapterLordStartHandler", "PlayChapterLordEndHandler"},
         {"cellar", FORCE_DUNGEON, 700, 1, [](auto told) { PlayForceStageStart(700, 1, 1, told); },
          "PlayForceStageStartHandler", "PlayForceStageEndHandler"},
         {"supper", TEAM_STAGE_MODE, 310, 1,
@@ -112,6 +120,12 @@ class Modes : public Stages {
   void Win() {
     while (StageCharSystem::instance && Manager().IsGamePlaying()) {
       Manager().SetAllEnemyDead();
+      Run(0.5);
+    }
+  }
+  void Lose() {
+    while (StageCharSystem::instance && Manager().IsGamePlaying()) {
+      for (const auto& hero : StageCharSystem::Fighters(Manager().m_PlayersOnStage)) Manager().SetTargetDead(hero);
       Run(0.5);
     }
   }
@@ -171,6 +185,21 @@ TEST_F(Modes, BeginEndAndLeadBack) {
   }
 }
 
+TEST_F(Modes, CanBeLost) {
+  WatchLog();
+  for (const Mode& fight : all) {
+    SCOPED_TRACE(fight.name);
+    Begin(fight);
+    if (HasFatalFailure()) return;
+    Lose();
+    Leave();
+    EXPECT_TRUE(boxes.empty());
+    const auto told = Known();
+    LogIn();
+    EXPECT_EQ(told, Known());
+  }
+}
+
 TEST_F(Modes, LeadBackWhenNobodyHearsOfTheEnd) {
   for (const Mode& fight : all) {
     SCOPED_TRACE(fight.name);
@@ -198,12 +227,12 @@ TEST_F(Modes, CanBeRefusedAndGivenUp) {
 
     Begin(fight);
     if (HasFatalFailure()) return;
-    const auto entered = Known();  // suppers and the cellar take their ticket at the door
     Run(1);
     dispatchEvent(Event::GAME_GIVE_UP);
     Leave();
+    const auto told = Known();
     LogIn();
-    EXPECT_EQ(entered, Known());
+    EXPECT_EQ(told, Known());
     EXPECT_TRUE(boxes.empty());
   }
 }

@@ -11,7 +11,9 @@
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/team_stages.h"
 #include "tests/battle/Stages.h"
 
@@ -20,6 +22,14 @@ namespace {
 class RealStages : public Stages {
  protected:
   static Vec2 OnScreen(const Vec3& place) { return Vec2(StageCameraSystem::instance->m_MainCamera->ToScreen(place)); }
+  // As a portal does.
+  static void GoToNextBlock(const char* layout) {
+    dispatchEvent(Event::PLAYER_ENTER_PORTAL);
+    const auto before = StageCharSystem::instance;
+    StageLoadingSystem::instance->ReadyToLoadNextStage();
+    dispatchEvent(Event::READY_TO_LOAD_NEXT_STAGE, {.strData = layout});
+    ASSERT_TRUE(RunUntil([&] { return !before && StageCharSystem::instance && Manager().IsGamePlaying(); }, 60));
+  }
   static bool CanBeTouched(const char* button) { return UIEvents::PlaceOf(SceneObject::Find(button)).has_value(); }
 };
 
@@ -90,6 +100,49 @@ TEST_F(RealStages, KeepAllWhoDuelInThePicture) {
   }
 }
 
+// The player's heroes go by themselves, and he touches stories away. Whom they meet doesn't stand for long.
+TEST_F(RealStages, LeadThroughStoriesWavesAndPortalsToTheEnd) {
+  std::string way;
+  for (const auto& [event, step] : {std::pair{Event::GAME_START, "in "},
+                                    {Event::STORY_END, "story "},
+                                    {Event::STAGE_WAVE_SHOW_ROUND, "wave "},
+                                    {Event::PLAYER_ENTER_PORTAL, "portal "},
+                                    {Event::GAME_WIN, "won"}}) {
+    Listen(
+        &caller, event, [&way, step](GameEvent&) { way += step; }, true);
+  }
+  const auto touch = [] {
+    for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
+      Input::Send({0, Vec2(UIRoot::pixels()) / 2.0f, phase});
+      Step();
+    }
+  };
+  struct Case {
+    GameMode mode;
+    int chapter, stage;
+    const char* way;
+  };
+  for (const auto& [mode, chapter, stage, wanted] : {Case{GameMode::EVENT_MODE, 302, 1, "in wave wave wave won"},
+                                                     {GameMode::STAGE_MODE, 4, 6, "in story portal in story won"}}) {
+    way.clear();
+    AppNetworkSystem::PrepareStage(chapter, stage, 1);
+    Enter(mode, chapter, stage);
+    if (HasFatalFailure()) return;
+    for (int i = 1; i < 400 && !way.ends_with("won"); ++i) {
+      Run(0.5);
+      if (!StageCharSystem::instance || !Manager().CheckGamePlaying()) {
+        touch();
+      } else {
+        FightByItself();
+        if (i % 10 == 0) Manager().SetAllEnemyDead();
+      }
+    }
+    EXPECT_EQ(way, wanted);
+    Manager().ReadyToExitStage();
+    ASSERT_TRUE(Until([] { return MenuManager::instance && MenuManager::instance->instantiateFinished(); }));
+  }
+}
+
 TEST_F(RealStages, ShowTheBossBeforeHeIsFought) {
   Enter(GameMode::STAGE_MODE, 1, 6);
   if (HasFatalFailure()) return;
@@ -108,10 +161,7 @@ TEST_F(RealStages, LetABossCallForHelpWhenHalfHisHealthIsGone) {
   Enter(GameMode::STAGE_MODE, 9, 6);
   if (HasFatalFailure()) return;
   const auto hero = Manager().GetPlayer(0);
-  StageLoadingSystem::instance->ReadyToLoadNextStage();
-  dispatchEvent(Event::READY_TO_LOAD_NEXT_STAGE, {.strData = "9_6_2_A"});
-  const auto is_there = [] { return StageCharSystem::instance && Manager().IsGamePlaying() && Manager().GetBoss(); };
-  ASSERT_TRUE(RunUntil(is_there, 60));
+  GoToNextBlock("9_6_2_A");
   EXPECT_EQ(Manager().GetPlayer(0), hero);
   const auto boss = Manager().GetBoss();
   const auto there = Manager().m_EnemiesOnStage.size();
@@ -120,6 +170,26 @@ TEST_F(RealStages, LetABossCallForHelpWhenHalfHisHealthIsGone) {
   Run(0.1);
   EXPECT_EQ(Manager().m_EnemiesOnStage.size(), there + 2);
   EXPECT_LT(glm::distance(Manager().m_EnemiesOnStage.back()->position(), boss->position()), 2.5f);
+}
+
+TEST_F(RealStages, KeepAFriendForHisTimeAlsoBehindAPortal) {
+  Ask("PlayStageFriendHandler");
+  const auto helper = GameDataSystem::m_last_selected_friend = GameDataSystem::m_stage_friends[0];
+  AppNetworkSystem::PlayStageStart(2, 4, 1, 1, helper->friend_guid, helper->main_sn_1);
+  Finish();
+  Enter(GameMode::STAGE_MODE, 2, 4);
+  if (HasFatalFailure()) return;
+  const auto fighter = Manager().m_curr_friends.at(0);
+  EXPECT_EQ(std::to_string(Manager().GetCharDataByTransform(fighter)->m_lv), helper->level);
+  EXPECT_TRUE(Manager().CallFriendFight(0, nullptr));
+  Run(5);
+  GoToNextBlock("2_4_2_A");
+  EXPECT_EQ(Manager().m_curr_friends.at(0), fighter);
+  EXPECT_NEAR(Manager().GetFriendCDTime(0), 15, 0.5f);
+  Run(14);
+  EXPECT_TRUE(Manager().IsFriendShowing(0));
+  Run(2);
+  EXPECT_FALSE(Manager().IsFriendShowing(0) || fighter->active());
 }
 
 TEST_F(RealStages, BringEverybodyFromTheTable) {
