@@ -27,7 +27,8 @@ struct Mode {
   const char *start, *end;  // what the server is told
 };
 
-class Modes : public Stages {
+// In three shares: fights take their time.
+class Modes : public Stages, public testing::WithParamInterface<int> {
  protected:
   void SetUp() override {
     Stages::SetUp();
@@ -97,6 +98,8 @@ class Modes : public Stages {
          },
          "PVP_AF_StartMatch_Handler", "PVP_AF_SaveMatchResult_Handler"},
     };
+    int number = 0;
+    std::erase_if(all, [&](const Mode&) { return number++ % 3 != GetParam(); });
   }
 
   // What the server says to it.
@@ -169,7 +172,7 @@ class Modes : public Stages {
   std::string rival;
 };
 
-TEST_F(Modes, BeginEndAndLeadBack) {
+TEST_P(Modes, BeginEndAndLeadBack) {
   WatchLog();
   for (const Mode& fight : all) {
     SCOPED_TRACE(fight.name);
@@ -185,7 +188,7 @@ TEST_F(Modes, BeginEndAndLeadBack) {
   }
 }
 
-TEST_F(Modes, CanBeLost) {
+TEST_P(Modes, CanBeLost) {
   WatchLog();
   for (const Mode& fight : all) {
     SCOPED_TRACE(fight.name);
@@ -200,7 +203,7 @@ TEST_F(Modes, CanBeLost) {
   }
 }
 
-TEST_F(Modes, LeadBackWhenNobodyHearsOfTheEnd) {
+TEST_P(Modes, LeadBackWhenNobodyHearsOfTheEnd) {
   for (const Mode& fight : all) {
     SCOPED_TRACE(fight.name);
     Begin(fight);
@@ -214,7 +217,7 @@ TEST_F(Modes, LeadBackWhenNobodyHearsOfTheEnd) {
   }
 }
 
-TEST_F(Modes, CanBeRefusedAndGivenUp) {
+TEST_P(Modes, CanBeRefusedAndGivenUp) {
   WatchLog();
   for (const Mode& fight : all) {
     SCOPED_TRACE(fight.name);
@@ -236,5 +239,7 @@ TEST_F(Modes, CanBeRefusedAndGivenUp) {
     EXPECT_TRUE(boxes.empty());
   }
 }
+
+INSTANTIATE_TEST_SUITE_P(Share, Modes, testing::Range(0, 3));
 
 }  // namespace

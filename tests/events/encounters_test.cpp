@@ -1,4 +1,5 @@
 #include "game/app/GameGlobalMode.h"
+#include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/events/AdventureEvent_Base.h"
@@ -74,8 +75,10 @@ TEST_F(Encounters, AreDecidedInTheList) {
   EXPECT_EQ(Left(), "24");
 
   Choose("4");
+  GameDataSystem::m_fight_stage_block_cnt = 2;  // of another fight
   Press("blueBtnTransform");
   ASSERT_EQ(stage.size(), 3u);
+  EXPECT_EQ(GameDataSystem::m_fight_stage_block_cnt, 1);
   EXPECT_EQ(stage[0], 510);
   EXPECT_TRUE(GameGlobalMode::IsADVMode());
 }
