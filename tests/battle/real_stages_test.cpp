@@ -6,6 +6,7 @@
 #include "game/app/AppPlayerPrefs.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/app/MenuSoundManager.h"
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -43,6 +44,7 @@ TEST_F(RealStages, LeadTheHeroToATouchAndClearTheScreenForHisBurst) {
   Input::Send({0, OnScreen(goal), TouchPhase::kEnded});
   EXPECT_TRUE(RunUntil([&] { return glm::distance(hero->position(), goal) < 0.3f; }, 3));
 
+  EXPECT_TRUE(MenuSoundManager::instance) << "else its screens are silent";
   const auto cameras = StageCameraSystem::instance;
   EXPECT_TRUE(CanBeTouched("Button - OnAttackBtn1Clicked"));
   cameras->Attach_Play_PowerCamera();
