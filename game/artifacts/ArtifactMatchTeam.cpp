@@ -1,5 +1,6 @@
 #include "game/artifacts/ArtifactMatchTeam.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_items.h"
@@ -49,7 +50,7 @@ bool ArtifactMatchTeam::Refresh_TeamList(const std::string& guid, int piece, Poo
     member->now_char = hero;
     m_Members[i]->Refresh(member);
   }
-  m_labelTeamName->SetText(person ? person->team_name : "");
+  m_labelTeamName->SetText(person ? Markup::Harmless(person->team_name) : "");
   m_labelTeamLevel->SetText(
       StringUtility::StringFormat(StringTable::GetStringByKey("ARTIFACT_FIGHT_FIGHT_POINT"), team->fight_points));
   const auto& mine = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);

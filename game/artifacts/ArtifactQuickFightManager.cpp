@@ -1,6 +1,7 @@
 #include "game/artifacts/ArtifactQuickFightManager.h"
 
 #include "engine/formats/Text.h"
+#include "engine/ui/Markup.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/artifacts/ArtifactMenuUIManger.h"
@@ -74,12 +75,13 @@ void ArtifactQuickFightManager::OnFightAnimeEnd() {
 void ArtifactQuickFightManager::PvpResultMode_One() {
   const auto logs = Split(m_match_logs, ",");
   const auto piece = GameDataSystem::GetItemDef(ToInt(logs[0]));
-  m_labelWinResult->SetText(
-      piece && logs.size() > 1 && logs[1] == "1"
-          ? StringUtility::StringFormat(StringTable::GetStringByKey("PVP_AF_GET_PIECE"), "[FFFF00]", m_strOtherName,
-                                        GameDataSystem::GetItemColorCodeByRank(piece->rank - 1), piece->c_name)
-      : m_bRevenge ? LanguageStringTable::GetText("COMMUNITY_35_REVENGE_NO_PIECE")
-                   : StringTable::GetStringByKey("PVP_AF_NO_PIECE"));
+  m_labelWinResult->SetText(piece && logs.size() > 1 && logs[1] == "1"
+                                ? StringUtility::StringFormat(StringTable::GetStringByKey("PVP_AF_GET_PIECE"),
+                                                              "[FFFF00]", Markup::Harmless(m_strOtherName),
+                                                              GameDataSystem::GetItemColorCodeByRank(piece->rank - 1),
+                                                              piece->c_name)
+                            : m_bRevenge ? LanguageStringTable::GetText("COMMUNITY_35_REVENGE_NO_PIECE")
+                                         : StringTable::GetStringByKey("PVP_AF_NO_PIECE"));
   RefreshGetItem();
 }
 

@@ -1,5 +1,6 @@
 #include "game/campaign/MapLordIconUnit.h"
 
+#include "engine/ui/Markup.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/StringTable.h"
@@ -14,5 +15,5 @@ void MapLordIconUnit::Refresh(const Row<t_chapter_lords_records>& lord, bool ope
   spriteFrame->SetColour(ListUITools::GetCharRankTintColor(hero ? hero->rank : 1));
   labelTitle->SetText(StringTable::GetStringByKey("CHAPTER_LORD_TOP_TITLE"));
   const auto nobody = StringTable::GetStringByKey(open ? "CHAPTER_LORD_READY_TO_FIGHT" : "CHAPTER_LORD_NO_OPEN");
-  labelName->SetText(lord && !lord->username.empty() ? lord->username : nobody);
+  labelName->SetText(lord && !lord->username.empty() ? Markup::Harmless(lord->username) : nobody);
 }

@@ -1,5 +1,6 @@
 #include "game/escort/UIEscortRobFight.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -35,7 +36,7 @@ void UIEscortRobFight::Awake() {
   follow(Event::ESCORT_ROB_PLAYER_DAMAGE, m_PlayerPlate);
   follow(Event::ESCORT_ROB_OPPONENT_DAMAGE, m_OpponentPlate);
   m_escort_rob_fight_flags = std::vector<int>(kDuels);
-  m_PlayerPlate->m_labelName->SetText(GameGlobalVariables::account_username);
+  m_PlayerPlate->m_labelName->SetText(Markup::Harmless(GameGlobalVariables::account_username));
   if (m_escort_robed_string_data) m_OpponentPlate->m_labelName->SetText(m_escort_robed_string_data[1]);
 }
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/MapUnit.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -54,7 +55,8 @@ void ChapterLordsDataUnit::Refresh(const Row<t_chapter_lords_records>& lord) {
   ShowHead(lord, *texLeaderIcon, *spriteFrame);
   const bool named = lord && !lord->username.empty();
   const auto title = lord && lord->ranking == 1 ? StringTable::GetStringByKey("CHAPTER_LORD_TOP_TITLE") : "";
-  labelName->SetText(title + (named ? lord->username : StringTable::GetStringByKey("CHAPTER_LORD_NO_DATA")));
+  labelName->SetText(title +
+                     (named ? Markup::Harmless(lord->username) : StringTable::GetStringByKey("CHAPTER_LORD_NO_DATA")));
   labelScore->SetText(std::to_string(lord ? lord->score : 0));
   labelTex->SetText(std::to_string(lord ? Pay(lord->ranking) : 0));
 }

@@ -1,5 +1,6 @@
 #include "game/forces/ForceWarFight.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -35,7 +36,7 @@ void ForceWarFight::Awake() {
   follow(Event::FORCE_WAR_PLAYER_DAMAGE, m_PlayerPlate);
   follow(Event::FORCE_WAR_OPPONENT_DAMAGE, m_OpponentPlate);
   m_win_sns = m_lose_sns = std::vector<std::string>();
-  m_PlayerPlate->m_labelName->SetText(GameGlobalVariables::account_username);
+  m_PlayerPlate->m_labelName->SetText(Markup::Harmless(GameGlobalVariables::account_username));
   m_OpponentPlate->m_labelName->SetText(GameDataSystem::m_force_war_string_data);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Time.h"
 #include "engine/formats/Text.h"
+#include "engine/ui/Markup.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
@@ -262,7 +263,7 @@ void MainMenuBottomBarMgr::OnChampion(const Row<WWWResponse>&, int code, const s
   const auto& champion = GameDataSystem::m_cross_arena_champion;
   if (code < 0 || !champion) return;
   m_cross_champion_server_name->SetText(AppNetworkSystem::GetServerName(champion->server_code));
-  m_cross_champion_user_name->SetText(champion->username);
+  m_cross_champion_user_name->SetText(Markup::Harmless(champion->username));
   m_cross_champion_obj->SetActive(true);
   m_cross_show_ender->SetActive(false);
 }

@@ -1,6 +1,7 @@
 #include "game/lobby/MainMenuUIManager.h"
 
 #include "engine/core/Time.h"
+#include "engine/ui/Markup.h"
 #include "engine/ui/UIPanel.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
@@ -166,7 +167,7 @@ void MainMenuUIManager::SetAccountInfo() {
     nowTeam->fight_points = FightPoint::GetStageTeamFightPoints();
     m_LabelFightPoint->SetText(std::to_string(nowTeam->fight_points));
   }
-  m_LabelNickName->SetText(GameGlobalVariables::account_username);
+  m_LabelNickName->SetText(Markup::Harmless(GameGlobalVariables::account_username));
   m_VipRankLabel->SetText(std::to_string(GameDataSystem::vip()));
   m_unlockHintUI->object().SetActive(true);
   m_unlockHintUI->Refresh();

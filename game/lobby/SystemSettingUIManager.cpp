@@ -1,5 +1,6 @@
 #include "game/lobby/SystemSettingUIManager.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/LocalNotificationManager.h"
@@ -109,7 +110,7 @@ void SystemSettingUIManager::OnClickReturn() {
 // ---- The account
 
 void SystemSettingUIManager::ShowAccount() {
-  labelNickName->SetText(GameGlobalVariables::account_username);
+  labelNickName->SetText(Markup::Harmless(GameGlobalVariables::account_username));
   labelAccount->SetText(GameGlobalVariables::account_code);
   labelServer->SetText(AppNetworkSystem::CurrentGameServerName());
   const bool lumo = GameGlobalVariables::m_Channel_Login == CHANNEL_TYPE::DevLumo;

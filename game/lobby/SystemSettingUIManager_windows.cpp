@@ -1,4 +1,5 @@
 #include "engine/device/Device.h"
+#include "engine/ui/Markup.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalVariables.h"
@@ -14,9 +15,9 @@
 #include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
 #include "game/lobby/SystemSettingUIManager.h"
-#include "game/rewards/RewardUIManager.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/rewards/RewardUIManager.h"
 #include "game/ui/MessageBox.h"
 
 using LanguageStringTable::GetText;
@@ -66,7 +67,7 @@ void SystemSettingUIManager::OnClick_EditNickName() {
 // The player has been told how it went.
 void SystemSettingUIManager::Response_ChangeUserName(Answer response, int code, Text) {
   if (!response || code < 1) return;
-  labelNickName->SetText(GameGlobalVariables::account_username);
+  labelNickName->SetText(Markup::Harmless(GameGlobalVariables::account_username));
   noticeWindow->SetActive(false);
   inputReName->SetValue("");
   int& renamed = GameDataSystem::m_account_info->rename_cnt;

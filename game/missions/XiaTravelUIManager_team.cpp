@@ -112,10 +112,11 @@ void XiaTravelUIManager::OnClickChangeMission() {
 
 // The new errand stands in the same group. It comes with the whole list.
 void XiaTravelUIManager::Response_Changed(const Row<WWWResponse>&, int code, const std::string&) {
-  m_isChangeing = false;
+  m_isChangeing = code >= 0;
   if (code >= 0) AppNetworkSystem::GetXiaTravelMissionData({this, &XiaTravelUIManager::Response_NewMissions});
 }
 void XiaTravelUIManager::Response_NewMissions(const Row<WWWResponse>&, int code, const std::string&) {
+  m_isChangeing = false;
   if (code < 0) return;
   SetXiaMissionList();
   for (const auto& mission : GameDataSystem::m_xiatravel_mission_data) {

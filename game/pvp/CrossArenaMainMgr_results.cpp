@@ -1,3 +1,4 @@
+#include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -82,7 +83,7 @@ void CrossArenaMainMgr::ShowResultInfo() {
 void CrossArenaMainMgr::ShowChampion() {
   const auto& champion = m_cross_arena_champion;
   if (!champion) return;
-  ChampionName->SetText(champion->username);
+  ChampionName->SetText(Markup::Harmless(champion->username));
   ChampionFightPoints->SetText(
       StringFormat(GetText("CROSS_ARENA_CHAMPION_FIGHT_POINTS"), champion->total_fight_points));
   ChampionVIP->SetText(StringFormat(GetText("CROSS_ARENA_CHAMPION_VIP"), champion->vip));

@@ -1,5 +1,6 @@
 #include "game/pvp/CrossMyRecordListInterface.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/LanguageStringTable.h"
@@ -16,7 +17,7 @@ void CrossMyRecordListInterface::Refresh(const Row<t_cross_arena_records_all_mat
   int points = 0;
   for (std::size_t i = kOwnHeroes; i < members.size(); ++i) points += members[i] ? members[i]->fight_points : 0;
   m_labelServerName->SetText(AppNetworkSystem::GetServerName(info->opponent_server_code));
-  m_labelPlayerName->SetText(info->username_b);
+  m_labelPlayerName->SetText(Markup::Harmless(info->username_b));
   m_labelAllFightPoints->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("CROSS_ARENA_ALL_TEAM_FIGHT_POINTS"),
                                   stringExtensionMethods::CoverWithYellowBBCode(std::to_string(points))));

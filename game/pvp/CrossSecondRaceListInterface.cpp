@@ -1,5 +1,6 @@
 #include "game/pvp/CrossSecondRaceListInterface.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/net/AppNetworkSystem_servers.h"
 
@@ -11,7 +12,7 @@ void CrossSecondRaceListInterface::Refresh(const Row<CrossBout>& bout) {
   const auto show = [&](const CrossBout::Side& side, const auto& server, const auto& name, const auto& win,
                         const auto& lose) {
     server->SetText(AppNetworkSystem::GetServerName(side.server_code));
-    name->SetText(side.username);
+    name->SetText(Markup::Harmless(side.username));
     win->SetActive(bout->fought() && side.win_flag == 1);
     lose->SetActive(bout->fought() && side.win_flag != 1);
   };

@@ -1,5 +1,6 @@
 #include "game/pvp/CrossUpPlayerListSecInterface.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -18,7 +19,7 @@ void CrossUpPlayerListSecInterface::Refresh(const Row<t_cross_arena_records_fina
   }
   m_labelPlayerOrder->SetText(std::to_string(info->order));
   m_labelServerName->SetText(AppNetworkSystem::GetServerName(info->server_code));
-  m_labelPlayerName->SetText(info->username);
+  m_labelPlayerName->SetText(Markup::Harmless(info->username));
   m_labelWinLost->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("CROSS_ARENA_TeamRecord"), wins, losses));
   m_userNameLight->SetActive(info->guid == GameGlobalVariables::account_guid);

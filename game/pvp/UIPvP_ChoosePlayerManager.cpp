@@ -2,9 +2,11 @@
 
 #include "engine/core/Time.h"
 #include "engine/formats/Text.h"
+#include "engine/ui/Markup.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UITexture.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
@@ -56,7 +58,8 @@ void UIPvP_ChoosePlayerManager::SetOpponentPlayer(const Ref<SceneObject>& row, c
   row->FindChild("Button - Challenge")->SetActive(known);
   row->FindChild("Texture - Icon")->SetActive(known);
   row->FindChild("Texture - Hatred")->SetActive(false);
-  write("Label - Name", known ? opponent->username : LanguageStringTable::GetText("PLAYER_NOT_FOUND"));
+  write("Label - Name",
+        known ? Markup::Harmless(opponent->username) : LanguageStringTable::GetText("PLAYER_NOT_FOUND"));
   write("Label - teamLV", known ? opponent->team_lv : "");
   write("Label - rank", known ? Text("PVPB_34_RANK", opponent->pvp_ranking) : "");
   write("Label - fightpoints", known ? Text("PVPB_35_BATTLE_POINT", opponent->fight_points) : "");
@@ -154,6 +157,7 @@ void UIPvP_ChoosePlayerManager::GetOpponentCharDataCallback(const Row<WWWRespons
 
 void UIPvP_ChoosePlayerManager::SendEnterPvpEvent() {
   constexpr int kChapter = 901, kStage = 1, kRank = 1;
+  GameGlobalVariables::m_bRevengeModeFlag = false;  // the last revenge may have been left by another way
   GameModeManager::SetupGameMode(kChapter, kStage, kRank, GameMode::PVPB_MODE, 1);
   GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::PVPB_TEAM);
   AppNetworkSystem::PVPB_UpdateMyTeam();

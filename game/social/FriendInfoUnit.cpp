@@ -1,6 +1,7 @@
 #include "game/social/FriendInfoUnit.h"
 
 #include "engine/assets/SceneCompletion.h"
+#include "engine/ui/Markup.h"
 #include "game/data/records/social.h"
 #include "game/heroes/CharInfoUnit.h"
 #include "game/social/TimeSince.h"
@@ -14,6 +15,6 @@ void FriendInfoUnit::SetInfo(const Row<t_account_friends_info>& info) {
   const bool has_leader = info && !info->cid.empty();
   if (has_leader) charInfoUnit->Refresh(info);
   charInfoUnit->object().SetActive(has_leader);
-  Cards::Write(labelName, info ? info->username : "");
+  Cards::Write(labelName, info ? Markup::Harmless(info->username) : "");
   Cards::Write(labelInfo, info ? TimeSince(info->last_login_time, kLastLoginTexts, 30) : "");
 }

@@ -149,8 +149,9 @@ void MailInfoInterface::SetGifts(const Ref<SceneObject>& panel) {
   const auto title = UITools::GetComponentInChild<UILabel>(m_giftContentDes, "Label - Title");
   m_giftContentLength = title->width() * title->object().localScale().x;
   const auto item = UITools::GetComponentInChild<ItemInfoUnit>(panel, "ItemInfo");
-  item->object().SetActive(m_info->package_id < 1);  // else the parcel behind it is seen
-  if (m_info->package_id < 1) {
+  const bool single = m_info->package_id < 1;
+  item->object().SetActive(single && m_info->extra_num > 0);  // else the parcel behind it is seen
+  if (single) {
     item->Refresh(m_info->extra_type, m_info->extra_id, m_info->extra_num);
     return SetReward(m_info->extra_type, m_info->extra_id, "", m_info->extra_num);
   }

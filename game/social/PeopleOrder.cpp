@@ -28,20 +28,21 @@ std::string TextOf(SORTING_TYPE order) {
   return LanguageStringTable::GetText(kTexts.at(order));
 }
 
-// Elements count upwards, all else downwards.
+// Elements count upwards, all else downwards. Among equals the higher rank comes first, or the higher level.
 void Sort(std::vector<Row<t_account_friends_info>>& people, SORTING_TYPE order) {
   std::ranges::stable_sort(people, {}, [order](const auto& person) {
+    const int level = -ToInt(person->level), rank = -ToInt(person->rank);
     switch (order) {
       case SORTING_TYPE::LV:
-        return -ToInt(person->level);
+        return std::pair(level, rank);
       case SORTING_TYPE::STAR:
-        return -ToInt(person->star);
+        return std::pair(-ToInt(person->star), rank);
       case SORTING_TYPE::RANK:
-        return -ToInt(person->rank);
+        return std::pair(rank, level);
       case SORTING_TYPE::ELEMENT:
         break;
     }
-    return GameDataSystem::GetCharacterDef_Element(person->cid);
+    return std::pair(GameDataSystem::GetCharacterDef_Element(person->cid), rank);
   });
 }
 

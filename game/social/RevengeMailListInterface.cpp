@@ -1,14 +1,26 @@
 #include "game/social/RevengeMailListInterface.h"
 
+#include "engine/ui/Markup.h"
+#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/MultilanguageManager.h"
 #include "game/social/TimeSince.h"
 
 REGISTER(RevengeMailListInterface)
 
+// The server writes it, with the name that a player has given himself.
+static std::string TextOf(const t_account_revenge_mail_info& mail) {
+  std::string text = MultilanguageManager::ConvertText(mail.mail_content);
+  if (!mail.sender_username.empty()) {
+    StringUtility::Replace(text, mail.sender_username, Markup::Harmless(mail.sender_username));
+  }
+  return text;
+}
+
 void RevengeMailListInterface::Refresh(const Row<t_account_revenge_mail_info>& mail) {
   m_info = mail;
-  m_labelContent->SetText(mail->mail_content);
+  m_labelContent->SetText(TextOf(*mail));
   static const std::array kPictures{"ICON_C_B067", "ICON_C_B101", "ICON_C_B094"};  // by kind
   m_textureIcon->Load(mail->mail_icon.empty() ? kPictures.at(mail->mail_tag) : mail->mail_icon);
 

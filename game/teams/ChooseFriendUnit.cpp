@@ -1,5 +1,6 @@
 #include "game/teams/ChooseFriendUnit.h"
 
+#include "engine/ui/Markup.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/ui/Cards.h"
 
@@ -8,7 +9,7 @@ REGISTER(ChooseFriendUnit)
 void ChooseFriendUnit::SetInfo(const Row<t_account_friends_info>& info) {
   m_info = info;
   charInfoUnit->Refresh(info);
-  labelName->SetText(info->username);
+  labelName->SetText(Markup::Harmless(info->username));
   labelInfo->SetText(info->last_login_time);
   SetFriendPoints(GameDataSystem::IsFriend(info->friend_guid));
 }

@@ -1,5 +1,6 @@
 #include "game/tower/TowerKeeperDataMenuMgr.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -48,7 +49,7 @@ void TowerKeeperDataMenuMgr::KeeperDataShow(GameEvent& evt) {
   MenuManager::AddShowingMenu(kWindow, {this, &TowerKeeperDataMenuMgr::OnClick_CloseKeeperDataWindow});
   object().SetActive(true);
   if (!m_keeper) return;
-  m_label_name->SetText(m_keeper->username);
+  m_label_name->SetText(Markup::Harmless(m_keeper->username));
   m_label_fight_points->SetText("");
   Write(m_label_clear_time, "TREASURESTAGE_42_STAGETIME", Clock(m_keeper->clear_time));
   m_texture_icon->Load(GameDataSystem::GetCharHeadTexName(m_keeper->cid) + "_h");

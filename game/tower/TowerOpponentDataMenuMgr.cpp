@@ -1,5 +1,6 @@
 #include "game/tower/TowerOpponentDataMenuMgr.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -48,7 +49,7 @@ void TowerOpponentDataMenuMgr::PVPC_GetOpponemtCharData_CallBack(const Row<WWWRe
                                                                  const std::string&) {
   if (code < 0) return;
   const auto& record = GameDataSystem::m_pvpc_stage_records[m_CurPvpcStageId - 1];
-  Write(m_StagePlayerLabel, "TREASURESTAGE_40_OPPONENT", record->username);
+  Write(m_StagePlayerLabel, "TREASURESTAGE_40_OPPONENT", Markup::Harmless(record->username));
   Write(m_OppoFightPointsLabel, "TREASURESTAGE_07_TEAMPWR",
         stringExtensionMethods::CoverWithYellowBBCode(std::to_string(record->opponent_team_fight_points)));
   SetOpponentCharData();

@@ -1,5 +1,6 @@
 #include "game/tower/TowerStageUnit.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -33,7 +34,8 @@ void TowerStageUnit::SetKeeperData() {
   constexpr int kVacant = 3;
   m_keeper_icon->Load((hero ? GameDataSystem::GetCharHeadTexName(keeper->cid) : "QVMZ0000") + "_h");
   m_icon_frame->SetSprite("circle_frame_" + ListUITools::GetCharRankColor(hero ? hero->rank : kVacant));
-  m_keeper_name->SetText(hero ? keeper->username : StringTable::GetStringByKey("TOWER_KEEPER_NO_DATA"));
+  m_keeper_name->SetText(hero ? Markup::Harmless(keeper->username)
+                              : StringTable::GetStringByKey("TOWER_KEEPER_NO_DATA"));
   SetRelation(m_texture_hatred, hero ? keeper->guid : "");
 }
 

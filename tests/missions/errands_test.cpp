@@ -65,8 +65,12 @@ TEST_F(MissionScreen, OffersAnotherErrandForGold) {
   const int gold = game_gold();
   Press("Errand-1/Button - Enter");
   const auto title = Text("m_SelectTitle");
-  Press("Button - OnClickChangeMission");
-  EXPECT_LT(game_gold(), gold);
+  Tap("Button - OnClickChangeMission");
+  ASSERT_TRUE(Until([&] { return game_gold() < gold; }));
+  const int left = game_gold();
+  Press("Button - OnClickChangeMission");  // the other errand is still on its way
+  EXPECT_EQ(game_gold(), left);
+  EXPECT_TRUE(boxes.empty());
   EXPECT_NE(Text("m_SelectTitle"), title);
   EXPECT_FALSE(Slot(1));
 }

@@ -1,6 +1,7 @@
 // Letters and friends, on their real screens.
 #include "engine/ui/UIInput.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/operations/friends.h"
@@ -136,6 +137,27 @@ TEST_F(LetterScreens, RememberWhoAttacked) {
   EXPECT_FALSE(m_my_hatreds_dict.contains(foe));
   NextLogin();
   EXPECT_FALSE(m_my_hatreds_dict.contains(foe));
+}
+
+TEST_F(LetterScreens, TellOfAttacksThatAreAvengedOnce) {
+  for (int day = 0; day < 3; ++day) {
+    Visit([](auto& account) { account.Pass(86400); });
+    Ask("HelloWorldHandler");
+  }
+  Ask("ServerTimeSyncHandler");
+  AppNetworkSystem::GetAccountRevengeMailList();
+  Finish();
+  Open("FriendsScene", Event::SHOW_COMMUNITY_MENU);
+  for (const auto& letters : m_account_revenge_mails_list) ASSERT_FALSE(letters.empty());
+  const auto& letter = m_account_revenge_mails_list[0][0];
+  Press("Tab - PVPB");
+  const auto text = Text("Attack-" + letter->sn + "/m_labelContent");
+  EXPECT_TRUE(text.starts_with(letter->sender_username)) << text;
+  Press("Attack-" + letter->sn + "/m_colliderGoToRevenge");
+  EXPECT_TRUE(std::exchange(GameGlobalVariables::m_bRevengeModeFlag, false));
+  EXPECT_EQ(m_pvpb_opponent_team->guid, letter->sender_guid);
+  EXPECT_EQ(letter->revenge_flag, 1);
+  EXPECT_FALSE(UIEvents::PlaceOf(Widget("Attack-" + letter->sn + "/m_colliderGoToRevenge")));
 }
 
 // The same letters on the screen with two tabs.

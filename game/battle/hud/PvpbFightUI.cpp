@@ -1,5 +1,6 @@
 #include "game/battle/hud/PvpbFightUI.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
@@ -10,7 +11,7 @@ REGISTER(PvpbFightUI)
 
 void PvpbFightUI::Awake() {
   Listen(this, Event::CHAR_ICON_SET,
-         [this](GameEvent&) { m_user_name_label->SetText(GameGlobalVariables::account_username); });
+         [this](GameEvent&) { m_user_name_label->SetText(Markup::Harmless(GameGlobalVariables::account_username)); });
   Listen(this, Event::OPPONENT_ICON_SET, &PvpbFightUI::SetOpponentName);
 }
 
@@ -22,12 +23,13 @@ void PvpbFightUI::SetOpponentName() {
       if (name.empty() && m_pvpb_opponent_team && opponent->guid == m_pvpb_opponent_team->guid)
         name = opponent->username;
     }
-    m_opponent_name_label->SetText(GameGlobalVariables::m_bRevengeModeFlag ? m_now_revenge_opp_name : name);
+    m_opponent_name_label->SetText(
+        Markup::Harmless(GameGlobalVariables::m_bRevengeModeFlag ? m_now_revenge_opp_name : name));
   } else if (GameGlobalMode::IsExpeditionMode() && !m_pvpc_stage_records.empty()) {
-    m_opponent_name_label->SetText(m_pvpc_stage_records[m_pvpc_stage_records.size() - 1]->username);
+    m_opponent_name_label->SetText(Markup::Harmless(m_pvpc_stage_records[m_pvpc_stage_records.size() - 1]->username));
   } else if (GameGlobalMode::IsArtifactMode() && m_pvp_af_now_opponent_team) {
     const auto opponent =
         Lookup(m_pvp_af_opponent_data, m_pvp_af_now_artifact_piece_id, m_pvp_af_now_opponent_team->guid);
-    if (opponent) m_opponent_name_label->SetText(opponent->team_name);
+    if (opponent) m_opponent_name_label->SetText(Markup::Harmless(opponent->team_name));
   }
 }
