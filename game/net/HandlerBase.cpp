@@ -100,10 +100,11 @@ bool HandlerBase::Succeeded() const {
 }
 
 void HandlerBase::HandleResponse() {
+  const bool tells_all = form.errors == Errors::kAll || form.errors == Errors::kAllWithZero;
+  const int first_good = form.errors == Errors::kAllWithZero ? 1 : 0;
   if (Succeeded()) {
     OnSuccess();
-  } else if (m_current->response ? m_current->err_code < 0 && form.errors == Errors::kAll
-                                 : form.errors != Errors::kNone) {
+  } else if (m_current->response ? tells_all && m_current->err_code < first_good : form.errors != Errors::kNone) {
     ShowResponseErrorCode();
   }
   if (m_current) ExecuteCallback();

@@ -24,11 +24,15 @@ TEST_F(HeroScreens, LightStars) {
   Visit([&](auto& account) { account.Give(GameDataSystem::GetCharPieceId(hero->cid), 200); });
   screen->Refresh_Char(hero->sn);
   Press("detailTabs 4");
-  Press("Btn - Strength");
-  server.Spoil("StrengthenCharHandler", peer::Fault::kRefusal);
-  Press("Button - OnClick_ConfirmStrengthen");
-  EXPECT_EQ(screen->hero()->strengthen, stars);
-  EXPECT_TRUE(screen->nodeDetail->active()) << "nothing is to be celebrated";
+  for (const int refusal : {-5, 0}) {
+    Press("Btn - Strength");
+    server.Spoil("StrengthenCharHandler", peer::Fault::kRefusal, 1, refusal);
+    boxes.clear();
+    Press("Button - OnClick_ConfirmStrengthen");
+    EXPECT_EQ(boxes.size(), 1u) << refusal;
+    EXPECT_EQ(screen->hero()->strengthen, stars);
+    EXPECT_TRUE(screen->nodeDetail->active()) << "nothing is to be celebrated";
+  }
   Press("Btn - Strength");
   Press("Button - OnClick_ConfirmStrengthen");
   EXPECT_EQ(screen->hero()->strengthen, stars + 1);

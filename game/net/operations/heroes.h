@@ -6,6 +6,7 @@
 
 struct StrengthenCharHandler : Handler<StrengthenCharHandler> {
   static constexpr auto kSuccess = Success::kOneOrMore;
+  static constexpr auto kErrors = Errors::kAllWithZero;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, main_char_sn) = "0";

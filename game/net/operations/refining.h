@@ -70,6 +70,7 @@ struct MergeFusionHandler : Handler<MergeFusionHandler> {
 
 struct ConfirmAccountMasterLevelUpHandler : Handler<ConfirmAccountMasterLevelUpHandler> {
   static constexpr auto kSuccess = Success::kOneOrMore;
+  static constexpr auto kErrors = Errors::kAllWithZero;
   struct Response : RewardsResponse {
     RECORD(Response, RewardsResponse)
     FIELD(Row<t_account_master_level>, account_master_level);
