@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/PaperTab.h"
 #include "game/ui/UITools.h"
 
 REGISTER(RecastingManager)
@@ -53,7 +54,7 @@ void RecastingManager::OnSelect_Tab(Ref<SceneObject> tab) {
 void RecastingManager::Select(std::size_t tab) {
   m_tab = tab;
   for (std::size_t i = 0; i < tabs.size(); ++i) {
-    tabs[i]->GetComponent<UISprite>()->SetSprite(i == tab ? "btn_07_pressed" : "btn_07");
+    SelectPaperTab(tabs[i], i == tab, "btn_07_pressed", "btn_07");
   }
   const auto panel = panels.at(tab);
   if (panel == m_curr_recasting_ui) return;

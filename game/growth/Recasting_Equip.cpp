@@ -8,6 +8,7 @@
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/shops/MarketCheckEnoughCostValue.h"
+#include "game/ui/PaperTab.h"
 #include "game/ui/UITools.h"
 
 REGISTER(Recasting_Equip)
@@ -31,7 +32,7 @@ void Recasting_Equip::OnSelect_Tab(Ref<SceneObject> tab) {
 void Recasting_Equip::ShowList() {
   for (std::size_t i = 0; i < tabs.size(); ++i) {
     const bool selected = m_select_equip_type == ITEM_TYPE::WEAPON + static_cast<int>(i);
-    tabs[i]->GetComponent<UISprite>()->SetSprite(selected ? "btn_09_pressed" : "btn_09_normal");
+    SelectPaperTab(tabs[i], selected, "btn_09_pressed", "btn_09_normal");
   }
   List<Row<t_account_warehouse_equip>> listed;
   for (const auto& equip : GameDataSystem::GetWarehouseWeaponList(m_select_equip_type)) {

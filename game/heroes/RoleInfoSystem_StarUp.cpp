@@ -1,7 +1,7 @@
 #include "game/heroes/RoleInfoSystem_StarUp.h"
 
+#include "engine/core/Random.h"
 #include "engine/ui/UIButton.h"
-#include "engine/ui/UIModel.h"
 #include "engine/ui/UITapArea.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/GameGlobalMode.h"
@@ -16,6 +16,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/heroes/FightPoint.h"
+#include "game/lobby/MyBlackManModelStage.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/Cards.h"
@@ -33,13 +34,6 @@ int At(const List<int>& list, std::size_t i) { return list && i < list->size() ?
 std::array<int, 3> ValuesOf(int value_id) {
   const auto value = Lookup(GameDataSystem::m_star_up_value, value_id);
   return value ? std::array{value->hp, value->atk, value->def} : std::array{0, 0, 0};
-}
-
-void SetClip(const Ref<SceneObject>& target, const char* clip) {
-  const auto model = target->GetComponentInChildren<UIModel>();
-  if (!model) return;
-  model->m_clip = clip;
-  model->MarkChanged();
 }
 
 }  // namespace
@@ -86,6 +80,7 @@ void RoleInfoSystem_StarUp::Refresh(const Row<t_account_warehouse_char>& hero) {
 }
 
 void RoleInfoSystem_StarUp::ShowSlots() {
+  // After the last fold there are no slots any more.
   GameDataSystem::TryGetStarUpSlotInfo(m_now_char->cid, m_now_char->star, m_fusion_ids, m_fusion_numbers, m_value_ids);
   const bool unlocked =
       GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::RISE_RANK));
@@ -286,14 +281,15 @@ Routine RoleInfoSystem_StarUp::PlayStarUp() {
   for (auto* later : {&animStarUpSuccess->object(), animDetailWindow.get(), animBtnConfirm.get()})
     later->SetActive(false);
   targetTexModel->SetLocalPosition(Vec3(0));
-  SetClip(targetTexModel, "fight_idle");
+  MyBlackManModelStage::SetupPreviewData(m_now_char->cid, -1);
+  MyBlackManModelStage::SetupPreviewMode(true, true, Random::Int(0, 3, Random::looks), false);
   nodeAnimation->SetActive(true);
   animStarFusion->object().SetActive(true);
   animStarFusion->PlayFromStart();
   MenuSoundManager::PlaySound("UI_STAR_LEVEL_UP");
   co_await Until([this] { return !animStarFusion->IsPlaying(); });
   animStarFusion->object().SetActive(false);
-  SetClip(targetTexModel, "showing");
+  MyBlackManModelStage::SetupPreviewSolo(true);
   co_await Seconds(1);
 
   TweenPosition::Begin(*targetTexModel, 0.5f, targetTexModel->localPosition() - Vec3(150, 0, 0));
@@ -307,6 +303,7 @@ Routine RoleInfoSystem_StarUp::PlayStarUp() {
 
 void RoleInfoSystem_StarUp::EndStarUp() {
   StopRoutines();
+  MyBlackManModelStage::HidePreview();
   SoundManager::FadeInBGM();
   nodeAnimation->SetActive(false);
   m_roleInfoSystem->SetDetailActive(true);

@@ -214,7 +214,8 @@ Ref<SceneObject> BaggageMenuUIManager::ShowEquip(const std::string& sn, int kind
   if (item->sub_type == ITEM_TYPE::ARTIFACT_EXP) return ShowThing(*item);
   equipDetail->Refresh(equip, item, GameDataSystem::GetChar(equip->equip_char_sn));
   m_bStrengthenMax = equip->equip_level >= GameDataSystem::team_level();
-  m_bRefiningMax = equip->forging >= 100;
+  const auto most_shine = GameDataSystem::GetGameCostData("equip_forging_max");
+  m_bRefiningMax = equip->forging >= (most_shine ? most_shine->_value : 100);
   m_bStarUpMax = equip->star >= 7;
   m_bDisplayArtifact = kind == ITEM_TYPE::EQUIP_ARTIFACT;
   m_select_hint_item = item;

@@ -76,7 +76,8 @@ std::string LongPress_EquipInfo::Describe(const Row<t_account_warehouse_equip>& 
 
   const auto polish = GameDataSystem::GetGameCostData("unlock_refining_func");
   if (item->item_type == ITEM_TYPE::EQUIP && polish && polish->_value != 0) {
-    text += StringTable::GetStringByKey("PROTENTIAL") + " : " + std::to_string(equip->forging) + " / 100\n";
+    const auto most = GameDataSystem::GetGameCostData("equip_forging_max");
+    text += StringTable::GetStringByKey("PROTENTIAL") + " : " + Join(" / ", equip->forging, most ? most->_value : 100) + "\n";
   }
 
   std::string stars;

@@ -4,6 +4,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/heroes/CharInfoUnit.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/PaperTab.h"
 
 REGISTER(StrengthenManager)
 
@@ -53,7 +54,7 @@ void StrengthenManager::PlaceTabs() {
 void StrengthenManager::OnSelect_Tab(Ref<SceneObject> tab) {
   for (std::size_t i = 0; i < tabs.size(); ++i) {
     const bool selected = tabs[i] == tab;
-    tabs[i]->GetComponent<UISprite>()->SetSprite(selected ? "btn_06_pressed" : "btn_06_normal");
+    SelectPaperTab(tabs[i], selected, "btn_06_pressed", "btn_06_normal");
     if (selected) OnSelect_StrengthKind(kKinds[i]);
   }
 }

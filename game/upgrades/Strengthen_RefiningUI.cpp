@@ -186,7 +186,8 @@ Routine Strengthen_RefiningUI::PlayRefiningAnim(int before, int after) {
     animRefining.at(1)->SetActive(true);
     co_await Seconds(0.1f);
     ShowResult(after);
-    plusValuesUI->Show({MainTypeOf(equipUI->kind())}, {MainValue(after) - MainValue(before)});
+    const int raised = MainValue(after) - MainValue(before);  // a point alone may be too little
+    if (raised > 0) plusValuesUI->Show({MainTypeOf(equipUI->kind())}, {raised});
   }
   spriteControlMask->SetActive(false);
 }

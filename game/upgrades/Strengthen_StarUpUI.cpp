@@ -15,6 +15,7 @@
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/ui/BasicInfoUIManager.h"
 #include "game/ui/MessageBox.h"
+#include "game/ui/PaperTab.h"
 #include "game/ui/UITools.h"
 
 REGISTER(Strengthen_StarUpUI)
@@ -90,7 +91,7 @@ void Strengthen_StarUpUI::ShowTargets() {
   for (std::size_t i = 0; i < tabs.size(); ++i) {
     const bool is_kind = i < 3, selected = equipUI->kind() == ITEM_TYPE::WEAPON + static_cast<int>(i);
     tabs[i]->SetActive(is_kind);
-    tabs[i]->GetComponent<UISprite>()->SetSprite(selected ? "btn_06_pressed" : "btn_06_normal");
+    SelectPaperTab(tabs[i], selected, "btn_06_pressed", "btn_06_normal");
   }
   List<Row<t_account_warehouse_equip>> targets;
   for (const auto& equip : GameDataSystem::GetWarehouseWeaponList(equipUI->kind())) {

@@ -88,7 +88,7 @@ void Strengthen_StrengthenUI::RefreshDetail() {
   ShowDetail(static_cast<bool>(item));
   if (!item) return;
   labelName->SetText(item->c_name);
-  texIcon->Load(item->icon);
+  ShowIcon(texIcon, *item);
   Cards::ShowStars(spriteStar, equip->star);
   m_RequestLv = equip->equip_level;
   const auto next = MakeRow(t_account_warehouse_equip(*equip));

@@ -1,6 +1,7 @@
 // Pledges find back to their heroes, and blank corners take a name, by touches on the heroes' screen.
 #include "game/heroes/RoleInfoSystem_MagicPiece.h"
 #include "game/heroes/RoleInfoSystem_StarUp.h"
+#include "game/lobby/MyBlackManModelStage.h"
 #include "tests/heroes/HeroScreens.h"
 
 namespace {
@@ -54,10 +55,17 @@ TEST_F(Pledges, AreGivenBackAndMakeAFold) {
   EXPECT_EQ(hero->star, star + 1);
   EXPECT_TRUE(tab->nodeAnimation->active());
   Run(5);
+  const auto stage = tab->nodeAnimation->GetComponent<MyBlackManModelStage>();
+  EXPECT_TRUE(stage->m_CharPos->object().active());
+  EXPECT_EQ(stage->m_CharPos->m_model, hero->cid);
   Press("animBtnConfirm");
   EXPECT_FALSE(tab->nodeAnimation->active());
   EXPECT_TRUE(screen->nodeDetail->active());
   EXPECT_EQ(Remembered(hero).star, star + 1);
+
+  Visit([&](auto& account) { account.Hero(hero->sn).star = 7; });
+  screen->Refresh_Char(hero->sn);
+  EXPECT_FALSE(tab->fusionItemInfo[0]->object().active()) << "there is no other fold to give pledges for";
 }
 
 // What a missing one is made of is put together first, and then the pledge itself.
