@@ -85,14 +85,14 @@ Routine CharAnimManager::Play() {
   constexpr std::array waits{0.0f, 1.0f, 1.5f, 1.5f};
   if (m_iRank >= 3 && m_iRank <= 6) {
     MenuSoundManager::PlaySound(sounds[m_iRank - 3]);
-    if (m_iRank > 3) particleEffect.at(m_iRank == 4 ? 0 : 1)->SetActive(true);
+    if (m_iRank > 3) ShowTicket();
     co_await Seconds(waits[m_iRank - 3]);
   }
   animCharBgCircle->object().SetActive(true);
   animCharBgCircle->PlayFromStart();
   co_await Seconds(0.4f);
   if (!m_isFinishing) {
-    nodeCharModel->SetActive(true);
+    DelayShow();
     ShowAll();
   }
   co_await Seconds(2);
@@ -103,6 +103,18 @@ Routine CharAnimManager::Play() {
     m_isFinishing = true;
     CallLater(1, &CharAnimManager::SetCanFinish);
   }
+}
+
+// It shakes until it bursts, when he comes. Whoever is seen already needs none.
+void CharAnimManager::ShowTicket() {
+  const auto& ticket = particleEffect.at(m_iRank == 4 ? 0 : 1);
+  ticket->SetActive(true);
+  if (m_isFinishing) ticket->GetComponent<Animation>()->state().SetPart(1);
+}
+
+void CharAnimManager::DelayShow() {
+  nodeCharModel->SetActive(true);
+  for (const auto& model : nodeCharModel->GetComponentsInChildren<UIModel>()) model->PlayOnce("start");
 }
 
 void CharAnimManager::ShowAll() {
@@ -146,6 +158,7 @@ void CharAnimManager::OnClick_Skip() {
   if (m_isFinishing) return;
   for (const auto& clip : {animCharBgCircle, m_animWhiteShine, m_animBlackLighting}) clip->state().SetPart(1);
   m_isFinishing = true;
+  if (m_iRank > 3) ShowTicket();
   ShowAll();
   CallLater(0.5f, &CharAnimManager::DelayShow);
   CallLater(1, &CharAnimManager::SetCanFinish);

@@ -42,10 +42,11 @@ class CharAnimManager : public Component {
   void ShowNext();
   void Prepare(const t_character_data& hero);
   Routine Play();
+  void ShowTicket();
   void ShowAll();
   void HidePieces();
   void Finish();
-  void DelayShow() { nodeCharModel->SetActive(true); }
+  void DelayShow();
   void SetCanFinish();
 
   std::deque<std::string> m_char_cid;

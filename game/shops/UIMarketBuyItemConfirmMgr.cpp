@@ -224,7 +224,8 @@ void UIMarketBuyItemConfirmMgr::Bought(int shop, const _RefreshMarket& refresh, 
   if (!response || code < 0) return;  // the player knows already
   if (code < lowest_success) return ShowMessageBox(StringTable::ConvertErrorCode(code, ""));
   dispatchEvent(Event::ON_GAME_DATA_UPDATE);
-  const bool books = GameDataSystem::HaveCharPiecesToEvoBook;
+  // Breath and Coppers are no rewards: what is told of those is of an earlier purchase.
+  const bool books = dynamic_cast<const RewardsResponse*>(response.get()) && GameDataSystem::HaveCharPiecesToEvoBook;
   const auto text =
       books ? GetText("EVOLUTION_MARKET_BUY_ITEM_26") : StringTable::GetStringByKey("MARKET_BUY_ITEM_SUCCESS");
   refresh(shop);

@@ -42,9 +42,9 @@ void UIMarketBuyItemMgr::SetFriendPointData() {
 // ---- The goods
 
 void UIMarketBuyItemMgr::SetItemList() {
-  m_BuyItemList->ResetPosition();
   for (const auto& cell : m_ItemObjList) cell->SetActive(false);
   SetBuyItemList();
+  m_BuyItemList->ResetPosition();
 }
 
 void UIMarketBuyItemMgr::SetBuyItemList() {
@@ -63,7 +63,7 @@ void UIMarketBuyItemMgr::SetBuyItemList() {
       MarketGoods::Show(cell, *row, row->shop_item_cost_value);
     }
   }
-  m_UIGrid->RepositionLater();
+  m_UIGrid->Reposition();
 }
 
 void UIMarketBuyItemMgr::SetChestItemData(const t_market_shop_data& row) {

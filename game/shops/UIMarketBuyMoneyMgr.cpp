@@ -43,9 +43,9 @@ void UIMarketBuyMoneyMgr::SetFriendPointData() {
 }
 
 void UIMarketBuyMoneyMgr::SetItemList() {
-  m_BuyMoneyItemList->ResetPosition();
   SetMoneyItemList();
   m_BuyMoneyItemList->object().SetActive(true);
+  m_BuyMoneyItemList->ResetPosition();
 }
 
 void UIMarketBuyMoneyMgr::SetMoneyItemList() {
@@ -62,7 +62,7 @@ void UIMarketBuyMoneyMgr::SetMoneyItemList() {
     MarketGoods::Show(cell, *row, row->shop_item_cost_value * (bought + 1));
     MarketGoods::SetLimit(cell, *row, vip, &object(), "OnClickMoneyItem");
   }
-  m_UIGrid[0]->RepositionLater();
+  m_UIGrid[0]->Reposition();
 }
 
 void UIMarketBuyMoneyMgr::OnClickMoneyItem(Ref<SceneObject> cell) {

@@ -62,7 +62,6 @@ void UIMarketOnSalesMgr::GetSecretShopDataCallback(const Row<WWWResponse>&, int 
 }
 
 void UIMarketOnSalesMgr::SetOnSalesItemList() {
-  if (const auto list = m_OnSalesPanel->GetComponent<UIScrollView>()) list->ResetPosition();
   m_SecretShopDataDict.clear();
   for (const auto& cell : m_SecretItemList) cell->SetActive(false);
   int index = 0;
@@ -71,6 +70,7 @@ void UIMarketOnSalesMgr::SetOnSalesItemList() {
     StallCells::Show(CheckItemObj(index++), "SecretItem", row, &object(), "OnSecretItemClick");
   }
   m_UIGrid->Reposition();
+  if (const auto list = m_OnSalesPanel->GetComponent<UIScrollView>()) list->ResetPosition();
 }
 Ref<SceneObject> UIMarketOnSalesMgr::CheckItemObj(int index) {
   if (index == std::ssize(m_SecretItemList)) {

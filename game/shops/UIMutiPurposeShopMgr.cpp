@@ -85,7 +85,6 @@ void UIMutiPurposeShopMgr::GetShopData() {
   m_hint_icon->SetActive(Shop_Type != VIP_TYPE::ARENA_SHOP_RESET);
   const auto* const shop = Find(Shop_Type);
   if (!shop) return;
-  m_ConfirmBuyWindow->m_market_type = shop->type;
   AppNetworkSystem::GetAccountMultipleShop(shop->type, {this, &UIMutiPurposeShopMgr::GetShopDataCallback});
 }
 void UIMutiPurposeShopMgr::GetShopDataCallback(const Row<WWWResponse>&, int code, const std::string&) {
@@ -97,6 +96,7 @@ void UIMutiPurposeShopMgr::SetOnSalesItemList() {
   for (const auto& cell : m_ItemList) cell->SetActive(false);
   const auto* const shop = Find(Shop_Type);
   if (!shop || shop->goods->empty()) return;
+  m_ConfirmBuyWindow->m_market_type = shop->type;
   SetRescourceSprite();
   RefreshButtons();
   int index = 0;

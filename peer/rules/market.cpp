@@ -50,17 +50,18 @@ int PriceOf(const t_market_shop_data& goods, int bought, int amount) {
   return price;
 }
 
-void Buy(Account& account, const Ask& ask) {
-  const int shop = ask.Number("shop_id"), item = ask.Number("shop_item_id"), amount = ask.Number("buy_amount", 1, 99);
-  if (shop == MARKET_SHOP_ID::BUY_VIP_TYPE) {
-    for (int i = 0; i < amount; ++i) BuyAsRegular(account, item);
-    return;
-  }
+void Buy(Account& account, int shop, int item, int amount) {
   const auto& goods = kGoods.Get(&t_market_shop_data::shop_id, shop, &t_market_shop_data::shop_item_id, item);
   Need(account.Purchase(shop, item).shop_counter + amount <= goods.max_buy_cnt, "ERR_LIMIT_REACHED");
   account.Pay(goods.shop_item_cost_type, PriceOf(goods, account.Purchase(shop, item).shop_counter, amount));
   account.Reward(goods.exchange_type, goods.exchange_item_id, goods.exchange_value * amount, goods.exchange_cid);
   account.CountPurchase(shop, item, amount);
+}
+
+void Buy(Account& account, const Ask& ask) {
+  const int shop = ask.Number("shop_id"), item = ask.Number("shop_item_id"), amount = ask.Number("buy_amount", 1, 99);
+  if (shop != MARKET_SHOP_ID::BUY_VIP_TYPE) return Buy(account, shop, item, amount);
+  for (int i = 0; i < amount; ++i) BuyAsRegular(account, item);
 }
 
 }  // namespace
@@ -70,7 +71,9 @@ RULE(MarketBuyApHandler) { Buy(account, ask); }
 RULE(MarketBuyMoneyHandler) { Buy(account, ask); }
 RULE(MarketBuyChestItemHandler) { Buy(account, ask); }
 RULE(MarketExpandWarehouseSizeHandler) { Buy(account, ask); }
-RULE(MarketBuySpellPointsHandler) { BuyAsRegular(account, VIP_TYPE::BUY_SPELL_POINTS); }
+RULE(MarketBuySpellPointsHandler) { Buy(account, MARKET_SHOP_ID::BUY_SKILL_POINT, 1, 1); }
+RULE(PVP_AF_BuyPoints_Handler) { Buy(account, MARKET_SHOP_ID::BUY_BLOOD_BOOKS, 1, 1); }
+RULE(PVP_AF_BuyBlockFight_Handler) { Buy(account, MARKET_SHOP_ID::BUY_BLOCK_FIGHT, ask.Number("buy_type", 1, 2), 1); }
 
 RULE(BuyVipPackageHandler) {
   const int level = ask.Number("vip_level", 1);

@@ -15,6 +15,12 @@ ENTER_HANDLER(136, GetAccountMultipleShopDataHandler)
 ENTER_HANDLER(137, BuyAccountMultipleShopHandler)
 ENTER_HANDLER(138, AccountShopRefreshItemHandler)
 
+void GetAccountSecretShopHandler::OnSuccess() {
+  if (const auto& rows = response().rows) GameDataSystem::RefreshMultipleShopById(MultipleShopType::secret_shop, rows);
+}
+void GetAccountRecycleShopDataHandler::OnSuccess() {
+  if (const auto& rows = response().rows) GameDataSystem::RefreshMultipleShopById(MultipleShopType::recycle_shop, rows);
+}
 void GetAccountMultipleShopDataHandler::OnSuccess() {
   if (const auto& rows = response().rows) GameDataSystem::RefreshMultipleShopById(sent().shop_id, rows);
 }

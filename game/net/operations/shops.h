@@ -14,8 +14,11 @@ struct GetAccountSecretShopHandler : Handler<GetAccountSecretShopHandler> {
   static constexpr int kLastAnswerSeconds = 1;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
-    FIELD(List<Row<t_secret_shop_data>>, rows);
+    FIELD(List<Row<t_multiple_shop_data>>, rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct BuyAccountSecretShopHandler : Handler<BuyAccountSecretShopHandler> {
@@ -48,8 +51,11 @@ struct GetAccountRecycleShopDataHandler : Handler<GetAccountRecycleShopDataHandl
   static constexpr int kLastAnswerSeconds = 1;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
-    FIELD(List<Row<t_market_recycle_shop_data>>, rows);
+    FIELD(List<Row<t_multiple_shop_data>>, rows);
   };
+
+ private:
+  void OnSuccess() override;
 };
 
 struct BuyRecycleShopItemHandler : Handler<BuyRecycleShopItemHandler> {
