@@ -22,6 +22,14 @@ static auto RewardsOf(const std::string& schedule, int order) {
   return Lookup(GameDataSystem::m_activity_reward_data_dict, Join("-", schedule, order));
 }
 
+// A day whose gold has reached what its step asks for.
+static ActivityDailyPayManager::GiftType StateOf(const Row<t_account_activity_records>& record,
+                                                 const Row<t_activity_condition>& condition) {
+  using enum ActivityDailyPayManager::GiftType;
+  if (!record || record->c_value < (condition ? condition->condition : 0)) return NORECEIVE_GIFT;
+  return record->flag == 1 ? ALREADY_GET_GIFT : RECEIVE_GIFT;
+}
+
 void ActivityDailyPayManager::Awake() {
   Listen(this, Event::SHOW_ACTIVITY_DAILYPAY, [this](GameEvent& evt) {
     m_schedule = evt.strData;
@@ -45,27 +53,21 @@ void ActivityDailyPayManager::OnClick_Mask() {
 
 // ---- The days
 
-ActivityDailyPayManager::GiftType ActivityDailyPayManager::StateOf(
-    const Row<t_account_activity_records>& record) const {
-  const auto conditions = GameDataSystem::GetActivityCondition(m_schedule);
-  const int price = conditions.empty() ? 0 : conditions[0]->condition;
-  if (!record || record->c_value < price) return NORECEIVE_GIFT;
-  return record->flag == 1 ? ALREADY_GET_GIFT : RECEIVE_GIFT;
-}
-
 // The next day begins at midnight after the last one on which gold was bought.
 void ActivityDailyPayManager::CheckPayState() {
   const auto records = Lookup(GameDataSystem::m_account_activity_records_dict, m_schedule);
+  const auto conditions = GameDataSystem::GetActivityCondition(m_schedule);
+  const auto first = conditions.empty() ? nullptr : conditions[0];  // speaks for all parcels
   const auto now = AppTime::CurrentDateTime();
   auto last = now;
   int paid = 0, taken = 0, last_day = 1;
   for (int day = 1; day <= kDays; ++day) {
     const auto record = Lookup(records, day);
-    const auto state = StateOf(record);
-    ShowBox(day - 1, state, StateOf(Lookup(records, day + 1)) != NORECEIVE_GIFT);
-    if (state == NORECEIVE_GIFT) continue;
+    const auto state = StateOf(record, first);
+    ShowBox(day - 1, state, StateOf(Lookup(records, day + 1), first) != GiftType::NORECEIVE_GIFT);
+    if (state == GiftType::NORECEIVE_GIFT) continue;
     ++paid;
-    taken += state == ALREADY_GET_GIFT;
+    taken += state == GiftType::ALREADY_GET_GIFT;
     last_day = day;
     last = TimeTool::FindDateTime(record->buy_time).value_or(now);
   }
@@ -80,9 +82,9 @@ void ActivityDailyPayManager::CheckPayState() {
 }
 
 void ActivityDailyPayManager::ShowBox(std::size_t day, GiftType state, bool paid_next) {
-  m_box.at(day)->SetActive(state == NORECEIVE_GIFT);
-  m_todayBox.at(day)->SetActive(state == RECEIVE_GIFT);
-  m_openBox.at(day)->SetActive(state == ALREADY_GET_GIFT);
+  m_box.at(day)->SetActive(state == GiftType::NORECEIVE_GIFT);
+  m_todayBox.at(day)->SetActive(state == GiftType::RECEIVE_GIFT);
+  m_openBox.at(day)->SetActive(state == GiftType::ALREADY_GET_GIFT);
   m_lightLine.at(day)->SetActive(paid_next);
   m_darkLine.at(day)->SetActive(!paid_next);
 }
@@ -98,9 +100,10 @@ void ActivityDailyPayManager::RefreshItem(int day) {
   }
   m_labelTitleText->SetText(day == m_recordEnterCurrentDay ? GetText("ACTIVITY_DAILYPAY_TITLE")
                                                            : With("ACTIVITY_DAILYPAY_TITLE_COUNT", day));
-  const auto state = StateOf(Lookup(GameDataSystem::m_account_activity_records_dict, m_schedule, day));
-  m_takeOutImage->SetActive(state == ALREADY_GET_GIFT);
-  m_buttonObj->SetActive(state == RECEIVE_GIFT);
+  const auto state = StateOf(Lookup(GameDataSystem::m_account_activity_records_dict, m_schedule, day),
+                             Lookup(GameDataSystem::m_activity_condition_dict, m_schedule, day));
+  m_takeOutImage->SetActive(state == GiftType::ALREADY_GET_GIFT);
+  m_buttonObj->SetActive(state == GiftType::RECEIVE_GIFT);
 }
 
 void ActivityDailyPayManager::RefreshLastItem() {

@@ -7,10 +7,10 @@
 #include "game/net/WWWResponse.h"
 
 class ItemInfoUnit;
-struct t_account_activity_records;
 
 class ActivityDailyPayManager : public Component {
   COMPONENT(ActivityDailyPayManager, Component)
+  enum class GiftType { NORECEIVE_GIFT, RECEIVE_GIFT, ALREADY_GET_GIFT };
   FIELD(std::vector<Ref<ItemInfoUnit>>, m_Item);  // what the chosen day brings
   FIELD(Ref<SceneObject>, m_buttonObj);
   FIELD(Ref<UILabel>, m_labelLastDayText);
@@ -32,14 +32,12 @@ class ActivityDailyPayManager : public Component {
   OPERATION(HideMenu) { object().SetActive(false); }
 
  private:
-  enum GiftType { NORECEIVE_GIFT, RECEIVE_GIFT, ALREADY_GET_GIFT };
   void Awake() override;
   void Start() override { HideMenu(); }
   void CheckPayState();
   void ShowBox(std::size_t day, GiftType state, bool paid_next);
   void RefreshItem(int day);
   void RefreshLastItem();
-  GiftType StateOf(const Row<t_account_activity_records>& record) const;
   void Response_ConfirmReward(const Row<WWWResponse>&, int code, const std::string&);
 
   std::string m_schedule;

@@ -81,7 +81,7 @@ void SpecialActivityMgr::OnClick_Close() {
 
 void SpecialActivityMgr::Refresh(const std::string& sn) {
   BuildList();
-  if (m_ui_data_list.empty()) return;
+  if (m_ui_data_list.empty()) return m_specialActivityContent->Close();
   const auto is_open = [this](const std::string& wanted) {
     return std::ranges::any_of(m_ui_data_list, [&](const auto& entry) { return entry->m_schedule->sn == wanted; });
   };
@@ -133,7 +133,6 @@ void SpecialActivityMgr::Refresh_SelectionRedBall(const std::string& sn) {
 void SpecialActivityMgr::OnSelectActivity(const std::string& sn) {
   const auto schedule = Lookup(GameDataSystem::m_activity_schedule_dict, sn);
   if (!schedule) return;
-  m_select_schedule_sn = sn;
   for (const auto& entry : m_ui_data_list) entry->select = entry->m_schedule->sn == sn;
   m_gridSelection->Refresh();
   m_specialActivityContent->Refresh(schedule);

@@ -39,5 +39,4 @@ class SpecialActivityMgr : public Component {
 
   std::vector<Row<UISASelectionData>> m_ui_data_list;
   std::string m_show_target_schedule_sn;  // that the player came for
-  std::string m_select_schedule_sn;
 };

@@ -36,9 +36,9 @@ bool Fits(const t_update_reward& band) {
 }
 
 std::string RangeOf(const t_update_reward& band) {
-  const std::string levels =
-      band.range_btm == band.range_top ? std::to_string(band.range_btm) : Join("~", band.range_btm, band.range_top);
-  return (band.range_type == kRegulars ? "[b]VIP " : "[b]Lv. ") + levels + "[/b]";
+  const bool regulars = band.range_type == kRegulars, single = regulars && band.range_btm == band.range_top;
+  const auto levels = single ? std::to_string(band.range_btm) : Join("~", band.range_btm, band.range_top);
+  return (regulars ? "[b]VIP " : "[b]Lv. ") + levels + "[/b]";
 }
 
 std::string TimeLeft() {

@@ -107,7 +107,9 @@ void AdventureUIManager::playAdventureEvent_lowerFrist() {
   if (recordList.empty()) return object().SetActive(false);
   const auto data = recordList.front();
   recordList.pop_front();
-  std::erase_if(*GameDataSystem::m_after_stage_adv_records, [&](const auto& record) { return record->sn == data->sn; });
+  if (auto& met = GameDataSystem::m_after_stage_adv_records) {  // a fight that was asked for has forgotten them
+    std::erase_if(*met, [&](const auto& record) { return record->sn == data->sn; });
+  }
   const auto view = ViewOf(data);
   if (!view) return playAdventureEvent_lowerFrist();
   MenuManager::AddShowingMenu(object().name, {this, &AdventureUIManager::Next});

@@ -67,13 +67,14 @@ void EventLotteryChanceUpCharMgr::OnClick_Char(Ref<SceneObject> card) {
     TweenPosition::Begin(other, Time_duration, {x, other.localPosition().y, 0});
     TweenScale::Begin(other, Time_duration, Vec3(i == touched ? Scale_Spacing : 1));
   }
-  StopRoutines();
+  m_touched = card;
   StartRoutine(Karma_Animation(card));
 }
 
 Routine EventLotteryChanceUpCharMgr::Karma_Animation(Ref<SceneObject> card) {
   for (const auto& entry : m_KarmaList) entry->SetActive(false);
   co_await Seconds(Time_duration);
+  if (m_touched != card) co_return;
   m_Karma->SetActive(true);
   m_Karma->SetLocalPosition(card->localPosition());
   for (const auto& entry : m_KarmaList) {
@@ -82,5 +83,6 @@ Routine EventLotteryChanceUpCharMgr::Karma_Animation(Ref<SceneObject> card) {
     entry->SetActive(true);
     TweenPosition::Begin(*entry, Time_duration, {-Karma_Space, y, 0});
     co_await Seconds(Time_space);
+    if (m_touched != card) co_return;
   }
 }

@@ -31,4 +31,5 @@ class EventLotteryChanceUpCharMgr : public Component {
   float PlaceOf(int place) const;
 
   std::vector<Ref<SceneObject>> m_ObjList;
+  Ref<SceneObject> m_touched;
 };

@@ -91,7 +91,7 @@ void EventLotteryManager::Update() {
 void EventLotteryManager::UpdateCounter() {
   using namespace std::chrono;
   m_lastRefreshCounter = 0;
-  const int left = static_cast<int>(floor<seconds>(m_end_date - AppTime::CurrentDateTime()).count());
+  const int left = std::max(static_cast<int>(floor<seconds>(m_end_date - AppTime::CurrentDateTime()).count()), 0);
   const int days = left / 86400, hours = left / 3600 % 24, minutes = left / 60 % 60;
   m_labelCounter->SetText(days < 1 ? StringFormat(Text("EVENT_LOTTERY_DATE_2"), hours, minutes, left % 60)
                                    : StringFormat(Text("EVENT_LOTTERY_DATE_1"), days, hours, minutes, left % 60));

@@ -96,11 +96,14 @@ struct MonthBoard : LoginAnswer {
   FIELD(Rows<t_account_cumulative_login>, account_cumulative_login);
 };
 
+// A day of the calendar lasts until five in the morning.
+std::string DateOf(long time) { return Account::TimeText(time - 5 * 3600).substr(0, 10); }
+
 Row<t_account_cumulative_login> AddDay(Account& account, MonthBoard& board) {
   const auto row = MakeRow<t_account_cumulative_login>();
   row->guid = account.guid();
   row->reward_id = board.schedule->reward_id;
-  row->month = engine::ToInt(account.Today().substr(5, 2));
+  row->month = engine::ToInt(DateOf(account.Now()).substr(5, 2));
   row->day = static_cast<int>(board.account_cumulative_login.size()) + 1;
   row->login_date = account.Today();
   board.account_cumulative_login.push_back(row);
@@ -110,10 +113,11 @@ Row<t_account_cumulative_login> AddDay(Account& account, MonthBoard& board) {
 MonthBoard& ComeToday(Account& account) {
   auto& board = account.Get<MonthBoard>();
   auto& days = board.account_cumulative_login;
-  const std::string today = account.Today().substr(0, 10);
-  if (!days.empty() && !days[0]->login_date.starts_with(today.substr(0, 7))) days = {};
-  const bool came = std::ranges::any_of(
-      days, [&](const auto& day) { return day->login_date.starts_with(today) && day->confirm_flag != 2; });
+  const auto today = DateOf(account.Now());
+  const auto date_of = [](const auto& day) { return DateOf(Account::Time(day->login_date)); };
+  if (!days.empty() && !date_of(days[0]).starts_with(today.substr(0, 7))) days = {};
+  const bool came =
+      std::ranges::any_of(days, [&](const auto& day) { return date_of(day) == today && day->confirm_flag != 2; });
   if (!came && days.size() < board.reward_rows.size()) AddDay(account, board);
   return board;
 }
@@ -137,7 +141,7 @@ RULE(ConfirmCumulativeLoginRewardHandler) {
   if (ask.Number("expired", 0, 1)) {
     const auto made_up = std::ranges::count_if(board.account_cumulative_login,
                                                [](const auto& other) { return other->confirm_flag == kMadeUp; });
-    const int today = engine::ToInt(account.Today().substr(8, 2));
+    const int today = engine::ToInt(DateOf(account.Now()).substr(8, 2));
     Need(made_up < static_cast<long>(board.paid_rows.size()) && day <= today, "ERR_LIMIT_REACHED");
     Need(day == static_cast<int>(board.account_cumulative_login.size()) + 1, "ERR_ALREADY_DONE");
     account.Pay("game_gold", board.paid_rows[made_up]->cost);

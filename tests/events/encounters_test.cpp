@@ -134,4 +134,17 @@ TEST_F(Encounters, ComeUpAfterEveryThirdWin) {
   EXPECT_TRUE(GameDataSystem::m_account_adventure_records_dict.contains(met.sn));
 }
 
+// Who has gone from his doorstep makes room for the next.
+TEST_F(Encounters, ComeUpAlsoAfterOneWhoIsGone) {
+  SceneObject::PlaceAll(std::move(*SceneLoader::Make("EncountersScene")));
+  auto& met = GameDataSystem::m_after_stage_adv_records;
+  for (const char* sn : {"4", "5"}) met.push_back(GameDataSystem::m_account_adventure_records_dict[sn]);
+  dispatchEvent(Event::ADVENTURE_CHECK_EVENT);
+  Run(2);
+  server.Spoil("PlayAdvStageStartHandler", peer::Fault::kRefusal, 1, -6492);
+  Press("blueBtnTransform");
+  Run(2);
+  EXPECT_TRUE(Shown("EventRoot_5"));
+}
+
 }  // namespace

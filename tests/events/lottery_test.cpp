@@ -1,5 +1,6 @@
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_social.h"
+#include "game/events/EventLotteryChanceUpCharMgr.h"
 #include "game/events/EventLotteryManager.h"
 #include "tests/peer/Touched.h"
 
@@ -54,6 +55,7 @@ TEST_F(GuestInTown, SendsAwayWhoIsTooYoungOrPoor) {
 
 TEST_F(GuestInTown, BringsOthersAlong) {
   Press("Button - OnSelect_Chance_Up");
+  Screen()->ChanceUpPanel->GetComponentInChildren<EventLotteryChanceUpCharMgr>()->OnClick_Char(Widget("Char_QVMB0002"));
   Run(1);
   const auto x = [](const char* card) { return Widget(card)->localPosition().x; };
   Press("Char_QVMB0006");

@@ -15,11 +15,11 @@
 
 class Road : public App {
  protected:
-  Road() {
+  explicit Road(const std::string& account = "new") {
     Device::assume_network = Device::Network::kLocal;
     UIRoot::SetPixels({1280, 720});
     AppStartup::s_lessons = false;
-    server.emplace();
+    server.emplace(0, account);
     ServerSetting::Get().port = server->port();
     Scenes::Load("AppSplashUI");
   }

@@ -18,6 +18,8 @@ TEST_F(Played, GetsGiftsForComingBack) {
   EXPECT_EQ(Ask<ConfirmCumulativeLoginRewardHandler>(claim(1, 0)), 1);
   Refuses<ConfirmCumulativeLoginRewardHandler>(-114, claim(1, 0));
   Refuses<ConfirmCumulativeLoginRewardHandler>(-117, claim(2, 0));
+  Visit([](auto& account) { account.SetClock("2024-01-02 04:00:00"); });
+  Refuses<ConfirmCumulativeLoginRewardHandler>(-117, claim(2, 0));  // it is still the first day
   Visit([](auto& account) { account.Pass(3 * 86400); });  // two days are missed
   constexpr auto kBun = "321";
   const int buns = GameDataSystem::GetStoreItem(kBun)->numbers;

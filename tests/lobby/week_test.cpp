@@ -1,0 +1,150 @@
+// A week goes by while somebody plays: all screens are open once at noon, in the evening, at midnight or when a new day
+// begins, and what the days bring can be taken once.
+#include "game/app/GameEventManager.h"
+#include "game/data/GameDataSystem_activities.h"
+#include "game/net/AppNetworkSystem.h"
+#include "game/net/WebRequestDispatcher.h"
+#include "game/ui/GameUISystem.h"
+#include "peer/Account.h"
+#include "tests/lobby/Road.h"
+
+namespace {
+
+struct Week : Road {
+  Week() : Road("full") {
+    AddLogListener({&listener, [this](LogKind kind, const std::string& text) {
+                      if (kind == LogKind::kError || kind == LogKind::kException) complaints += text + "\n";
+                    }});
+    GameEventManager::addEventListener(
+        Event::MESSAGE_BOX_SHOW, {&listener, [this](GameEvent& box) { complaints += "box: " + box.strData + "\n"; }},
+        true);
+  }
+
+  // Nothing loads, and all questions are answered.
+  static void Rest() {
+    int frames = 0;
+    EXPECT_TRUE(Until([&] {
+      const auto& requests = WebRequestDispatcher::Instance;
+      const bool calm = !Scenes::Busy() && UIEvents::GateIsOpen() && !(requests && requests->Busy());
+      frames = calm ? frames + 1 : 0;
+      return frames > 30;
+    }));
+  }
+  static void Open(Event screen, const GameEventData& data = {}) {
+    GameUISystem::OffOtherMenu();
+    dispatchEvent(screen, data);
+    Rest();
+    EXPECT_TRUE(MenuManager::IsAnyMenuInPopupList()) << "screen " << static_cast<int>(screen);
+  }
+
+  // To the next time that it is so late. The clocks of both sides pass it while the screen is open.
+  void PassTo(int hour) {
+    constexpr int kBefore = 2, kAfter = 60, kDay = 86400;
+    server->Visit([&](auto& account) {
+      const long midnight = peer::Account::Time(account.Today().substr(0, 10));
+      account.Pass((midnight + hour * 3600 - account.Now() + kDay) % kDay - kBefore);
+    });
+    AppNetworkSystem::RefreshAccountSession();
+    Rest();
+    Run(2 * kBefore);
+    server->Visit([](auto& account) { account.Pass(kAfter); });
+    AppNetworkSystem::RefreshAccountSession();
+    Rest();
+  }
+
+  // Each thing as often as it is offered.
+  void TakeAll() {
+    static const std::vector<std::pair<Event, std::vector<std::string>>> kOffers{
+        {Event::CUMULATED_LOGIN_SHOW, {"btnSignIn"}},
+        {Event::DAILY_MISSION_SHOW,
+         {"Mission-2-1/Node - Cell/m_ButtonObj", "Mission-2-2/Node - Cell/m_ButtonObj",
+          "Mission-100-0/Node - Cell/m_ButtonObj"}},
+        {Event::SHOW_SPEC_ACTIVITY, {"Step-1/Btn - Confirm", "Step-2/Btn - Confirm", "Step-3/Btn - Confirm"}}};
+    for (const auto& [screen, buttons] : kOffers) {
+      Open(screen);
+      for (const auto& button : buttons) {
+        while (UIEvents::PlaceOf(SceneObject::Find(button))) {
+          ASSERT_TRUE(Press(button));
+          Rest();
+          ++taken[button];
+          MenuManager::HideShowingMenu();
+          Run(0.5);
+        }
+      }
+    }
+  }
+
+  std::map<std::string, int> taken;
+  std::string complaints;
+  Listener listener;
+};
+
+const std::pair<Event, GameEventData> kScreens[]{{Event::SHOW_SPEC_ACTIVITY, {}},
+                                                 {Event::PVP_MENU_SHOW, {}},
+                                                 {Event::WAREHOUSE_MENU_SHOW, {}},
+                                                 {Event::CUMULATED_LOGIN_SHOW, {}},
+                                                 {Event::EVENT_STAGE_SHOW, {}},
+                                                 {Event::RICH_MENU_SHOW, {}},
+                                                 {Event::ARTIFACT_FIGHT_MENU_SHOW, {}},
+                                                 {Event::UPDATE_REWARD_SHOW, {}},
+                                                 {Event::DAILY_MISSION_SHOW, {}},
+                                                 {Event::ESCORT_MAIN_MENU_SHOW, {}},
+                                                 {Event::ADVENTURE_MENU_SHOW, {}},
+                                                 {Event::FORCE_SHOW, {}},
+                                                 {Event::MAP_MENU_SHOW, {.iData = 1}},
+                                                 {Event::SHOW_CROSS_ARENA_MAIN, {}},
+                                                 {Event::FORCE_WAR_SHOW, {}},
+                                                 {Event::MARKET_UI_ONSALE_SHOW, {}},
+                                                 {Event::SHOW_COMMUNITY_MENU, {}},
+                                                 {Event::CHAR_LIST_SHOW, {}},
+                                                 {Event::MARKET_UI_SUMMON_SHOW, {}},
+                                                 {Event::TREASURE_STAGE_SHOW, {}},
+                                                 {Event::SHOW_MAIL_MENU, {}},
+                                                 {Event::EVOLUTION_SHOW, {}},
+                                                 {Event::TEAM_MENU_SHOW, {}},
+                                                 {Event::SHOW_TEAM_STAGE_ROOM_MENU, {.iData = 1}},
+                                                 {Event::STRENGTHEN_UI_MAIN_SHOW, {}},
+                                                 {Event::MAGIC_WEAPON_SHOW, {}},
+                                                 {Event::VIP_MENU_SHOW, {}},
+                                                 {Event::LIMIT_DRAW_SHOW, {}}};
+
+TEST_F(Week, GoesByUnderAllScreens) {
+  ASSERT_TRUE(PressAll(kFirstTime));
+  ASSERT_TRUE(InTheLobby());
+  auto screen = std::begin(kScreens);
+  for (int day = 1; day <= 7; ++day) {
+    for (const int hour : {12, 18, 0, 5}) {
+      SCOPED_TRACE(Join(" ", "day", day, "hour", hour));
+      TakeAll();
+      const auto& [event, data] = *screen++;
+      Open(event, data);
+      const bool festival = event == Event::SHOW_SPEC_ACTIVITY;
+      if (festival) GameDataSystem::m_activity_schedule_dict["103"]->end_date = "2024-01-01 12:00:00";
+      PassTo(hour);
+      if (festival) {
+        EXPECT_TRUE(SceneObject::Find("103")) << "nothing goes under the player's finger";
+        EXPECT_TRUE(Press("101"));
+        EXPECT_FALSE(SceneObject::Find("103"));
+      }
+      EXPECT_EQ(std::exchange(complaints, ""), "");
+      if (hour != 5) continue;
+      // A new day's chores and gifts come with the next login.
+      MenuManager::instance->ReturnToMainMenu();
+      ASSERT_TRUE(PressAll({"Button - OnClickOption", "Button - OnClick_GoToLoginMenu",
+                            "m_NodeYesNoBox/Button - OnClickConfirm", "Button - HideNewsUI 2",
+                            "objLoginNotBinding/Door/Button - OnClick_Login"}));
+      ASSERT_TRUE(InTheLobby());
+      complaints.clear();  // it has asked whether the player wants to leave
+    }
+  }
+  const std::map<std::string, int> due{{"btnSignIn", 7},
+                                       {"Mission-2-1/Node - Cell/m_ButtonObj", 7},
+                                       {"Mission-2-2/Node - Cell/m_ButtonObj", 7},
+                                       {"Mission-100-0/Node - Cell/m_ButtonObj", 7},
+                                       {"Step-1/Btn - Confirm", 1},
+                                       {"Step-2/Btn - Confirm", 1},
+                                       {"Step-3/Btn - Confirm", 1}};
+  EXPECT_EQ(taken, due);
+}
+
+}  // namespace
