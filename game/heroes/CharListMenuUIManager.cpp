@@ -128,11 +128,11 @@ void CharListMenuUIManager::SelectElementDisplayType(Ref<SceneObject> selected) 
   const bool all = m_iDisplayType == ElementDisplayType::All, pieces = m_iDisplayType == ElementDisplayType::Piece;
   nodeToBeObtain->SetActive(!all);
   nodeTeamCharacter->SetActive(all);
-  btnExchange->SetActive(pieces);
   spriteOwnStr->SetText(LanguageStringTable::GetText(all      ? "CHARLIST_NO_INTEAM_CHAR"
                                                      : pieces ? "CHARLIST_CAN_GET_CHAR"
                                                               : "CHARLIST_HAVE_CHAR"));
   Refresh_Account();
+  btnExchange->SetActive(pieces && !m_warehouse_piece_chars.empty());
   if (!m_opens) MenuSoundManager::PlaySound("CLICK_PAGE");
 }
 

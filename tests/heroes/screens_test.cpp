@@ -77,4 +77,12 @@ TEST_F(HeroScreens, LeadToCornersAndThings) {
   EXPECT_FALSE(MenuManager::ExecuteMenuCallback());
 }
 
+TEST_F(HeroScreens, KnowEverybodyWithATicket) {
+  int heroes = 0;
+  for (const auto& label : list->TabLabels) heroes += ToInt(Split(label->text(), "/").back());
+  const auto items = GameDataSystem::GetItemDefList();
+  const auto is_corner = [](const auto& item) { return item->sub_type == ITEM_TYPE::CHAR_PIECE; };
+  EXPECT_EQ(heroes, std::ranges::count_if(items, is_corner));
+}
+
 }  // namespace
