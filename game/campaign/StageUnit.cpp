@@ -28,7 +28,7 @@ void StageUnit::Refresh(int chapter, int stage, int rank) {
   m_labelAp->SetText(std::to_string(row->cost_ap));
   m_labelTimes->SetText(std::to_string(log ? row->play_limit_per_day - log->play_times_per_day : 0));
   SetStar(log ? log->stage_star : 0);
-  object().FindChild("Button - OnClickResetChallengeStage")->SetActive(challenge && log);
+  object().FindChild("Button - OnClickResetChallengeStage")->SetActive(challenge && log && log->play_times_per_day > 0);
 
   const auto reward = GameDataSystem::GetStageFullStarReward(chapter, rank, stage);
   m_allStarAward->SetActive(reward && log && log->stage_star >= 3 && log->confirm_fullstar_reward == 0);

@@ -82,6 +82,13 @@ template <class... Values> std::string Text(const std::string& key, const Values
   return StringUtility::StringFormat(Text(key), values...);
 }
 
+// What has no words of its own goes by the name of its goods.
+std::string Name(const char* key, int kind) {
+  if (*key) return Text(key);
+  const auto goods = GameDataSystem::GetMarketShopData(MARKET_SHOP_ID::BUY_VIP_TYPE, kind);
+  return goods ? goods->shop_item_name : "";
+}
+
 void Write(const Ref<SceneObject>& group, const std::string& label, const std::string& text) {
   const auto found = group->FindChild(label);
   const auto written = found ? found->GetComponent<UILabel>() : nullptr;
@@ -126,7 +133,7 @@ void SalesmanMenuUI_Vip::SetBuy(int kind, int count, int most) {
     Write(kBuy, "Label - NotTip", Text("VIP_TEXT_COST_TIP", Text(texts.need)));
     Write(kBuy, "Label - BuyTip", Text("VIP_TEXT_COUNT_TIP", Text(texts.buys), most - count, most));
   } else {
-    Write(kBuy, "Label - NotTip", Text("VIP_TEXT_NOT_TIP", Text(texts.need)));
+    Write(kBuy, "Label - NotTip", Text("VIP_TEXT_NOT_TIP", Name(texts.need, kind)));
     Write(kBuy, "Label - BuyTip", Text("VIP_TEXT_COST_TIP", Text(texts.buys)));
   }
 }
@@ -154,7 +161,7 @@ void SalesmanMenuUI_Vip::SetHigherVip(int kind, int next_level, int count, int m
              : kind == DAILY_REVIVE_POINTS ? "VIP_TEXT_REVIVE_POINTS_NOT_ENOUGH"
              : kind == PVPC_REVIVE_CNT     ? "VIP_TEXT_REVIVE_TIMES_NOT_ENOUGH"
                                            : "VIP_TEXT_MAX_TIP",
-             Text(texts.more_needs)));
+             Name(texts.more_needs, kind)));
   Write(kHigherVip, "Label - NextBuy",
         Text(kind == DAILY_REVIVE_POINTS ? "VIP_TEXT_DAILY_GOT_MORE_REVIVE_POINTS"
              : kind == PVPC_REVIVE_CNT   ? "VIP_TEXT_DAILY_GOT_MORE_TIMES"
@@ -169,7 +176,7 @@ void SalesmanMenuUI_Vip::SetTopLevel(int kind, int count, int most) {
   using namespace VIP_TYPE;
   EnableContent(kTopLevel);
   const Texts texts = TextsOf(kind);
-  std::string needs = Text(texts.no_more_needs);
+  std::string needs = Name(texts.no_more_needs, kind);
   if (kind == DAILY_REVIVE_POINTS) {
     const auto gift = Lookup(GameDataSystem::m_daily_mission_record_dict, Join("-", 100, kind));
     if (gift && gift->flag == 0 && gift->cur_value >= gift->condition) {

@@ -2,6 +2,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/data/StringTable.h"
 #include "game/inventory/ItemInfoUnit.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
@@ -75,6 +76,17 @@ TEST_F(Buying, ARefusalOrAnEmptyPurseBuysNothing) {
   Want(VIP_TYPE::BUY_MONEY);
   window->OnClick_Buy();
   EXPECT_EQ(Panel(), -1);
+}
+
+TEST_F(Buying, SaysWhatHasRunOut) {
+  StringTable::BuildStringMsgMap("VIP_TEXT_NOT_TIP", "{0} used up", true);
+  for (const int kind : {VIP_TYPE::BUY_RICH_DICE, VIP_TYPE::BUY_TEAM_STAGE_HARD, VIP_TYPE::KEY_FOR_COPPER_CHEST}) {
+    const auto goods = GameDataSystem::GetMarketShopData(MARKET_SHOP_ID::BUY_VIP_TYPE, kind);
+    GameDataSystem::m_account_warehouse_resources_dict[goods->exchange_type] = 0;
+    Want(kind);
+    const auto text = window->m_typeContent[0]->FindChild("Label - NotTip")->GetComponent<UILabel>()->text();
+    EXPECT_TRUE(text.starts_with(goods->shop_item_name)) << text;
+  }
 }
 
 TEST_F(Buying, DoorsOpenFromTheirLevelOn) {
