@@ -195,7 +195,6 @@ int Account::LimitOf(Resource resource) {
 
 void Account::GainTeamExp(int exp) {
   auto& level = *Get<AccountData>().account_level;
-  const int before = level.team_level;
   level.team_exp += exp;
   while (true) {
     const auto* const next = kTeamLevels.Find(&t_team_level_data::team_level, level.team_level + 1);
@@ -204,16 +203,23 @@ void Account::GainTeamExp(int exp) {
     Gain("game_ap", kConstants.Get(&t_game_cost_data::_name, "team_level_up_ap_reward")._value);
   }
   Log("team_exp=", guid(), level.team_exp, level.team_level);
-  if (HasLearned(kLastFirstLesson)) AnnounceFeatures(before + 1);
+  AnnounceFeatures();
 }
 
-// By the number before the feature's own: the lesson itself comes next.
-void Account::AnnounceFeatures(int from_level) {
-  constexpr int kStrengthening = 170;  // has nothing before it
+// By the number before the feature's own: the lesson itself comes next. It waits for what it uses.
+void Account::AnnounceFeatures() {
+  constexpr int kBlankCorners = 170;  // has nothing before it
+  constexpr int kBackOfTheMap = 1002, kPlacesForGear = 1004;  // these come with its first fight
+  constexpr int kStrengthening = 102, kWearing = 134;
+  if (!HasLearned(kLastFirstLesson)) return;
+  const auto* const back = StageLog(101, 1, 1);
   for (const auto& feature : kFeatures.rows()) {
-    const int id = feature.unlock_teaching_id;
-    if (feature.team_level < from_level || feature.team_level > team_level() || HasLearned(id)) continue;
-    Log("team_level_unlock_teaching", id == kStrengthening ? id : id - 1);
+    const int id = feature.unlock_teaching_id, announcement = id == kBlankCorners ? id : id - 1;
+    const bool gear = id == kStrengthening || id == kWearing;
+    const bool waits = id == kPlacesForGear || (id == kBackOfTheMap && !back) || (gear && !(back && back->win_times > 0));
+    if (waits || feature.team_level > team_level() || HasLearned(id) || HasLearned(announcement)) continue;
+    AddLesson(announcement);
+    Log("team_level_unlock_teaching", announcement);
   }
 }
 

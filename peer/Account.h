@@ -68,7 +68,7 @@ class Account {
   void Pay(Resource resource, int amount);
   void Gain(Resource resource, int amount);
   void GainTeamExp(int exp);              // with the levels that it brings
-  void AnnounceFeatures(int from_level);  // that open from this team level up to the account's
+  void AnnounceFeatures();  // those that have opened since the last time
   void GainMasterExp(int exp);
   void OpenMonthlyCard(int days);  // or keeps it open for longer
   // What refills with time: as much as has come since the last look.
@@ -116,6 +116,7 @@ class Account {
   // ---- Records
   static constexpr int kLastFirstLesson = 23;  // features are taught after these
   bool HasLearned(int tutorial_id);
+  void AddLesson(int tutorial_id);
   t_market_record_data& Purchase(int shop_id, int shop_item_id);
   void CountPurchase(int shop_id, int shop_item_id, int amount);
   t_account_stage_log* StageLog(int chapter_id, int stage_id, int rank_id);  // none for a closed stage

@@ -29,6 +29,11 @@ bool Account::HasLearned(int tutorial_id) {
                              [&](const auto& log) { return log->tutorial_id == tutorial_id && log->pass_state == 1; });
 }
 
+void Account::AddLesson(int tutorial_id) {
+  Get<AccountData>().account_tutorial_logs.push_back(
+      MakeRow(t_account_tutorial_logs{guid(), tutorial_id, 1, 99, Today()}));
+}
+
 t_account_stage_log* Account::StageLog(int chapter_id, int stage_id, int rank_id) {
   for (const auto& log : Get<AccountData>().account_stage_logs) {
     if (log->chapter_id == chapter_id && log->stage_id == stage_id && log->rank_id == rank_id) return log.get();

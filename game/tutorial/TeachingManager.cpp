@@ -97,7 +97,7 @@ void SetTutorialMode(bool bFlag) { m_bTutorialMode = bFlag; }
 bool IsTutorialRunning() { return m_bTutorialMode; }
 
 void Run(int iId, int iSubId, bool bCheckPass) {
-  if (!m_bEnable || (bCheckPass && IsTeached(iId))) return;
+  if (!m_bEnable || (bCheckPass && IsBehind(iId))) return;
   BuildList();
   dispatchEvent(Event::TEACHING_HIDE);
   const auto unit = Find(iId, iSubId);

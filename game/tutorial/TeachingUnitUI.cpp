@@ -130,6 +130,9 @@ void TeachingUnitUI::LateUpdate() {
   m_ArrowFrame->SetActive(target && !reads);
   if (!target) return WaitForTarget();
   m_missing = 0;
+  // What it waits for may have come before the step did.
+  constexpr float kLongestLock = 3;
+  if (m_bLock && (m_locked += static_cast<float>(Time::real_delta)) > kLongestLock) m_bLock = false;
   const Vec3 middle = object().ToLocal(*target);
   const float width = m_unit->m_fTouchSize_w, height = m_unit->m_fTouchSize_h;
   m_ArrowFrame->SetLocalPosition({middle.x, middle.y, 0});

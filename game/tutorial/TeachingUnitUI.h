@@ -39,6 +39,7 @@ class TeachingUnitUI : public Component {
   Ref<SceneObject> m_target;
   Rect m_hole{0, 0, 0, 0};  // from its lower left corner, as the mask's own places
   float m_missing = 0;      // seconds without a target
+  float m_locked = 0;       // the same, that it has waited for its screen
   bool m_bClicked = false;
   bool m_bLock = false;
   bool m_waited_for = false;

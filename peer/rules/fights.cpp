@@ -235,6 +235,7 @@ RULE(PlayStageEndHandler) {
     Did(account, deeds::kTakeFriend);
   }
   if (const int lesson = ask.Number("tutorial_id", 0)) Learn(account, lesson);
+  account.AnnounceFeatures();  // some come with a stage
 }
 
 // Without walking. Regulars need no passes.

@@ -2,18 +2,25 @@
 
 #include "game/data/records/missions.h"
 #include "peer/Rule.h"
+#include "peer/Table.h"
 
 namespace peer {
 
+static const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
+
 void Learn(Account& account, int lesson) {
   if (account.HasLearned(lesson)) return;
-  account.Get<AccountData>().account_tutorial_logs.push_back(
-      MakeRow(t_account_tutorial_logs{account.guid(), lesson, 1, 99, account.Today()}));
+  account.AddLesson(lesson);
   switch (lesson) {  // content/tables/design/story.md says why
     case 6:
       return account.GiveHero("Char_QVMB0003");
     case 9:
       return account.GiveHero("Char_QVMC0104");
+    case 14: {
+      const auto& team = *account.Get<AccountData>().account_level;
+      const auto& next = kTeamLevels.Get(&t_team_level_data::team_level, team.team_level + 1);
+      return account.GainTeamExp(next.team_exp - team.team_exp);
+    }
     case 17:
       return account.Give(5001, 20);
     case 19:
@@ -21,7 +28,7 @@ void Learn(Account& account, int lesson) {
       return;
     case Account::kLastFirstLesson:
       account.Give(1111, 1);
-      return account.AnnounceFeatures(1);
+      return account.AnnounceFeatures();
     case 130:
       for (int part = 982; part <= 985; ++part) account.Give(part, 1);
       return;

@@ -3,7 +3,7 @@
 #include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
-#include "game/app/GameGlobalVariables.h"
+#include "game/app/AppManager.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/lobby/CharAnimManager.h"
@@ -19,11 +19,11 @@
 
 namespace {
 
-class FirstHour : public App {
+class FirstHour : public App, public testing::WithParamInterface<Vec2> {
  protected:
   FirstHour() {
     Device::assume_network = Device::Network::kLocal;
-    UIRoot::SetPixels({1280, 720});
+    UIRoot::SetPixels(GetParam());
     ServerSetting::Get().port = server.port();
     Scenes::Load("AppSplashUI");
   }
@@ -59,7 +59,8 @@ class FirstHour : public App {
     const auto chest = SceneObject::FindComponent<ChestUIManager>();
     const auto face = SceneObject::FindComponent<CharAnimManager>();
     if ((chest && chest->object().active()) || (face && face->object().active())) return Vec2(640, 600);
-    for (const char* onward : {"objButtonCommit", "Button - OnClickCommit_FirstClearReward", "Button - OnClick_Hide"}) {
+    for (const char* onward : {"objButtonCommit", "Button - OnClickCommit_FirstClearReward",
+                               "Node - Tip/Button - OnClick", "Button - OnClick_SkipLevelUpInfo"}) {
       if (const auto place = UIEvents::PlaceOf(SceneObject::Find(onward))) return place;
     }
     const auto fight = StageCharSystem::instance;
@@ -70,36 +71,48 @@ class FirstHour : public App {
     return glm::clamp(Vec2(place), Vec2(300, 200), Vec2(980, 500));  // who is out of sight is walked to
   }
 
-  peer::Server server;
-};
-
-TEST_F(FirstHour, DISABLED_LeadsThroughTheLessonsByTheirHolesAlone) {
-  for (const char* button : {"Button - HideNewsUI 2", "0-uk", "objFirstLogin/Door/Button - OnClick_Login",
-                             "Button - OnClick_RandomName", "Button - OnClick_ApplyUserName"}) {
-    ASSERT_TRUE(Press(button)) << button;
-  }
-  std::string last;
-  double due = 0;
-  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(400);
-  while (!TeachingManager::IsTeached(TeachingDef::FINISH) && std::chrono::steady_clock::now() < end) {
-    Web::Wait(0.2);
-    Frame::Run(1 / 60.0f);
-    const std::string step = Join(".", TeachingManager::GetCurTeachingId(), TeachingManager::GetCurTeachingSubId());
-    if (step != last) std::printf("%.0f %s  (%s)\n", Time::now, (last = step).c_str(), Scenes::Active().c_str());
-    if (Time::real_now < due) continue;
-    if (static double said = 0; Time::now > said + 5) {
-      said = Time::now;
-      const auto overlay = TeachingUI::instance;
-      const auto fight = StageCharSystem::instance;
-      std::printf("%.0f shown %d playing %d enemies %zu players %zu pause %d scene %s\n", Time::now, overlay && overlay->shown(), fight && fight->IsGamePlaying(), fight ? fight->m_EnemiesOnStage.size() : 0, fight ? fight->m_PlayersOnStage.size() : 0, GameGlobalVariables::m_bGamePause, Scenes::Active().c_str());
-    }
-    if (const auto place = Wish()) {
-      if (Time::now > 60) std::printf("tap %.0f %.0f\n", place->x, place->y);
+  // Takes one lesson after the other, until that one is learnt or none is left.
+  void Learn(TeachingDef last) {
+    std::string step;
+    double due = 0, since = 0;
+    while (!TeachingManager::IsTeached(last) && TeachingManager::CheckNowShouldBeTeaching() != -1) {
+      Web::Wait(0.2);
+      Frame::Run(1 / 60.0f);
+      const auto now = Join(".", TeachingManager::GetCurTeachingId(), TeachingManager::GetCurTeachingSubId());
+      if (std::exchange(step, now) != now) since = Time::real_now;
+      ASSERT_LT(Time::real_now, since + 200) << "there is no way on from step " << step;
+      if (Time::real_now < due) continue;
+      auto place = Wish();
+      // Who has looked at a screen for a while goes home.
+      if (!place && Time::real_now > due + 3)
+        place = UIEvents::PlaceOf(SceneObject::Find("Button - OnClickReturnMain"));
+      if (!place) continue;
       Tap(*place);
       due = Time::real_now + 0.7;
     }
   }
-  EXPECT_TRUE(TeachingManager::IsTeached(TeachingDef::FINISH)) << last;
+
+  peer::Server server;
+};
+
+TEST_P(FirstHour, LeadsThroughAllLessons) {
+  for (const char* button : {"Button - HideNewsUI 2", "0-uk", "objFirstLogin/Door/Button - OnClick_Login",
+                             "Button - OnClick_RandomName", "Button - OnClick_ApplyUserName"}) {
+    ASSERT_TRUE(Press(button)) << button;
+  }
+  Learn(TeachingDef::ENTER_FOURTH_STAGE);
+  ASSERT_FALSE(HasFatalFailure());
+
+  // The game is closed in the middle of a lesson, and goes on with it.
+  AppManager::BackToLoginStage();
+  for (const char* button : {"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}) {
+    ASSERT_TRUE(Press(button)) << button;
+  }
+  Learn(TeachingDef::FINISH);
+  EXPECT_TRUE(TeachingManager::IsTeached(TeachingDef::FINISH));
+  Learn(static_cast<TeachingDef>(0));  // and those that have opened meanwhile
 }
+INSTANTIATE_TEST_SUITE_P(On, FirstHour, testing::Values(Vec2(1280, 720), Vec2(960, 720)),
+                         [](const auto& size) { return size.param.x > 1000 ? "APhone" : "ATablet"; });
 
 }  // namespace

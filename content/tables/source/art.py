@@ -20,7 +20,7 @@ def names():
         return {entry["name"] for entry in load(path)}
     textures = listed("ui/icons/icons.json") | listed("ui/backgrounds/backgrounds.json") | {p.stem for p in (ART / "models/pictures").iterdir()}
     return {"picture": textures, "sprite": listed("ui/sprites/sprites.json"), "sound": {p.stem for p in (ART / "sound").glob("*.ogg")},
-            "effect": set(load("models/effects/effects.json"))}
+            "effect": set(load("models/effects/effects.json")) | {p.name for p in (CONTENT / "bundles/particles").iterdir()}}
 
 
 clips = load("models/clips.json")
