@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/StringTable.h"
 
 const std::map<int, std::string> EquipDesLabel::m_DesDict{
     {ITEM_EFFECT::HP, "HP"},
@@ -35,6 +36,11 @@ const std::map<int, std::string> EquipDesLabel::m_DesDict{
     {ITEM_EFFECT::CDR_P, "CDR_P"},
     {ITEM_EFFECT::ANTI_CRI_P, "ANTI_CRI_P"},
 };
+
+std::string EquipDesLabel::Name(int type) {
+  const auto key = m_DesDict.find(type);
+  return key == m_DesDict.end() ? "BASE_TYPE_" + std::to_string(type) : StringTable::GetStringByKey(key->second);
+}
 
 bool EquipDesLabel::CheckPercentage(int type) {
   switch (type) {

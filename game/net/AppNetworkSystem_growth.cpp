@@ -62,6 +62,10 @@ void StrengthenSpell(const std::string& char_sn, int spell_pos, _OnResponseCallb
   });
 }
 
+void StrengthenSpell(const std::string& main_sn, const List<std::string>&, _OnResponseCallback) {
+  LogInfo("Spell book " + main_sn + " cannot be strengthened yet");
+}
+
 void RankUpChar(const std::string& main_sn, _OnResponseCallback callback) {
   Post<RankUpCharHandler>(callback, [&](auto& request) { request.main_char_sn = main_sn; });
 }

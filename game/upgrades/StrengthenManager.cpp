@@ -85,13 +85,14 @@ void StrengthenManager::OnDisable() {
 }
 
 // Beside the thing, towards the middle.
-void StrengthenManager::ShowEquipChar(const Row<t_account_warehouse_char>& hero, const Ref<SceneObject>& anchor) {
-  auto& card = equipCharUnit->object();
-  card.SetActive(static_cast<bool>(hero));
+void StrengthenManager::ShowWearer(const Ref<CharInfoUnit>& card, const Row<t_account_warehouse_char>& hero,
+                                   const Ref<SceneObject>& anchor) {
+  auto& object = card->object();
+  object.SetActive(static_cast<bool>(hero));
   if (!hero) return;
-  card.SetPosition(anchor->position());
-  const Vec3 place = card.localPosition();
-  card.SetLocalPosition({place.x + (place.x > 0 ? -150 : 150), place.y, place.z});
-  equipCharUnit->Refresh(hero);
+  object.SetPosition(anchor->position());
+  const Vec3 place = object.localPosition();
+  object.SetLocalPosition({place.x + (place.x > 0 ? -150 : 150), place.y, place.z});
+  card->Refresh(hero);
 }
 void StrengthenManager::HideEquipChar() { equipCharUnit->object().SetActive(false); }

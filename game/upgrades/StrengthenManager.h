@@ -27,8 +27,12 @@ class StrengthenManager : public Component {
   STRENGTHEN_TYPE type() const { return m_type; }
   // With a serial, that thing is chosen.
   void Refresh(STRENGTHEN_TYPE type, int kind, const std::string& sn = "");
-  void ShowEquipChar(const Row<t_account_warehouse_char>& hero, const Ref<SceneObject>& anchor);
+  void ShowEquipChar(const Row<t_account_warehouse_char>& hero, const Ref<SceneObject>& anchor) {
+    ShowWearer(equipCharUnit, hero, anchor);
+  }
   void HideEquipChar();
+  static void ShowWearer(const Ref<CharInfoUnit>& card, const Row<t_account_warehouse_char>& hero,
+                         const Ref<SceneObject>& anchor);
 
  private:
   void OnDisable() override;

@@ -2,7 +2,6 @@
 
 #include "engine/formats/Text.h"
 #include "engine/ui/UIButton.h"
-#include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
@@ -21,12 +20,7 @@ REGISTER(Strengthen_Artifact)
 
 namespace {
 
-constexpr std::size_t kMostSubs = 5;
-constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kGreen{0.31f, 0.541f, 0.227f, 1};
-
-bool IsAtMost(const t_account_warehouse_equip& artifact) {
-  return artifact.equip_level >= GameDataSystem::MAX_LEVEL();
-}
+bool IsAtMost(const t_account_warehouse_equip& artifact) { return artifact.equip_level >= GameDataSystem::MAX_LEVEL(); }
 Row<t_account_warehouse_equip> GetArtifact(const std::string& sn) {
   return GameDataSystem::GetEquip(sn, ITEM_TYPE::EQUIP_ARTIFACT);
 }
@@ -40,7 +34,7 @@ void Strengthen_Artifact::Awake() {
 }
 
 void Strengthen_Artifact::ShowMenu() {
-  Strengthen_ListUI::ShowMenu();
+  Strengthen_FeedUI::ShowMenu();
   m_bAnimPlaying = false;
   animSubItemInLight->SetActive(false);
   for (const auto& flash : animSubItem) flash->SetActive(false);
@@ -50,7 +44,7 @@ void Strengthen_Artifact::ShowMenu() {
 void Strengthen_Artifact::HideMenu() {
   StopRoutines();
   m_ListMask->SetActive(false);
-  Strengthen_ListUI::HideMenu();
+  Strengthen_FeedUI::HideMenu();
 }
 
 // ---- Which one
@@ -262,16 +256,6 @@ void Strengthen_Artifact::ShowValues(int level, int next_level) {
   }
 }
 
-void Strengthen_Artifact::ShowLine(std::size_t line, const std::string& name, const std::string& now,
-                                   const std::string& next, bool better) {
-  labelValueName.at(line)->SetText(name);
-  labelOldValue.at(line)->SetText(now);
-  labelNewValue.at(line)->SetText(next);
-  labelNewValue.at(line)->SetColour(better ? kGreen : kInk);
-  spriteArrow.at(line)->SetSprite(better ? "icon_arrow_light" : "icon_arrow");
-  spriteArrow.at(line)->SetAlpha(name.empty() ? 0 : 1);
-}
-
 // ---- Feeding
 
 void Strengthen_Artifact::OnClick_Strengthen() {
@@ -280,7 +264,8 @@ void Strengthen_Artifact::OnClick_Strengthen() {
   if (IsLocked()) return ShowMessageBox(LockHint());
   if (m_subs.empty()) return;
   MenuSoundManager::PlaySound("SELECT2");
-  if (GameDataSystem::game_money() < WorthOfAll().money) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
+  if (GameDataSystem::game_money() < WorthOfAll().money)
+    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
   std::vector<std::string> sns(kMostSubs, "0");
   std::ranges::transform(m_subs, sns.begin(), [](const Equip& sub) { return sub->sn; });
   AppNetworkSystem::StrengthenArtifact(m_main->sn, sns, {this, &Strengthen_Artifact::OnAnswer});
@@ -290,34 +275,7 @@ void Strengthen_Artifact::OnAnswer(const Row<WWWResponse>&, int code, const std:
   if (code <= 0) return;
   const auto count = m_subs.size();
   m_subs.clear();
-  if (object().active()) StartRoutine(PlayAnim(count));
-}
-
-// They fly into it one after the other.
-Routine Strengthen_Artifact::PlayAnim(std::size_t count) {
-  m_bAnimPlaying = true;
-  for (std::size_t slot = 0; slot < count && slot < animSubItem.size(); ++slot) {
-    subArtifact[slot]->object().SetActive(false);
-    StartRoutine(PlayAnimSubItem(slot));
-    co_await Seconds(0.1f);
-  }
-  co_await Seconds(1.7f - 0.1f * static_cast<float>(count));
-  m_bAnimPlaying = false;
-  ShowMain();
-}
-
-Routine Strengthen_Artifact::PlayAnimSubItem(std::size_t slot) {
-  constexpr float kFlight = 0.1f;
-  const auto flash = animSubItem[slot];
-  flash->SetPosition(subArtifact[slot]->object().position());
-  flash->SetActive(true);
-  MenuSoundManager::PlaySound("UI_book_level_up");
-  co_await Seconds(0.6f);
-  TweenPosition::Begin(*flash, kFlight, animSubItemInLight->localPosition());
-  co_await Seconds(kFlight);
-  flash->SetActive(false);
-  animSubItemInLight->SetActive(false);
-  animSubItemInLight->SetActive(true);
+  if (object().active()) PlayFeeding({subArtifact, animSubItem, animSubItemInLight}, count);
 }
 
 void Strengthen_Artifact::OnClick_JumpToHuntArtifact() {

@@ -1,30 +1,20 @@
-// An artifact takes in others and grows. First it is chosen itself, then up to five to feed it with.
+// An artifact takes in others.
 #pragma once
 
 #include "game/net/WWWResponse.h"
-#include "game/upgrades/Strengthen_ListUI.h"
+#include "game/upgrades/Strengthen_FeedUI.h"
 
 class WarehouseUnit;
 struct Exp_Set;
 
-class Strengthen_Artifact : public Strengthen_ListUI {
-  COMPONENT(Strengthen_Artifact, Strengthen_ListUI)
-  FIELD(Ref<SceneObject>, nodeStrengthenValue);
-  FIELD(Ref<SceneObject>, nodeBtnStrengthen);
+class Strengthen_Artifact : public Strengthen_FeedUI {
+  COMPONENT(Strengthen_Artifact, Strengthen_FeedUI)
   FIELD(Ref<SceneObject>, mainArtifact);  // its card, and its name
-  FIELD(std::vector<Ref<UILabel>>, labelValueName);  // the level, and what it brings
-  FIELD(std::vector<Ref<UILabel>>, labelOldValue);
-  FIELD(std::vector<Ref<UISprite>>, spriteArrow);
-  FIELD(std::vector<Ref<UILabel>>, labelNewValue);
   FIELD(Ref<SceneObject>, m_EXP);
-  FIELD(Ref<UISprite>, spriteExpValue);
-  FIELD(Ref<UILabel>, labelExpValue);
-  FIELD(Ref<UILabel>, labelCost);
   FIELD(std::vector<Ref<WarehouseUnit>>, subArtifact);
   FIELD(Ref<SceneObject>, animSubItemInLight);
   FIELD(std::vector<Ref<SceneObject>>, animSubItem);
-  FIELD(Ref<SceneObject>, animReselectSpell);  // asks for another one
-  FIELD(Ref<SceneObject>, m_ListMask);         // it has grown as far as it can
+  FIELD(Ref<SceneObject>, m_ListMask);  // it has grown as far as it can
   FIELD(Ref<SceneObject>, m_NodeNoArtifact);
 
   void ShowMenu() override;
@@ -50,10 +40,9 @@ class Strengthen_Artifact : public Strengthen_ListUI {
   void Release();
   void SelectMain(const Equip& artifact);
   void ShowList();
-  void ShowMain();
+  void ShowMain() override;
   void ShowSubs();
   void ShowValues(int level, int next_level);
-  void ShowLine(std::size_t line, const std::string& name, const std::string& now, const std::string& next, bool better);
   Worth WorthOf(const Equip& food) const;
   Worth WorthOfAll() const;
   Row<Exp_Set> StateWith(int exp) const;
@@ -61,11 +50,7 @@ class Strengthen_Artifact : public Strengthen_ListUI {
   std::string LockHint() const;
   bool Add(const Equip& food, bool tell);
   void OnAnswer(const Row<WWWResponse>& response, int code, const std::string& message);
-  Routine PlayAnim(std::size_t count);
-  Routine PlayAnimSubItem(std::size_t slot);
 
-  bool m_bSelect_main = true;
   Equip m_main;
   std::vector<Equip> m_subs;
-  bool m_bAnimPlaying = false;
 };

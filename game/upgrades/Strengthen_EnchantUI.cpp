@@ -16,12 +16,6 @@ namespace {
 
 constexpr int kPrice = 1000;
 
-std::string NameOf(int type) {
-  const auto key = EquipDesLabel::m_DesDict.find(type);
-  return key == EquipDesLabel::m_DesDict.end() ? "BASE_TYPE_" + std::to_string(type)
-                                               : StringTable::GetStringByKey(key->second);
-}
-
 }  // namespace
 
 void Strengthen_EnchantUI::ShowMenu() {
@@ -83,7 +77,7 @@ void Strengthen_EnchantUI::ShowEquip() {
                                                    {item->plus_type_2, item->plus_value_2}}};
   for (std::size_t i = 0; i < labelName.size(); ++i) {
     const auto [type, value] = i < values.size() ? values[i] : std::pair(0, 0);
-    labelName[i]->SetText(type == 0 ? "" : NameOf(type));
+    labelName[i]->SetText(type == 0 ? "" : EquipDesLabel::Name(type));
     labelValue.at(i)->SetText(type == 0 ? "" : EquipDesLabel::Number(type, value));
   }
   ShowEnchant(m_selectEnchant_id.empty() ? GameDataSystem::GetItemDef(m_selectEquip->enchanting)
@@ -95,7 +89,8 @@ void Strengthen_EnchantUI::ShowEnchant(const Row<t_item_data>& item) {
   enchantIcon->object().parent()->FindChild("Sprite - PrevRankFrame")->SetActive(static_cast<bool>(item));
   if (item) ShowIcon(enchantIcon, *item);
   enchantName->SetText(item ? item->c_name : "");
-  enchantType->SetText(item ? NameOf(item->base_type) : StringTable::GetStringByKey("ENCHANT_EFFECT_IS_NONE"));
+  enchantType->SetText(item ? EquipDesLabel::Name(item->base_type)
+                            : StringTable::GetStringByKey("ENCHANT_EFFECT_IS_NONE"));
   enchantValue->SetText(item ? "+" + EquipDesLabel::Number(item->base_type, item->base_value) : "");
   enchantCost->SetText(std::to_string(m_selectEnchant_id.empty() ? 0 : kPrice));
 }

@@ -57,8 +57,7 @@ void Strengthen_StarUpUI::Awake() {
 
 void Strengthen_StarUpUI::ShowMenu() {
   Strengthen_ListUI::ShowMenu();
-  uiListGenerator->onClickMinusCallbackKey = {
-      this, [this](const std::string& key, Ref<SceneObject>) { Remove(key); }};
+  uiListGenerator->onClickMinusCallbackKey = {this, [this](const std::string& key, Ref<SceneObject>) { Remove(key); }};
   m_bLockTouch = false;
   objStarUpAnime->SetActive(false);
   for (const auto* hints : {&objEffectStarAnime, &objEffectShowAnime}) {
@@ -199,7 +198,9 @@ void Strengthen_StarUpUI::ShowAbilities() {
 float Strengthen_StarUpUI::ShareOf(int exp) const {
   const auto step = Step(m_now_equip->star);
   if (m_now_equip->star >= HighestStar()) return 1;
-  return step && step->exp > 0 ? std::clamp(static_cast<float>(exp - step->add_exp) / static_cast<float>(step->exp), 0.f, 1.f) : 0;
+  return step && step->exp > 0
+             ? std::clamp(static_cast<float>(exp - step->add_exp) / static_cast<float>(step->exp), 0.f, 1.f)
+             : 0;
 }
 
 void Strengthen_StarUpUI::ShowSelection() {

@@ -25,8 +25,8 @@ class Strengthen_StarUpUI : public Strengthen_ListUI {
   FIELD(Ref<UILabel>, labelNewValue);
   FIELD(Ref<UILabel>, labelExpRatio);
   FIELD(Ref<UIBarValue>, barExpRatio);
-  FIELD(Ref<PlusValuesUI>, plusValuesUI2);               // what the selection adds
-  FIELD(std::vector<Ref<SwithStarEffectUI>>, effects);   // what each star brings
+  FIELD(Ref<PlusValuesUI>, plusValuesUI2);              // what the selection adds
+  FIELD(std::vector<Ref<SwithStarEffectUI>>, effects);  // what each star brings
   FIELD(std::vector<Ref<SceneObject>>, objEffectStarAnime);
   FIELD(std::vector<Ref<SceneObject>>, objEffectShowAnime);
   FIELD(Ref<SceneObject>, objStarUpAnime);
@@ -74,7 +74,7 @@ class Strengthen_StarUpUI : public Strengthen_ListUI {
   void SetStarUpBtn();
 
   Row<t_star_up_equip_exp_set> Step(int star) const;  // of the piece
-  int Reached() const;  // the highest star that its level allows
+  int Reached() const;                                // the highest star that its level allows
   Material Find(const std::string& key) const;
   int SelectedExp() const;
   int SelectedEquips() const;

@@ -2,9 +2,12 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
+#include "game/inventory/WarehouseUnit.h"
 #include "game/upgrades/Strengthen_Artifact.h"
 #include "game/upgrades/Strengthen_EnchantUI.h"
 #include "game/upgrades/Strengthen_RefiningUI.h"
+#include "game/upgrades/Strengthen_SpellBook.h"
 #include "game/upgrades/Strengthen_StarUpUI.h"
 #include "tests/peer/Played.h"
 
@@ -148,6 +151,65 @@ TEST_F(Upgrades, ArtifactsEatOthers) {
   Finish();
   EXPECT_EQ(GameDataSystem::GetWarehouseArtifactList().size(), all - 5) << "five at a time";
   EXPECT_EQ(artifact()->strengthen_exp, exp + 5 * GameDataSystem::GetItemDef(kMapPiece)->int_tag);
+}
+
+TEST_F(Upgrades, SpellBooksShowWhatOthersWouldBring) {
+  const auto item_of = [](int sub_type, int rank) {
+    const auto& items = GameDataSystem::GetItemDefList();
+    const auto is_it = [&](const auto& item) { return item->sub_type == sub_type && item->rank == rank; };
+    return (*std::ranges::find_if(items, is_it))->guid;
+  };
+  const auto add = [](const std::string& sn, int item, int level, int exp, const std::string& wearer = "0") {
+    GameDataSystem::m_warehouse_spell_books[sn] = MakeRow(t_account_warehouse_spell_book{
+        .sn = sn, .spell_id = item, .spell_level = level, .equip_char_sn = wearer, .strengthen_exp = exp});
+  };
+  GameDataSystem::m_warehouse_spell_books.clear();
+  const int blue = item_of(ITEM_TYPE::NORMAL_SPELL, 3), white = item_of(ITEM_TYPE::PASSIVE_SPELL, 1);
+  const auto hero = GameDataSystem::m_warehouse_chars.begin()->first;
+  add("main", blue, 8, 790);
+  add("young", white, 2, 130);
+  add("full", blue, 9, 800);
+  add("worn", blue, 1, 0, hero);
+  for (const auto* sn : {"a", "b"}) add(sn, blue, 1, 0);
+  add("c", white, 1, 0);
+
+  const auto screen = SceneObject::FindComponent<Strengthen_SpellBook>();
+  screen->ShowMenu();
+  Run(0.1);
+  EXPECT_TRUE(screen->nodeOFF->active());
+  const auto press = [&](std::initializer_list<const char*> sns) {
+    for (const auto* sn : sns) screen->OnClick_Unit(sn, nullptr);
+  };
+  const auto shown = [&] {
+    const auto fed = std::ranges::count_if(screen->subSpellBook, [](auto& cell) { return cell->object().active(); });
+    return Join(" ", fed, screen->labelNewValue[0]->text(), screen->labelExpValue->text(), screen->labelCost->text());
+  };
+  const auto price = [&](int rank, int level, int count) {
+    return GameDataSystem::m_strengthen_data_spell_book[Join("-", rank, level)]->money * count;
+  };
+  press({"main"});
+  EXPECT_EQ(shown(), "0 8 90% 0");
+  press({"worn", "a", "b"});
+  EXPECT_EQ(shown(), Join(" ", 1, 9, "100%", price(3, 8, 1))) << "it can grow no further, and a worn one is not eaten";
+  press({"a", "c"});
+  EXPECT_EQ(shown(), Join(" ", 1, 8, "96%", price(3, 8, 1)));
+
+  screen->OnClick_Strengthen();
+  Finish();
+  EXPECT_EQ(shown(), Join(" ", 1, 8, "96%", price(3, 8, 1))) << "nothing is lost";
+  EXPECT_TRUE(GameDataSystem::GetSpellBook("c"));
+
+  screen->OnClick_ReSelectMainSpellBook();
+  press({"young", "a"});
+  EXPECT_EQ(shown(), Join(" ", 1, 2, "80%", price(1, 2, 1))) << "a better one brings more";
+  screen->OnClick_SelectRowRank();
+  EXPECT_EQ(shown(), Join(" ", 5, 4, "55%", price(1, 2, 5)));
+  screen->OnClick_ReSelectMainSpellBook();
+  press({"full"});
+  EXPECT_FALSE(screen->nodeBtnStrengthen->active());
+  EXPECT_EQ(screen->labelNewValue[0]->text(), StringTable::GetStringByKey("STRENGTHEN_LV_IS_MAX"));
+  EXPECT_EQ(screen->labelNewValue[1]->text(), "");
+  screen->HideMenu();
 }
 
 }  // namespace
