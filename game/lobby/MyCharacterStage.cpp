@@ -1,6 +1,7 @@
 #include "game/lobby/MyCharacterStage.h"
 
 #include "engine/world/Physics.h"
+#include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/assets/CharacterAssetBundleLoader.h"
@@ -13,6 +14,8 @@
 REGISTER(MyCharacterStage)
 
 void MyCharacterStage::Start() {
+  EngineTimeScale::SetTimeScaleToBase();
+  EngineTimeScale::s_frame_rate = 30;
   CharacterAssetBundleLoader::Init();
   m_touchDetector.Setup(m_camera, {}, {}, {this, &MyCharacterStage::OnMove});
   Listen(this, Event::MAIN_MENU_HIDE, &MyCharacterStage::HideTeam);

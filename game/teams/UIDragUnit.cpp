@@ -6,6 +6,7 @@ REGISTER(UIDragUnit)
 
 void UIDragUnit::OnCarryStart() {
   m_home = object().parent();
+  m_targetTemplate = m_home->parent()->FindChild("Target - DragMode");
   UIDragDropItem::OnCarryStart();
 }
 
@@ -18,4 +19,21 @@ void UIDragUnit::OnCarryRelease(Ref<UIDragDropContainer> container) {
   }
   UIDragDropItem::OnCarryRelease(container);
   object().SendUp("UpdateNowTeam");
+}
+
+void UIDragUnit::OnDrag(Vec2 delta) {
+  UIDragDropItem::OnDrag(delta);
+  if (!isCarried() || !m_targetTemplate) return;
+  m_targetTemplate->SetActive(true);
+  m_targetTemplate->SetPosition(object().position());
+}
+
+void UIDragUnit::OnDragEnd() {
+  if (m_targetTemplate) m_targetTemplate->SetActive(false);
+  UIDragDropItem::OnDragEnd();
+}
+
+void UIDragUnit::OnDisable() {
+  if (m_targetTemplate) m_targetTemplate->SetActive(false);
+  UIDragDropItem::OnDisable();
 }

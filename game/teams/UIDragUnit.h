@@ -11,7 +11,11 @@ class UIDragUnit : public UIDragDropItem {
  protected:
   void OnCarryStart() override;
   void OnCarryRelease(Ref<UIDragDropContainer> container) override;
+  void OnDrag(Vec2 delta) override;
+  void OnDragEnd() override;
+  void OnDisable() override;
 
  private:
   Ref<SceneObject> m_home;
+  Ref<SceneObject> m_targetTemplate;  // shines below the card on its way, if the place has one
 };

@@ -105,8 +105,11 @@ TEST_F(TeamEditor, CarriedCardsChangePlaces) {
     };
     touch(*start, TouchPhase::kBegan);
     for (const float way : {0.3f, 0.6f, 1.0f}) touch(glm::mix(*start, *end, way), TouchPhase::kMoved);
+    const auto frame = screen->m_slots->m_NowTeamMember[from]->FindChild("Target - DragMode");
+    EXPECT_TRUE(frame->active());
     touch(*end, TouchPhase::kEnded);
     Run(0.1);
+    EXPECT_FALSE(frame->active());
     return Cards();
   };
   const auto card = [&](int place) { return screen->m_slots->m_Grids[place]->object().child(0); };
