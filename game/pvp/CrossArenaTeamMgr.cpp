@@ -1,6 +1,7 @@
 #include "game/pvp/CrossArenaTeamMgr.h"
 
 #include "engine/assets/SceneCompletion.h"
+#include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -41,7 +42,7 @@ void CrossArenaTeamMgr::LoadAccountTeamData() {
 // ---- Others
 
 void CrossArenaTeamMgr::ShowPlayer(const std::string& name, int level, int vip) {
-  m_labelPlayerName->SetText(name);
+  m_labelPlayerName->SetText(Markup::Harmless(name));
   m_labelLevel->SetText(StringFormat(GetText("CROSS_ARENA_LEVEL_NUMBER"), level));
   m_labelVip->SetText(std::to_string(vip));
 }
@@ -83,6 +84,6 @@ void CrossArenaTeamMgr::LoadSide(const std::string& text, const std::string& nam
     m_winSprite.at(team)->SetActive(won);
     m_loseSprite.at(team)->SetActive(!won);
   }
-  m_labelPlayerName->SetText(name);
+  m_labelPlayerName->SetText(Markup::Harmless(name));
   ShowTeams(members, side * kHeroes);
 }

@@ -110,9 +110,3 @@ void UIPVPB_MenuManager::OnClickEditPvpbTeam() {
   dispatchEvent(Event::PVPB_MAIN_MENU_SHOW);  // hides the pages
   dispatchEvent(Event::TEAM_MENU_SHOW, {.iData = 1});
 }
-
-void UIPVPB_MenuManager::OnClickShowRanking() {
-  MenuSoundManager::PlaySound("SELECT2");
-  dispatchEvent(Event::PVPB_RANKLIST_SHOW);
-  dispatchEvent(Event::PVPB_MAIN_MENU_SHOW);  // hides the pages
-}

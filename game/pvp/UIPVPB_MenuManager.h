@@ -24,7 +24,6 @@ class UIPVPB_MenuManager : public Component {
 
   OPERATION(OnClickBuyPvpAp);
   OPERATION(OnClickEditPvpbTeam);
-  OPERATION(OnClickShowRanking);
 
   void PVPB_MenuShow();        // asks for everything anew
   void SetPvpbMainMenuData();  // shows what is known

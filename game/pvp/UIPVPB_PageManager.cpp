@@ -60,6 +60,11 @@ void UIPVPB_PageManager::OnClickPvpbShop() {
   MenuManager::RegisterBackCallback(this, {this, &UIPVPB_PageManager::ReShowMenu});
   dispatchEvent(Event::MARKET_UI_ONSALE_SHOW, {.iData = kArenaShop});
 }
+void UIPVPB_PageManager::OnClickShowRanking() {
+  MenuSoundManager::PlaySound("SELECT2");
+  dispatchEvent(Event::PVPB_RANKLIST_SHOW);
+  HideMenu();
+}
 void UIPVPB_PageManager::ReShowMenu() {
   MenuManager::TurnOffLastPopupMenu(true);
   ShowMenu();

@@ -16,6 +16,7 @@ class UIPVPB_PageManager : public Component {
   OPERATION(OnClickPvpbMain);
   OPERATION(OnClickPvpbRule);
   OPERATION(OnClickPvpbShop);
+  OPERATION(OnClickShowRanking);
 
  private:
   enum Page { MAIN_PAGE, RULE_PAGE, SHOP_PAGE };

@@ -34,7 +34,7 @@ void UIPVP_FightResultManager::ShowPvpbResult(GameEvent& evt) {
   m_PvpWinLightAnim->object().SetActive(false);
   for (const auto& part : {m_PvpWinTextAnim, Win_Value, Win_ConfirmButton}) part->SetActive(m_is_win);
   for (const auto& part : {m_PvpLoseAnim, Lose_Value, Lose_Label}) part->SetActive(!m_is_win);
-  m_total_plays_label->object().SetActive(m_is_win);
+  ShowNumbers();
   m_EquipButton->SetActive(GameDataSystem::CheckChallengeStageUnlock());
   // What stays when the server refuses the report: there is a way out all the same.
   Answer unchanged;
@@ -44,6 +44,19 @@ void UIPVP_FightResultManager::ShowPvpbResult(GameEvent& evt) {
   AppNetworkSystem::PVPB_SaveMatchResult(
       opponent->guid, evt.id, GameGlobalVariables::m_bRevengeModeFlag ? GameGlobalVariables::m_nowRevengeMailSN : "0",
       {this, &UIPVP_FightResultManager::SavePvpbMatchResultCallback});
+}
+
+// Nobody applauds a revenge. After a defeat the applause stands where a win tells the streak.
+void UIPVP_FightResultManager::ShowNumbers() {
+  const bool counts = !GameGlobalVariables::m_bRevengeModeFlag;
+  SceneObject &applause = m_destiny_points_label->object(), &streak = m_total_plays_label->object();
+  if (!m_is_win) applause.SetLocalPosition(streak.localPosition());
+  applause.SetActive(counts);
+  streak.SetActive(counts && m_is_win);
+  m_plays_label->object().SetActive(counts);
+  for (const auto& part : {m_spriteSoul, m_title02, m_title03, m_lose_spriteSoul, m_lose_title01}) {
+    part->SetActive(counts);
+  }
 }
 
 void UIPVP_FightResultManager::PvpWinText_End() {

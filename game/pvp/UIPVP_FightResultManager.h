@@ -29,6 +29,11 @@ class UIPVP_FightResultManager : public Component {
   FIELD(Ref<UILabel>, m_destiny_points_label);
   FIELD(Ref<UILabel>, m_plays_label);
   FIELD(Ref<UILabel>, m_total_plays_label);
+  FIELD(Ref<SceneObject>, m_spriteSoul);  // what stands beside these numbers, after a win and after a defeat
+  FIELD(Ref<SceneObject>, m_title02);
+  FIELD(Ref<SceneObject>, m_title03);
+  FIELD(Ref<SceneObject>, m_lose_spriteSoul);
+  FIELD(Ref<SceneObject>, m_lose_title01);
   FIELD(Ref<SceneObject>, m_BoardObj);  // a best place
   FIELD(Ref<UILabel>, m_best_rank);
   FIELD(Ref<UILabel>, m_new_rank);
@@ -47,6 +52,7 @@ class UIPVP_FightResultManager : public Component {
   void ShowPvpbResult(GameEvent& evt);
   void SavePvpbMatchResultCallback(const Row<WWWResponse>& response, int code, const std::string&);
   void SetPvpResult(const Answer& result);
+  void ShowNumbers();
   void TellMarquee(const Answer& result) const;  // of a streak, or of a great leap
   void SetRankVariation(int rank);
   void ShowBoard() { m_BoardObj->SetActive(true); }

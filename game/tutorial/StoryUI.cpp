@@ -19,6 +19,7 @@ void StoryUI::Start() {
 void StoryUI::OnStoryPlay(GameEvent& evt) {
   const auto story = StoryManager::GetStoryData(evt.strData);
   if (!story) return LogError("there is no story \"" + evt.strData + '"');
+  if (m_StoryData) dispatchEvent(Event::STORY_END, {.strData = m_StoryData->storyId});  // somebody waits for it
   m_StoryData = story;
   m_iCurIndex = evt.iData;
   m_bAuto = evt.bData;

@@ -1,6 +1,7 @@
 // The ranked arena: 41 places, the account on one of them. Whoever beats somebody better takes his place.
 #include "game/data/records/arenas.h"
 #include "peer/Players.h"
+#include "peer/rules/forces.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
@@ -43,11 +44,27 @@ t_pvpb_groupdata Line(const Player& player, int place) {
           .pvp_ranking = std::to_string(place)};
 }
 
+// As the others see the account.
+Player Self(Account& account) {
+  const auto& force = account.Get<Force>().force_data;
+  Player self{.guid = account.guid(),
+              .username = account.Get<Life>().username,
+              .team = account.Team(TEAM_TYPE::PVPB_TEAM),
+              .level = account.team_level(),
+              .force = force ? force->force_id : 0};
+  self.team.BuildTeamSns();
+  for (const auto& sn : self.team.team_sns) {
+    if (sn != "0") self.heroes.push_back(MakeRow(account.Hero(sn)));
+  }
+  return self;
+}
+
 Rows<t_pvpb_groupdata> Lines(Account& account, int from, int end) {
   const auto& mine = account.Get<Standing>();
   Rows<t_pvpb_groupdata> lines;
   for (int place = std::max(from, 1); place < std::min(end, kPlaces + 1); ++place) {
-    if (place != mine.place) lines.push_back(MakeRow(Line(Rival(account, NumberAt(mine, place)), place)));
+    const auto player = place == mine.place ? Self(account) : Rival(account, NumberAt(mine, place));
+    lines.push_back(MakeRow(Line(player, place)));
   }
   return lines;
 }
@@ -109,7 +126,10 @@ RULE(PVPB_GetMyOpponent_Handler) {
   answer.Set("match_opponents_data", rivals);
 }
 
-RULE(PVPB_GetOpponentTeamData_Handler) { Bring(answer, Rival(account, ask.Text("guid"))); }
+RULE(PVPB_GetOpponentTeamData_Handler) {
+  const auto& guid = ask.Text("guid");
+  Bring(answer, guid == account.guid() ? Self(account) : Rival(account, guid));
+}
 
 RULE(PVPB_GetOpponentCharData_Handler) {
   auto& mine = account.Get<Standing>();

@@ -13,7 +13,7 @@ from stages import stages
 page = design("accounts")
 money = design("currencies")
 WHEN = "2024-01-01 08:00:00"  # the peer moves all dates by one offset
-RESTED = "2023-12-31 08:00:00"  # events can be played at once
+RESTED = "2023-12-31 08:00:00"  # events and the arena can be played at once
 TUTORIALS = list(ENUMS["TeachingDef"].values())
 hero_levels = {r["level"]: r.get("add_exp", 0) for r in hero_exp()[:99]}
 team_start = {r["team_level"]: r.get("team_exp", 0) for r in team_levels()}  # experience with which a level begins
@@ -118,7 +118,7 @@ def account(a, shelf):
                                                                  **{c.field: c[a.name] for c in money["Cost types"] if c.field in RESOURCE_FIELDS}),
            account_stage_logs=logs, account_tutorial_logs=[row("t_account_tutorial_logs", guid=a.guid, tutorial_id=t, pass_state=1, pass_part=99, complete_time=WHEN)
                                                           for t in TUTORIALS] if a.tutorials else [],
-           account_warehouse_resources=resources, account_warehouse_timer=[row("t_account_warehouse_timer", guid=a.guid, timer_id=t.id, timer_value=RESTED if t.name.startswith("event_stage") else WHEN)
+           account_warehouse_resources=resources, account_warehouse_timer=[row("t_account_warehouse_timer", guid=a.guid, timer_id=t.id, timer_value=RESTED if t.name.startswith(("event_stage", "pvpb_match")) else WHEN)
                                                                            for t in money["Timers"]],
            account_chapter_reward=[], achievement_records=[], achievement_values=counters, vip_package_records_rows=[], account_team_lv_reward_records=[],
            account_newbie_mission_records=[], account_buy_money_records=[], account_team_lv_package_records=[], account_xiatravel_change_mission_rows=[],

@@ -1,0 +1,107 @@
+// The ranked arena by touches: from the door into a fight, and how that has ended.
+#include "game/app/GameGlobalMode.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/net/operations/arena.h"
+#include "game/net/operations/fights.h"
+#include "peer/Players.h"
+#include "tests/peer/Touched.h"
+
+namespace {
+
+class Arena : public Touched {
+ protected:
+  // The report of a fight against this rival, by the key of its start.
+  void Fight(int number, int result) {
+    std::string rival;
+    Visit([&](auto& account) { rival = peer::Rival(account, number).guid; });
+    GameDataSystem::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
+    EXPECT_EQ(Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) { request.opponent_guid = rival; }), 0);
+    dispatchEvent(Event::PVPB_RESULT, {.id = result});
+    Finish();
+  }
+  void OpenResult() {
+    Ask("PVPB_GetMyData_Handler");
+    GameGlobalMode::SetupGameMode(GameMode::PVPB_MODE, 1);
+    Copy(SceneLoader::LoadTemplate("ArenaResult"));
+    const auto stage = SceneObject::Make("stage");
+    stage->SetActive(false);
+    StageCharSystem::instance = stage->AddComponent<StageCharSystem>();
+    Run(0.1);
+  }
+};
+
+TEST_F(Arena, LeadsFromItsDoorToTheRankingsAndIntoAFight) {
+  std::vector<int> stage;
+  GameEventManager::addEventListener(Event::READY_TO_LOAD_STAGE,
+                                     {&caller, [&](GameEvent& evt) { stage = *evt.iDataArray; }}, true);
+  Open("ArenasScene", Event::PVP_MENU_SHOW);
+  EXPECT_TRUE(Shown("m_anim_red_ball"));
+  Press("m_objs 1");
+  Finish();
+  EXPECT_FALSE(Shown("pvp_hub"));
+  EXPECT_EQ(Text("m_labelRank"), "41");
+  std::vector<int> places;
+  for (const char* row : {"m_OpponentPlayer 1", "m_OpponentPlayer 2", "m_OpponentPlayer 3"}) {
+    places.push_back(ToInt(Split(Text(row + std::string("/Label - rank")), " ").back()));
+  }
+  EXPECT_TRUE(std::ranges::is_sorted(places) && places[0] > 0);
+
+  Press("m_collider_rank_board");
+  EXPECT_TRUE(Shown("m_RankTopThree 1"));
+  EXPECT_FALSE(Shown("ranked_arena"));
+  Widget("ranking_board")->SetActive(false);
+  dispatchEvent(Event::PVPB_MAIN_MENU_SHOW, {.bFlag = true});
+  Finish();
+
+  server.Spoil("PVPB_GetOpponentCharData_Handler", peer::Fault::kRefusal, 1, -118);
+  Press("m_OpponentPlayer 2/Button - Challenge");
+  EXPECT_TRUE(stage.empty());
+  Press("m_OpponentPlayer 2/Button - Challenge");
+  EXPECT_EQ(stage, (std::vector{901, 1, 1}));
+  EXPECT_EQ(PlayStageStartHandler::m_stage_key.substr(0, 6), "arena-");
+  EXPECT_GT(GameDataSystem::m_curr_oppo_fight_points, 0);
+}
+
+TEST_F(Arena, TellsHowAFightHasEnded) {
+  OpenResult();
+  const int applause = GameDataSystem::GetAccountResource("arena_coin");
+  Fight(3, 1);
+  EXPECT_TRUE(RunUntil([] { return Shown("m_PvpResultObj") && Shown("m_BoardObj"); }, 3));
+  EXPECT_EQ(Text("m_rank_plus"), "(+37)");
+  EXPECT_EQ(Text("m_destiny_points_label"), "+30");
+  EXPECT_EQ(GameDataSystem::GetAccountResource("arena_coin"), applause + 30);
+  ExpectRemembered();
+
+  // Now he is among the ten best himself.
+  Open("ArenasScene", Event::PVPB_RANKLIST_SHOW);
+  EXPECT_EQ(Text("m_rank_grid/labelScore"), "Place 4");
+  EXPECT_EQ(Text("m_rank_grid/labelUserName"), Text("m_MyRankData/labelUserName"));
+}
+
+TEST_F(Arena, LeadsOutOfAFightWhoseReportIsRefused) {
+  OpenResult();
+  server.Spoil("PVPB_SaveMatchResult_Handler", peer::Fault::kRefusal, 1, -118);
+  Fight(3, 0);
+  boxes.clear();
+  EXPECT_TRUE(RunUntil([] { return Shown("m_PvpResultObj"); }, 3));
+  EXPECT_EQ(Text("m_rank_plus"), "");
+  EXPECT_TRUE(Shown("m_lose_spriteSoul"));
+  EXPECT_GT(Widget("m_destiny_points_label")->position().x, Widget("m_lose_spriteSoul")->position().x);
+
+  // A revenge is not about places and applause.
+  SceneObject::Find("ArenaResult")->Destroy();
+  OpenResult();
+  GameGlobalVariables::m_bRevengeModeFlag = true;
+  Fight(4, -1);
+  GameGlobalVariables::m_bRevengeModeFlag = false;
+  EXPECT_TRUE(RunUntil([] { return Shown("m_PvpResultObj"); }, 3));
+  EXPECT_FALSE(Shown("m_destiny_points_label") || Shown("m_lose_spriteSoul") || Shown("m_plays_label"));
+  Tap("Button - OnClickConfirmPvpResult 2");
+  Run(0.1);
+  EXPECT_FALSE(StageCharSystem::instance);
+}
+
+}  // namespace
