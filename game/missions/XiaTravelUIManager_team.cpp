@@ -52,6 +52,10 @@ void XiaTravelUIManager::RefreshTeamUnit() {
     m_TeamMember.at(i)->Refresh(places[i].hero);
     m_SpIcon.at(i)->Refresh(places[i].wanted, bool(places[i].hero));
   }
+  // They grow from the middle, each pair to the left first.
+  constexpr float kHalfPlace = 95;
+  const auto row = m_ObjTeamUnit.at(0)->parent();
+  row->SetLocalPosition({places.size() % 2 == 0 ? kHalfPlace : 0, row->localPosition().y, 0});
   const int rate = m_team.IsEmpty() ? 0 : m_team.SuccessRate();
   m_SuccessRate->SetFillAmount(static_cast<float>(rate) / 100);
   m_RewardIconMask->SetActive(rate < 100);
