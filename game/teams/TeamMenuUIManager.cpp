@@ -62,7 +62,7 @@ void TeamMenuUIManager::RegisterLessons() {
     if (const auto hero = GameDataSystem::GetCharByCid(TeachingManager::m_strCid)) ClickMember(hero->sn);
   });
   teach(Step::OPEN_SUB_SKILL_WINDOW, [this] { ShowSkillWindow(TeamSlots::kFirstSupporter); });
-  teach(Step::CLICK_SUB_SKILL, [this] { OnClick_SubMemberSkill(); });
+  teach(Step::CLICK_SUB_SKILL, [this] { OnClick_SubMemberSkill(m_ObjSelectSkill->FindChild("Skill1")); });
   teach(Step::CLICK_CLOSE_SUB_SKILL, [this] { OnClick_HideSkillWindow(); });
 }
 
@@ -238,13 +238,17 @@ void TeamMenuUIManager::OnClick_ShowSkillWindow(Ref<SceneObject> button) { ShowS
 void TeamMenuUIManager::ShowSkillWindow(int place) {
   const auto sn = Team() ? Team()->GetCharSn(place) : "0";
   if (!GameDataSystem::GetChar(sn)) return;
+  m_iSkillPos = place;
   m_skillWindow->SetActive(true);
   MenuManager::RegisterBackCallback(this, {this, &TeamMenuUIManager::OnClick_HideSkillWindow});
   TeamSlots::ShowSkills(m_ObjSelectSkill, sn, TeamSlots::SupportSkill(m_slots->m_iNowTeamId, sn));
   MenuSoundManager::PlaySound("SELECT2");
 }
 
-void TeamMenuUIManager::OnClick_SubMemberSkill() { OnClick_HideSkillWindow(); }
+void TeamMenuUIManager::OnClick_SubMemberSkill(Ref<SceneObject> skill) {
+  m_slots->SelectSkill(m_iSkillPos, skill->name);
+  OnClick_HideSkillWindow();
+}
 
 void TeamMenuUIManager::OnClick_HideSkillWindow() {
   MenuManager::RegisterBackCallback(nullptr, {});

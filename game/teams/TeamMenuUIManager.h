@@ -38,7 +38,7 @@ class TeamMenuUIManager : public Component {
   OPERATION(OnClick_CharInfo);
   OPERATION(OnClick_Clear);
   OPERATION(OnClick_ShowSkillWindow, Ref<SceneObject> button);
-  OPERATION(OnClick_SubMemberSkill);
+  OPERATION(OnClick_SubMemberSkill, Ref<SceneObject> skill);
   OPERATION(OnClick_HideSkillWindow);
   OPERATION(OnClick_OpenMasterWindows);
 
@@ -69,6 +69,7 @@ class TeamMenuUIManager : public Component {
   ElementDisplayType m_iDisplayType = ElementDisplayType::All;
   int m_edit_teamID = 0;
   int m_iSelectPos = -1;  // whom the info button shows
+  int m_iSkillPos = -1;   // whom the window of skills is about
   bool m_bResetCharListPos = true;
   bool m_bEditTeam = false;  // the server doesn't know yet
   bool m_masterFlag = false;

@@ -127,11 +127,12 @@ void TeamSlots::ShowSkills(const Ref<SceneObject>& panel, const std::string& sn,
   }
 }
 
-void TeamSlots::OnClick_SelectSkill(Ref<SceneObject> button) {
-  const int place = PlaceOf(button);
-  const int skill = ToInt(button->name.substr(std::string_view("Skill").size())) - 1;
+void TeamSlots::OnClick_SelectSkill(Ref<SceneObject> button) { SelectSkill(PlaceOf(button), button->name); }
+
+void TeamSlots::SelectSkill(int place, const std::string& skill) {
+  const int index = ToInt(skill.substr(std::string_view("Skill").size())) - 1;
   const auto key = place < 0 ? "" : SkillKey(m_iNowTeamId, shown()[place]);
-  if (skill < 0 || key.empty()) return;
-  AccountPrefsFile::SetInt(key, skill);
+  if (index < 0 || key.empty()) return;
+  AccountPrefsFile::SetInt(key, index);
   ShowSupport(place, shown()[place]);
 }

@@ -19,6 +19,7 @@ class TeamSlots : public Component {
   OPERATION(UpdateNowTeam) { onReorder(); }
 
   void Show(const t_account_team& team);
+  void SelectSkill(int place, const std::string& skill);  // "Skill1" to "Skill3"
   t_account_team::Slots shown() const;  // "0" where no card is
   int PlaceOf(Ref<SceneObject> object) const;  // the place that it stands in, or -1
   // Pictures, names and the mark on "Skill1" to "Skill3" below the panel.
