@@ -146,20 +146,21 @@ std::vector<Line> Break(std::vector<Character>& characters, const TextStyle& sty
   return lines;
 }
 
-// Makes room for dots where something is left out.
+// Makes room for dots where something is left out. Nobody reads letters that have shrunk to less than half.
 void Cut(std::vector<Line>& lines, const std::vector<Character>& characters, const TextStyle& style, float limit,
          float dots_width) {
+  constexpr float kSmallest = 0.5f;
+  if (style.fit == TextFit::kShrink) limit /= kSmallest;
   const auto most = static_cast<std::size_t>(style.max_lines);
   const bool too_many = most > 0 && lines.size() > most;
   if (too_many) lines.resize(most);
   lines.back().dots = too_many;
   for (auto& line : lines) {
-    line.dots |= style.fit == TextFit::kCut && line.width > limit + 0.01f;
+    line.dots |= style.fit != TextFit::kWrap && line.width > limit + 0.01f;
     if (!line.dots) continue;
     line.width = dots_width;
     for (auto i = line.begin; i < line.end; ++i) line.width += characters[i].advance + style.spacing;
-    const bool shrinks = style.fit == TextFit::kShrink;
-    while (line.end > line.begin && ((line.width > limit && !shrinks) || characters[line.end - 1].Blank())) {
+    while (line.end > line.begin && (line.width > limit || characters[line.end - 1].Blank())) {
       line.width -= characters[--line.end].advance + style.spacing;
     }
   }
@@ -185,7 +186,7 @@ void TextLayout::Set(std::string_view text, const TextStyle& wanted) {
   auto lines = Break(characters, style, limit);
 
   std::vector<Font::Glyph> dots;
-  if (style.fit == TextFit::kCut || style.max_lines > 0) {
+  if (style.fit == TextFit::kCut || style.fit == TextFit::kShrink || style.max_lines > 0) {
     Font::Get(style.font).Shape({&kDots, 1}, dots);
     Cut(lines, characters, style, limit, dots[0].advance * style.size);
   }

@@ -194,11 +194,13 @@ void MailInfoInterface::AddText(const std::string& text) {
   label.SetOverflow(UILabel::Overflow::Free);
   label.SetText(text);
   const float room = (m_giftContentlimit - m_giftContentLength) / label.object().localScale().x;
-  if (label.width() > room) {
+  const bool full = label.width() > room;
+  if (full) {
     label.SetOverflow(UILabel::Overflow::Cut);
     label.SetWidth(std::max(room, 0.0f));
   }
   Place(label);
+  if (full) m_giftContentLength = m_giftContentlimit + 1;  // nothing goes behind the dots
 }
 
 void MailInfoInterface::AddIcon(const std::string& sprite) {

@@ -123,6 +123,12 @@ TEST(TextLayout, StaysWithinItsLimit) {
   const auto dots = Set("…").Glyphs()[0].id;
   EXPECT_EQ(cut.Glyphs().back().id, dots);
 
+  // Letters don't become too small to read.
+  const auto smallest = Set(std::string(text) + text + text, {.fit = TextFit::kShrink, .width = 150});
+  EXPECT_LE(smallest.Size().x, 150);
+  EXPECT_GE(smallest.Glyphs()[0].size, 10);
+  EXPECT_EQ(smallest.Glyphs().back().id, dots);
+
   const auto two = Set(text, {.fit = TextFit::kWrap, .width = 150, .max_lines = 2});
   EXPECT_EQ(two.Lines(), 2);
   EXPECT_LE(two.Size().x, 150);
