@@ -99,7 +99,7 @@ void MainMenuUIManager::Update() {
 
 void MainMenuUIManager::ShowBaseParts() {
   m_ReturnButton->SetActive(false);
-  m_objHintWindow->SetActive(false);
+  CloseHintWindow();
   m_unlockHintUI->object().SetActive(false);
 }
 
@@ -116,7 +116,7 @@ void MainMenuUIManager::MainMenuShow(GameEvent&) {
 void MainMenuUIManager::MainMenuHide(GameEvent&) {
   if (m_AnimationShiny) m_AnimationShiny->Stop();
   m_MainCharName->SetActive(false);
-  m_objHintWindow->SetActive(false);
+  CloseHintWindow();
   m_ReturnButton->SetActive(true);
 }
 
@@ -151,8 +151,11 @@ void MainMenuUIManager::ShowUnLockHintWindow() {
   MenuManager::AddShowingMenu(m_objHintWindow->name, {this, &MainMenuUIManager::HideUnLockHintWindow});
 }
 void MainMenuUIManager::HideUnLockHintWindow() {
-  m_objHintWindow->SetActive(false);
   MenuSoundManager::PlaySound("OPEN");
+  CloseHintWindow();
+}
+void MainMenuUIManager::CloseHintWindow() {
+  m_objHintWindow->SetActive(false);
   MenuManager::RemoveShowingMenu(m_objHintWindow->name);
   MenuManager::RemoveEscCallBack({this, &MainMenuUIManager::HideUnLockHintWindow});
 }

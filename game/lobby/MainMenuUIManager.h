@@ -49,6 +49,7 @@ class MainMenuUIManager : public Component {
   void OnTeamLevelUnlock(GameEvent& evt);
 
   void ShowBaseParts();
+  void CloseHintWindow();
   void SetAccountInfo();
   void LoadLeaderIcon(const std::string& sn);
   void OnLeaderIcon(Ref<UITexture> icon);

@@ -119,6 +119,17 @@ TEST_F(Lobby, ShowsWhatThePlayerHas) {
   EXPECT_EQ(Text("m_FriendCoinLabel"), "7");
 }
 
+TEST_F(Lobby, AdvisesUntilThePlayerGoesSomewhere) {
+  Open();
+  const int open = MenuManager::GetShowingMenuCnt();
+  dispatchEvent(Event::LOCKHINT_SHOW);
+  EXPECT_TRUE(SceneObject::Find("m_tabTipsFunc 1"));
+  EXPECT_EQ(MenuManager::GetShowingMenuCnt(), open + 1);
+  dispatchEvent(Event::MAIN_MENU_HIDE);
+  EXPECT_FALSE(SceneObject::Find("m_tabTipsFunc 1"));
+  EXPECT_EQ(MenuManager::GetShowingMenuCnt(), open);
+}
+
 TEST_F(Lobby, OpensFeaturesAtTheirLevel) {
   Unlock(110, 12);
   Unlock(132, 5, 0);
