@@ -162,6 +162,7 @@ void RewardWindowManager::PlaceCells(int count) {
     area->SetSize(gridItems->m_cellWidth * columns, gridItems->m_cellHeight * lines);
   }
   gridItems->object().SetLocalScale(Vec3(count <= 3 ? 1.35f : 1));
+  scrllView->m_contentPivot = lines <= 2 ? Pivot::Center : Pivot::TopLeft;
   gridItems->m_sorted = true;
   gridItems->AddRepositionListener({this, &RewardWindowManager::OnResetPosition});
   gridItems->Reposition();

@@ -15,6 +15,7 @@ void SalesmanMenuUI_BlockFight::Ask(const _OnResponseCallback& callback) {
 void SalesmanMenuUI_BlockFight::Show(GameEvent& evt) {
   goods_.item = evt.iData;
   SalesmanMenuUI::Show(evt);
+  m_ExchangeIcon->SetSprite("block_fight_points");  // the same for both kinds
 }
 
 void SalesmanMenuUI_BlockFight::ShowCount(int count, int most) {

@@ -20,7 +20,11 @@ class Purchases : public Touched, public testing::WithParamInterface<Purchase> {
   void SetUp() override {
     Touched::SetUp();
     GameDataSystem::m_team_lv_package_records_dict.clear();  // of whoever was here before
-    Gain({{"game_gold", 20000}, {"game_money", 2000000}, {"pvp_c_money", 5000}, {"arena_coin", 5000}});
+    Gain({{"game_gold", 20000},
+          {"game_money", 2000000},
+          {"pvp_c_money", 5000},
+          {"force_points", 5000},
+          {"escort_points", 5000}});
     Ask("ServerTimeSyncHandler");
     Ask("CheckFreeMoneyDrawApHandler");  // the next free thing is not due yet
     for (const auto* scene : {"Rewards", "VipBuy", "BuyMore"}) Open(scene);
@@ -152,6 +156,24 @@ INSTANTIATE_TEST_SUITE_P(
                  Event::MARKET_UI_ONSALE_SHOW,
                  VIP_TYPE::SECRET_SHOP_RESET,
                  {"m_RefreshButton", kBuy}},
+        Purchase{"TowerStock",
+                 "BuyAccountMultipleShopHandler",
+                 "TowerScene",
+                 Event::TOWER_SHOP_MENU_SHOW,
+                 0,
+                 {"Good-11-401", kConfirm}},
+        Purchase{"ForceStock",
+                 "BuyAccountMultipleShopHandler",
+                 "ForcesScene",
+                 Event::FORCE_SHOP_SHOW,
+                 0,
+                 {"Good-11-501", kConfirm}},
+        Purchase{"EscortStock",
+                 "BuyEscortShopItemHandler",
+                 "EscortScene",
+                 Event::ESCORT_SHOP_SHOW,
+                 0,
+                 {"Good-11-901", kConfirm}},
         Purchase{"VipParcel",
                  "BuyVipPackageHandler",
                  "ShopsScene",
