@@ -3,6 +3,7 @@
 
 #include "peer/Account.h"
 #include "peer/Tables.h"
+#include "peer/rules/missions.h"
 
 namespace peer {
 
@@ -151,6 +152,7 @@ void Account::Measure(HeroRow& hero) {
   Weigh(hero);
   if (hero.fight_points == before) return;
   Log("update-char-fight-points", hero.sn, hero.fight_points, hero.skill_fight_points, hero.next_fight_points);
+  CountMight(*this);
 }
 
 }  // namespace peer

@@ -293,7 +293,7 @@ int Reached(Account& account, const t_account_activity_records& record) {
     case ACTIVITY_ID::LIMITED_TEAM_LEVEL:
       return account.team_level();
     case ACTIVITY_ID::LIMITED_FIGHT_POINTS:
-      return account.Team(TEAM_TYPE::STAGE_TEAM).fight_points;
+      return Counted(account, kMight);
     default:
       return record.c_value;
   }

@@ -31,9 +31,12 @@ inline constexpr Deed kHeroStar{0, 45};
 inline constexpr Deed kMendArtifact{0, 28};
 }  // namespace deeds
 
+inline constexpr int kMight = 47;  // the counter of the most fight points that the stage team has had
+
 int Counted(Account& account, int counter);
 void SetCounter(Account& account, int counter, int value);
 void Did(Account& account, Deed deed, int times = 1);
 void Reach(Account& account, int counter, int value);  // for counters that only keep the best
+void CountMight(Account& account);
 
 }  // namespace peer

@@ -3,6 +3,7 @@
 #include "game/data/records/team.h"
 #include "peer/Rule.h"
 #include "peer/Table.h"
+#include "peer/rules/missions.h"
 
 namespace peer {
 
@@ -55,8 +56,15 @@ void SaveOrTell(Account& account, const Ask& ask, Answer& answer, int team_id) {
 
 }  // namespace
 
+void CountMight(Account& account) {
+  for (const auto& team : account.Get<Warehouse>().account_team_rows) {
+    if (team->team_id == TEAM_TYPE::STAGE_TEAM) Reach(account, kMight, FightPoints(account, *team));
+  }
+}
+
 RULE(AccountTeamHandler) {
   answer.Set("account_new_team", Save(account, ask.Record<t_account_team>("account_team_data")));
+  CountMight(account);
 }
 RULE(PVPB_UpdateMyTeam_Handler) {
   t_account_team team("", TEAM_TYPE::PVPB_TEAM);

@@ -4,9 +4,11 @@
 #include "game/data/GameDataSystem_activities.h"
 #include "game/net/operations/activities.h"
 #include "game/net/operations/equipment.h"
+#include "game/net/operations/heroes.h"
 #include "game/net/operations/missions.h"
 #include "game/net/operations/tutorial.h"
 #include "game/net/operations/vip.h"
+#include "peer/rules/missions.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -51,6 +53,10 @@ TEST_F(Played, TakesPartInActivities) {
   Does<ConfirmActivityRewardHandler>(claim("103", ACTIVITY_ID::LIMITED_TEAM_LEVEL, 4, 0));
   Refuses<ConfirmActivityRewardHandler>(-8598, claim("103", ACTIVITY_ID::LIMITED_TEAM_LEVEL, 4, 0));
   Refuses<ConfirmActivityRewardHandler>(-117, claim("101", ACTIVITY_ID::LOGIN_MISSION_PERMANENT, 2, 0));
+  Visit([](auto& account) { peer::SetCounter(account, peer::kMight, 2'999); });
+  Refuses<ConfirmActivityRewardHandler>(-117, claim("102", ACTIVITY_ID::LIMITED_FIGHT_POINTS, 1, 0));
+  Does<HeroExpLevelUpCharHandler>([](auto& r) { r.now_char_sn = "10003000004", r.now_hero_exp = 30; });
+  Does<ConfirmActivityRewardHandler>(claim("102", ACTIVITY_ID::LIMITED_FIGHT_POINTS, 1, 0));
   const int gold = GameDataSystem::game_gold();
   Does<ConfirmActivityRewardHandler>(claim("105", ACTIVITY_ID::BARGAIN_PACKAGE, 1, 0));
   EXPECT_EQ(GameDataSystem::game_gold(), gold - 60);

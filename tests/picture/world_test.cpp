@@ -65,7 +65,8 @@ TEST_F(WorldPicture, CamerasSeeTheirLayersByDistanceAndBelowTheWidgets) {
 }
 
 TEST_F(WorldPicture, WhatFadesLetsTheBackgroundThroughOnce) {
-  AddSquare({0, 0, 5}, {1, 0, 0, 0.5f});
+  const auto square = AddSquare({0, 0, 5}, {1, 0, 0, 0.5f});
+  square->object().AddComponent<Highlight>();  // its line stays outside
   Look();
   EXPECT_NEAR(ColourAt(0, 0).r, 0.5f, 0.02f);
   EXPECT_NEAR(ColourAt(0, 0).b, 0.5f, 0.02f);
