@@ -75,8 +75,9 @@ _OnResponseCallback CrossArenaMainMgr::Then(std::function<void()> next, int lowe
 
 void CrossArenaMainMgr::ShowPhase(bool joined) {
   HideContent();
-  m_JoinBattleObj->SetActive(joined);
-  m_NoJoinObj->SetActive(!joined);
+  const bool takes_part = m_nowRaceType == kChampion ? m_cross_arena_sign_up : joined;  // anybody may cheer
+  m_JoinBattleObj->SetActive(takes_part);
+  m_NoJoinObj->SetActive(!takes_part);
   m_sprite_shop->SetColour(CrossArena::IsUnlocked() ? Colour(1) : Colour(0, 0, 0, 1));
   m_lock_shop_hint->SetActive(false);
   m_editTeamButton->SetActive(m_nowRaceType == kSignUp);

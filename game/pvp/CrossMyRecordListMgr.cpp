@@ -7,8 +7,8 @@ REGISTER(CrossMyRecordListMgr)
 
 void CrossMyRecordListMgr::Refresh_List_All() {
   const auto& stored = GameDataSystem::m_cross_arena_records_all_match;
-  if (!stored) return;
-  m_noRecard->SetActive(stored.empty());
-  Refresh_List<CrossMyRecordListInterface>(
-      List<Row<t_cross_arena_records_all_match>>(std::vector(stored->rbegin(), stored->rend())));
+  std::vector rows(stored.begin(), stored.end());
+  std::ranges::reverse(rows);
+  m_noRecard->SetActive(rows.empty());
+  Refresh_List<CrossMyRecordListInterface>(List<Row<t_cross_arena_records_all_match>>(rows));
 }
