@@ -44,6 +44,7 @@ struct CheckAccountActivityScheduleHandler : Handler<CheckAccountActivitySchedul
 };
 
 struct CheckAccountActivityRecordsHandler : Handler<CheckAccountActivityRecordsHandler> {
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, schedule_check_time);

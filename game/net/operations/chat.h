@@ -28,6 +28,7 @@ struct GetLeaderInfoHandler : Handler<GetLeaderInfoHandler> {
 };
 
 struct RefreshMarqueeHandler : Handler<RefreshMarqueeHandler> {
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::int64_t, sn);

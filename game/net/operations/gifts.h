@@ -66,6 +66,7 @@ struct ConfirmCumulativeLoginRewardHandler : Handler<ConfirmCumulativeLoginRewar
 };
 
 struct GetOnlineRewardDataHandler : Handler<GetOnlineRewardDataHandler> {
+  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Response : WWWResponse {
     RECORD(Response, WWWResponse)
     FIELD(List<Row<t_online_reward_def>>, online_reward_def);

@@ -120,4 +120,6 @@ struct MailRevengedHandler : Handler<MailRevengedHandler> {
   void OnSuccess() override;
 };
 
-struct CheckRewardScheduleHandler : Handler<CheckRewardScheduleHandler> {};
+struct CheckRewardScheduleHandler : Handler<CheckRewardScheduleHandler> {
+  static constexpr auto kErrors = Errors::kNoAnswer;
+};
