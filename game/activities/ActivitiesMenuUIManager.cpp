@@ -13,7 +13,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/lobby/UIRedBall.h"
-#include "game/missing/ScreensToCome.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
 
@@ -26,7 +25,6 @@ constexpr Vec3 kFirstPlace{-770, 88, 1};
 constexpr float kUpdateButtonY = 50;
 
 void Open(Event screen, const GameEventData& data = {}) {
-  if (IsStillToCome(screen)) return;
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
   dispatchEvent(screen, data);

@@ -10,7 +10,6 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/StringTable.h"
-#include "game/missing/ScreensToCome.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/rewards/RewardUIManager.h"
@@ -231,7 +230,6 @@ void SpecialActivityContent::OnClick_GoTo() {
   if (const auto menus = MenuManager::instance) menus->TurnOffAutoDisplayActivityMenu();
   const bool on_top = way == UI_DEF::ACTIVITY_TREASURE || way == UI_DEF::ACTIVITY_PIECE_FUSION;
   if (way == UI_DEF::ACTIVITY_DAILY_PAY) {
-    if (IsStillToCome(Event::SHOW_ACTIVITY_DAILYPAY)) return;
     const auto& schedule = *m_now_activity_schedule;
     dispatchEvent(Event::SHOW_ACTIVITY_DAILYPAY, {.iData = schedule.type_id, .strData = schedule.sn});
   } else if (GameUISystem::GoToUI(way) && on_top) {

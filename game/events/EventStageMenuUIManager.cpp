@@ -9,7 +9,6 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/UIRedBall.h"
-#include "game/missing/ScreensToCome.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/tutorial/TeachingManager.h"
@@ -328,7 +327,6 @@ void EventStageMenuUIManager::OnClick_ShowRewardData() {
 }
 
 void EventStageMenuUIManager::OnClick_EnterRichGame(Ref<SceneObject> button) {
-  if (IsStillToCome(Event::RICH_MENU_SHOW)) return;
   MenuSoundManager::PlaySound("OPEN");
   m_iSelectStage = button->GetComponentInParents<EventSubStageUnit>()->stage();
   GameDataSystem::CacheCurrentSelectedStage(m_iChapter, m_iSelectStage, m_iRank);

@@ -1,8 +1,8 @@
+#include "game/app/GameEventManager.h"
 #include "game/events/EventStageTeamFightUIMgr.h"
 
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_journeys.h"
-#include "game/missing/ScreensToCome.h"
 #include "game/net/AppNetworkSystem_team_stages.h"
 
 REGISTER(EventStageTeamFightUIMgr)
@@ -13,7 +13,6 @@ void EventStageTeamFightUIMgr::EnterTeamStageRoom() {
 }
 
 void EventStageTeamFightUIMgr::Enter(int kind) {
-  if (IsStillToCome(Event::SHOW_TEAM_STAGE_ROOM_MENU)) return;
   MenuSoundManager::PlaySound("OPEN");
   m_nowSelectMode = kind;
   AppNetworkSystem::TS_GetNowJionRoom({this, &EventStageTeamFightUIMgr::GetNowJionRoom_Callback});

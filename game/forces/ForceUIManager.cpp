@@ -16,7 +16,6 @@
 #include "game/forces/ForceStartMissionInterface.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/lobby/UIRedBall.h"
-#include "game/missing/ScreensToCome.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/tutorial/TeachingDef.h"
@@ -120,7 +119,6 @@ void ForceUIManager::StepWar() {
   if (GameDataSystem::team_level() < WarLevel()) return ShowMessageBox(Text("FORCE_WAR_NEED_LEVEL", WarLevel()));
   if (ForceWarUIManager::CallCheckForceWarTime() == ForceWarUIManager::WAITING)
     return ShowMessageBox(Text("FORCE_WAR_NOT_OPEN"));
-  if (IsStillToCome(Event::FORCE_WAR_SHOW)) return;
   HideMenu();
   dispatchEvent(Event::FORCE_WAR_SHOW);
 }

@@ -7,7 +7,6 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/missing/ScreensToCome.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_progress.h"
@@ -119,7 +118,6 @@ void MainMenu::SetMenuTopResourseData(GameEvent& evt) {
 }
 
 void MainMenu::Open(GameEventDef screen) {
-  if (IsStillToCome(screen)) return;
   MenuSoundManager::PlaySound("OPEN");
   CloseOpenMenu();
   dispatchEvent(GameEvent(screen));

@@ -13,7 +13,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/MainMenu.h"
 #include "game/lobby/UIRedBall.h"
-#include "game/missing/ScreensToCome.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/tutorial/TeachingManager.h"
@@ -37,13 +36,11 @@ void ShowLocked(const Ref<SceneObject>& button, bool locked) {
 }
 
 void Open(Event screen, const GameEventData& data = {}) {
-  if (IsStillToCome(screen)) return;
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
   dispatchEvent(screen, data);
 }
 void OpenCrossArena(Event screen, const GameEventData& data) {
-  if (IsStillToCome(screen)) return;
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
   if (const auto& sounds = MenuSoundManager::instance) sounds->SetupSpecialBGM("TOWER_BGM", true);

@@ -8,7 +8,6 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/missing/ScreensToCome.h"
 #include "game/missions/NewbieMissionUnit.h"
 #include "game/missions/RewardConditionUnit.h"
 #include "game/net/AppNetworkSystem_journeys.h"
@@ -183,7 +182,7 @@ void NewbieMissionMenuUIManager::OnClick_GoTo(Ref<SceneObject> button) {
                                                         {this, &NewbieMissionMenuUIManager::Response_ConfirmReward});
   }
   const auto way = WayOf(*mission);
-  if (!way || IsStillToCome(way->screen)) return;
+  if (!way) return;
   const int level = way->feature == 0 ? 0 : GameDataSystem::GetUnlockLevel(way->feature);
   if (GameDataSystem::team_level() < level) {
     return ShowMessageBox(

@@ -11,7 +11,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/login/DevFacebookTools.h"
-#include "game/missing/ScreensToCome.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/ui/MenuManager.h"
 
@@ -151,7 +150,6 @@ int GetGoToUIState(int id) {
     return 0;
   }
   const Way& way = found->second;
-  if (IsStillToCome(way.event)) return 0;
   if (way.before == Before::kClose) OffOtherMenu();
   if (way.before == Before::kReturn) ReturnToMainMenu();
   dispatchEvent(way.event, way.data);
