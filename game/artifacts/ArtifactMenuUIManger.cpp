@@ -42,6 +42,20 @@ int KindsOf(int artifact) {
   return kinds;
 }
 
+// Who has no corner of a better one sees the first that he has a corner of. Lessons are about everybody's first one.
+int ArtifactToShow(int wanted) {
+  if (TeachingManager::IsTutorialRunning()) {
+    const auto lesson = static_cast<TeachingDef>(TeachingManager::CheckNowShouldBeTeaching());
+    if (lesson == TeachingDef::ARTIFACT_FIGHT || lesson == TeachingDef::ARTIFACT_FUSION) return kFirstArtifact;
+  }
+  const auto item = GameDataSystem::GetItemDef(wanted);
+  if (item && (item->rank < 5 || KindsOf(wanted) > 0)) return wanted;
+  for (const auto& artifact : GameDataSystem::GetCanFightArtifactItemData()) {
+    if (KindsOf(artifact->guid) > 0) return artifact->guid;
+  }
+  return kFirstArtifact;
+}
+
 }  // namespace
 
 void ArtifactMenuUIManger::Awake() {
@@ -87,6 +101,7 @@ void ArtifactMenuUIManger::ShowMenu() {
   for (const auto& window : {m_FusionWindow, m_FusionWindow_Char}) window->object().SetActive(false);
   CheckBloodBooks();
   if (m_mode == UI_MODE::MATCH) return ShowMatch();
+  m_shield_checked_at = kLongAgo;
   ShowArtifacts();
   Refresh_ShowPieces(m_NowArtifactId);
 }
@@ -134,24 +149,23 @@ void ArtifactMenuUIManger::OnClick_ArtifactItem(Ref<SceneObject> pressed) {
   MenuSoundManager::PlaySound("UI_page");
   const int artifact = pressed->GetComponentInParents<ArtifactItem>()->artifact();
   constexpr double kFresh = 5;
-  const auto read = m_read_at.find(artifact);
-  if (read != m_read_at.end() && Time::now - read->second < kFresh) return Refresh_ShowPieces(artifact);
+  if (Time::now - m_read_at < kFresh) return Refresh_ShowPieces(artifact);
   ReadPieces(artifact);
 }
 void ArtifactMenuUIManger::ReadPieces(int artifact) {
-  m_read_at[artifact] = Time::now;
+  m_read_at = Time::now;
   AppNetworkSystem::GetArtifactPieceAmounts(artifact, {this, &ArtifactMenuUIManger::GetPieces_Callback});
 }
 void ArtifactMenuUIManger::GetPieces_Callback(const Row<WWWResponse>& response, int code, const std::string&) {
   if (code != 0) return;
+  m_shield_checked_at = kLongAgo;
   Refresh_ShowPieces(static_cast<const GetArtifactPiecesHandler::Response&>(*response).complete_item_id);
 }
 
 // ---- The board of one
 
 void ArtifactMenuUIManger::Refresh_ShowPieces(int artifact) {
-  auto item = GameDataSystem::GetItemDef(artifact);
-  if (!item || (item->rank >= 5 && KindsOf(artifact) == 0)) item = GameDataSystem::GetItemDef(kFirstArtifact);
+  const auto item = GameDataSystem::GetItemDef(ArtifactToShow(artifact));
   if (!item) return;
   m_NowArtifactId = item->guid;
   for (const auto& cell : m_grid->object().GetComponentsInChildren<ArtifactItem>()) {
@@ -171,7 +185,7 @@ void ArtifactMenuUIManger::Refresh_ShowPieces(int artifact) {
 }
 
 void ArtifactMenuUIManger::OnClick_ShowArtifactHint() {
-  const auto heroes = BondHeroes();
+  const auto heroes = BondHeroes(m_NowArtifactId);
   std::vector<std::string> sns;
   for (const auto& hero : heroes) sns.push_back(hero->sn);
   constexpr int kItem = 0, kAmount = 0, kInTheMiddle = 1;
@@ -224,17 +238,18 @@ void ArtifactMenuUIManger::PlayFusion() {
 
 void ArtifactMenuUIManger::OnFusionAnimeEnd() {
   m_ArtifactAnimeRoot->SetActive(false);
+  const int artifact = m_NowArtifactId;  // without its corners the board may go on to another one
   ShowMenu();
-  const auto heroes = BondHeroes();
-  (heroes.empty() ? m_FusionWindow : m_FusionWindow_Char)->Refresh(heroes, m_NowArtifactId);
+  const auto heroes = BondHeroes(artifact);
+  (heroes.empty() ? m_FusionWindow : m_FusionWindow_Char)->Refresh(heroes, artifact);
 }
 
 // Who has a bond with it.
-std::vector<Row<t_account_warehouse_char>> ArtifactMenuUIManger::BondHeroes() const {
+std::vector<Row<t_account_warehouse_char>> ArtifactMenuUIManger::BondHeroes(int artifact) const {
   std::vector<Row<t_account_warehouse_char>> heroes;
   for (const auto& hero : GameDataSystem::GetWareHouseChars_List()) {
     const auto wanted = GameDataSystem::GetKarmaEquipIds(hero->sn);
-    if (std::ranges::find(wanted, m_NowArtifactId) != wanted.end()) heroes.push_back(hero);
+    if (std::ranges::find(wanted, artifact) != wanted.end()) heroes.push_back(hero);
   }
   return heroes;
 }
@@ -252,11 +267,10 @@ void ArtifactMenuUIManger::RefreshBloodBooks() {
   using namespace GameDataSystem;
   const int now = GetAccountResource("blood_books");
   const int most = GetAccountResource("blood_books_max") + 10 * GetVipUnlockMaxCnt(vip(), VIP_TYPE::BLOOD_BOOK_MAX_UP);
-  const int left = AppNetworkSystem::GetTimerSeconds("blood_books_time");
+  const int left = std::max(AppNetworkSystem::GetTimerSeconds("blood_books_time"), 0);
   m_labelBloodBooks->SetText(Join("/", now, most));
-  const std::string seconds = (left % 60 < 10 ? "0" : "") + std::to_string(left % 60);
   m_labelBloodBooks_Time->SetText(now >= most ? LanguageStringTable::GetText("MAINMENU_08_MAX")
-                                              : Join(":", std::max(left, 0) / 60, seconds));
+                                              : Join(":", left / 60, left % 60));
   constexpr int kPrivileges = 11;
   const bool sold_out = GetAccountShopCount(kPrivileges, VIP_TYPE::BUY_BLOOD_BOOK) >=
                         GetVipUnlockMaxCnt(vip(), VIP_TYPE::BUY_BLOOD_BOOK);

@@ -85,7 +85,7 @@ class ArtifactMenuUIManger : public Component {
   void GetPieces_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void Fusion_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void PlayFusion();
-  std::vector<Row<t_account_warehouse_char>> BondHeroes() const;
+  std::vector<Row<t_account_warehouse_char>> BondHeroes(int artifact) const;
 
   void RefreshBloodBooks();
   void CheckBloodBooks();
@@ -109,13 +109,14 @@ class ArtifactMenuUIManger : public Component {
   void RefreshBlockFight();
   void CheckBlockFight();
 
+  static constexpr double kLongAgo = -1000;
   UI_MODE m_mode = UI_MODE::NONE;
   int m_NowArtifactId = 0;
   int m_NowArtifactPieceId = 0;
-  std::map<int, double> m_read_at;  // when the server has told of an artifact's corners
-  double m_match_refreshed_at = -100;
-  double m_shield_checked_at = -1000;
-  double m_redrawn_at = -1;
+  double m_read_at = kLongAgo;  // when the server has told of corners
+  double m_match_refreshed_at = kLongAgo;
+  double m_shield_checked_at = kLongAgo;
+  double m_redrawn_at = kLongAgo;
   bool m_isBusy = false;
   bool m_force_refresh = false;
   int m_NowTeamPos = 0;

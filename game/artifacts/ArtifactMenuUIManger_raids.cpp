@@ -1,6 +1,5 @@
 // Whoever has the missing corner is raided for it. The server decides the fight; ARTIFACT_FIGHT_QUICK_SHOW plays it.
-#include <random>
-
+#include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalVariables.h"
@@ -16,6 +15,7 @@
 #include "game/data/StringTable.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_arenas.h"
+#include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/operations/artifacts.h"
 #include "game/tutorial/TeachingManager.h"
@@ -32,12 +32,13 @@ struct Drawn {
   Pool pool;
 };
 
+// Two change places, one stays alone.
 std::vector<std::string> Shuffled(const Row<t_pvp_af_match_opponent>& opponents) {
   std::vector<std::string> guids;
   if (!opponents) return guids;
   guids.assign(opponents->opponent_guids.begin(), opponents->opponent_guids.end());
-  static std::mt19937 chance{std::random_device()()};
-  std::ranges::shuffle(guids, chance);
+  const int last = static_cast<int>(guids.size()) - 1;
+  for (auto& guid : guids) std::swap(guid, guids[Random::Int(0, last)]);
   return guids;
 }
 
@@ -197,6 +198,10 @@ void ArtifactMenuUIManger::StartMatch() {
 void ArtifactMenuUIManger::StartMatch_Callback(const Row<WWWResponse>& response, int code, const std::string&) {
   if (code < 0) return EndStart();
   const auto& result = static_cast<const PVP_AF_StartQuickMatch_Handler::Response&>(*response);
+  if (result.win_flag != 0 && result.win_flag != 1) {
+    EndStart();
+    return ShowMessageBox("!?!?");
+  }
   const std::string guid = m_Team[m_NowTeamPos]->guid();
   const auto person = Lookup(Lookup(GameDataSystem::m_pvp_af_opponent_data, m_NowArtifactPieceId), guid);
   const auto team = Lookup(Lookup(GameDataSystem::m_pvp_af_opponent_teams, m_NowArtifactPieceId), guid);
@@ -222,6 +227,7 @@ void ArtifactMenuUIManger::OnClick_UseBlockFight() {
   MenuManager::AddShowingMenu(object().name, {this, &ArtifactMenuUIManger::HideBlockFight});
   m_ArtifactBlockFight->SetActive(true);
   RefreshPadlocks();
+  ReadPieces(m_NowArtifactId);  // what there is to lose
 }
 void ArtifactMenuUIManger::HideBlockFight() {
   MenuManager::RemoveShowingMenu(object().name);
@@ -243,7 +249,7 @@ void ArtifactMenuUIManger::UseBlockFight(const char* padlocks, int type) {
   AppNetworkSystem::PVP_AF_UseBlockFight(type, {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
                                                   if (code != 1) return;
                                                   HideBlockFight();
-                                                  m_shield_checked_at = -kShieldCheckSeconds;
+                                                  m_shield_checked_at = kLongAgo;
                                                   RefreshBlockFight();
                                                 }});
 }
@@ -266,5 +272,7 @@ void ArtifactMenuUIManger::CheckBlockFight() {
   m_shield_checked_at = Time::now;
   AppNetworkSystem::CheckBlockFightTime({this, [this](const Row<WWWResponse>&, int, const std::string&) {
                                            RefreshBlockFight();
+                                           // The server needs to know who defends.
+                                           AppNetworkSystem::AccountTeam(TEAM_TYPE::STAGE_TEAM);
                                          }});
 }

@@ -13,6 +13,8 @@ void ArtifactPieceItem::Set(const Row<t_item_data>& piece, int number, int amoun
   if (!piece) return;
   m_texIcon->Load(piece->icon);
   m_texIcon->SetColour(amount > 0 ? Colour(1) : Colour(0.55f, 0.53f, 0.46f, 0.42f));
+  m_spriteCorner->SetAlpha(amount > 0 ? 1 : 0.45f);
+  m_spriteCrowbar->SetAlpha(amount > 0 ? 0 : 1);
   m_labelAmount->object().SetActive(amount > 0);
   m_labelAmount->SetText("x" + std::to_string(amount));
   m_labelNum->SetText("[b]" + std::to_string(number) + "[/b]");

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/ui/UILabel.h"
+#include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "game/data/records/items.h"
 
@@ -10,6 +11,8 @@ class ArtifactPieceItem : public Component {
   FIELD(Ref<SceneObject>, m_node_On);
   FIELD(Ref<SceneObject>, m_node_Off);
   FIELD(Ref<UITexture>, m_texIcon);
+  FIELD(Ref<UISprite>, m_spriteCorner);
+  FIELD(Ref<UISprite>, m_spriteCrowbar);  // it can be fetched
   FIELD(Ref<UILabel>, m_labelAmount);
   FIELD(Ref<UILabel>, m_labelNum);
 

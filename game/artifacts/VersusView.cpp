@@ -1,5 +1,6 @@
 #include "game/artifacts/VersusView.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/StringTable.h"
@@ -11,9 +12,9 @@ void VersusView::ShowLeaders(const GameEvent& evt, const std::string& clip) {
   MenuSoundManager::PlaySound("UI_DB_fight");
   m_lock.Take();
   m_textureAtk->Load(evt.strDataArray[0] + "_bk");
-  m_labelAtkName->SetText(evt.strDataArray[1]);
+  m_labelAtkName->SetText(Markup::Harmless(evt.strDataArray[1]));
   m_textureDef->Load(evt.strDataArray[2] + "_bk");
-  m_labelDefName->SetText(evt.strDataArray[3]);
+  m_labelDefName->SetText(Markup::Harmless(evt.strDataArray[3]));
   object().SetActive(true);
   m_animeFight->SetActive(true);
   m_animeFight_anime->PlayFromStart(clip);

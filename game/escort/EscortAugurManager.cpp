@@ -95,7 +95,9 @@ void EscortAugurManager::OnClick_EndAugur() {
   m_EndAugurFlag = m_bRobs ? AppNetworkSystem::PrepareStage(kRobChapter, kRobStage, kRank)
                            : AppNetworkSystem::PrepareStage(kGuardChapter, m_escort_guard_path_id, kRank);
   if (!m_EndAugurFlag) return;
-  if (m_bRobs) {
+  if (m_bRobs && m_paid_target == Target()) {
+    AskForTeam();
+  } else if (m_bRobs) {
     AppNetworkSystem::StartEscortRob(m_escort_rob_path_id, Target(), Then(1, &EscortAugurManager::AskForTeam));
   } else {
     AppNetworkSystem::GetEscortGuardEventHandler(m_escort_guard_path_id, Then(0, &EscortAugurManager::StartGuard));
@@ -110,7 +112,9 @@ _OnResponseCallback EscortAugurManager::Then(int lowest, Step next) {
           }};
 }
 
+// An answer that goes wrong from here on doesn't cost him another try.
 void EscortAugurManager::AskForTeam() {
+  m_paid_target = Target();
   AppNetworkSystem::GetEscortRobedTeamHandler(m_escort_rob_path_id, Target(),
                                               Then(0, &EscortAugurManager::EnterRobStage));
 }

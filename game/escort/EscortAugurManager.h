@@ -43,4 +43,5 @@ class EscortAugurManager : public Component {
 
   bool m_bRobs = false;  // or he guards
   bool m_EndAugurFlag = false;  // he is on his way
+  std::string m_paid_target;    // whose cart he may already stop
 };

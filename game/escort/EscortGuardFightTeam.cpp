@@ -1,5 +1,6 @@
 #include "game/escort/EscortGuardFightTeam.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
@@ -8,7 +9,7 @@
 REGISTER(EscortGuardFightTeam)
 
 void EscortGuardFightTeam::SetRobTeam(const EscortRobTeamData& team) {
-  m_labelTeamName->SetText(team.name);
+  m_labelTeamName->SetText(Markup::Harmless(team.name));
   m_labelTeamFightPoints->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_TEAM_FIGHT_POINT"), team.fight_points));
   m_objFightWin->SetActive(team.match_result < 0);

@@ -1,5 +1,6 @@
 #include "game/escort/EscortRobCartManager.h"
 
+#include "engine/ui/Markup.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -72,7 +73,7 @@ void EscortRobCartManager::ShowTarget() {
   if (const auto head = GameDataSystem::GetCharHeadTexName(Leader()); !head.empty()) {
     m_textureCharIcon->Load(head + "_h");
   }
-  m_labelDes->SetText(StringFormat(GetStringByKey("ESCORT_GUARD_CART_PLAYER_INFO"), Username()));
+  m_labelDes->SetText(StringFormat(GetStringByKey("ESCORT_GUARD_CART_PLAYER_INFO"), Markup::Harmless(Username())));
   m_labelFightPoints->SetText(StringFormat(GetStringByKey("ESCORT_GUARD_CART_FIGHT_INFO"), FightPoints()));
   const bool enemy = GameDataSystem::m_my_hatreds_dict.contains(Guid());
   m_textureHatred->object().SetActive(enemy || GameDataSystem::IsFriend(Guid()));

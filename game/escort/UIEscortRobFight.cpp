@@ -37,7 +37,7 @@ void UIEscortRobFight::Awake() {
   follow(Event::ESCORT_ROB_OPPONENT_DAMAGE, m_OpponentPlate);
   m_escort_rob_fight_flags = std::vector<int>(kDuels);
   m_PlayerPlate->m_labelName->SetText(Markup::Harmless(GameGlobalVariables::account_username));
-  if (m_escort_robed_string_data) m_OpponentPlate->m_labelName->SetText(m_escort_robed_string_data[1]);
+  if (m_escort_robed_string_data) m_OpponentPlate->m_labelName->SetText(Markup::Harmless(m_escort_robed_string_data[1]));
 }
 
 // ---- Who fights

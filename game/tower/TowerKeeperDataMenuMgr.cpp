@@ -13,6 +13,7 @@
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_social.h"
+#include "game/shops/MarketCheckEnoughCostValue.h"
 #include "game/tower/TowerStageUnit.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/stringExtensionMethods.h"
@@ -78,15 +79,19 @@ void TowerKeeperDataMenuMgr::PVPC_GetTowerKeeperData_CallBack(const Row<WWWRespo
   for (std::size_t i = 0; i < heroes.size(); ++i) m_opponent_char[i]->Refresh(GameDataSystem::GetChar(heroes[i]));
 }
 
-// Money comes before things.
+// Money comes before heroes, and they before things. Experience and stamina are none of a keeper's.
 void TowerKeeperDataMenuMgr::SetRewardDetail(int floor) {
   const auto definition = GameDataSystem::GetPVPC_StageDataById(floor);
   std::vector<Row<t_package_reward_data>> rewards;
-  constexpr int kItem = 0, kPackage = 200;
+  constexpr int kItem = 0, kPackage = 200, kHero = 500;
+  const std::array left_out{kPackage, MARKET_CURRENCY::TEAM_EXP(), MARKET_CURRENCY::TEAM_CHAR_EXP(),
+                            MARKET_CURRENCY::AP()};
   for (const auto& reward : Lookup(GameDataSystem::m_package_reward_dict, definition ? definition->keeper_reward : 0)) {
-    if (reward->_type != kPackage) rewards.push_back(reward);
+    if (std::ranges::find(left_out, reward->_type) == left_out.end()) rewards.push_back(reward);
   }
-  std::ranges::stable_partition(rewards, [](const auto& reward) { return reward->_type != kItem; });
+  std::ranges::stable_sort(rewards, {}, [](const auto& reward) {
+    return reward->_type == kItem ? 2 : reward->_type == kHero ? 1 : 0;
+  });
   auto& grid = m_gridReward->object();
   int shown = 0;
   for (const auto& reward : rewards) {

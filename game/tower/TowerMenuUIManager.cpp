@@ -93,6 +93,7 @@ void TowerMenuUIManager::PVPC_GetDataAndGoNextStage_Callback(const Row<WWWRespon
 // ---- The floors
 
 void TowerMenuUIManager::Build() {
+  GameDataSystem::m_pvpc_my_warehouse_char_dict.clear();  // the next team asks the server who is bruised
   SetTowerStageList();
   SetupStageListPosition();
   DropLowHeroes();
@@ -210,9 +211,7 @@ void TowerMenuUIManager::OnClickResetTreasureStage() {
   AppNetworkSystem::PVPC_ResetData({this, &TowerMenuUIManager::PVPC_ResetTowerData});
 }
 void TowerMenuUIManager::PVPC_ResetTowerData(const Row<WWWResponse>&, int code, const std::string&) {
-  if (code < 0) return;
-  GameDataSystem::m_pvpc_my_warehouse_char_dict.clear();  // everybody is rested
-  AppNetworkSystem::PVPC_GetData({this, &TowerMenuUIManager::PVPC_GetData_Callback});
+  if (code >= 0) AppNetworkSystem::PVPC_GetData({this, &TowerMenuUIManager::PVPC_GetData_Callback});
 }
 
 void TowerMenuUIManager::OnClickShowRule() {

@@ -6,7 +6,6 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/data/StringTable.h"
 #include "game/ui/ListUITools.h"
 
 REGISTER(TowerStageUnit)
@@ -35,7 +34,7 @@ void TowerStageUnit::SetKeeperData() {
   m_keeper_icon->Load((hero ? GameDataSystem::GetCharHeadTexName(keeper->cid) : "QVMZ0000") + "_h");
   m_icon_frame->SetSprite("circle_frame_" + ListUITools::GetCharRankColor(hero ? hero->rank : kVacant));
   m_keeper_name->SetText(hero ? Markup::Harmless(keeper->username)
-                              : StringTable::GetStringByKey("TOWER_KEEPER_NO_DATA"));
+                              : LanguageStringTable::GetText("TOWER_KEEPER_NO_DATA"));
   SetRelation(m_texture_hatred, hero ? keeper->guid : "");
 }
 

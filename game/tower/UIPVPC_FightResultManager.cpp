@@ -31,7 +31,7 @@ int Health(const CharData& fighter) { return fighter.HP() > 0 ? std::max(static_
 
 // Writes down how one side has come out of the fight.
 List<Row<t_pvp_c_warehouse_char>> Note(auto& states, bool players) {
-  List<Row<t_pvp_c_warehouse_char>> noted;
+  List<Row<t_pvp_c_warehouse_char>> noted = std::vector<Row<t_pvp_c_warehouse_char>>();
   for (const auto& [sn, fighter] : GameDataSystem::m_char_data_sn_dict) {
     const auto hero = players ? GameDataSystem::GetMyChar(sn) : GameDataSystem::GetChar(sn);
     if (!hero || (players ? !fighter->IsPlayer() : !fighter->IsEnemy())) continue;
@@ -118,7 +118,10 @@ void UIPVPC_FightResultManager::SetPvpcLocalFightData() {
 
 void UIPVPC_FightResultManager::SavePvpcStageRecord_Callback(const Row<WWWResponse>& response, int code,
                                                              const std::string&) {
-  if (code < 0 || !m_is_win) return;
+  if (code < 0) {  // it doesn't count, so the guards are as the server remembers them
+    return GameDataSystem::m_pvpc_opponent_warehouse_char_dict.clear();
+  }
+  if (!m_is_win) return;
   m_bPlayKeeperAnim = static_cast<const PVPC_SaveFightResult_Handler::Response&>(*response).keeper != 0;
   const auto floor = GameDataSystem::GetPVPC_StageDataById(Floor());
   AppNetworkSystem::PVPC_GetReward(floor ? floor->reward_draw_box_id : 0, Floor(),
@@ -127,19 +130,26 @@ void UIPVPC_FightResultManager::SavePvpcStageRecord_Callback(const Row<WWWRespon
 
 void UIPVPC_FightResultManager::GetPvpCRewardItemCallback(const Row<WWWResponse>&, int code, const std::string&) {
   if (code > 0) dispatchEvent(Event::ON_GAME_DATA_UPDATE);
-  SetRewardList();
+  SetRewardList(code > 0);
   if (std::exchange(m_bPlayKeeperAnim, false)) StartRoutine(PlayKeeperAnimation());
 }
 
-void UIPVPC_FightResultManager::SetRewardList() {
+// What the floor pays, and what was in its chest.
+void UIPVPC_FightResultManager::SetRewardList(bool chest) {
   auto& grid = m_GridAward->object();
   int shown = 0;
-  for (const auto& rewards : GameDataSystem::GetCacheRewardInfoList()) {
-    FillRewardCells(*rewards, [&](int) -> ItemInfoUnit& {
-      const auto cell = shown < grid.childCount() ? grid.child(shown) : Copy(m_GridAward->m_template, &grid);
-      ++shown;
-      return *cell->GetComponentInChildren<ItemInfoUnit>();
-    });
+  const auto next = [&](int) -> ItemInfoUnit& {
+    const auto cell = shown < grid.childCount() ? grid.child(shown) : Copy(m_GridAward->m_template, &grid);
+    ++shown;
+    return *cell->GetComponentInChildren<ItemInfoUnit>();
+  };
+  if (const auto floor = GameDataSystem::GetPVPC_StageDataById(Floor())) {
+    constexpr int kMoney = 2, kBricks = 20;
+    next(0).Refresh(kMoney, 0, floor->reward_money);
+    next(0).Refresh(kBricks, 0, floor->pvp_c_money);
+  }
+  if (chest) {
+    for (const auto& rewards : GameDataSystem::GetCacheRewardInfoList()) FillRewardCells(*rewards, next);
   }
   m_GridAward->RepositionLater();
   m_ResultAnim->SetActive(true);

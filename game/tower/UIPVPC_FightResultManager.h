@@ -45,7 +45,7 @@ class UIPVPC_FightResultManager : public Component {
   void SetPvpcLocalFightData();
   void SavePvpcStageRecord_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void GetPvpCRewardItemCallback(const Row<WWWResponse>&, int code, const std::string&);
-  void SetRewardList();
+  void SetRewardList(bool chest);
   Routine PlayKeeperAnimation();
   void Leave(MenuManager::MENU menu);
 

@@ -111,8 +111,13 @@ TEST_F(FreightRoad, FindsACartToStop) {
   EXPECT_EQ(Guard(), GetCharHeadTexName(m_escort_robed_string_data[2]) + "_h");
   Press("escort_target/Button - OnClick_StartGuard");
   Await("m_objAllConfirm");
-  Press("Button - OnClick_EndAugur");
-  EXPECT_EQ(stage, "402-1");
+  server.Spoil("GetEscortRobedTeamHandler", peer::Fault::kRefusal);
+  const int tries = GetAccountResource("escort_rob_points");
+  for (const char* told : {"", "402-1"}) {
+    Press("Button - OnClick_EndAugur");
+    EXPECT_EQ(stage, told);
+    EXPECT_EQ(GetAccountResource("escort_rob_points"), tries - 1) << "he pays once";
+  }
   EXPECT_EQ(m_escort_robed_team->guid, m_escort_robed_string_data[0]);
 }
 

@@ -1,0 +1,78 @@
+// Up the tower by touches, and what is left of a fight there.
+#include "game/app/GameGlobalMode.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/net/operations/tower.h"
+#include "game/tower/TowerStageUnit.h"
+#include "tests/peer/Touched.h"
+
+using namespace GameDataSystem;
+
+namespace {
+
+class Tower : public Touched {
+ protected:
+  void SetUp() override {
+    Touched::SetUp();
+    Ask("PVPC_GetStageDef_Handler");
+    Ask("PVPC_GetData_Handler");
+  }
+  static int Floor() { return static_cast<int>(m_pvpc_stage_records.size()); }
+};
+
+TEST_F(Tower, LetsInWhomTheServerKnowsToBeWell) {
+  // A fight that the server has refused has left this.
+  const auto leader = GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1;
+  m_pvpc_my_warehouse_char_dict[leader] = MakeRow(t_pvp_c_warehouse_char{.char_sn = leader, .char_hp = 0});
+  static int mine, guards;
+  GameEventManager::addEventListener(
+      Event::READY_TO_LOAD_STAGE,
+      +[](GameEvent&) { mine = m_my_team_fight_points, guards = m_curr_oppo_fight_points; }, true);
+  Open("TowerScene", Event::TREASURE_STAGE_SHOW);
+  for (const auto& unit : Widget("m_tower_stage_grid")->GetComponentsInChildren<TowerStageUnit>()) {
+    if (unit->floor() == Floor()) Press(&unit->object());
+  }
+  Press("Button - OnClickEnterTreasurePrepare");
+  EXPECT_EQ(GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1, leader);
+  Press("m_EnterButton");
+  EXPECT_GT(mine, 0);
+  EXPECT_NE(Text("m_labelTeamFightPoint").find(std::to_string(mine)), std::string::npos);
+  EXPECT_EQ(guards, m_pvpc_stage_records[Floor() - 1]->opponent_team_fight_points);
+}
+
+class TowerResult : public Tower {
+ protected:
+  void SetUp() override {
+    Tower::SetUp();
+    GameGlobalMode::SetupGameMode(GameMode::EXPEDITION_MODE, 1);
+    Ask<PVPC_StartMatch_Handler>([](auto& r) { r.stage_id = Floor(); });
+    Copy(SceneLoader::LoadTemplate("TowerResult"));
+    const auto stage = SceneObject::Make("stage");
+    stage->SetActive(false);
+    StageCharSystem::instance = stage->AddComponent<StageCharSystem>();
+    Run(0.1);
+  }
+  static void Win() {
+    dispatchEvent(Event::PVPB_RESULT, {.id = 1});
+    Finish();
+  }
+};
+
+TEST_F(TowerResult, ShowsWhatTheFloorPaysAndItsChest) {
+  Win();
+  EXPECT_TRUE(RunUntil([] { return Shown("m_GridAward"); }, 8));
+  EXPECT_EQ(Widget("m_GridAward")->childCount(), 3) << "money, bricks, and a key";
+}
+
+TEST_F(TowerResult, ForgetsAFightThatTheServerRefuses) {
+  m_pvpc_opponent_warehouse_char_dict["7"] = MakeRow(t_pvp_c_warehouse_char{.char_sn = "7", .char_hp = 0});
+  server.Answer("PVPC_SaveFightResult_Handler", R"({"err_code": -100})");
+  Win();
+  EXPECT_TRUE(m_pvpc_opponent_warehouse_char_dict.empty());
+  Tap("m_ConfirmButton");
+  Run(0.1);
+  EXPECT_FALSE(StageCharSystem::instance);
+}
+
+}  // namespace
