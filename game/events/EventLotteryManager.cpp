@@ -4,6 +4,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/app/TimeStampManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -13,6 +14,7 @@
 #include "game/events/EventLotteryInterface.h"
 #include "game/events/EventLotteryRankInterface.h"
 #include "game/net/AppNetworkSystem_market.h"
+#include "game/net/AppNetworkSystem_modes.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/shops/MarketCheckEnoughCostValue.h"
 #include "game/ui/MenuManager.h"
@@ -42,8 +44,21 @@ void EventLotteryManager::Awake() {
   object().SetActive(false);
 }
 
+static bool IsInTown() {
+  const auto& event = GameDataSystem::m_event_lottery_data;
+  const auto end = event ? TimeTool::FindDateTime(event->end_date) : std::nullopt;
+  return event && (!end || AppTime::CurrentDateTime() < *end);
+}
+
+// When he has left, somebody else may have come.
 void EventLotteryManager::ShowMenu() {
-  if (!GameDataSystem::m_event_lottery_data) {
+  constexpr int kSeconds = 10;
+  if (GameDataSystem::m_event_lottery_data && !IsInTown() &&
+      TimeStampManager::CheckTimePass("EventLotteryManager", kSeconds)) {
+    return AppNetworkSystem::GetEventLotteryData(
+        {this, [this](const Row<WWWResponse>&, int, const std::string&) { ShowMenu(); }});
+  }
+  if (!IsInTown()) {
     ShowMessageBox(Text("EVENT_LOTTERY_WAITING"));
     return MenuManager::instance->BackToLastPopupMenu();
   }
@@ -134,6 +149,7 @@ void EventLotteryManager::Draw(int count) {
   enum Box { kPaid = 8, kFree };
   constexpr int kLocked = -100;
   if (GameGlobalVariables::m_bLockSystem) return AppNetworkSystem::ShowMsgBox_ByErrorCode(kLocked, "");
+  if (!IsInTown()) return ShowMenu();
   const auto& mine = GameDataSystem::m_my_event_lottery_rank_record;
   const bool free = count == 1 && mine && mine->free_draw > 0;
   if (!free && !MarketCheckEnoughCostValue::CheckGold(PriceOf(count))) {

@@ -40,6 +40,20 @@ TEST_F(GuestInTown, IsDrawnForAndPaysWhenHeLeaves) {
   EXPECT_EQ(parcels, 1) << "for a hundred points";
 }
 
+// Nobody draws for a guest whom he hasn't seen.
+TEST_F(GuestInTown, MakesRoomForTheNext) {
+  server.Visit([](auto& account) { account.Pass(7 * 86400); });
+  Ask("ServerTimeSyncHandler");
+  Run(1.1);
+  EXPECT_EQ(Text("m_labelCounter"), "Leaves in 0 h 0 min 0 s");
+  const int gold = GameDataSystem::game_gold();
+  Press("Button - OnClick_DrawTen");
+  EXPECT_EQ(GameDataSystem::game_gold(), gold);
+  EXPECT_TRUE(Text("m_labelCounter").starts_with("Leaves in 2 d")) << Text("m_labelCounter");
+  Press("Button - OnClick_DrawTen");
+  EXPECT_EQ(GameDataSystem::game_gold(), gold - 2680);
+}
+
 TEST_F(GuestInTown, SendsAwayWhoIsTooYoungOrPoor) {
   GameDataSystem::m_my_event_lottery_rank_record->free_draw = 0;
   GameDataSystem::m_event_lottery_data->lv_limit = 99;
