@@ -76,9 +76,13 @@ TEST_F(Arena, TellsHowAFightHasEnded) {
   ExpectRemembered();
 
   // Now he is among the ten best himself.
+  SceneObject::Find("ArenaResult")->Destroy();
   Open("ArenasScene", Event::PVPB_RANKLIST_SHOW);
   EXPECT_EQ(Text("m_rank_grid/labelScore"), "Place 4");
   EXPECT_EQ(Text("m_rank_grid/labelUserName"), Text("m_MyRankData/labelUserName"));
+  Press("m_rank_grid/spriteCheck");
+  EXPECT_EQ(Text("m_labelTeamName"), Text("m_MyRankData/labelUserName"));
+  EXPECT_TRUE(Shown("m_teamMember 5"));
 }
 
 TEST_F(Arena, LeadsOutOfAFightWhoseReportIsRefused) {
