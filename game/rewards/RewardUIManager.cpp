@@ -2,10 +2,13 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/rewards/RewardWindowManager.h"
 #include "game/shops/ChestUIManager.h"
+#include "game/ui/ListUITools.h"
 
 REGISTER(RewardUIManager)
 
@@ -91,6 +94,13 @@ void RewardUIManager::SetUIShowType() {
   nodeUIShowType.at(NORMAL)->SetActive(!one_card);
   nodeUIShowType.at(DRAW_CARD_ONE)->SetActive(one_card);
   if (!one_card) return;
+  const auto price = GameDataSystem::GetGameCostData("draw_card_once");
+  const bool free = GameDataSystem::GetAccountResource("free_gold_draw") > 0;
+  if (price) {
+    const auto& another = nodeUIShowType[DRAW_CARD_ONE];
+    ListUITools::SetMarketItemCost(another, free ? 0 : price->_value);
+    ListUITools::SetMarketItemCostType(another, GameDataSystem::ConvertCostNameToResourceId(price->_resource));
+  }
   const int draws = GameDataSystem::GetNextGoldCardCount();
   labelDrawInfo->SetText(
       draws < 1 ? "" : StringUtility::StringFormat(LanguageStringTable::GetText("REWARDSWINDOW_03"), draws));

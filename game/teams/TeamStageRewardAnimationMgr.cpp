@@ -1,10 +1,12 @@
 #include "game/teams/TeamStageRewardAnimationMgr.h"
 
+#include "engine/core/Random.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_rewards.h"
+#include "game/inventory/ItemInfoUnit.h"
 #include "game/net/AppNetworkSystem_team_stages.h"
 #include "game/ui/UITools.h"
 
@@ -39,7 +41,24 @@ void TeamStageRewardAnimationMgr::Show(Kind kind) {
   }
   for (const auto& part : {m_boxLight, m_nodeLightBall, m_lock_shop_hint}) part->SetActive(false);
   for (const auto& part : {m_nodeChest, m_objBgPanel, m_objAnimationPanel}) part->SetActive(true);
+  DealCards();
   StartRoutine(DropCards());
+}
+
+// What can be had, in any order: nobody knows which box it drops into.
+void TeamStageRewardAnimationMgr::DealCards() {
+  const auto& dealt = kind_ == kExtra ? GameDataSystem::m_team_stage_now_ex_reward_data_list
+                                      : GameDataSystem::m_team_stage_now_fight_reward_data_list;
+  std::vector prizes(dealt.begin(), dealt.end());
+  for (int place = 0; place < std::ssize(m_boxes); ++place) {
+    const auto& card = m_boxes[place].card;
+    card->object().SetActive(Has(place) && !prizes.empty());
+    if (!card->object().activeSelf()) continue;
+    const auto prize = prizes.begin() + Random::Int(0, static_cast<int>(prizes.size()), Random::looks);
+    card->Refresh(
+        MakeRow(t_reward_item{.item_id = std::to_string((*prize)->item_id), .item_amount = (*prize)->amount}));
+    prizes.erase(prize);
+  }
 }
 
 Routine TeamStageRewardAnimationMgr::DropCards() {

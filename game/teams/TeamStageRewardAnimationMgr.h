@@ -7,12 +7,14 @@
 #include "game/net/WWWResponse.h"
 #include "game/teams/TeamStageItemInfoUnit.h"
 
+class ItemInfoUnit;
 struct t_reward_item;
 
 class TeamStageRewardAnimationMgr : public Component {
   COMPONENT(TeamStageRewardAnimationMgr, Component)
   struct Box {
     RECORD(Box)
+    FIELD(Ref<ItemInfoUnit>, card);  // drops into it
     FIELD(Ref<SceneObject>, chest);  // the box with all that belongs to it
     FIELD(Ref<UISprite>, box);
     FIELD(Ref<TeamStageItemInfoUnit>, item);
@@ -45,6 +47,7 @@ class TeamStageRewardAnimationMgr : public Component {
   enum Kind { kFight = 1, kExtra = 2 };
   bool Has(int place) const { return kind_ == kExtra || place != kMiddle; }
   void Show(Kind kind);
+  void DealCards();
   Routine DropCards();
   void Press(Place place);
   void Buy(Place place);

@@ -91,10 +91,14 @@ void Leave(Account& account, const Ask& ask, Answer& answer) {
 }
 
 // Corners of the ticket of whoever is fought for.
-std::vector<Box> Fill(const Room& room, int amount) {
+// The dearest of three holds twice as much.
+std::vector<Box> Fill(const Room& room, int count, int amount) {
   const auto& corner = kItems.Get(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::string_tag, room.cid);
   std::vector<Box> boxes;
-  for (const int time : {2, 3}) boxes.push_back({"", time, room.type, room.cid, 0, corner.guid, amount, 0});
+  for (int time = 1; time <= count; ++time) {
+    const bool free = time == 1;
+    boxes.push_back({"", time, room.type, room.cid, 0, corner.guid, time == 3 ? 2 * amount : amount, free});
+  }
   return boxes;
 }
 void BuyBox(Account& account, const Room& room, std::vector<Box>& boxes, BoxKind kind, int time) {
@@ -230,7 +234,7 @@ RULE(PlayTeamStageEndHandler) {
   EndFight(account, "room " + room.room_id, ask.Text("stage_key"));
   if (!ask.Number("win", 0, 1)) return;
   ++room.wins;
-  room.fight_boxes = Fill(room, room.type);
+  room.fight_boxes = Fill(room, 2, room.type);
   account.Give(room.fight_boxes[0].item_id, room.type);
   answer.Set("reward_datas", room.fight_boxes);
 }
@@ -246,7 +250,7 @@ RULE(TS_GetExRewardHandler) {
   auto& room = Find(account, ask.Text("room_id"));
   Need(WinsOfAll(room) >= WinsNeeded(room), "ERR_NOT_OPEN");
   Need(std::exchange(room.got_extra, 1) == 0, "ERR_ALREADY_DONE");
-  room.extra_boxes = Fill(room, 3 * room.type);
+  room.extra_boxes = Fill(room, 3, 3 * room.type);
   account.Give(room.extra_boxes[0].item_id, 3 * room.type);
   answer.Set("reward_datas", room.extra_boxes);
 }

@@ -31,7 +31,7 @@ TEST_F(Played, FightsWithOthersFromARoom) {
   EXPECT_EQ(Ask<TS_GetRoomMemberDataHandler>([&](auto& r) { r.room_id = room; }), 1);
   EXPECT_EQ(m_team_stage_now_room_members_data[0]->player_complete_flag, 1) << "the others have won, too";
   ASSERT_EQ(m_team_stage_now_fight_reward_data_list.size(), 2u);
-  EXPECT_EQ(m_team_stage_now_fight_reward_data_list[0]->reward_time, 2);
+  EXPECT_EQ(m_team_stage_now_fight_reward_data_list[1]->reward_time, 2);
   Does<TS_GetMoreRewardHandler>([](auto& r) { r.type = 1, r.reward_time = 2; });
   Refuses<TS_GetMoreRewardHandler>(-114, [](auto& r) { r.type = 1, r.reward_time = 2; });
   Does<TS_GetExRewardHandler>([&](auto& r) { r.room_id = room; });

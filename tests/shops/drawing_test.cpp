@@ -83,6 +83,7 @@ TEST_F(Drawing, OneGuestIsFreeAndTheNextIsPaidFromTheWindow) {
 
   chest->Hide();
   window->Show();
+  EXPECT_EQ(Text("Button - OnCallback/UILabel - ItemCost"), "[b]288[/b]") << "nobody pays without having seen the price";
   Press("Button - OnCallback");
   EXPECT_EQ(Gold(), gold - Price("draw_card_once"));
   ExpectRemembered();
