@@ -3,8 +3,6 @@
 #include <map>
 #include <unordered_map>
 
-#include "game/app/GameEventManager_listeners.h"
-
 namespace GameEventManager {
 
 namespace {
@@ -21,13 +19,6 @@ template <class Event> struct Pools {
   void Remove(GameEventDef name, const Func& func, bool bStatic) {
     auto& pool = bStatic ? persistent : scene;
     if (auto found = pool.find(name); found != pool.end()) std::erase(found->second, func);
-  }
-  bool Has(GameEventDef name) const {
-    const auto in = [name](auto& pool) {
-      const auto found = pool.find(name);
-      return found != pool.end() && std::ranges::any_of(found->second, [](auto& func) { return bool(func); });
-    };
-    return in(persistent) || in(scene);
   }
   // By position, with the length read anew before each call: who is added meanwhile is called, too.
   void Dispatch(Event& evt) {
@@ -66,8 +57,6 @@ void removeEventListener(GameEventDef name, const FGameEventCallbackFuncEx& func
 
 void dispatchEvent(GameEvent& evt) { events.Dispatch(evt); }
 void dispatchEvent(GameEventEx& evt) { events_ex.Dispatch(evt); }
-
-bool HasListener(GameEventDef event_name) { return events.Has(event_name); }
 
 void dispatchEventByName(GameEventDef evt_name, GameEventType type) {
   if (type == GAME_EVENT) dispatchEvent(GameEvent(evt_name));

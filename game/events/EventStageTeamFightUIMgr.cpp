@@ -1,6 +1,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/events/EventStageTeamFightUIMgr.h"
 
+#include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/net/AppNetworkSystem_team_stages.h"
