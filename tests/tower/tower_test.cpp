@@ -41,6 +41,23 @@ TEST_F(Tower, LetsInWhomTheServerKnowsToBeWell) {
   EXPECT_EQ(guards, m_pvpc_stage_records[Floor() - 1]->opponent_team_fight_points);
 }
 
+TEST_F(Tower, ShowsItsBarToWhoeverScrolls) {
+  Open("TowerScene", Event::TREASURE_STAGE_SHOW);
+  Run(1);
+  EXPECT_FALSE(Shown("m_scBar"));
+  Input::Send({0, {640, 500}, TouchPhase::kBegan});
+  for (int way = 0; way < 200; way += 20) {
+    Input::Send({0, {640, 500 - way}, TouchPhase::kMoved});
+    Step();
+  }
+  EXPECT_TRUE(Shown("m_scBar"));
+  Input::Send({0, {640, 300}, TouchPhase::kEnded});
+  Run(2);
+  EXPECT_TRUE(Shown("m_scBar"));
+  Run(3);
+  EXPECT_FALSE(Shown("m_scBar"));
+}
+
 class TowerResult : public Tower {
  protected:
   void SetUp() override {
