@@ -158,13 +158,12 @@ void NewbieMissionMenuUIManager::SetMissionConditionList() {
     return std::tuple(mission->m_already_got_rewards, !mission->m_condition_flag, mission->mission_order,
                       mission->mission_condition);
   });
-  const bool ended = !GameDataSystem::CheckNewbieMissionTimeLegal();
   const int count = static_cast<int>(missions.size());
   for (int i = 0; i < count; ++i) {
     const auto cell = GridCells::At(gridRewardList, i);
     cell->name = Join("-", "Condition", missions[i]->mission_order, missions[i]->mission_condition);
     const auto row = cell->GetComponentInChildren<RewardConditionUnit>();
-    row->Refresh(missions[i], m_iDay >= missions[i]->day_id, ended);
+    row->Refresh(missions[i], m_iDay >= missions[i]->day_id, m_ended);
     if (missions[i] == m_asked && m_asked->m_already_got_rewards) LandStamp(row->spirteGotReward->object());
   }
   m_asked = nullptr;
@@ -210,7 +209,9 @@ void NewbieMissionMenuUIManager::Update() {
 }
 void NewbieMissionMenuUIManager::UpdateCounter() {
   m_lastRefreshCounter = Time::real_now;
-  if (!GameDataSystem::CheckNewbieMissionTimeLegal()) {
+  const bool ended = !GameDataSystem::CheckNewbieMissionTimeLegal();
+  if (std::exchange(m_ended, ended) != ended) SetMissionConditionList();
+  if (ended) {
     return labelCounter->SetText(LanguageStringTable::GetText("NEWBIEMISSION_13_REWARD_HINT"));
   }
   const auto left = GameDataSystem::GetNewbieMissionEndTime() - AppTime::CurrentDateTime();

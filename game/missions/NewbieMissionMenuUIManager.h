@@ -44,4 +44,5 @@ class NewbieMissionMenuUIManager : public Component {
   std::map<int, int> m_group_redball_dict;                // rewards that wait, by group
   Row<t_newbie_mission_list> m_asked;                     // whose reward is on its way
   double m_lastRefreshCounter = 0;
+  bool m_ended = false;  // what hasn't been reached can't be any more
 };

@@ -61,8 +61,17 @@ TEST_F(Goals, OfTheFirstDaysOpenOneByOne) {
   Ask("ServerTimeSyncHandler");
   dispatchEvent(Event::NEWBIE_MISSION_SHOW, {.bFlag = true});
   EXPECT_TRUE(Shown("nodeDialog"));
+  m_account_achievement_values.clear();
+  RefreshAccountNewbieMissionStatus();
   Press("buttonDay 2/2");
   EXPECT_TRUE(Shown("Condition-1-5/btnGoTo"));
+
+  // What hasn't been reached closes before the player's eyes.
+  Visit([](auto& account) { account.Pass(8 * 86400); });
+  Ask("ServerTimeSyncHandler");
+  Run(1.5);
+  EXPECT_FALSE(Shown("Condition-1-5/btnGoTo"));
+  EXPECT_TRUE(Shown("Condition-1-5/labelEnd"));
 }
 
 TEST_F(Goals, OfTheFirstDaysLeadToWhereTheyAreReached) {
