@@ -33,7 +33,6 @@ void UIPVPB_MenuManager::Awake() { Listen(this, Event::PVPB_REFRESH_AP, &UIPVPB_
 // ---- What the server says: first of the player, then of his rivals
 
 void UIPVPB_MenuManager::PVPB_MenuShow() {
-  dispatchEvent(Event::MAIN_MARQUEE_SHOW, {.iData = 2});
   m_collider_rank_board->SetClickable(false);
   m_choose_player_mgr->Reset();
   AppNetworkSystem::PVPB_GetMyData({this, &UIPVPB_MenuManager::GetMyPvpbData});

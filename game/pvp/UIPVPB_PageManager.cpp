@@ -23,6 +23,7 @@ void UIPVPB_PageManager::PVPB_MenuShow(GameEvent& evt) {
 void UIPVPB_PageManager::ShowMenu() {
   if (!object().active()) MenuManager::AddToPopupMenuList(&object(), true);
   object().SetActive(true);
+  dispatchEvent(Event::MAIN_MARQUEE_SHOW, {.iData = 2});
   Turn(MAIN_PAGE);
 }
 void UIPVPB_PageManager::HideMenu() {

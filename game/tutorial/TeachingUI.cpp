@@ -30,7 +30,8 @@ void TeachingUI::OnShow(GameEvent& evt) {
   object().SetActive(true);
   step->object().AttachTo(m_Panel);
   const auto& unit = *step->unit();
-  if (!unit.m_ClickSound.empty()) SoundManager::PlaySound(unit.m_ClickSound, 7, unit.m_bHaveBox);
+  const bool waits_for_box = unit.m_bHaveBox && unit.m_BoxType != TeachingBoxType::FlowBox;  // until that closes
+  if (!unit.m_ClickSound.empty() && !waits_for_box) SoundManager::PlaySound(unit.m_ClickSound, 7, unit.m_bHaveBox);
   step->Show();
   dispatchEvent(Event::CHAT_ROOM_MAIN_SYSTEM_HIDE);
 }
