@@ -1,5 +1,6 @@
 #include "game/teams/TeamLevelRewardMgr.h"
 
+#include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
@@ -21,6 +22,11 @@ void TeamLevelRewardMgr::Start() {
   gridReward->OnSetValue = {this, &TeamLevelRewardMgr::SetUIRewardData};
   Refresh_RewardData();
   nodeDetailWindow->SetActive(false);
+  // The lobby's buttons are drawn over its menus, but not over this.
+  if (const auto front = SceneObject::Find("MenuFront")) nodeDetailWindow->AttachTo(front);
+  nodeDetailWindow->FindChild("Button - OnClick_CloseDetailWindow")
+      ->GetComponent<UIButton>()
+      ->SetClick(&object(), "OnClick_CloseDetailWindow");
 }
 
 void TeamLevelRewardMgr::Refresh_RewardData() {
