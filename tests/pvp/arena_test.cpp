@@ -65,6 +65,36 @@ TEST_F(Arena, LeadsFromItsDoorToTheRankingsAndIntoAFight) {
   EXPECT_GT(GameDataSystem::m_curr_oppo_fight_points, 0);
 }
 
+// Without Nerve a challenge leads to more of it. After a fight all have to catch their breath.
+TEST_F(Arena, SellsNerveAndLetsNobodyFightWithoutRest) {
+  Visit([](auto& account) { account.SetAmount("pvp_ap", 0); });
+  Gain({{"game_gold", 1000}});
+  Ask("ServerTimeSyncHandler");
+  Open("VipBuy");
+  Open("ArenasScene", Event::PVPB_MAIN_MENU_SHOW, {.bFlag = true});
+  Press("m_OpponentPlayer 1/Button - Challenge");
+  Press("Button - OnClick_Buy");
+  EXPECT_GT(GameDataSystem::GetAccountResource("pvp_ap"), 0);
+  EXPECT_FALSE(Shown("m_AddPvpbApBtn"));
+  ExpectRemembered();
+
+  Gain({{"pvp_ap", 2}});
+  Ask<PVPB_GetOpponentCharData_Handler>([](auto& request) {
+    request.opponent_guid = GameDataSystem::m_pvpb_match_opponents_data[0]->guid;
+  });
+  Ask<PVPB_SaveMatchResult_Handler>([](auto& request) {
+    request.opponent_guid = GameDataSystem::m_pvpb_match_opponents_data[0]->guid;
+    request.stage_key = PlayStageStartHandler::m_stage_key;
+    request.match_result = -1;
+  });
+  dispatchEvent(Event::PVPB_MAIN_MENU_SHOW, {.bFlag = true});
+  Finish();
+  Run(1.1);
+  EXPECT_TRUE(Shown("m_CdTimeLabel"));
+  Tap("m_OpponentPlayer 1/Button - Challenge");
+  EXPECT_FALSE(WebRequestDispatcher::Instance->Busy());
+}
+
 TEST_F(Arena, TellsHowAFightHasEnded) {
   OpenResult();
   const int applause = GameDataSystem::GetAccountResource("arena_coin");
