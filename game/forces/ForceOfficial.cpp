@@ -59,16 +59,15 @@ void ForceOfficial::Init() {
 // ---- Bowing
 
 void ForceOfficial::Worship(int place, bool deep) {
-  MenuSoundManager::PlaySound("UI_Page");
   const auto holder = HolderOf(place);
   if (!holder) return;
-  if (holder->guid == GameDataSystem::m_account_force->guid) {
-    return ShowMessageBox(LanguageStringTable::GetText("FORCE_WISH_SELF"));
-  }
-  if (Lookup(GameDataSystem::m_acoount_force_worship_record, holder->guid)) {
-    return ShowMessageBox(LanguageStringTable::GetText("FORCE_WISH_REPEAT"));
-  }
-  if (deep && GameDataSystem::game_gold() < PriceOfDeepBow()) return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
+  const bool himself = holder->guid == GameDataSystem::m_account_force->guid;
+  const bool done = Lookup(GameDataSystem::m_acoount_force_worship_record, holder->guid);
+  const bool pays = deep && !himself && !done;
+  if (pays && GameDataSystem::game_gold() < PriceOfDeepBow()) return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
+  MenuSoundManager::PlaySound("UI_Page");
+  if (himself) return ShowMessageBox(LanguageStringTable::GetText("FORCE_WISH_SELF"));
+  if (done) return ShowMessageBox(LanguageStringTable::GetText("FORCE_WISH_REPEAT"));
   worshipped_ = place;
   deeply_ = deep;
   AppNetworkSystem::ForceWorship(place, deep, {this, &ForceOfficial::WorshipCallback});

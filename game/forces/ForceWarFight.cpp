@@ -56,22 +56,27 @@ void ForceWarFight::ShowFighters() {
         m_OpponentPlate);
 }
 
-// He has what his last fight has left him, and what orders have added since then.
-void ForceWarFight::Enter(const Ref<SceneObject>& object, Fighter& fighter, States& states,
+// The health that orders have brought since then.
+static int Added(const t_force_warehouse_char& state, const ForceWarOrders::Stacks& stacks, int most) {
+  const int percent = Percent(stacks) - Percent({state.buff_stack_1, state.buff_stack_3, state.buff_stack_4});
+  if (percent <= 0) return 0;
+  return most - static_cast<int>(static_cast<float>(most) / (static_cast<float>(percent + 100) / 100));
+}
+
+// Who comes in has what his last fight has left him; who has won stays as he is. What the server knows of them changes
+// only with the report: who leaves in the middle finds his heroes as they were.
+void ForceWarFight::Enter(const Ref<SceneObject>& object, Fighter& fighter, const States& states,
                           const ForceWarOrders::Stacks& stacks, const Ref<DuelPlate>& plate) {
   const auto record = StageCharSystem::instance->GetCharDataByTransform(object);
   const auto hero = record ? GameDataSystem::GetChar(record->m_char_sn) : nullptr;
   if (!hero) return;
-  auto& state = states[hero->sn];
-  if (!state) state = MakeRow(t_force_warehouse_char{.char_sn = hero->sn, .char_hp = -1});
   const int most = static_cast<int>(record->HpMaxFinal());
-  const bool rested = state->char_hp == -1;
-  int hp = rested ? most : std::min(state->char_hp, most);
-  if (std::exchange(fighter.sn, hero->sn) != hero->sn && !rested) {
-    const int added = Percent(stacks) - Percent({state->buff_stack_1, state->buff_stack_3, state->buff_stack_4});
-    if (added > 0) hp += most - static_cast<int>(static_cast<float>(most) / (static_cast<float>(added + 100) / 100));
+  if (std::exchange(fighter.sn, hero->sn) != hero->sn) {
+    const auto state = Lookup(states, hero->sn);
+    const bool rested = !state || state->char_hp == -1;
+    fighter.hp = rested ? most : std::min(state->char_hp, most) + Added(*state, stacks, most);
   }
-  fighter.hp = std::clamp(hp, 1, most);  // with less he could not fight
+  fighter.hp = std::clamp(fighter.hp, 1, most);  // with less he could not fight
   record->SetHp(static_cast<float>(fighter.hp));
   plate->Show(*record, hero->level);
 }
@@ -95,8 +100,8 @@ void ForceWarFight::Count(int result) {
     return record ? static_cast<int>(record->HP()) : 0;
   };
   const bool won = result == 1;
-  m_mine.hp = won ? health(stage->GetPlayer(0)) : 0;
-  m_opponent.hp = won ? 0 : health(stage->GetOpponent(0));
+  m_mine.hp = health(stage->GetPlayer(0));
+  m_opponent.hp = health(stage->GetOpponent(0));
   ++GameDataSystem::m_force_war_fight_order;
   ++(won ? m_won : m_lost);
   if (!won) return;
@@ -109,8 +114,6 @@ int ForceWarFight::Decide() const {
 }
 
 void ForceWarFight::CallNext() {
-  GameDataSystem::m_force_warehouse_char_dict[m_mine.sn]->char_hp = m_mine.hp;
-  GameDataSystem::m_force_warehouse_char_other_dict[m_opponent.sn]->char_hp = m_opponent.hp;
   dispatchEvent(Event::FORCE_WAR_NEXT_FIGHT, {.iDataArray = std::vector{m_won, m_lost}});
 }
 

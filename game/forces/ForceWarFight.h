@@ -30,7 +30,7 @@ class ForceWarFight : public DuelSeries {
   void MarkCells() override;
   void Report(bool won) override;
   void ShowResource() override;
-  static void Enter(const Ref<SceneObject>& object, Fighter& fighter, States& states,
+  static void Enter(const Ref<SceneObject>& object, Fighter& fighter, const States& states,
                     const ForceWarOrders::Stacks& stacks, const Ref<DuelPlate>& plate);
   void Respone_EndForceWar(const Row<WWWResponse>&, int code, const std::string&);
   void GetAccountForceDataCallback(const Row<WWWResponse>&, int code, const std::string&);

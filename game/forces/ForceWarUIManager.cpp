@@ -52,6 +52,7 @@ void ForceWarUIManager::ShowMenu() {
   m_CountToSend = 0;
   SetInspired();
   SetText();
+  SetForceWarTopRank();  // as far as it is known
   if (IsDue(m_TimeToGetForceAcc, 10)) {
     AppNetworkSystem::GetAccountForceData({this, &ForceWarUIManager::SetAllState});
   } else {
@@ -62,7 +63,7 @@ void ForceWarUIManager::ShowMenu() {
     AppNetworkSystem::GVG_GetRankCommandReleaseRecords();
     AppNetworkSystem::GVG_GetInspireRecords({this, &ForceWarUIManager::GetInspireRecordsCallback});
   }
-  m_Update_CountDown |= CallCheckForceWarTime() == FIGHTING;
+  if (CallCheckForceWarTime() == FIGHTING) SetBroadcastStart();
 }
 
 void ForceWarUIManager::HideMenu() {
@@ -184,8 +185,7 @@ void ForceWarUIManager::GetForceCallback(const Answer&, int code, const std::str
   m_StandbyMask->SetActive(phase == COUNTING);
   m_Mask->SetActive(phase == WAITING);
   m_FinishPanel->SetLocalPosition({0, phase == OVER ? 0.0f : 2000.0f, 0});
-  if (phase == FIGHTING) SetForceWarTopRank();
-  if (phase == OVER) RefreshForceWarFinish();
+  phase == OVER ? RefreshForceWarFinish() : SetForceWarTopRank();
 }
 
 void ForceWarUIManager::OnClickForceWarTip() {

@@ -129,6 +129,7 @@ class ForceWarUIManager : public Component {
   bool IsReady() const { return m_IsUIReady && !m_isEntering; }
 
   void UpdateForceWarTime();
+  void SetBroadcastStart();
   void UpdateCountDown();
 
   int CheckForceRank();

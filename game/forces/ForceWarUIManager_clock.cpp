@@ -65,11 +65,16 @@ void ForceWarUIManager::UpdateForceWarTime() {
   AppNetworkSystem::GetForceBattleRanking({this, &ForceWarUIManager::GetForceCallback});
 }
 
+void ForceWarUIManager::SetBroadcastStart() {
+  const auto gap = Lookup(GameDataSystem::m_game_force_data, "force_broadcast_gap_time");
+  m_Time_CountDown = static_cast<float>(gap ? gap->_value : 10);
+  m_Update_CountDown = true;
+}
+
 void ForceWarUIManager::UpdateCountDown() {
   if (!m_Update_CountDown) return;
   m_Time_CountDown -= Time::delta;
   if (m_Time_CountDown > 0) return;
-  const auto gap = Lookup(GameDataSystem::m_game_force_data, "force_broadcast_gap_time");
-  m_Time_CountDown = static_cast<float>(gap ? gap->_value : 10);
+  SetBroadcastStart();
   AppNetworkSystem::GVG_GetBroadcastRecords({this, &ForceWarUIManager::GetBroadcastRecordsCallback});
 }

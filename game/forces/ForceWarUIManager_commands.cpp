@@ -71,7 +71,6 @@ void ForceWarUIManager::OnRankCommandCallback(const Answer&, int code, const std
   if (code < 0) return;
   AskForOrders();
   AppNetworkSystem::GVG_GetBroadcastRecords({this, &ForceWarUIManager::GetBroadcastRecordsCallback});
-  GameDataSystem::m_force_warehouse_char_dict.clear();
   AppNetworkSystem::GVG_GetWarehouseCharData({this, &ForceWarUIManager::LoadTeamData});
   const int command = CheckForceRank();
   if (command != Add_Power) SetEffectRenascence();

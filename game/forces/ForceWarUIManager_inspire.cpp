@@ -106,7 +106,6 @@ void ForceWarUIManager::OnClickBuyRecovery() {
 
 void ForceWarUIManager::RefreshRecovery() {
   MenuSoundManager::PlaySound("UI_Level_up");
-  GameDataSystem::m_force_warehouse_char_dict.clear();
   m_UseGold = true;
   SetText();
   AppNetworkSystem::GVG_GetWarehouseCharData({this, &ForceWarUIManager::LoadTeamData});

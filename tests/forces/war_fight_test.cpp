@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/forces/ForceWarFight.h"
+#include "game/forces/ForceWarHealth.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "tests/battle/Stages.h"
 
@@ -82,6 +83,15 @@ TEST_F(WarFight, BringsWhatOrdersHaveAddedAndLeadsBackInAnyCase) {
   for (int i = 0; i < 3; ++i) EXPECT_EQ(End(false), i < 2);
   ASSERT_TRUE(Until([] { return SceneObject::Find("Button - OnClickEndForceWarFight") != nullptr; }));
   EXPECT_EQ(Text("m_lbForcePoint"), "") << "the report was refused";
+}
+
+TEST_F(WarFight, CostsNobodyHisHealthWhenItIsBrokenOff) {
+  const auto& fallen = GetFightTeam(TEAM_TYPE::FORCE_WAR_TEAM)->team_sns[0];
+  ASSERT_TRUE(End(false));
+  dispatchEvent(Event::GAME_GIVE_UP);
+  ASSERT_TRUE(Until([] { return !StageCharSystem::instance && MenuManager::instance; }));
+  Finish();
+  EXPECT_EQ(WarHealth(*GetMyChar(fallen)), 1);
 }
 
 }  // namespace

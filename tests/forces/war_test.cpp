@@ -115,10 +115,10 @@ TEST_F(WarLobby, TalksUpHeroesOnce) {
 TEST_F(WarLobby, CallsOutAnOrderForTheWholeForce) {
   Visit([](auto& account) { account.Gain("force_points", 1000); });
   OpenLobby();
-  Ask("ServerTimeSyncHandler");
   Press("Button - Orders");
   Press("Button - OnForceRankCommandClick");
   EXPECT_EQ(Text("m_lbPushCommandContent"), "The whole force: health and attack +5%.");
+  Ask("ServerTimeSyncHandler");  // the game's clock has run ahead while it waited for answers
   Press("Button - OnForcePushCommandClick");
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 1, 0}));
   EXPECT_EQ(Text("m_SelfForceRankCommandUI/m_CommandContentTime 2"), "One More Push ×1");
@@ -134,6 +134,19 @@ TEST_F(WarLobby, CallsOutAnOrderForTheWholeForce) {
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 1, 0}));
   ask_after(900);
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 0, 0})) << "its time is over";
+}
+
+TEST_F(WarLobby, KnowsWhomOthersHaveGotUp) {
+  Hurt(Team()->GetCharSn(1), 0);
+  OpenLobby();
+  EXPECT_EQ(Text("m_TotalTeamUseTimes"), "31/32");
+  server.Answer("GVG_GetWarehouseCharData_Handler", R"({"err_code":1,"force_warehouse_chars":[]})");
+  Run(11);  // it isn't asked for more often
+  dispatchEvent(Event::FORCE_WAR_SHOW);
+  Run(0.3);
+  Finish();
+  EXPECT_EQ(Text("m_TotalTeamUseTimes"), "32/32");
+  EXPECT_FALSE(Shown("m_TeamMember 2/Label - State"));
 }
 
 TEST_F(WarLobby, LeavesTheFallenBehindUntilTheyHaveRested) {

@@ -27,7 +27,9 @@ void GVG_FightStartHandler::OnSuccess() {
   Handler::OnSuccess();
 }
 
+// Whoever isn't named any more is well again: an order or a night's rest has got him up.
 void GVG_GetWarehouseCharData_Handler::OnSuccess() {
+  GameDataSystem::m_force_warehouse_char_dict.clear();
   GameDataSystem::Update_GVG_WarehouseCharData(response().force_warehouse_chars);
 }
 
