@@ -194,6 +194,10 @@ void UIMutiPurposeShopMgr::OnClickGoToUI() {
   GoToUI();
   MenuSoundManager::PlaySound("OPEN");
 }
+void UIMutiPurposeShopMgr::OnClickCounter() {
+  MenuSoundManager::PlaySound("OPEN");
+  dispatchEvent(Event::MARKET_UI_BUYITEM_SHOW);
+}
 void UIMutiPurposeShopMgr::GoToUI() {
   const auto* const shop = Find(Shop_Type);
   if (shop && shop->way > 0) GameUISystem::GoToUI(shop->way);

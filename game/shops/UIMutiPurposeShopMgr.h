@@ -43,6 +43,7 @@ class UIMutiPurposeShopMgr : public Component {
   OPERATION(OnItemClick, Ref<SceneObject> cell);
   OPERATION(OnClickRefreshShop);
   OPERATION(OnClickGoToUI);
+  OPERATION(OnClickCounter);  // what is always there
 
  private:
   void Awake() override;

@@ -60,8 +60,9 @@ TEST_F(Shops, ARefusalSellsNothing) {
 }
 
 TEST_F(Shops, TheCounterSellsAsOftenAsItSays) {
-  dispatchEvent(Event::MARKET_UI_BUYITEM_SHOW);
+  dispatchEvent(Event::MARKET_UI_ONSALE_SHOW);
   Finish();
+  Press("Button - OnClickCounter");
   const auto breath = GameDataSystem::GetMarketShopData(3, 3);
   const int gold = Gold();
   for (int i = 0; i < 2; ++i) {
