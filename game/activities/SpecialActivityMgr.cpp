@@ -25,6 +25,8 @@ void MarkSeen(const std::string& sn) {
   SpecialActiveityChatchSystem::WriteSNs(seen);
 }
 
+constexpr int kInView = 5;  // activities in the list without scrolling
+
 }  // namespace
 
 void SpecialActivityMgr::Awake() {
@@ -63,6 +65,9 @@ void SpecialActivityMgr::ShowMenu() {
 void SpecialActivityMgr::ShowFromStart() {
   Refresh();
   m_scrollSelection->ResetPosition();
+  const auto chosen = std::ranges::find_if(m_ui_data_list, [](const auto& entry) { return entry->select; });
+  const auto place = chosen - m_ui_data_list.begin(), last = std::ssize(m_ui_data_list) - 1;
+  if (place >= kInView) m_scrollSelection->SetAmount({0, static_cast<float>(place) / static_cast<float>(last)});
 }
 
 // Whoever hears of it may lead home, which closes all screens.
@@ -111,7 +116,6 @@ void SpecialActivityMgr::BuildList() {
   std::ranges::stable_sort(m_ui_data_list, {}, [](const auto& entry) { return entry->Order(); });
   m_gridSelection->GetListData().assign(m_ui_data_list.begin(), m_ui_data_list.end());
   m_gridSelection->Refresh();
-  constexpr int kInView = 5;
   m_selectionArrow->SetActive(m_ui_data_list.size() > kInView);
 }
 

@@ -12,7 +12,7 @@ REGISTER(CharCapabilityUnit)
 SPARE_WIDGETS(CharCapabilityUnit);
 
 static std::string Gain(const std::string& number, bool any) {
-  return any ? "[00FF00]+" + number + "[-]" : "+" + number;
+  return any ? "[4F8A3A]+" + number + "[-]" : "+" + number;
 }
 static std::string Gain(float value) {
   const int whole = CutToInt(value);
@@ -23,7 +23,7 @@ static std::string GainPercent(float value) { return Gain(StringUtility::StringF
 static std::string DestinyLevel(int level, int most) {
   const auto number = std::to_string(level);
   return LanguageStringTable::GetText("CHARACTER_24_LEVEL") +
-         (level < 1 ? number + " " : (level < most ? "[00FF00]" : "[FF0000]") + number + "[-]");
+         (level < 1 ? number + " " : (level < most ? "[4F8A3A]" : "[B8402F]") + number + "[-]");
 }
 
 void CharCapabilityUnit::Refresh(const Row<t_account_warehouse_char>& hero) {

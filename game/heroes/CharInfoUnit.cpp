@@ -87,12 +87,13 @@ void CharInfoUnit::Refresh_SetBossElementHint(const Row<t_account_warehouse_char
 void CharInfoUnit::SetName(const std::string& key, int level, int rank) {
   const auto def = GameDataSystem::GetCharacterDef(key);
   if (!m_labelName || !def) return;
-  m_labelName->SetGradient(true, Colour(1), Rgb(255, 185, 0, 225));
   std::string text = def->c_name;
   if (m_nameMergeStrength && level > 0) {
     text = LanguageStringTable::GetText("CHARACTER_24_LEVEL") + std::to_string(level) + " " + text;
   }
-  Cards::Write(m_labelName, (rank >= 1 ? GameDataSystem::GetCharRankColor(rank) : "") + text);
+  // Names stand on paper, where the ranks' bright colours can't be read.
+  static constexpr std::array kInks{"[4F8A3A]", "[2F6FA0]", "[7E3FA0]", "[A8671C]", "[B8402F]"};
+  Cards::Write(m_labelName, (rank >= 2 && rank <= 6 ? kInks[rank - 2] : "") + text);
 }
 
 void CharInfoUnit::SetLevel(int star, int level, int most) {

@@ -130,9 +130,9 @@ void CharSkillInfoUnit::SetSkillDetail(int from, int end, const t_character_data
     const auto text = ListUITools::GetSkillDescription(*book, *spell, level, normal, show_cd);
 
     const auto kind = GetText(normal ? "CHARLIST_MAIN_SPELL_STRING" : "CHARLIST_PASSIVE_SPELL_STRING");
-    Cards::Write(row.m_skillName, book->c_name + "[00FF00]" + kind + "[-]");
+    Cards::Write(row.m_skillName, book->c_name + "[4F8A3A]" + kind + "[-]");
     Cards::Write(row.m_skillLevel,
-                 normal ? GetText("CHARACTER_24_LEVEL") + "[00FF00]" + std::to_string(level) + "[-]" : "");
+                 normal ? GetText("CHARACTER_24_LEVEL") + "[4F8A3A]" + std::to_string(level) + "[-]" : "");
     Cards::Write(row.m_skillDes, book->sub_description.empty() ? text.main : text.sub);
     Cards::Write(
         row.m_skillCondition,

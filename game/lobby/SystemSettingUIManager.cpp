@@ -28,7 +28,7 @@ namespace {
 
 constexpr int kRenameStep = 1103;  // of the tutorial
 
-const Colour kUsual(1), kMost(1, 0, 0, 1);  // of the team's level
+const Colour kUsual(1), kMost(1, 0.54f, 0.44f, 1);  // of the team's level
 
 void PlayClick() { MenuSoundManager::PlaySound("SELECT2"); }
 

@@ -4,6 +4,7 @@
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/fights.h"
+#include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 
 namespace {
@@ -86,6 +87,16 @@ TEST_F(EventStages, ArePlayedRestAndCanBeSentTo) {
 }
 
 // A lock and a day of rest keep the player out; what the day has not left can be bought.
+TEST_F(EventStages, StayWhenTheBackKeyClosesTheirRules) {
+  Show();
+  Press("EventStage-10_301_01_1");
+  Press("m_objDescription");
+  ASSERT_TRUE(Shown("m_nodeRuleWindow"));
+  ASSERT_EQ(MenuManager::GetShowingMenuCnt(), 1) << "the key would close the screen";
+  MenuManager::HideShowingMenu();
+  EXPECT_FALSE(Shown("m_nodeRuleWindow"));
+}
+
 TEST_F(EventStages, OpenForWhoMayCome) {
   for (const auto& [key, event] : GameDataSystem::m_event_stage_dict) event->date_state = event->chapter_id != 302;
   GameDataSystem::m_account_level->team_level = 20;

@@ -158,7 +158,7 @@ TEST_F(SettingsScreen, ShowsHowFarTheTeamIs) {
     EXPECT_EQ(Label("labelExpRatio"), one.ratio);
     EXPECT_EQ(Label("labelExp"), one.numbers);
     EXPECT_FLOAT_EQ(screen->FindChild("sliderExpBar")->GetComponent<UIProgressBar>()->value(), one.bar);
-    EXPECT_EQ(screen->FindChild("labelTeamLevel")->GetComponent<UILabel>()->colour().g == 0, one.most);
+    EXPECT_EQ(screen->FindChild("labelTeamLevel")->GetComponent<UILabel>()->colour().g < 1, one.most);
     Tap("Button - OnClick_ChangeExpDisplay");
     EXPECT_TRUE(Shown("labelExp") && !Shown("labelExpRatio"));
     screen->Send("HideMenu");
