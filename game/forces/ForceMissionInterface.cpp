@@ -21,7 +21,7 @@ void ForceMissionInterface::Refresh(const ForceMissionData& data) {
   m_labelName->SetText(mission.title);
   m_labelContent->SetText(mission.content);
   const int rank = now ? now->mission_rank : 0;
-  const char* const colour = rank == 3 ? "[8B5AA0]" : rank == 2 ? "[2E6A9E]" : "";
+  const char* const colour = rank == 3 ? "[A330D9]" : rank == 2 ? "[1070FF]" : "";
   ForceRewards::Show(m_RewardObj, mission.reward_package_id, data.m_RewardAdd, colour);
   m_TransPush->m_number = static_cast<float>(mission.id);
   m_TransGo->m_number = static_cast<float>(mission.goto_ui);

@@ -51,9 +51,7 @@ void ForceOfficial::Init() {
     m_stage->SetupPreviewData(holder ? holder->cid : "", i);
   }
   const auto& me = GameDataSystem::m_account_force;
-  const auto& bounds = GameDataSystem::m_force_rank_range;
-  const int place = me && me->force_rank > 0 ? me->force_rank : bounds.empty() ? 0 : bounds[bounds.size() - 1];
-  m_NowRank->SetText(ForceTitle(place));
+  m_NowRank->SetText(me && me->force_rank > 0 ? ForceTitle(me->force_rank) : LastForceTitle());
 }
 
 // ---- Bowing

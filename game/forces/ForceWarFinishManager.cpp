@@ -7,8 +7,8 @@ REGISTER(ForceWarFinishManager)
 
 // Who has no merit sits at the end.
 static std::string SeatOf(const t_account_force& member, int place) {
-  constexpr int kLast = 99999;
-  return ForceTitle(place > 0 && member.force_feat_point > 0 ? place : kLast);
+  const auto title = place > 0 && member.force_feat_point > 0 ? ForceTitle(place) : "";
+  return title.empty() ? LastForceTitle() : title;
 }
 
 void ForceWarFinishManager::Show() {

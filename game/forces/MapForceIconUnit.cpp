@@ -20,7 +20,8 @@ void MapForceIconUnit::RefreshDetail(const Row<t_stage_data>& stage, bool unlock
   const bool broken = progress && progress->win > 0;
   m_Locking->object().SetActive(!unlocked);
   m_Breaken->object().SetActive(broken);
-  m_Town->SetColour(unlocked && !broken ? Colour(1) : Colour(0.5f, 0.5f, 0.5f, 1));
+  const bool bright = progress ? !broken : unlocked;  // somebody fights there, if only others
+  m_Town->SetColour(bright ? Colour(1) : Colour(0.5f, 0.5f, 0.5f, 1));
   object().GetComponent<UITapArea>()->SetEnabled(!broken);
 
   const bool fights = progress && !broken && progress->boss_max_hp > 0;
