@@ -113,6 +113,7 @@ void CharAnimManager::ShowTicket() {
 }
 
 void CharAnimManager::DelayShow() {
+  if (nodeCharModel->activeSelf()) return;
   nodeCharModel->SetActive(true);
   for (const auto& model : nodeCharModel->GetComponentsInChildren<UIModel>()) model->PlayOnce("start");
 }

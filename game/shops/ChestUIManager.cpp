@@ -52,7 +52,8 @@ void ChestUIManager::Refresh(const List<Row<t_reward_currency>>& currencies, con
     if (m_now_ui_list.size() == cells.size()) return;
     const auto& cell = cells[m_now_ui_list.size()];
     cell->Refresh(reward);
-    m_now_ui_list.push_back({cell, hero, pieces});
+    m_now_ui_list.push_back({cell, hero, pieces, [cell, reward] { cell->Refresh(reward); }});
+    if (HasShow(m_now_ui_list.back())) cell->Refresh(MakeRow(t_item_data{.icon = "pawn_ticket_gold", .rank = rank}), 1);
     best = std::max(best, rank);
   };
   for (const auto& reward : heroes) {
@@ -135,6 +136,7 @@ void ChestUIManager::Listener_TweenFinish(Ref<SceneObject> cell) {
 
 void ChestUIManager::Listener_ShowCharFinish() {
   if (!std::exchange(shows_hero_, false)) return;
+  m_now_ui_list.at(m_now_show_idx).uncover();
   ShowNext();
 }
 
@@ -144,16 +146,19 @@ void ChestUIManager::ShowNext() {
 }
 
 // Also for those who were there already, when a whole hero's worth of corners came instead.
-bool ChestUIManager::TryPlayCharAnim(const Thing& thing) {
+bool ChestUIManager::HasShow(const Thing& thing) {
   const auto hero = thing.hero.empty() ? nullptr : GameDataSystem::GetCharacterDef(thing.hero);
   if (!hero || hero->rank < kTopRank) return false;
-  if (thing.pieces > 0) {
-    const auto step = Lookup(GameDataSystem::m_strengthen_data_char, Join("-", hero->rank, hero->talent, 0));
-    if (!step || step->pieces != thing.pieces || !GameDataSystem::GetCharByCid(hero->cid)) return false;
-  }
+  if (thing.pieces <= 0) return true;
+  const auto step = Lookup(GameDataSystem::m_strengthen_data_char, Join("-", hero->rank, hero->talent, 0));
+  return step && step->pieces == thing.pieces && GameDataSystem::GetCharByCid(hero->cid);
+}
+
+bool ChestUIManager::TryPlayCharAnim(const Thing& thing) {
+  if (!HasShow(thing)) return false;
   shows_hero_ = true;
   dispatchEvent(Event::SHOW_CHAR_ANIM, {.iData = thing.pieces,
-                                        .strDataArray = std::vector{hero->cid},
+                                        .strDataArray = std::vector{thing.hero},
                                         .btn_yes_callback = {this, &ChestUIManager::Listener_ShowCharFinish}});
   return true;
 }

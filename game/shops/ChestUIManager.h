@@ -37,8 +37,9 @@ class ChestUIManager : public Component {
  private:
   struct Thing {
     Ref<ItemInfoUnit> cell;
-    std::string hero;  // that may have a show
-    int pieces = 0;    // that came instead of him
+    std::string hero;               // that may have a show
+    int pieces = 0;                 // that came instead of him
+    std::function<void()> uncover;  // after his show; until then the cell is a ticket
   };
   void Awake() override;
   void OnEnable() override { m_lock.Take(); }
@@ -49,6 +50,7 @@ class ChestUIManager : public Component {
   void StopChest();
   void FlyOut(const Ref<SceneObject>& cell);
   void ShowNext();
+  static bool HasShow(const Thing& thing);
   bool TryPlayCharAnim(const Thing& thing);
   void PlayChestFinished();
   void PlayChestAnimFinish();
