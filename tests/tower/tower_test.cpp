@@ -3,8 +3,10 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/net/operations/fights.h"
 #include "game/net/operations/tower.h"
 #include "game/tower/TowerStageUnit.h"
+#include "game/tower/TowerTeamMemberInterface.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;
@@ -39,6 +41,36 @@ TEST_F(Tower, LetsInWhomTheServerKnowsToBeWell) {
   EXPECT_GT(mine, 0);
   EXPECT_NE(Text("m_labelTeamFightPoint").find(std::to_string(mine)), std::string::npos);
   EXPECT_EQ(guards, m_pvpc_stage_records[Floor() - 1]->opponent_team_fight_points);
+}
+
+TEST_F(Tower, HasSoupForTheFolded) {
+  const auto leader = GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1;
+  Ask<PVPC_StartMatch_Handler>([](auto& r) { r.stage_id = Floor(); });
+  const auto row = [](const std::string& sn) {
+    return List<Row<t_pvp_c_warehouse_char>>(std::vector{MakeRow(t_pvp_c_warehouse_char{.char_sn = sn, .char_hp = 0})});
+  };
+  ASSERT_GE(Ask<PVPC_SaveFightResult_Handler>([&](auto& r) {
+    r.stage_id = Floor();
+    r.stage_key = PlayStageStartHandler::m_stage_key;
+    r.pvpc_my_team_char_data = row(leader);
+    r.pvpc_opponent_team_char_data = row("7");
+  }), 0);
+  GameEventManager::addEventListener(
+      Event::VIP_CHECK_UNLOCK, +[](GameEvent& evt) { evt.btn_yes_callback(); }, false);
+  Open("TowerScene", Event::TREASURE_FIGHT_PREPARE_SHOW, {.id = Floor()});
+  EXPECT_EQ(GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1, "0") << "he stays behind";
+  const auto in_list = [&]() -> Ref<SceneObject> {
+    for (const auto& cell : Widget("tower_team")->GetComponentsInChildren<TowerTeamMemberInterface>()) {
+      if (cell->ui_data() && cell->ui_data()->now_char->sn == leader) return &cell->charInfoUnit->object();
+    }
+    return nullptr;
+  };
+  const int bowls = GetAccountResource("revive_points");
+  Press(in_list());
+  Press("Button - OnClickComfirmRevive");
+  EXPECT_EQ(GetAccountResource("revive_points"), bowls - 1);
+  Press(in_list());
+  EXPECT_EQ(GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1, leader);
 }
 
 TEST_F(Tower, ShowsItsBarToWhoeverScrolls) {
