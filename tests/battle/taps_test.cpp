@@ -2,6 +2,7 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharGameEventMgr.h"
+#include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/hud/ForwardToCamera.h"
 #include "game/battle/hud/InputManager.h"
 #include "game/battle/hud/StageCameraSystem.h"
@@ -74,6 +75,17 @@ TEST_F(Taps, SendTheHeroToPlacesAndEnemies) {
   GameGlobalVariables::m_bGamePause = false;
   GameGlobalVariables::m_bLockControl = true;
   EXPECT_EQ(Tap({2, 0, 2}), "");
+  GameGlobalVariables::m_bLockControl = false;
+}
+
+TEST_F(Taps, LeaveTheWayOfWhoStillRuns) {
+  Begin();
+  const auto mover = Manager().GetPlayer(0)->GetComponent<CharacterMoveSystem>();
+  mover->CheckAndMoveTo(Vec3(2, 0, 2), Vec3(0));
+  ASSERT_GT(mover->navMeshPath().corners.size(), 1u);
+  const Vec3 goal = mover->navMeshPath().corners.back();
+  EXPECT_EQ(Tap({-2, 0, 2}), "AI_MoveToPoint");  // his mind decides what comes of it
+  EXPECT_EQ(mover->navMeshPath().corners.back(), goal);
 }
 
 TEST_F(Taps, PushTheJoystick) {

@@ -3,7 +3,6 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharGameEventMgr.h"
-#include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/NavMeshAgentTool.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/ForwardToCamera.h"
@@ -85,8 +84,8 @@ void InputManager::AttackEnemy(const Ref<SceneObject>& hit_object) {
 
 void InputManager::TapGround(const Vec3& point, bool double_click) {
   StageCharSystem::instance->AddUserInputEvent();
-  const auto mover = Hero()->GetComponent<CharacterMoveSystem>();
-  if (!double_click && !(mover && mover->CalcNavPathTo(point))) return;
+  Navigation::Path way;  // and not his own, on which he may still run
+  if (!double_click && !NavMeshAgentTool::CalculatePath(Hero()->position(), point, way)) return;
   HideTargetEffect();
   StartMovingOnStage(double_click ? NavMeshAgentTool::FindSafeNavMeshPoint(point) : point, double_click);
 }
