@@ -3,6 +3,8 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/CharacterMoveSystem.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/ai/ArpgAI_Center.h"
 #include "game/battle/hud/ForwardToCamera.h"
 #include "game/battle/hud/InputManager.h"
 #include "game/battle/hud/StageCameraSystem.h"
@@ -86,6 +88,23 @@ TEST_F(Taps, LeaveTheWayOfWhoStillRuns) {
   const Vec3 goal = mover->navMeshPath().corners.back();
   EXPECT_EQ(Tap({-2, 0, 2}), "AI_MoveToPoint");  // his mind decides what comes of it
   EXPECT_EQ(mover->navMeshPath().corners.back(), goal);
+}
+
+TEST_F(Taps, LoseNoSkillAmongManyBlows) {
+  Open();
+  ArpgAI_Center::Instance->m_auto_spell = false;
+  const auto strike = [&](float seconds) {
+    for (; seconds > 0; seconds -= 0.2f) {
+      Manager().PlayerAttack1(false);
+      Run(0.2);
+    }
+  };
+  const auto hero = Manager().GetPlayer(0)->GetComponent<FightComponent>();
+  while (!hero->IsAttack()) strike(0.2f);
+  while (!Manager().PlayerSpellAttack1(false, false)) Run(0.02);
+  Run(0.1);
+  strike(2);
+  EXPECT_GT(hero->IsSpellInCD(Manager().GetPlayerSpellId(0)), 0);
 }
 
 TEST_F(Taps, PushTheJoystick) {

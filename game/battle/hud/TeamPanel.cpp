@@ -98,6 +98,7 @@ void TeamPanel::TeamMemberUIActive(bool shown) {
 
 void TeamPanel::ShowMember(int index, bool blocked) {
   if (index != 1 && index != 2) return;
+  if (!m_MemberBtn[index]->GetCharData()) return;  // a small team has nobody there
   m_MemberBtn[index]->object().SetActive(true);
   m_MemberBtn[index]->SetTouchable(!blocked);
   m_MemberBtn[index]->SetGrey(blocked);

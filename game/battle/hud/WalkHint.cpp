@@ -4,6 +4,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(WalkHint)
 
@@ -22,5 +23,5 @@ void WalkHint::Show() {
 void WalkHint::Update() {
   if (!StageCharSystem::instance) return;  // the fight is being left
   const Vec3 way = StageCharSystem::instance->GetCurrentPlayerDummy()->position() - m_start;
-  if (glm::length(way) > 1) object().SetActive(false);
+  if (glm::length(way) > 1 || TeachingManager::IsTutorialRunning()) object().SetActive(false);
 }
