@@ -5,6 +5,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppManager.h"
+#include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AssetBundleLoadingManager.h"
 #include "game/assets/AssetBundleUpdater.h"
@@ -34,6 +35,7 @@ void AppGameSettings::Awake() {
 
 void AppGameSettings::Start() { CallLater(0.01f, &AppGameSettings::StartReloadGameSettings); }
 void AppGameSettings::StartReloadGameSettings() {
+  dispatchEvent(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);  // what came before the language was known
   StartReloadSettingsFromAB({this, &AppGameSettings::OnFirstGameSettingsReloadDone});
 }
 

@@ -45,7 +45,7 @@ bool IsEarned(const Row<t_force_treasure_data>& it) {
 void TellWhatOpensIt(const Row<t_stage_data>& stage) {
   if (!stage) return;
   const auto text = StringTable::GetStringByKey("CHAPTER_DUNGEON_UNLOCK_CONDITION");
-  ShowMessageBox(StringUtility::StringFormat(text, stage->stage_name));
+  ShowMessageBox(StringUtility::StringFormat(text, Join(" ", stage->stage_name, stage->stage_id)));
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ void DungoenMapStageUIMgr::RefreshDetail(int chapter, int stage) {
   now_Chapter = chapter;
   now_Stage = stage;
   const auto boss = GameDataSystem::GetCharacterDef(row->boss_cid);
-  m_ChpaterName->SetText("[b]" + row->stage_name + "[/b]");
+  m_ChpaterName->SetText("[b]" + Join(" ", row->stage_name, row->stage_id) + "[/b]");
   m_BossName->SetText("[b]" + (boss ? boss->c_name : "") + "[/b]");
   m_BossElement->SetSprite("type_iconball0" + std::to_string(boss ? boss->element : 1));
   ModelTexture->Load(row->boss_cid + "_bk");

@@ -1,6 +1,7 @@
 #include "game/lobby/LobbySceneCamera.h"
 
 #include "engine/core/Time.h"
+#include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/lobby/MainMenu.h"
@@ -32,7 +33,12 @@ unsigned Touchable() { return LayerMask("Default") | LayerMask("UI"); }
 void LobbySceneCamera::Awake() { m_camera_orig_pos = object().localPosition(); }
 
 void LobbySceneCamera::Start() {
-  m_touchDetector.Setup(object().GetComponent<Camera>(), {this, &LobbySceneCamera::OnPress},
+  // On narrow screens the room is seen from further away, so nobody stands behind the buttons.
+  const Vec2 screen = UIRoot::pixels();
+  const float narrow = std::max(screen.y * 16 / (screen.x * 9), 1.0f);
+  const auto camera = object().GetComponent<Camera>();
+  camera->fieldOfView = glm::degrees(2 * std::atan(narrow * std::tan(glm::radians(camera->fieldOfView / 2))));
+  m_touchDetector.Setup(camera, {this, &LobbySceneCamera::OnPress},
                         {this, &LobbySceneCamera::OnRelease}, {this, &LobbySceneCamera::OnMove});
   SetupClickObjs();
 }
