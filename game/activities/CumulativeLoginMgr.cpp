@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/inventory/ItemHint.h"
 #include "game/inventory/ItemInfoUnit.h"
 #include "game/net/AppNetworkSystem_progress.h"
@@ -46,7 +47,6 @@ int PlaceOf(int day) {
   return found == m_cumulative_login_reward.end() ? -1 : static_cast<int>(found - m_cumulative_login_reward.begin());
 }
 
-std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
 
 }  // namespace
 

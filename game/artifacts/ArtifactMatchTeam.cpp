@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/social/Relation.h"
 #include "game/tower/TowerStageUnit.h"
 
 REGISTER(ArtifactMatchTeam)
@@ -56,7 +57,7 @@ bool ArtifactMatchTeam::Refresh_TeamList(const std::string& guid, int piece, Poo
   const auto& mine = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
   const bool stronger = static_cast<float>(team->fight_points) > 1.1f * static_cast<float>(mine->fight_points);
   m_labelTeamLevel->SetColour(stronger ? Rgb(255, 90, 72) : Colour(1));
-  TowerStageUnit::SetRelation(m_IconHatred, guid);
+  ShowRelation(m_IconHatred, guid);
   const auto corner = GameDataSystem::GetItemDef(piece);
   ShowChance(corner ? corner->rank : 0);
   m_btnTenFight->SetActive(pool != Pool::Player);

@@ -13,6 +13,7 @@
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/operations/artifacts.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GridCells.h"
 
 REGISTER(ArtifactMenuUIManger)
 
@@ -133,16 +134,12 @@ void ArtifactMenuUIManger::ShowArtifacts() {
     if (artifact->rank < 5 || KindsOf(artifact->guid) > 0) artifacts.push_back(artifact);
   }
   std::ranges::stable_sort(artifacts, std::greater(), [](const auto& artifact) { return artifact->rank; });
-  auto& grid = m_grid->object();
   int shown = 0;
   for (const auto& artifact : artifacts) {
-    const auto cell = shown < grid.childCount() ? grid.child(shown) : Copy(m_grid->m_template, &grid);
-    ++shown;
-    cell->SetActive(true);
+    const auto cell = GridCells::At(m_grid, shown++);
     cell->GetComponentInChildren<ArtifactItem>()->Set(artifact, KindsOf(artifact->guid) == artifact->rank);
   }
-  for (; shown < grid.childCount(); ++shown) grid.child(shown)->SetActive(false);
-  m_grid->RepositionLater();
+  GridCells::End(m_grid, shown);
 }
 
 void ArtifactMenuUIManger::OnClick_ArtifactItem(Ref<SceneObject> pressed) {

@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/inventory/ItemInfoUnit.h"
+#include "game/ui/GridCells.h"
 
 REGISTER(ChapterRewardUnit)
 
@@ -36,20 +37,13 @@ void ChapterRewardUnit::Refresh(const Row<t_chapter_reward>& reward) {
     }
   }
   labelPackageAmount->SetText(std::to_string(reward->reward_resource_value));
-  const auto& grid = gridRewardDetail->object();
-  for (; shown < grid.childCount(); ++shown) grid.child(shown)->SetActive(false);
-  gridRewardDetail->RepositionLater();
+  GridCells::End(gridRewardDetail, shown);
 }
 
 int ChapterRewardUnit::ShowPackage(int id) {
-  const auto& grid = gridRewardDetail->object();
   int shown = 0;
   for (const auto& thing : Lookup(GameDataSystem::m_package_reward_dict, id)) {
-    const auto cell =
-        shown < grid.childCount() ? grid.child(shown) : Copy(gridRewardDetail->m_template, &gridRewardDetail->object());
-    ++shown;
-    cell->SetActive(true);
-    const auto unit = cell->GetComponentInChildren<ItemInfoUnit>();
+    const auto unit = GridCells::At(gridRewardDetail, shown++)->GetComponentInChildren<ItemInfoUnit>();
     const auto item = GameDataSystem::GetItemDef(thing->_item_id);
     if (thing->_type == kHero) {
       unit->Refresh(item ? GameDataSystem::GetCharacterDef(item->string_tag) : nullptr, thing->_amount);

@@ -3,6 +3,7 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -87,9 +88,8 @@ void FighterTeamLevelUIMgr::SetLevelUpDetail(int level, int next) {
 
 // What there is now has the gift of the new level in it already.
 void FighterTeamLevelUIMgr::SetApDetail() {
-  const auto cost = GameDataSystem::GetGameCostData("team_level_up_ap_reward");
   const auto limits = GameDataSystem::GetGameParameters("add_ap_level_limit");
-  const int gift = cost ? cost->_value : 30;
+  const int gift = GameConstant("team_level_up_ap_reward", 30);
   const int limit = limits && !limits->empty() ? limits->front()->_value1 : 10;
   const int now = GameDataSystem::game_ap();
   const int before = GameDataSystem::team_level() < limit ? now : now - gift;

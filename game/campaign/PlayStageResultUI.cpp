@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/data/records/account.h"
 #include "game/data/records/warehouse.h"
 #include "game/inventory/ItemInfoUnit.h"
@@ -25,7 +26,7 @@ std::string Amount(int amount) { return amount > 0 ? Lit(std::to_string(amount))
 
 std::string Clock(float time) {
   const int seconds = static_cast<int>(std::lrint(time));
-  return std::to_string(seconds / 60) + (seconds % 60 < 10 ? ":0" : ":") + std::to_string(seconds % 60);
+  return std::to_string(seconds / 60) + ":" + TwoDigits(seconds % 60);
 }
 
 // Experience is told above the rewards.
@@ -72,7 +73,7 @@ ItemInfoUnit& PlayStageResultUI::NextAward(int order) {
   const auto i = m_got_awards.size();
   if (i == m_cache_ui_awards.size()) m_cache_ui_awards.push_back(Copy(cloneAward, &gridAward->object()));
   const auto& cell = m_got_awards.emplace_back(m_cache_ui_awards[i]);
-  cell->name = (order < 10 ? "0" : "") + std::to_string(order);
+  cell->name = TwoDigits(order);
   cell->SetActive(true);
   return *cell->GetComponentInChildren<ItemInfoUnit>();
 }

@@ -16,6 +16,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/lobby/UIRedBall.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_market.h"
@@ -215,7 +216,7 @@ void StageMenuUIManager::OnRefreshStage() {
       cells.push_back(Copy(m_grid->m_template, &m_grid->object())->GetComponent<StageUnit>());
     }
     const auto& cell = cells[stage - 1];
-    cell->object().name = "Stage-" + Join("_", m_iChapter, (stage < 10 ? "0" : "") + std::to_string(stage), m_iRank);
+    cell->object().name = "Stage-" + Join("_", m_iChapter, TwoDigits(stage), m_iRank);
     cell->object().SetActive(true);
     cell->Refresh(m_iChapter, stage, m_iRank);
     if (const auto log = GameDataSystem::GetAccountStageLog(m_iChapter, stage, m_iRank)) stars += log->stage_star;

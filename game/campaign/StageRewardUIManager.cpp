@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/inventory/ItemInfoUnit.h"
+#include "game/ui/GridCells.h"
 
 REGISTER(StageRewardUIManager)
 
@@ -20,16 +21,13 @@ void StageRewardUIManager::Refresh(int chapter, int stage, int rank) {
   equip_rank_w->SetActive(display.exist_equip_rank_w > 0);
   equip_rank_g->SetActive(display.exist_equip_rank_g > 0);
 
-  const auto& grid = gridList->object();
   int shown = 0;
   for (const int id : display.item_ids) {
     const auto item = GameDataSystem::GetItemDef(id);
     if (!item) continue;
-    const auto cell = shown < grid.childCount() ? grid.child(shown) : Copy(gridList->m_template, &gridList->object());
-    ++shown;
+    const auto cell = GridCells::At(gridList, shown++);
     cell->name = Join("-", 100 - item->rank, item->item_type, item->sub_type, id);
-    cell->SetActive(true);
     cell->GetComponentInChildren<ItemInfoUnit>()->Refresh(item, 1);
   }
-  for (; shown < grid.childCount(); ++shown) grid.child(shown)->SetActive(false);
+  GridCells::End(gridList, shown);
 }

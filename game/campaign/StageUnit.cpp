@@ -4,10 +4,10 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/TwoDigits.h"
 
 REGISTER(StageUnit)
 
-static std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
 
 void StageUnit::Refresh(int chapter, int stage, int rank) {
   m_iChapId = chapter;

@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_escort.h"
 #include "game/escort/EscortGuardFightTeam.h"
 #include "game/net/operations/escort_guard.h"
+#include "game/ui/GridCells.h"
 
 REGISTER(EscortGuardFightLogManager)
 
@@ -21,12 +22,10 @@ void EscortGuardFightLogManager::OnClick_Hide() {
 
 void EscortGuardFightLogManager::ShowFightLogs() {
   object().SetActive(true);
-  auto& grid = m_Grid->object();
   std::size_t bandits = 0, robbers = 0;
   int row = 0;
   for (const auto& [fight, kind] : m_escort_guard_fight_logs_index) {
-    const auto cell = row < grid.childCount() ? grid.child(row) : Copy(m_templateRobTeam, &grid);
-    ++row;
+    const auto cell = GridCells::At(m_Grid, row++, m_templateRobTeam);
     const auto& keys = m_escort_guard_npc_fight_team_list_true;
     const auto team = kind == ESCORT_AREA::BANDIT
                           ? Lookup(m_escort_guard_npc_fight_team_data_dict, keys[bandits++ % keys.size()])
@@ -34,6 +33,5 @@ void EscortGuardFightLogManager::ShowFightLogs() {
     cell->SetActive(team != nullptr);
     if (team) cell->GetComponentInChildren<EscortGuardFightTeam>()->SetRobTeam(*team);
   }
-  for (; row < grid.childCount(); ++row) grid.child(row)->SetActive(false);
-  m_Grid->RepositionLater();
+  GridCells::End(m_Grid, row);
 }

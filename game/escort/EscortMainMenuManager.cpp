@@ -7,6 +7,7 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/escort/EscortRoad.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/pvp/UIPvPMainManager.h"
@@ -46,7 +47,7 @@ bool EscortMainMenuManager::CheckEscortOpenTime() {
 }
 
 void EscortMainMenuManager::SetRuleDisplay() {
-  const auto clock = [](int hour) { return (hour < 10 ? "0" : "") + std::to_string(hour) + ":00"; };
+  const auto clock = [](int hour) { return TwoDigits(hour) + ":00"; };
   const int start = EscortRoad::Constant("start_time", 7 * 60) / 60, end = EscortRoad::Constant("end_time", 26 * 60) / 60;
   m_labelRule->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("ESCORTMAINMENU_01_RULE"),
                                                    clock(start) + "~" + clock(end % 24)));

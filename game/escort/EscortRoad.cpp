@@ -2,12 +2,12 @@
 
 #include "game/app/AppTime.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 
 int EscortRoad::Constant(const std::string& name, int otherwise) {
-  const auto row = GameDataSystem::GetGameCostData("escort_" + name);
-  return row ? row->_value : otherwise;
+  return GameConstant("escort_" + name, otherwise);
 }
 
 std::string EscortRoad::UntilNextHour() {

@@ -14,6 +14,7 @@
 #include "game/data/StringTable.h"
 #include "game/escort/EscortRoad.h"
 #include "game/net/AppNetworkSystem_contests.h"
+#include "game/social/Relation.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MessageBox.h"
 
@@ -75,9 +76,7 @@ void EscortRobCartManager::ShowTarget() {
   }
   m_labelDes->SetText(StringFormat(GetStringByKey("ESCORT_GUARD_CART_PLAYER_INFO"), Markup::Harmless(Username())));
   m_labelFightPoints->SetText(StringFormat(GetStringByKey("ESCORT_GUARD_CART_FIGHT_INFO"), FightPoints()));
-  const bool enemy = GameDataSystem::m_my_hatreds_dict.contains(Guid());
-  m_textureHatred->object().SetActive(enemy || GameDataSystem::IsFriend(Guid()));
-  m_textureHatred->SetSprite(enemy ? "enemy_icon" : "friend_icon");
+  ShowRelation(m_textureHatred, Guid());
   m_labelMoney->SetText("[b]" + Tenth(cart->money) + "[-]");
   m_labelHeroExp->SetText(Tenth(cart->hero_exp));
   m_labelEscortPoints->SetText(Tenth(cart->escort_point));

@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_campaign.h"
+#include "game/ui/GridCells.h"
 
 REGISTER(AdventureEvent_MasterGuild)
 
@@ -43,17 +44,13 @@ void AdventureEvent_MasterGuild::FinishBuyCallback(const Row<AdventureData>& dat
 }
 
 void AdventureEvent_MasterGuild::SetFightAwardChar(const Heroes& before, const Heroes& after) {
-  auto& grid = gridFightMember->object();
   int used = 0;
   for (std::size_t i = 0; i < std::min(before.size(), after.size()); ++i) {
     if (!before[i] || !after[i]) continue;
-    const auto cell = grid.child(used++);
-    const auto unit = cell ? cell->GetComponent<FightAwardMemberUnit>() : Copy(fightMember, &grid);
-    unit->object().SetActive(true);
-    unit->ShowGain(before[i], after[i]);
+    const auto cell = GridCells::At(gridFightMember, used++, fightMember);
+    cell->GetComponent<FightAwardMemberUnit>()->ShowGain(before[i], after[i]);
   }
-  for (; used < grid.childCount(); ++used) grid.child(used)->SetActive(false);
-  gridFightMember->Reposition();
+  GridCells::End(gridFightMember, used);
 }
 
 void AdventureEvent_MasterGuild::MasterGuild_OnClickConfirm() { Drop(m_learnt); }

@@ -5,6 +5,7 @@
 #include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/MapUnit.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
@@ -19,8 +20,7 @@ namespace {
 constexpr float kRowHeight = 155;
 
 float Cost(const std::string& name, int usual) {
-  const auto row = GameDataSystem::GetGameCostData(name);
-  return static_cast<float>(row ? row->_value : usual);
+  return static_cast<float>(GameConstant(name, usual));
 }
 
 // What a place pays: its base, and a part of what the chapter has taken in.

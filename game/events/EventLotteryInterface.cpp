@@ -3,6 +3,7 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/inventory/PackageCells.h"
 
 REGISTER(EventLotteryInterface)
 
@@ -19,11 +20,5 @@ static std::string TitleOf(const t_event_lottery_reward& band) {
 
 void EventLotteryInterface::Refresh(const t_event_lottery_reward& band) {
   Title->SetText(TitleOf(band));
-  const auto rewards = Lookup(GameDataSystem::m_package_reward_dict, band.package_id);
-  const std::array cells{m_first, m_second};
-  for (std::size_t i = 0; i < cells.size(); ++i) {
-    cells[i]->object().SetActive(i < rewards.size());
-    if (i >= rewards.size()) continue;
-    cells[i]->Refresh(rewards[i]->_type, rewards[i]->_item_id, rewards[i]->_amount, rewards[i]->_cid);
-  }
+  ShowPackage(std::array{m_first, m_second}, Lookup(GameDataSystem::m_package_reward_dict, band.package_id));
 }

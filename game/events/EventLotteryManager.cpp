@@ -5,6 +5,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -26,8 +27,7 @@ using StringUtility::StringFormat;
 
 static std::string Text(const char* id) { return LanguageStringTable::GetText(id); }
 static int PriceOf(int count) {
-  const auto price = GameDataSystem::GetGameCostData(count == 1 ? "event_draw_card_once" : "event_draw_card_ten");
-  return price ? price->_value : 288 * count;
+  return GameConstant(count == 1 ? "event_draw_card_once" : "event_draw_card_ten", 288 * count);
 }
 
 // ---- Coming and going

@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/TwoDigits.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/operations/chat.h"
 
@@ -54,7 +55,7 @@ void EventStageDailyBossRanking::SetRankingList(const List<Row<t_ranking_groupda
       row = Copy(m_RankFriendTemplate, &m_rank_grid->object());
     }
     row->object().SetActive(true);
-    row->object().name = Join("-", "player", (player->ranking < 10 ? "0" : "") + std::to_string(player->ranking), player->guid);
+    row->object().name = Join("-", "player", TwoDigits(player->ranking), player->guid);
     row->Refresh(player, kRanking);
   }
   m_rank_grid->Reposition();

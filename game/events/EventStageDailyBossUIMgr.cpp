@@ -3,6 +3,7 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/TwoDigits.h"
 
 REGISTER(EventStageDailyBossUIMgr)
 
@@ -20,9 +21,8 @@ void EventStageDailyBossUIMgr::OnRefreshSubStage(const t_event_stage_data& event
 void EventStageDailyBossUIMgr::SetupFightButton(int plays, int most) { m_btn_sprite->SetGrey(plays >= most); }
 
 void EventStageDailyBossUIMgr::SetupBossInfo(const t_stage_data& stage) {
-  const auto two_digits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
   const auto title = "EVENTSTAGE_34_BOSS_" +
-                     Join("_", stage.chapter_id, two_digits(stage.stage_id), two_digits(stage.rank_id), "W");
+                     Join("_", stage.chapter_id, TwoDigits(stage.stage_id), TwoDigits(stage.rank_id), "W");
   m_boss_info->SetText(stage.stage_name);
   m_stage_tittle_label->SetText(StringUtility::StringFormat(
       LanguageStringTable::GetText("EVENTSTAGE_33_DAILY_CHALLANGE"), LanguageStringTable::GetText(title)));

@@ -8,10 +8,12 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/lobby/UIRedBall.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MessageBox.h"
 
@@ -53,7 +55,6 @@ constexpr std::pair<TeachingFuncID, int> kLessons[] = {{TeachingFuncID::OPEN_GOL
                                                        {TeachingFuncID::OPEN_TEAM_STAGE_MENU, TEAM_FIGHT_STAGE}};
 constexpr int kRollToTeamStage = static_cast<int>(TeachingFuncID::ROLL_TO_TEAM_STAGE_BUTTON);
 
-std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
 
 }  // namespace
 
@@ -262,21 +263,17 @@ void EventStageMenuUIManager::OnRefreshSubStage() {
 void EventStageMenuUIManager::RefreshDifficulties() {
   const auto data = GameDataSystem::GetChapterData(m_iChapter);
   const int count = data ? data->stage_cnt : 6;
-  auto& grid = m_SubStageUIGrid->object();
   int used = 0;
   for (int number = 1; number <= count; ++number) {
     const auto stage = GameDataSystem::GetStageData(m_iChapter, number, m_iRank);
     if (!stage || stage->flag == 0) continue;
-    const auto cell = grid.child(used);
-    const auto unit = cell ? cell->GetComponent<EventSubStageUnit>() : Copy(m_SubStageUnitTemplate, &grid);
-    ++used;
-    unit->object().SetActive(true);
+    const auto cell = GridCells::At(m_SubStageUIGrid, used++, m_SubStageUnitTemplate);
+    const auto unit = cell->GetComponent<EventSubStageUnit>();
     const auto log = GameDataSystem::GetAccountStageLog(m_iChapter, number, m_iRank);
     unit->SetStageDetail(stage, log ? log->play_times_per_day : 0);
     unit->SetEnterButton(number);
   }
-  for (; used < grid.childCount(); ++used) grid.child(used)->SetActive(false);
-  m_SubStageUIGrid->Reposition();
+  GridCells::End(m_SubStageUIGrid, used);
   m_scrollSubStages->ResetPosition();
 }
 
@@ -313,16 +310,11 @@ void EventStageMenuUIManager::OnClick_ShowDescription() {
 void EventStageMenuUIManager::OnClick_ShowRewardData() {
   MenuSoundManager::PlaySound("OPEN");
   m_objRewardList->SetActive(true);
-  auto& grid = m_GridReward->object();
   int used = 0;
   for (const auto& band : Lookup(GameDataSystem::m_daily_boss_rewards, m_iStage)) {
-    const auto cell = grid.child(used++);
-    const auto unit = cell ? cell->GetComponent<DemageRewardUnit>() : Copy(m_cloneRewardUnit, &grid);
-    unit->object().SetActive(true);
-    unit->Refresh(*band);
+    GridCells::At(m_GridReward, used++, m_cloneRewardUnit)->GetComponent<DemageRewardUnit>()->Refresh(*band);
   }
-  for (; used < grid.childCount(); ++used) grid.child(used)->SetActive(false);
-  m_GridReward->Reposition();
+  GridCells::End(m_GridReward, used);
   m_GridReward->object().GetComponentInParents<UIScrollView>()->ResetPosition();
 }
 

@@ -7,8 +7,10 @@
 #include "game/events/RichGameManager.h"
 #include "game/events/RichMissionDataUnit.h"
 #include "game/inventory/ItemInfoUnit.h"
+#include "game/inventory/PackageCells.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/ui/GridCells.h"
 
 using namespace RichDataSystem;
 
@@ -28,17 +30,13 @@ void RichGameManager::OnClickCloseArrowMission() {
 }
 
 void RichGameManager::SetMissionList() {
-  const auto& grid = m_gridMission->object();
-  for (const auto& cell : grid.children()) cell->SetActive(false);
-  for (std::size_t i = 0; i < m_rich_mission_data.size(); ++i) {
-    const auto& mission = *m_rich_mission_data[i];
-    const auto used = grid.child(static_cast<int>(i));
-    const auto cell = used ? used : Copy(m_missionPrafeb, &m_gridMission->object());
-    cell->SetActive(true);
-    cell->name = Join("-", "QuestList", mission.mission_group, mission.mission_order);
-    cell->GetComponent<RichMissionDataUnit>()->Refresh(mission);
+  int shown = 0;
+  for (const auto& mission : m_rich_mission_data) {
+    const auto cell = GridCells::At(m_gridMission, shown++, m_missionPrafeb);
+    cell->name = Join("-", "QuestList", mission->mission_group, mission->mission_order);
+    cell->GetComponent<RichMissionDataUnit>()->Refresh(*mission);
   }
-  m_gridMission->RepositionLater();
+  GridCells::End(m_gridMission, shown);
 }
 
 void RichGameManager::RefreshQuestTotalNumber() {
@@ -89,11 +87,7 @@ void RichGameManager::RefreshRewardItem(int chest) {
   OnClickCloseArrowMission();
   m_rewardInfoWindow->SetActive(false);  // it unfolds again for each chest
   m_rewardInfoWindow->SetActive(true);
-  const auto things = Lookup(GameDataSystem::m_package_reward_dict, GetRichRewardForPackageID(chest));
-  for (std::size_t i = 0; i < m_item.size(); ++i) {
-    m_item[i]->object().SetActive(i < things.size());
-    if (i < things.size()) m_item[i]->Refresh(things[i]->_type, things[i]->_item_id, things[i]->_amount);
-  }
+  ShowPackage(m_item, Lookup(GameDataSystem::m_package_reward_dict, GetRichRewardForPackageID(chest)));
 }
 
 void RichGameManager::OnClickShowRuleWindow() {

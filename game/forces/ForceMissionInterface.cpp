@@ -4,6 +4,7 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/forces/ForceRewards.h"
 
 REGISTER(ForceMissionInterface)
@@ -47,10 +48,8 @@ void ForceMissionInterface::RefreshStarting(const Row<t_force_mission_records>& 
   if (!running) return;
   SetMissionType(*now);
   m_labelCount->SetText(Join("/", now->cur_value, now->condition));
-  const int minute = *minutes % 60;
   m_labelTime->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_MISSION_TIME"),
-                                                   *minutes / 60 % 24,
-                                                   (minute < 10 ? "0" : "") + std::to_string(minute)));
+                                                   *minutes / 60 % 24, TwoDigits(*minutes % 60)));
 }
 
 // One of the house's own, or put up by somebody, the better the dearer.

@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/items.h"
+#include "game/forces/ForceConstant.h"
 #include "game/forces/ForceOfficialCharStage.h"
 #include "game/forces/ForceTitle.h"
 #include "game/net/AppNetworkSystem_evolution.h"
@@ -17,11 +18,7 @@ REGISTER(ForceOfficial)
 
 namespace {
 
-int Constant(const char* name, int otherwise) {
-  const auto row = Lookup(GameDataSystem::m_game_force_data, name);
-  return row ? row->_value : otherwise;
-}
-int PriceOfDeepBow() { return Constant("force_worship_rank_2_cost", 0); }
+int PriceOfDeepBow() { return ForceConstant("force_worship_rank_2_cost", 0); }
 
 Row<t_force_ranking> HolderOf(int place) {
   for (const auto& member : GameDataSystem::m_force_top_ranking) {
@@ -76,9 +73,9 @@ void ForceOfficial::WorshipCallback(const Row<WWWResponse>&, int code, const std
   const auto& gains = m_PVUI.at(worshipped_ - 1);
   if (deeply_) {
     gains->Show({ITEM_EFFECT::AP, ITEM_EFFECT::GOW},
-                {Constant("force_worship_rank_2_ap", 12), Constant("force_worship_rank_2_drum", 0)});
+                {ForceConstant("force_worship_rank_2_ap", 12), ForceConstant("force_worship_rank_2_drum", 0)});
   } else {
-    gains->Show({ITEM_EFFECT::AP}, {Constant("force_worship_ap", 6)});
+    gains->Show({ITEM_EFFECT::AP}, {ForceConstant("force_worship_ap", 6)});
   }
   AppNetworkSystem::GetForceWorshipRecord();
 }

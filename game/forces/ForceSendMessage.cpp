@@ -7,18 +7,15 @@
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/items.h"
+#include "game/forces/ForceConstant.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 
 REGISTER(ForceSendMessage)
 
 namespace {
 
-int Constant(const std::string& name) {
-  const auto row = Lookup(GameDataSystem::m_game_force_data, name);
-  return row ? row->_value : 0;
-}
-int CostOf(int kind) { return Constant("force_greetings_" + std::to_string(kind) + "_cost"); }
-int MeritOf(int kind) { return Constant("force_greetings_" + std::to_string(kind) + "_merit"); }
+int CostOf(int kind) { return ForceConstant("force_greetings_" + std::to_string(kind) + "_cost"); }
+int MeritOf(int kind) { return ForceConstant("force_greetings_" + std::to_string(kind) + "_merit"); }
 
 std::string Text(const std::string& id, const auto&... values) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), values...);

@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/missions.h"
+#include "game/forces/ForceConstant.h"
 #include "game/forces/ForceMissionInterface.h"
 #include "game/forces/ForceSendMessage.h"
 #include "game/forces/ForceUIManager.h"
@@ -18,17 +19,13 @@ namespace {
 
 enum Rank { kPlain = 1, kUrgent, kGrand };
 
-int Constant(const char* name) {
-  const auto row = Lookup(GameDataSystem::m_game_force_data, name);
-  return row ? row->_value : 0;
-}
 int CostOf(int rank) {
-  if (rank == kGrand) return Constant("force_mission_rank_3_cost");
-  return rank == kUrgent ? Constant("force_mission_rank_2_cost") : 0;
+  if (rank == kGrand) return ForceConstant("force_mission_rank_3_cost");
+  return rank == kUrgent ? ForceConstant("force_mission_rank_2_cost") : 0;
 }
 int RewardOf(int rank) {  // in percent
-  if (rank == kGrand) return Constant("force_mission_rank_3_bouns");
-  return rank == kUrgent ? Constant("force_mission_rank_2_bouns") : 100;
+  if (rank == kGrand) return ForceConstant("force_mission_rank_3_bouns");
+  return rank == kUrgent ? ForceConstant("force_mission_rank_2_bouns") : 100;
 }
 
 // Only one at a time, besides those that the house has anyway.
@@ -46,7 +43,6 @@ void ForceUIManager::GetForceStartMissionDataCallback(const Answer&, int code, c
 }
 
 void ForceUIManager::Refresh_StartMissionData() {
-  constexpr int kWarMission = 3;
   constexpr double kPause = 30;
   bool running = false;
   auto& lines = m_gridStartMission->GetListData();
@@ -94,7 +90,6 @@ void ForceUIManager::GetForceMissionDataCallback(const Answer&, int code, const 
 
 // What is being done comes first.
 void ForceUIManager::Refresh_MissionData() {
-  constexpr int kWarMission = 3;
   std::vector<Row<ForceMissionInterface::ForceMissionData>> chores;
   for (const int id : GameDataSystem::m_force_mission_data_index) {
     const auto mission = Lookup(GameDataSystem::m_force_mission_data, id);

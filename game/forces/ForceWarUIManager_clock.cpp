@@ -1,5 +1,7 @@
 // The war's hours: it waits, is fought, counted, and over until the next morning.
 #include "game/data/GameDataSystem_forces.h"
+#include "game/data/TwoDigits.h"
+#include "game/forces/ForceConstant.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
@@ -12,8 +14,7 @@ constexpr minutes kCounting(5);
 
 std::string Clock(DateTime time) {
   const hh_mm_ss clock(time - floor<days>(time));
-  const auto minute = clock.minutes().count();
-  return std::to_string(clock.hours().count()) + (minute < 10 ? " : 0" : " : ") + std::to_string(minute);
+  return std::to_string(clock.hours().count()) + " : " + TwoDigits(static_cast<int>(clock.minutes().count()));
 }
 
 }  // namespace
@@ -56,8 +57,8 @@ std::string ForceWarUIManager::GetForceEndTime() { return Clock(m_ForceEnd_Date)
 
 void ForceWarUIManager::UpdateForceWarTime() {
   if (!m_isUpdatebyTime) return;
-  const int left = static_cast<int>(m_TotalSec), seconds = std::max(left % 60, 0);
-  m_lbWarCountDown->SetText(std::to_string(left / 60) + (seconds < 10 ? " : 0" : " : ") + std::to_string(seconds));
+  const int left = static_cast<int>(m_TotalSec);
+  m_lbWarCountDown->SetText(std::to_string(left / 60) + " : " + TwoDigits(std::max(left % 60, 0)));
   m_TotalSec -= Time::delta;
   constexpr double kLate = -2;  // by then the server is sure to have gone on, too
   if (m_TotalSec >= kLate) return;
@@ -66,8 +67,7 @@ void ForceWarUIManager::UpdateForceWarTime() {
 }
 
 void ForceWarUIManager::SetBroadcastStart() {
-  const auto gap = Lookup(GameDataSystem::m_game_force_data, "force_broadcast_gap_time");
-  m_Time_CountDown = static_cast<float>(gap ? gap->_value : 10);
+  m_Time_CountDown = static_cast<float>(ForceConstant("force_broadcast_gap_time", 10));
   m_Update_CountDown = true;
 }
 

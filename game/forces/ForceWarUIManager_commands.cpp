@@ -2,6 +2,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/forces/ForceConstant.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 
@@ -10,11 +11,6 @@ using GameDataSystem::m_ForceAddAllStateSelf;
 using GameDataSystem::m_ForceWar_AllBuff;
 
 namespace {
-
-int Constant(const std::string& name, int otherwise) {
-  const auto row = Lookup(GameDataSystem::m_game_force_data, name);
-  return row ? row->_value : otherwise;
-}
 
 void Write(const Ref<UILabel>& label, const std::string& id, const FormatValue& value) {
   label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id), std::span(&value, 1)));
@@ -52,7 +48,7 @@ void ForceWarUIManager::SetCommandPushPanelContent() {
   }
   m_lbPushCommandTimes->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_COMMAND_USE_TIMES"),
                                                             times[0], times[1], times[2]));
-  m_lbPushCommandCost->SetText(std::to_string(Constant("force_rank_command_cost_" + number, 0)));
+  m_lbPushCommandCost->SetText(std::to_string(ForceConstant("force_rank_command_cost_" + number, 0)));
   for (int i = 0; i < 3; ++i) m_CommandIcon[i]->SetActive(i + 1 == shown);
 }
 
@@ -128,7 +124,7 @@ void ForceWarUIManager::ShowBonus() {
   Write(m_lbHP, "FORCE_HP", orders + inspired);
   Write(m_lbDEF, "FORCE_DEF", 0);
   Write(m_CommandFightPointAdd, "FORCE_WAR_COMMAND_FIGHT_POINT",
-        Constant("force_rank_command_bonus", 100) * m_ForceAddAllStateSelf[0]);
+        ForceConstant("force_rank_command_bonus", 100) * m_ForceAddAllStateSelf[0]);
 }
 
 void ForceWarUIManager::SetOppBuffState() {

@@ -4,6 +4,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/forces/ForceConstant.h"
 #include "game/forces/ForceTitle.h"
 #include "game/forces/ForceWarMissionInterface.h"
 #include "game/forces/ForceWarUIManager.h"
@@ -13,7 +14,6 @@
 
 namespace {
 
-constexpr int kWarMission = 3;  // a type of missions
 constexpr int kFights = 25;     // what one of them counts
 
 std::array<int, 3> Points() {

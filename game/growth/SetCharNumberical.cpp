@@ -1,5 +1,6 @@
 #include "game/growth/SetCharNumberical.h"
 
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -11,10 +12,7 @@ namespace {
 constexpr int kSkillWithoutRow = 80;
 constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kGreen{0.31f, 0.541f, 0.227f, 1}, kRed{0.72f, 0.25f, 0.18f, 1};
 
-int HighestLevel() {
-  const auto most = GameDataSystem::GetGameCostData("char_level_max");
-  return most ? most->_value : 99;
-}
+int HighestLevel() { return GameConstant("char_level_max", 99); }
 
 int LevelOf(const t_character_data& definition, int exp) {
   const auto type = Lookup(GameDataSystem::m_exp_type_data, definition.exp_type);

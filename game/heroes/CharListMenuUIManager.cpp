@@ -4,6 +4,7 @@
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -236,8 +237,7 @@ std::string CharListMenuUIManager::ShowOwned(UIChar& ui, const t_character_data&
 // Whether he has the corners for another star.
 bool CharListMenuUIManager::CanBreakUp(const UIChar& ui, const t_character_data& definition) const {
   constexpr int kMostStars = 7;
-  const auto row = GameDataSystem::GetGameCostData("char_strengthen_max");
-  if (ui.hero->strengthen >= (row ? row->_value : kMostStars)) return false;
+  if (ui.hero->strengthen >= GameConstant("char_strengthen_max", kMostStars)) return false;
   const auto step =
       Lookup(GameDataSystem::m_strengthen_data_char, Join("-", ui.hero->rank, definition.talent, ui.hero->strengthen));
   return CountPieces(ui.cid) >= (step ? step->pieces : 0);

@@ -9,6 +9,7 @@
 #include "game/assets/SpriteNameTable.h"
 #include "game/battle/CharData.h"
 #include "game/battle/SpellParametersMono.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -41,10 +42,7 @@ Row<CharData> Build(const t_character_data& def) {
 }
 }  // namespace
 
-int CharSkillInfoUnit::LevelGap() {
-  const auto row = GameDataSystem::GetGameCostData("char_spell_up_level_gap");
-  return row ? row->_value : 15;
-}
+int CharSkillInfoUnit::LevelGap() { return GameConstant("char_spell_up_level_gap", 15); }
 
 // ---- Which skills are shown
 

@@ -5,6 +5,7 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -23,11 +24,6 @@ namespace {
 
 constexpr int kRefiningLesson = 106, kStarUpLesson = 114, kUnlockLesson = 1004;
 
-int Constant(const char* name) {
-  const auto row = GameDataSystem::GetGameCostData(name);
-  return row ? row->_value : 0;
-}
-
 bool CanBeStrengthened(const Row<t_account_warehouse_equip>& equip, bool artifact) {
   return artifact ? GameDataSystem::m_CheckArtLevelLess(equip) : GameDataSystem::m_CheckWAALevelLess(equip);
 }
@@ -35,7 +31,7 @@ bool CanBeStrengthened(const Row<t_account_warehouse_equip>& equip, bool artifac
 bool CanHaveStar(const Row<t_account_warehouse_equip>& equip) {
   const auto stars = Lookup(GameDataSystem::m_star_up_data_equip_exp, equip->Get_id_tag());
   const auto next = stars ? Lookup(stars->data_dict, equip->star + 1) : nullptr;
-  return next && next->lock_level < equip->equip_level && equip->star != Constant("equip_star_up_max");
+  return next && next->lock_level < equip->equip_level && equip->star != GameConstant("equip_star_up_max");
 }
 
 }  // namespace
@@ -225,7 +221,7 @@ void RoleInfoSystem_Equip::ShowWaysOn(const Equip& equip) {
   const bool stars = !IsArtifact() && GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(kStarUpLesson) &&
                      CanHaveStar(equip);
   const bool polish =
-      !IsArtifact() && Constant("unlock_refining_func") != 0 && equip->forging != Constant("equip_forging_max");
+      !IsArtifact() && GameConstant("unlock_refining_func") != 0 && equip->forging != GameConstant("equip_forging_max");
   btnGoToFunction.at(0)->SetActive(CanBeStrengthened(equip, IsArtifact()));
   btnGoToFunction.at(1)->SetActive(stars);
   btnGoToFunction.at(2)->SetActive(polish);

@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_progress.h"
@@ -25,8 +26,6 @@ namespace {
 
 const Colour kFriendPoints{0.19f, 0.76f, 0.29f, 1};
 const Colour kHeroPoints{1, 0.87f, 0.53f, 1};
-
-std::string TwoDigits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
 
 void SwitchBy(Component& component, GameEventDef show, GameEventDef hide) {
   for (const auto& [event, active] : {std::pair(show, true), {hide, false}}) {

@@ -7,6 +7,7 @@
 #include "game/app/StringUtility.h"
 #include "game/assets/AppResourceDownload.h"
 #include "game/data/CheckWordSystem.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
@@ -26,10 +27,7 @@ namespace {
 
 void PlayClick() { MenuSoundManager::PlaySound("SELECT2"); }
 
-int RenameCost() {
-  const auto cost = GameDataSystem::GetGameCostData("change_username_cost");
-  return cost ? cost->_value : 50;
-}
+int RenameCost() { return GameConstant("change_username_cost", 50); }
 
 }  // namespace
 

@@ -8,6 +8,7 @@
 #include "game/data/StringTable.h"
 #include "game/inventory/ItemHint.h"
 #include "game/inventory/ItemInfoUnit.h"
+#include "game/inventory/PackageCells.h"
 
 REGISTER(RewardConditionUnit)
 
@@ -54,13 +55,7 @@ void RewardConditionUnit::Refresh(const Row<t_newbie_mission_list>& mission, boo
 
 void RewardConditionUnit::SetRewardPackageInfo() {
   m_rewards = Lookup(GameDataSystem::m_package_reward_dict, m_mission->reward_package_id);
-  for (int i = 0; i < std::ssize(objRewardUnit); ++i) {
-    const bool shown = i < static_cast<int>(m_rewards.size());
-    objRewardUnit[i]->object().SetActive(shown);
-    if (!shown) continue;
-    const auto& reward = *m_rewards[i];
-    objRewardUnit[i]->Refresh(reward._type, reward._item_id, reward._amount, reward._cid);
-  }
+  ShowPackage(objRewardUnit, m_rewards);
 }
 void RewardConditionUnit::OnPress_ShowHintInfo(Ref<SceneObject> cell, bool pressed) {
   if (!pressed) return HideItemHint();

@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/inventory/ItemInfoUnit.h"
+#include "game/inventory/PackageCells.h"
 #include "game/missions/XiaTravelSpIconUnit.h"
 #include "game/missions/XiaTravelTeamInterface.h"
 #include "game/missions/XiaTravelTeamUnit.h"
@@ -63,12 +64,7 @@ void XiaTravelUIManager::RefreshTeamUnit() {
 }
 
 void XiaTravelUIManager::SetRewardData() {
-  const auto rows = Lookup(GameDataSystem::m_package_reward_dict, m_team.mission->package_id);
-  for (int i = 0; i < std::ssize(m_itemInfoUnit_item); ++i) {
-    const bool shown = rows && i < std::ssize(*rows);
-    m_itemInfoUnit_item[i]->object().SetActive(shown);
-    if (shown) m_itemInfoUnit_item[i]->Refresh(rows[i]->_type, rows[i]->_item_id, rows[i]->_amount, rows[i]->_cid);
-  }
+  ShowPackage(m_itemInfoUnit_item, Lookup(GameDataSystem::m_package_reward_dict, m_team.mission->package_id));
 }
 
 void XiaTravelUIManager::OnClickStartMission() {

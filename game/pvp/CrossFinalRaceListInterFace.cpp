@@ -1,6 +1,7 @@
 #include "game/pvp/CrossFinalRaceListInterFace.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
@@ -8,10 +9,7 @@
 
 REGISTER(CrossFinalRaceListInterFace)
 
-static int Cost() {
-  const auto cost = GameDataSystem::GetGameCostData("cross_arena_bet_cost");
-  return cost ? cost->_value : 0;
-}
+static int Cost() { return GameConstant("cross_arena_bet_cost"); }
 
 void CrossFinalRaceListInterFace::Refresh(const Row<CrossBout>& bout) {
   CrossSecondRaceListInterface::Refresh(bout);

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/data/GameDataSystem_arenas.h"
+#include "game/ui/GridCells.h"
 
 REGISTER(UIPvPB_RuleManager)
 
@@ -23,12 +24,7 @@ void UIPvPB_RuleManager::SetRewardData() {
 
   int count = 0;
   for (const auto& band : GameDataSystem::m_pvpb_rewards) {
-    const auto row = count < m_grid->object().childCount() ? m_grid->object().child(count)
-                                                           : Copy(m_grid->m_template, &m_grid->object());
-    row->SetActive(true);
-    row->GetComponent<PvpBRewardUnit>()->SetPvpbReward(band);
-    ++count;
+    GridCells::At(m_grid, count++)->GetComponent<PvpBRewardUnit>()->SetPvpbReward(band);
   }
-  for (; count < m_grid->object().childCount(); ++count) m_grid->object().child(count)->SetActive(false);
-  m_grid->RepositionLater();
+  GridCells::End(m_grid, count);
 }

@@ -5,11 +5,13 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_campaign.h"
@@ -25,15 +27,9 @@ constexpr TeachingFuncID kLessons[] = {TeachingFuncID::OPEN_PVP_MENU, TeachingFu
 
 int LevelOf(TeachingDef feature) { return GameDataSystem::GetUnlockLevel(static_cast<int>(feature)); }
 
-int Minutes(const char* constant, int otherwise) {
-  const auto row = GameDataSystem::GetGameCostData(constant);
-  return row ? row->_value : otherwise;
-}
-
 std::string Clock(int minutes) {
   minutes %= 24 * 60;
-  const auto two = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
-  return two(minutes / 60) + ":" + two(minutes % 60);
+  return TwoDigits(minutes / 60) + ":" + TwoDigits(minutes % 60);
 }
 
 }  // namespace
@@ -102,7 +98,7 @@ bool UIPvPMainManager::IsOpen(int start, int end, DateTime now) {
 }
 
 void UIPvPMainManager::CheckEscortOpenTime() {
-  const int start = Minutes("escort_start_time", 1260), end = Minutes("escort_end_time", 1320);
+  const int start = GameConstant("escort_start_time", 1260), end = GameConstant("escort_end_time", 1320);
   const bool open = IsOpen(start, end, AppTime::CurrentDateTime());
   for (std::size_t i = 0; i < m_tags.size(); ++i) {
     const auto hours = m_tags[i] == TeachingDef::ESCORT ? m_objs.at(i)->FindChild("Node - Hours") : nullptr;

@@ -20,6 +20,7 @@
 #include "game/forces/ObjSetForceIcon.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_arenas.h"
+#include "game/social/Relation.h"
 
 REGISTER(UIPvP_ChoosePlayerManager)
 
@@ -57,7 +58,7 @@ void UIPvP_ChoosePlayerManager::SetOpponentPlayer(const Ref<SceneObject>& row, c
   const bool known = opponent && GameDataSystem::GetCharacterDef(opponent->cid);
   row->FindChild("Button - Challenge")->SetActive(known);
   row->FindChild("Texture - Icon")->SetActive(known);
-  row->FindChild("Texture - Hatred")->SetActive(false);
+  ShowRelation(row->FindChild("Texture - Hatred")->GetComponent<UISprite>(), known ? opponent->guid : "");
   write("Label - Name",
         known ? Markup::Harmless(opponent->username) : LanguageStringTable::GetText("PLAYER_NOT_FOUND"));
   write("Label - teamLV", known ? opponent->team_lv : "");
@@ -68,11 +69,6 @@ void UIPvP_ChoosePlayerManager::SetOpponentPlayer(const Ref<SceneObject>& row, c
   row->FindChild("Texture - Icon")
       ->GetComponent<UITexture>()
       ->Load(GameDataSystem::GetCharHeadTexName(opponent->cid) + "_h");
-  const bool enemy = GameDataSystem::m_my_hatreds_dict.contains(opponent->guid);
-  if (!enemy && !GameDataSystem::IsFriend(opponent->guid)) return;
-  const auto mark = row->FindChild("Texture - Hatred");
-  mark->SetActive(true);
-  mark->GetComponent<UISprite>()->SetSprite(enemy ? "enemy_icon" : "friend_icon");
 }
 
 void UIPvP_ChoosePlayerManager::SetChallengeable(bool can) {

@@ -12,6 +12,7 @@
 #include "game/shops/StallCells.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
 #include "game/ui/Cards.h"
+#include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(ModeShop)
@@ -104,17 +105,13 @@ void ModeShop::ShowGoods() {
   const int looks = GetAccountVipUnlockMaxCnt(m_kind) - GetAccountShopCount(MARKET_SHOP_ID::BUY_VIP_TYPE, m_kind);
   Cards::Write(m_RefreshPointsLabel, std::to_string(looks));
   m_goods.clear();
-  auto& grid = m_UIGrid->object();
   int shown = 0;
   for (const auto& row : GoodsOf(shop)) {
     m_goods[row->slot] = row;
-    const auto cell = shown < grid.childCount() ? grid.child(shown) : Copy(m_UIGrid->m_template, &grid);
-    ++shown;
-    StallCells::Show(cell, "Good", row, &object(), "OnItemClick");
+    StallCells::Show(GridCells::At(m_UIGrid, shown++), "Good", row, &object(), "OnItemClick");
   }
-  for (; shown < grid.childCount(); ++shown) grid.child(shown)->SetActive(false);
-  m_UIGrid->Reposition();
-  grid.GetComponentInParents<UIScrollView>()->ResetPosition();
+  GridCells::End(m_UIGrid, shown);
+  m_UIGrid->object().GetComponentInParents<UIScrollView>()->ResetPosition();
 }
 
 // ---- Buying

@@ -4,12 +4,14 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_polling.h"
@@ -136,8 +138,7 @@ void UIMarketSummonMgr::SetFreeMoneyDrawTimes(bool active) {
 }
 
 std::string UIMarketSummonMgr::TimeConvert(int seconds) {
-  const auto two = [](int n) { return (n < 10 ? "0" : "") + std::to_string(n); };
-  return Join(":", two(seconds / 3600), two(seconds / 60 % 60), two(seconds % 60));
+  return Join(":", TwoDigits(seconds / 3600), TwoDigits(seconds / 60 % 60), TwoDigits(seconds % 60));
 }
 
 void UIMarketSummonMgr::CheckPeferentialHint() {
@@ -183,8 +184,7 @@ void UIMarketSummonMgr::OnClickSummon_3_10() {
   constexpr int kLocked = -100, kUsualPrice = 2680;
   HideBottomBar();
   if (GameGlobalVariables::m_bLockSystem) return AppNetworkSystem::ShowMsgBox_ByErrorCode(kLocked, "");
-  const auto price = GameDataSystem::GetGameCostData("draw_card_ten_times");
-  if (!MarketCheckEnoughCostValue::CheckGold(price ? price->_value : kUsualPrice)) {
+  if (!MarketCheckEnoughCostValue::CheckGold(GameConstant("draw_card_ten_times", kUsualPrice))) {
     return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
   }
   DrawHero(kHero, 10, 0, {this, &UIMarketSummonMgr::DrawCardCallback});

@@ -3,6 +3,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/TimeStampManager.h"
 #include "game/battle/hud/AppCameraManager.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_social.h"
@@ -76,8 +77,7 @@ void ChatRoomController::Update() {
     if (room.is_due) continue;
     room.waited += Time::delta;
     if (room.waited < room.period) continue;
-    const auto period = GameDataSystem::GetGameCostData(kPeriods[i]);
-    room.period = static_cast<float>(period ? period->_value : 60);
+    room.period = static_cast<float>(GameConstant(kPeriods[i], 60));
     room.is_due = true;
   }
   Room& shown = Of(m_currentChannelType);

@@ -6,6 +6,7 @@
 #include "game/app/TimeStampManager.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/data/CheckWordSystem.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -186,16 +187,12 @@ void ChatRoomMenuUIManager::OnSendMessage() {
 }
 
 bool ChatRoomMenuUIManager::CheckWorldSent() {
-  const auto cost = [](const char* name) {
-    const auto row = GameDataSystem::GetGameCostData(name);
-    return row ? row->_value : 0;
-  };
   const auto lowest = Lookup(GameDataSystem::m_force_rank_number, "killer");
   const auto& force = GameDataSystem::m_account_force;
   const bool official = force && lowest && force->force_rank >= 1 && force->force_rank <= lowest->force_rank;
   if (official || GameDataSystem::vip() >= FreeVipLevel()) return true;
-  if (GetAccountResource("bugle_points") >= cost("chatroom_bugle_speak")) return true;
-  const int gold = cost("chatroom_gold_speak");
+  if (GetAccountResource("bugle_points") >= GameConstant("chatroom_bugle_speak")) return true;
+  const int gold = GameConstant("chatroom_gold_speak");
   if (GetAccountResource("game_gold") < gold) {
     m_ChargeGoldWindow->SetActive(true);
     return false;

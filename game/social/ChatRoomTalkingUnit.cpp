@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/heroes/CharInfoUnit.h"
+#include "game/social/Relation.h"
 
 REGISTER(ChatRoomTalkingUnit)
 
@@ -67,11 +68,8 @@ void ChatRoomTalkingUnit::SetSpeaker(const Row<t_account_leader_info>& speaker) 
 }
 
 void ChatRoomTalkingUnit::SetRelation(const std::string& guid) {
-  const bool enemy = GameDataSystem::m_my_hatreds_dict.contains(guid);
-  const bool known = enemy || GameDataSystem::IsFriend(guid);
-  m_texture_hatred->object().SetActive(known);
-  m_texture_hatred->SetSprite(enemy ? "enemy_icon" : "friend_icon");
-  m_playerNameLabel->object().SetLocalPosition({known ? -27 : -57, 68, 0});
+  ShowRelation(m_texture_hatred, guid);
+  m_playerNameLabel->object().SetLocalPosition({m_texture_hatred->object().activeSelf() ? -27 : -57, 68, 0});
 }
 
 void ChatRoomTalkingUnit::SetForce(const t_chatroom_data& line) {

@@ -44,8 +44,7 @@ static std::pair<int, int> PlaceOf(const t_package_reward_data& gift) {
   if (gift._type != 0) return {2, gift._type};
   const auto item = GameDataSystem::GetItemDef(gift._item_id);
   if (!item) return {3, 0};
-  constexpr int kPiece = 5, kOfHero = 42;
-  return {item->item_type == kPiece && item->sub_type == kOfHero ? 1 : 3, -item->rank};
+  return {item->item_type == ITEM_TYPE::PIECE && item->sub_type == ITEM_TYPE::CHAR_PIECE ? 1 : 3, -item->rank};
 }
 
 void MailBoxManager::OnClick_CheckRewardByBackEnd(Ref<SceneObject> button) {

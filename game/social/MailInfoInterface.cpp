@@ -9,6 +9,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/forces/ForceConstant.h"
 #include "game/heroes/CharInfoUnit.h"
 #include "game/inventory/ItemInfoUnit.h"
 #include "game/net/AccountCode.h"
@@ -70,9 +71,7 @@ List<Row<t_package_reward_data>> Contents(const t_account_mail_info& mail) {
 // Errands of a force pay by the office that one holds there.
 int Bonus(const t_account_mail_info& mail) {
   if (mail.mail_tag != MAIL_TYPE::REWARD_FORCE_MISSION) return 100;
-  const auto key = Join("", "force_mission_rank_", mail.extra_rank, "_bouns");
-  const auto row = Lookup(GameDataSystem::m_game_force_data, key);
-  return row ? row->_value : 100;
+  return ForceConstant(Join("", "force_mission_rank_", mail.extra_rank, "_bouns"), 100);
 }
 
 }  // namespace
@@ -168,9 +167,8 @@ void MailInfoInterface::SetReward(int type, int item_id, const std::string& cid,
   if (type == 0) {
     if (item_id < 1) return;
     const auto item = GameDataSystem::GetItemDef(item_id);
-    constexpr int kPiece = 5;
     name = item ? item->c_name : Join("", "ERROR_", item_id);
-    if (item && item->item_type == kPiece) name += StringTable::GetStringByKey("PIECE_STR");
+    if (item && item->item_type == ITEM_TYPE::PIECE) name += StringTable::GetStringByKey("PIECE_STR");
   } else if (type == MARKET_CURRENCY::PACKAGE() || type == MARKET_CURRENCY::CHARACTER()) {
     name = GameDataSystem::GetCharacterName(cid);
     if (name.empty()) return;

@@ -12,6 +12,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/social/Relation.h"
 #include "game/ui/Cards.h"
 #include "game/ui/ListUITools.h"
 
@@ -100,12 +101,8 @@ void PlayerRankingUnit::SetForce(int force_id, bool named) {
   if (force_id != 0 && named) labelForceName->SetText(LanguageStringTable::GetText(Join("", "FORCE_NO", force_id)));
 }
 
-// An enemy is one, friend or not.
 void PlayerRankingUnit::SetMark(const std::string& guid) {
-  if (!objHatredIcon) return;
-  const bool enemy = GameDataSystem::m_my_hatreds_dict.contains(guid);
-  objHatredIcon->object().SetActive(enemy || GameDataSystem::IsFriend(guid));
-  objHatredIcon->SetSprite(enemy ? "enemy_icon" : "friend_icon");
+  if (objHatredIcon) ShowRelation(objHatredIcon, guid);
 }
 
 void PlayerRankingUnit::ShowCheck(bool shown) { Cards::Switch(spriteCheck, shown); }

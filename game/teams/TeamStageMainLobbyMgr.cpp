@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -93,8 +94,7 @@ void TeamStageMainLobbyMgr::Update() {
   constexpr int kTipsOfTables = 310;
   if (m_talkPop->activeSelf()) return;
   m_fDialogTime += Time::delta;
-  const auto pause = GameDataSystem::GetGameCostData("main_menu_idle_talking_time");
-  if (std::ceil(m_fDialogTime) < static_cast<float>(pause ? pause->_value : 15)) return;
+  if (std::ceil(m_fDialogTime) < static_cast<float>(GameConstant("main_menu_idle_talking_time", 15))) return;
   std::vector<std::string> talk;
   for (const auto& tip : GameDataSystem::m_game_tips) {
     if (tip->tip_type == kTipsOfTables) talk.push_back(tip->tip_content);

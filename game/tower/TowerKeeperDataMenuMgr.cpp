@@ -9,12 +9,15 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/inventory/ItemInfoUnit.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/shops/MarketCheckEnoughCostValue.h"
+#include "game/social/Relation.h"
 #include "game/tower/TowerStageUnit.h"
+#include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/stringExtensionMethods.h"
 
@@ -29,8 +32,7 @@ void Write(const Ref<UILabel>& label, const char* id, const std::string& value) 
                                              stringExtensionMethods::CoverWithYellowBBCode(value)));
 }
 std::string Clock(int seconds) {
-  const auto two = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
-  return two(seconds / 60) + ":" + two(seconds % 60);
+  return TwoDigits(seconds / 60) + ":" + TwoDigits(seconds % 60);
 }
 
 }  // namespace
@@ -54,7 +56,7 @@ void TowerKeeperDataMenuMgr::KeeperDataShow(GameEvent& evt) {
   m_label_fight_points->SetText("");
   Write(m_label_clear_time, "TREASURESTAGE_42_STAGETIME", Clock(m_keeper->clear_time));
   m_texture_icon->Load(GameDataSystem::GetCharHeadTexName(m_keeper->cid) + "_h");
-  TowerStageUnit::SetRelation(m_texture_hatred, m_keeper->guid);
+  ShowRelation(m_texture_hatred, m_keeper->guid);
   m_btnInviteFriend->SetActive(m_keeper->guid != GameGlobalVariables::account_guid);
   for (const auto& hero : m_opponent_char) hero->Refresh(nullptr);
   AppNetworkSystem::PVPC_GetTowerKeeperData(evt.id, m_keeper->guid,
@@ -92,17 +94,12 @@ void TowerKeeperDataMenuMgr::SetRewardDetail(int floor) {
   std::ranges::stable_sort(rewards, {}, [](const auto& reward) {
     return reward->_type == kItem ? 2 : reward->_type == kHero ? 1 : 0;
   });
-  auto& grid = m_gridReward->object();
   int shown = 0;
   for (const auto& reward : rewards) {
-    const auto cell = shown < grid.childCount() ? grid.child(shown) : Copy(m_gridReward->m_template, &grid);
-    ++shown;
-    cell->SetActive(true);
-    cell->GetComponentInChildren<ItemInfoUnit>()->Refresh(reward->_type, reward->_item_id, reward->_amount,
-                                                          reward->_cid);
+    const auto unit = GridCells::At(m_gridReward, shown++)->GetComponentInChildren<ItemInfoUnit>();
+    unit->Refresh(reward->_type, reward->_item_id, reward->_amount, reward->_cid);
   }
-  for (; shown < grid.childCount(); ++shown) grid.child(shown)->SetActive(false);
-  m_gridReward->RepositionLater();
+  GridCells::End(m_gridReward, shown);
 }
 
 void TowerKeeperDataMenuMgr::OnClick_InviteFriend() {

@@ -2,6 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -13,6 +14,7 @@
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/tower/TowerTeamMemberListMgr.h"
+#include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/stringExtensionMethods.h"
 
@@ -22,10 +24,7 @@ namespace {
 
 constexpr float kFloorHeight = 170;
 
-int Constant(const std::string& name, int otherwise) {
-  const auto row = GameDataSystem::GetGameCostData("tower_" + name);
-  return row ? row->_value : otherwise;
-}
+int Constant(const std::string& name, int usual) { return GameConstant("tower_" + name, usual); }
 template <class Value> void Write(const Ref<UILabel>& label, const char* id, const Value& value) {
   label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id), value));
 }
@@ -115,16 +114,14 @@ void TowerMenuUIManager::SetTowerStageList() {
   };
   show(m_FirstFloorObj, 1);
   show(m_TopFloorObj, top);
-  auto& grid = m_tower_stage_grid->object();
   for (int floor = top - 1; floor > 1; --floor) {
-    const int place = top - 1 - floor;
-    const auto cell = place < grid.childCount() ? grid.child(place) : Copy(m_tower_stage_grid->m_template, &grid);
-    show(cell->GetComponentInChildren<TowerStageUnit>(), floor);
+    show(GridCells::At(m_tower_stage_grid, top - 1 - floor)->GetComponentInChildren<TowerStageUnit>(), floor);
   }
   // The layout has room for another number of floors.
   const Vec3 ground = m_FirstFloorObj->object().localPosition();
   const auto above = [&](float floors) { return ground + Vec3(0, floors * kFloorHeight, 0); };
   m_TopFloorObj->object().SetLocalPosition(above(static_cast<float>(top)));
+  auto& grid = m_tower_stage_grid->object();
   grid.SetLocalPosition(above(static_cast<float>(top - 1) / 2));
   if (const auto area = grid.GetComponent<UIWidget>()) area->SetHeight(static_cast<float>(top - 2) * kFloorHeight);
   m_tower_stage_grid->Reposition();

@@ -8,6 +8,7 @@
 #include "game/inventory/ItemInfoUnit.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/tower/TowerHealth.h"
+#include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/stringExtensionMethods.h"
 
@@ -77,13 +78,11 @@ void TowerOpponentDataMenuMgr::SetPvpcRewardData() {
   const auto floor = GameDataSystem::GetPVPC_StageDataById(m_CurPvpcStageId);
   if (!floor) return;
   constexpr int kMoney = 2, kBricks = 20;
-  auto& grid = gridReward->object();
   const std::array pays{std::pair(kMoney, floor->reward_money), std::pair(kBricks, floor->pvp_c_money)};
   for (int i = 0; i < std::ssize(pays); ++i) {
-    const auto cell = i < grid.childCount() ? grid.child(i) : Copy(gridReward->m_template, &grid);
-    cell->GetComponentInChildren<ItemInfoUnit>()->Refresh(pays[i].first, 0, pays[i].second);
+    GridCells::At(gridReward, i)->GetComponentInChildren<ItemInfoUnit>()->Refresh(pays[i].first, 0, pays[i].second);
   }
-  gridReward->RepositionLater();
+  GridCells::End(gridReward, static_cast<int>(pays.size()));
 }
 
 // ---- In: only once the server has opened the door

@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/social/Relation.h"
 #include "game/ui/ListUITools.h"
 
 REGISTER(TowerStageUnit)
@@ -35,11 +36,5 @@ void TowerStageUnit::SetKeeperData() {
   m_icon_frame->SetSprite("circle_frame_" + ListUITools::GetCharRankColor(hero ? hero->rank : kVacant));
   m_keeper_name->SetText(hero ? Markup::Harmless(keeper->username)
                               : LanguageStringTable::GetText("TOWER_KEEPER_NO_DATA"));
-  SetRelation(m_texture_hatred, hero ? keeper->guid : "");
-}
-
-void TowerStageUnit::SetRelation(const Ref<UISprite>& mark, const std::string& guid) {
-  const bool enemy = GameDataSystem::m_my_hatreds_dict.contains(guid);
-  mark->object().SetActive(enemy || GameDataSystem::IsFriend(guid));
-  mark->SetSprite(enemy ? "enemy_icon" : "friend_icon");
+  ShowRelation(m_texture_hatred, hero ? keeper->guid : "");
 }

@@ -23,9 +23,6 @@ class TowerStageUnit : public Component {
   void Show(int floor, TOWER_STATE state);
   int floor() const { return m_floor; }
 
-  // The mark of an enemy or a friend; none for anybody else.
-  static void SetRelation(const Ref<UISprite>& mark, const std::string& guid);
-
  private:
   void SetKeeperData();
   int m_floor = 0;

@@ -1,6 +1,7 @@
 #include "game/tower/TowerTeamMemberListMgr.h"
 
 #include "engine/assets/SceneCompletion.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/tower/TowerHealth.h"
 #include "game/tower/TowerTeamMemberInterface.h"
@@ -8,10 +9,7 @@
 REGISTER(TowerTeamMemberListMgr)
 SPARE_WIDGETS(TowerTeamMemberInterface);
 
-int TowerLevelLimit() {
-  const auto limit = GameDataSystem::GetGameCostData("tower_char_level_limit");
-  return limit ? limit->_value : 20;
-}
+int TowerLevelLimit() { return GameConstant("tower_char_level_limit", 20); }
 
 Row<UITeamMemberData> TowerTeamMemberListMgr::SetUITeamMemberData(const Row<t_account_warehouse_char>& now_char,
                                                                   const t_character_data& char_data,

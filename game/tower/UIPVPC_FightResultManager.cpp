@@ -17,8 +17,11 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/TwoDigits.h"
+#include "game/inventory/PackageCells.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/operations/tower.h"
+#include "game/ui/GridCells.h"
 
 REGISTER(UIPVPC_FightResultManager)
 
@@ -92,7 +95,7 @@ void UIPVPC_FightResultManager::SetFightMemberData() {
 
 void UIPVPC_FightResultManager::SetFightResultData() {
   const int seconds = static_cast<int>(std::nearbyint(StageCharSystem::instance->GetPvpTimer()));
-  const std::string time = std::to_string(seconds / 60) + (seconds % 60 < 10 ? ":0" : ":") + std::to_string(seconds % 60);
+  const std::string time = std::to_string(seconds / 60) + ":" + TwoDigits(seconds % 60);
   m_LabelTime->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("PVP_RESULT_TIME"), time));
   m_LabelRage->SetText(Join("/", static_cast<int>(PowerManager::GetPlayerPower()),
                             static_cast<int>(PowerManager::GetMaxPower())));
@@ -136,12 +139,9 @@ void UIPVPC_FightResultManager::GetPvpCRewardItemCallback(const Row<WWWResponse>
 
 // What the floor pays, and what was in its chest.
 void UIPVPC_FightResultManager::SetRewardList(bool chest) {
-  auto& grid = m_GridAward->object();
   int shown = 0;
   const auto next = [&](int) -> ItemInfoUnit& {
-    const auto cell = shown < grid.childCount() ? grid.child(shown) : Copy(m_GridAward->m_template, &grid);
-    ++shown;
-    return *cell->GetComponentInChildren<ItemInfoUnit>();
+    return *GridCells::At(m_GridAward, shown++)->GetComponentInChildren<ItemInfoUnit>();
   };
   if (const auto floor = GameDataSystem::GetPVPC_StageDataById(Floor())) {
     constexpr int kMoney = 2, kBricks = 20;
@@ -151,19 +151,13 @@ void UIPVPC_FightResultManager::SetRewardList(bool chest) {
   if (chest) {
     for (const auto& rewards : GameDataSystem::GetCacheRewardInfoList()) FillRewardCells(*rewards, next);
   }
-  m_GridAward->RepositionLater();
+  GridCells::End(m_GridAward, shown);
   m_ResultAnim->SetActive(true);
 }
 
 Routine UIPVPC_FightResultManager::PlayKeeperAnimation() {
   const auto floor = GameDataSystem::GetPVPC_StageDataById(Floor());
-  const auto rewards = Lookup(GameDataSystem::m_package_reward_dict, floor ? floor->keeper_reward : 0);
-  for (std::size_t i = 0; i < m_itemInfoUnit.size(); ++i) {
-    m_itemInfoUnit[i]->object().SetActive(i < rewards.size());
-    if (i >= rewards.size()) continue;
-    const auto& reward = *rewards[i];
-    m_itemInfoUnit[i]->Refresh(reward._type, reward._item_id, reward._amount, reward._cid);
-  }
+  ShowPackage(m_itemInfoUnit, Lookup(GameDataSystem::m_package_reward_dict, floor ? floor->keeper_reward : 0));
   m_LabelHint->SetText(StringUtility::StringFormat(
       LanguageStringTable::GetText("TREASURESTAGE_49_TOWER_KEEPER_CONGRATULATION"), Floor()));
   m_KeeperPad->SetActive(true);

@@ -6,12 +6,15 @@
 
 namespace GridCells {
 
-inline Ref<SceneObject> At(const Ref<UIGrid>& grid, int index) {
+inline Ref<SceneObject> At(const Ref<UIGrid>& grid, int index, const AnyTemplate& original) {
   SceneObject& cells = grid->object();
-  const auto cell = index < cells.childCount() ? cells.child(index) : Copy(grid->m_template, &cells);
+  if (index >= cells.childCount()) CopyItem(original, &cells);
+  const auto cell = cells.child(index);
   cell->SetActive(true);
   return cell;
 }
+inline Ref<SceneObject> At(const Ref<UIGrid>& grid, int index) { return At(grid, index, grid->m_template); }
+
 // Hides the others, and gives these their places.
 inline void End(const Ref<UIGrid>& grid, int count) {
   SceneObject& cells = grid->object();

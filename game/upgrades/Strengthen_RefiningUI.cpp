@@ -3,6 +3,7 @@
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -19,11 +20,7 @@ namespace {
 constexpr int kForGold = 3;
 constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
 
-int Constant(const char* name, int fallback) {
-  const auto row = GameDataSystem::GetGameCostData(name);
-  return row ? row->_value : fallback;
-}
-int MostForging() { return Constant("equip_forging_max", 100); }
+int MostForging() { return GameConstant("equip_forging_max", 100); }
 
 int MainTypeOf(int kind) {
   return kind == ITEM_TYPE::ACC ? ITEM_EFFECT::HP : kind == ITEM_TYPE::ARMOR ? ITEM_EFFECT::DEF : ITEM_EFFECT::ATK;
@@ -41,8 +38,8 @@ void Strengthen_RefiningUI::ShowMenu() {
   Strengthen_ListUI::ShowMenu();
   nodeRefiningWindow->SetActive(false);
   const auto chance = StringTable::GetStringByKey("UI_REFINING_SUCCES_PERCENT");
-  labelRefiningPercent.at(0)->SetText(StringUtility::StringFormat(chance, Constant("normal_refining_percent", 20)));
-  labelRefiningPercent.at(1)->SetText(StringUtility::StringFormat(chance, Constant("master_refining_percent", 90)));
+  labelRefiningPercent.at(0)->SetText(StringUtility::StringFormat(chance, GameConstant("normal_refining_percent", 20)));
+  labelRefiningPercent.at(1)->SetText(StringUtility::StringFormat(chance, GameConstant("master_refining_percent", 90)));
   m_selectEquip = nullptr;
   uiListGenerator->Refresh(GameDataSystem::GetWarehouseWeaponList(equipUI->kind()), {});
   ShowSelected();

@@ -4,6 +4,7 @@
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -25,10 +26,7 @@ namespace {
 constexpr int kMostEquips = 10, kMostStars = 7;
 constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kGreen{0.31f, 0.541f, 0.227f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
 
-int HighestStar() {
-  const auto most = GameDataSystem::GetGameCostData("equip_star_up_max");
-  return most ? most->_value : kMostStars;
-}
+int HighestStar() { return GameConstant("equip_star_up_max", kMostStars); }
 
 void Flash(const Ref<FlashWindowUnit>& hint, const char* message) {
   if (hint->object().active()) return;
