@@ -26,8 +26,7 @@ static Row<CharData> DataOf(const t_account_warehouse_char& hero) {
 
 // ---- One room
 
-UIRoom::UIRoom(const Ref<SceneObject>& room, int id, Callback<> timeout)
-    : m_room(room), m_refTrainingRoom(id, std::move(timeout)) {
+UIRoom::UIRoom(const Ref<SceneObject>& room, int id) : m_room(room), m_refTrainingRoom(id, {}) {
   Select(false);
 }
 
@@ -75,7 +74,7 @@ void UIRoom::SetState(STATE state) {
 
 void TrainingRoomUI::OnEnable() {
   if (m_rooms.empty()) {
-    for (int i = 0; i < std::ssize(rooms); ++i) m_rooms.emplace_back(rooms[i], i + 1, Callback<>());
+    for (int i = 0; i < std::ssize(rooms); ++i) m_rooms.emplace_back(rooms[i], i + 1);
   }
   for (const auto& window : {nodeCheckSkip, nodeTrainingResult}) window->SetActive(false);
   nodeMaskList->SetActive(true);

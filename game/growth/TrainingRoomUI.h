@@ -15,7 +15,7 @@ class TrainingRoomUI : public Component {
   class UIRoom {
    public:
     enum class STATE { LOCK, ADD, WAITOUT, TRAINING, CD };
-    UIRoom(const Ref<SceneObject>& room, int id, Callback<> timeout);
+    UIRoom(const Ref<SceneObject>& room, int id);
 
     void SetTraining(const Row<t_account_training_room>& row);  // none: it is free
     void Update();

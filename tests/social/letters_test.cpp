@@ -1,4 +1,6 @@
 // Letters and friends, on their real screens.
+#include <ranges>
+
 #include "engine/ui/UIInput.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_arenas.h"
