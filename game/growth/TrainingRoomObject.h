@@ -5,7 +5,7 @@
 
 class TrainingRoomObject {
  public:
-  TrainingRoomObject(int id, Callback<> callback) : m_id(id), m_callback(std::move(callback)) {}
+  explicit TrainingRoomObject(int id) : m_id(id) {}
 
   void SetTraining(const t_account_training_room& room);
   void UpdateTimer();  // each frame: tells once when the time is over
@@ -15,11 +15,12 @@ class TrainingRoomObject {
   const std::string& strTimer() const { return m_strTimer; }
   const std::string& trainingCharSn() const { return m_trainingCharSn; }
 
+  Callback<> m_callback;  // at the end of the time
+
  private:
   void RefreshTime();
 
   int m_id;
-  Callback<> m_callback;
   std::int64_t m_out_time = 0;
   std::string m_trainingCharSn = "0";
   bool m_timeOut = true;

@@ -26,7 +26,7 @@ static Row<CharData> DataOf(const t_account_warehouse_char& hero) {
 
 // ---- One room
 
-UIRoom::UIRoom(const Ref<SceneObject>& room, int id) : m_room(room), m_refTrainingRoom(id, {}) {
+UIRoom::UIRoom(const Ref<SceneObject>& room, int id) : m_room(room), m_refTrainingRoom(id) {
   Select(false);
 }
 
