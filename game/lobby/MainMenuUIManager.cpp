@@ -242,6 +242,13 @@ void MainMenuUIManager::OnForceMissions(const Row<WWWResponse>&, int code, const
 
 // ---- The tutorial
 
+// After a fight another screen may open first. Then the lesson waits until the player comes back.
+void MainMenuUIManager::StartTutorial() {
+  CallLater(0.1f, Callback<>(this, [this] {
+              if (!m_ReturnButton->active()) Tutorial(false);
+            }));
+}
+
 void MainMenuUIManager::Tutorial(bool force) {
   if (!force && TeachingManager::IsTutorialRunning()) return;
   const int next = TeachingManager::CheckNowShouldBeTeaching();

@@ -59,7 +59,7 @@ class MainMenuUIManager : public Component {
 
   // ---- What the tutorial asks for
   void Tutorial(bool force);
-  void StartTutorial() { Tutorial(false); }
+  void StartTutorial();
   void ForceTutorial() { Tutorial(true); }
   void OnTutorialShowTipBar();
   void UnLockTutorial(GameEvent& evt);

@@ -1,5 +1,6 @@
 #include "game/tutorial/TipsBar.h"
 
+#include "game/app/MenuSoundManager.h"
 #include "game/app/SoundManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/ui/MenuManager.h"
@@ -27,6 +28,7 @@ void TipsBar::OnTipsBarShow(GameEvent& evt) {
   const std::string text = LanguageStringTable::GetText("TEACHING_TEXT_" + std::to_string(m_CurIndex));
   for (const auto& label : m_TipTextArray) label->SetText(text);
   m_NewTipTextAni->PlayFromStart();
+  MenuSoundManager::PlaySound("TREASURE");
   const auto sound = static_cast<std::size_t>(tip->siblingIndex());
   if (sound < m_TipSounds.size() && !m_TipSounds[sound].empty()) SoundManager::PlayVoice(m_TipSounds[sound], 7);
 }

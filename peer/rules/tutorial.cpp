@@ -26,6 +26,8 @@ void Learn(Account& account, int lesson) {
     case 19:
       for (int pledge = 3101; pledge <= 3106; ++pledge) account.Give(pledge, 1);
       return;
+    case 22:
+      return account.Give(321, 2);
     case Account::kLastFirstLesson:
       account.Give(1111, 1);
       return account.AnnounceFeatures();

@@ -2,6 +2,7 @@
 #include "game/net/operations/gifts.h"
 
 #include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_rewards.h"
 #include "game/net/operations/activities.h"
 #include "game/net/operations/equipment.h"
 #include "game/net/operations/heroes.h"
@@ -95,6 +96,10 @@ TEST_F(Newcomer, TakesLessons) {
   EXPECT_EQ(Ask<UpdateAccountTutorialHandler>(pass(6)), 1);
   EXPECT_EQ(Held(), before);
   Does<UpdateAccountTutorialHandler>(pass(19));
+  Does<UpdateAccountTutorialHandler>(pass(22));
+  const auto gift = GameDataSystem::GetCacheRewardInfoList()->at(0);
+  gift->MergeData();
+  EXPECT_EQ(gift->m_merged_reward_items.size(), 1u) << "its last step shows them";
   Does<UpdateAccountTutorialHandler>(pass(23));
 }
 
