@@ -15,7 +15,7 @@ namespace ListUITools {
 namespace {
 
 const Colour kWhite(1), kRed(1, 0, 0, 1), kYellow(1, 235 / 255.0f, 4 / 255.0f, 1);
-const Colour kInk(0.12f, 0.14f, 0.19f, 1), kAmber(0.69f, 0.42f, 0.07f, 1);  // for paper
+const Colour kInk(0.12f, 0.14f, 0.19f, 1), kAmber(0.69f, 0.42f, 0.07f, 1), kBrick(0.72f, 0.25f, 0.18f, 1);  // for paper
 
 template <class T> Ref<T> Part(const Cell& cell, const std::string& name) {
   return cell ? BindWidgetCache(cell)->FindWidget<T>(name) : nullptr;
@@ -123,7 +123,7 @@ void SetCharLevel(const Ref<UILabel>& label, int star, int level, int most) {
   ShowLevel(label, level, level < most ? kWhite : star <= 14 ? kYellow : kRed);
 }
 void SetCharLevel_Info(const Ref<UILabel>& label, int star, int level, int most) {
-  ShowLevel(label, level, level < most ? kInk : star <= 6 ? kAmber : kRed);
+  ShowLevel(label, level, level < most ? kInk : star <= 6 ? kAmber : kBrick);
 }
 
 int SetElement(const Cell& cell, const std::string& hero_key) {

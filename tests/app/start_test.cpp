@@ -42,8 +42,8 @@ TEST_F(Start, LeadsFromTheFirstSceneToTheLogin) {
   EXPECT_GE(GameGlobalVariables::m_reserveMenuResCnt, 4);
   EXPECT_EQ(GameGlobalVariables::m_currentLanguageId, "tw");
   EXPECT_EQ(LanguageStringTable::GetText("ACTIVITIES_25_BUTTON_BUY"), "購買");
-  const auto yes = SceneObject::FindComponent<MessageBoxManager>()->m_NodeYesNoBox->FindChild("Button - OnClickConfirm");
-  EXPECT_EQ(yes->GetComponentInChildren<UILabel>()->text(), "好");
+  const auto question = SceneObject::FindComponent<MessageBoxManager>()->m_NodeYesNoBox;
+  EXPECT_EQ(question->FindChild("Button - OnClickConfirm")->GetComponentInChildren<UILabel>()->text(), "好");
   EXPECT_NE(StringTable::GetStringByKey("NETWORK_ERROR"), "UNDEFINED");
   EXPECT_FALSE(SoundManager::GetMusicOn());
   EXPECT_TRUE(AppGameSettings::instance);  // lives on, with what else the whole run needs
