@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/items.h"
+#include "game/data/records/shops.h"
 #include "game/forces/ForceConstant.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 
@@ -45,9 +46,8 @@ void ForceSendMessage::RefreshUI() {
 
 void ForceSendMessage::OnClickTalk() { Greet(NORMAL); }
 void ForceSendMessage::OnClickTea() {
-  constexpr int kBuyMoney = 1;
   if (GameDataSystem::game_money() >= CostOf(TEA)) return Greet(TEA);
-  dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
+  dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
 }
 void ForceSendMessage::OnClickWine() {
   if (GameDataSystem::game_gold() >= CostOf(WINE)) return Greet(WINE);

@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/missions.h"
+#include "game/data/records/shops.h"
 #include "game/forces/ForceConstant.h"
 #include "game/forces/ForceMissionInterface.h"
 #include "game/forces/ForceSendMessage.h"
@@ -137,12 +138,11 @@ void ForceUIManager::Click_MissionRealPush(int rank) {
 }
 
 bool ForceUIManager::CheckCost(int rank) {
-  constexpr int kBuyMoney = 1;
   if (GameDataSystem::game_money() >= CostOf(rank)) return true;
   if (rank == kGrand) {
     dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
   } else {
-    dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
+    dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   }
   return false;
 }

@@ -67,6 +67,7 @@ void ForceWarUIManager::ShowMenu() {
 }
 
 void ForceWarUIManager::HideMenu() {
+  EndEntry();
   if (m_Team->object().active()) m_Team->HideMenu();
   object().SetActive(false);
 }

@@ -45,14 +45,15 @@ bool ForceWarUIManager::CheckTeam() {
   return !team->IsEmpty();
 }
 
-// Whatever fails on the way: the player can try again.
+// Whatever fails on the way, or when the player leaves: he can try again.
 void ForceWarUIManager::EndEntry() {
-  m_isEntering = false;
+  m_isEntering = m_isStandbyTime = false;
+  m_lbWaiting->SetText("");
   m_lock.Release();
 }
 
 void ForceWarUIManager::StandbyCallback(const Answer&, int code, const std::string&) {
-  if (code < 0) return EndEntry();
+  if (code < 0 || !m_isEntering) return EndEntry();
   m_isStandbyTime = true;
   m_WaitTime = kWait;
 }
@@ -69,13 +70,13 @@ void ForceWarUIManager::CheckTimeToFightDelaySetEffect() {
 }
 
 void ForceWarUIManager::OnFightGO(const Answer&, int code, const std::string&) {
-  if (code < 0) return EndEntry();
+  if (code < 0 || !m_isEntering) return EndEntry();
   SetOppBuffState();
   AppNetworkSystem::GVG_FightStart({this, &ForceWarUIManager::OnResponse_GVG_FightStart});
 }
 
 void ForceWarUIManager::OnResponse_GVG_FightStart(const Answer&, int code, const std::string&) {
-  if (code < 0) return EndEntry();
+  if (code < 0 || !m_isEntering) return EndEntry();
   dispatchEvent(
       Event::ARTIFACT_FIGHT_QUICK_SHOW,
       {.bFlag = true,

@@ -15,6 +15,7 @@
 #include "game/inventory/EquipDesLabel.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/ui/FadingHint.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/UITools.h"
 
@@ -332,12 +333,7 @@ void EvolutionManager::SlowToOpenReward() {
 // ---- Hints
 
 void EvolutionManager::ShowHint(const std::string& text, const Vec3& place) {
-  auto& hint = m_spHint->object();
-  Write(&hint, "Label - UnlockConditon", text);
-  hint.SetLocalPosition(place);
-  hint.SetActive(false);
-  m_spHint->SetAlpha(1);
-  hint.SetActive(true);
+  ShowFadingHint(m_spHint, text, place);
 }
 
 void EvolutionManager::OnClickTip() {

@@ -9,6 +9,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/shops/MarketCheckEnoughCostValue.h"
+#include "game/ui/FadingHint.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MessageBox.h"
 #include "game/ui/UITools.h"
@@ -271,8 +272,5 @@ void MagicWeaponManager::OnClickGoTo() {
 }
 
 void MagicWeaponManager::ShowHint(const std::string& text, const Vec3& place) {
-  UITools::GetComponentInChild<UILabel>(&m_spHint->object(), "Label - UnlockConditon")->SetText(text);
-  m_spHint->object().SetLocalPosition(place);
-  m_spHint->SetAlpha(1);
-  ShowAnew(&m_spHint->object());
+  ShowFadingHint(m_spHint, text, place);
 }

@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/ui/FadingHint.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/PaperTab.h"
 #include "game/ui/UITools.h"
@@ -106,10 +107,5 @@ void RecastingManager::OnClick_CancelRecasting() {
 }
 
 void RecastingManager::ShowHint(const std::string& text, const Vec3& place) {
-  auto& hint = m_spHint->object();
-  UITools::GetComponentInChild<UILabel>(&hint, "Label - UnlockConditon")->SetText(text);
-  hint.SetLocalPosition(place);
-  hint.SetActive(false);
-  m_spHint->SetAlpha(1);
-  hint.SetActive(true);
+  ShowFadingHint(m_spHint, text, place);
 }

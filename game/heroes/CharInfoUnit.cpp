@@ -139,7 +139,7 @@ void CharInfoUnit::SetExp(const Row<t_account_warehouse_char>& hero) {
   if (!m_exp) return;
   int exp = 0, total = 0;
   GameDataSystem::GetCharExp(Join("-", hero->cid, hero->rank), hero->level, hero->add_exp, exp, total);
-  const float part = static_cast<float>(exp) / static_cast<float>(total);
+  const float part = total > 0 ? static_cast<float>(exp) / static_cast<float>(total) : 0;
   m_exp->isMax = GameDataSystem::GetCharMaxLevel(hero->sn) == hero->level && part >= 1;
   m_exp->Set(part);
 }

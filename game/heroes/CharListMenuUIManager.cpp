@@ -14,6 +14,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/heroes/CharInfoUnit.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/FadingHint.h"
 #include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/UITools.h"
@@ -351,12 +352,8 @@ void CharListMenuUIManager::MasterIconRefresh() {
 void CharListMenuUIManager::OnClick_OpenMasterWindows() {
   if (m_masterFlag) return dispatchEvent(Event::SHOW_MASTRER_WINDOW);
   const int level = GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::MASTER_SYSTEM));
-  UITools::GetComponentInChild<UILabel>(&m_lockHint->object(), "Label - UnlockCondition")
-      ->SetText(
-          StringUtility::StringFormat(LanguageStringTable::GetText("MASTER_10_MASTER_UNLOCK_TIPS_CONTENT"), level));
-  m_lockHint->object().SetActive(false);
-  m_lockHint->SetAlpha(1);
-  m_lockHint->object().SetActive(true);
+  const auto text = LanguageStringTable::GetText("MASTER_10_MASTER_UNLOCK_TIPS_CONTENT");
+  ShowFadingHint(m_lockHint, StringUtility::StringFormat(text, level));
 }
 
 // ---- Lessons

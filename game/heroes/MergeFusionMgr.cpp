@@ -9,6 +9,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/Cards.h"
@@ -170,8 +171,7 @@ void MergeFusionMgr::Enter(std::size_t material) {
 
 void MergeFusionMgr::OnClick_Merge() {
   if (m_bLockByAnim) return;
-  constexpr int kBuyMoney = 1;
-  if (GameDataSystem::game_money() < m_cost_merge_money) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
+  if (GameDataSystem::game_money() < m_cost_merge_money) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   AppNetworkSystem::MergeFusion(m_process.back().id, {this, &MergeFusionMgr::OnAnswer});
 }
 

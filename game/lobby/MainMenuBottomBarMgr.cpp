@@ -11,6 +11,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/records/shops.h"
 #include "game/lobby/MainMenu.h"
 #include "game/lobby/UIRedBall.h"
 #include "game/net/AppNetworkSystem_contests.h"

@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/shops/MarketCheckEnoughCostValue.h"
 #include "game/shops/MarketGoods.h"

@@ -44,7 +44,7 @@ void TeamLevelUnLockHintUI::SetTipsDialog(int level, bool reached) {
   const auto advice = GetStringByKey(reached ? "UI_TIPS_RISE_FIGHT_POINT" : "UI_TIPS_RISE_TEAM_LEVEL");
   m_labelDialog->SetText(
       Join("\n", StringFormat(GetStringByKey("UI_TIPS_DIALOG_LEVEL"), level),
-           StringFormat(GetStringByKey("UI_TIPS_DIALOG_FIGHT_POINT"), GameDataSystem::GetFightTeam(1)->fight_points),
+           StringFormat(GetStringByKey("UI_TIPS_DIALOG_FIGHT_POINT"), GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->fight_points),
            StringFormat(GetStringByKey("UI_TIPS_DIALOG_SUGGEST"), advice)));
   OnSelect_Tab(&m_tabTipsFunc.at(0)->object());
 }

@@ -8,6 +8,7 @@
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/Cards.h"
+#include "game/ui/FadingHint.h"
 #include "game/ui/UITools.h"
 
 static constexpr int kMaster = static_cast<int>(TeachingDef::MASTER_SYSTEM);
@@ -51,9 +52,5 @@ void TeamMenuUIManager::ShowMasterProgress() {
 
 void TeamMenuUIManager::OnClick_OpenMasterWindows() {
   if (m_masterFlag) return dispatchEvent(Event::SHOW_MASTRER_WINDOW);
-  UITools::GetComponentInChild<UILabel>(&m_lockHint->object(), "Label - UnlockCondition")
-      ->SetText(WithUnlockLevel("MASTER_10_MASTER_UNLOCK_TIPS_CONTENT"));
-  m_lockHint->object().SetActive(false);
-  m_lockHint->SetAlpha(1);
-  m_lockHint->object().SetActive(true);
+  ShowFadingHint(m_lockHint, WithUnlockLevel("MASTER_10_MASTER_UNLOCK_TIPS_CONTENT"));
 }

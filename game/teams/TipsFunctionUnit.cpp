@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/tutorial/TeachingDef.h"
 
 REGISTER(TipsFunctionUnit)
 
@@ -22,7 +23,7 @@ struct Tip {
   int count = -1;  // for its text
 };
 
-bool IsUnlocked(int feature) { return team_level() >= GetUnlockLevel(feature); }
+bool IsUnlocked(TeachingDef feature) { return team_level() >= GetUnlockLevel(static_cast<int>(feature)); }
 
 // The easiest stage that was tried and never won.
 Tip NextStage(bool challenge) {
@@ -64,7 +65,7 @@ Tip EventStages(bool bosses) {
     last = chapter;
     tip.count += std::max(PlaysLeft(chapter), 0);
   }
-  tip.shown = tip.count >= 1 && IsUnlocked(bosses ? 140 : 138);
+  tip.shown = tip.count >= 1 && IsUnlocked(bosses ? TeachingDef::DAY_FIGHT : TeachingDef::EXP_STAGE);
   return tip;
 }
 
@@ -78,15 +79,15 @@ int ConditionOf(int chapter) {
 
 Tip Tower() {
   const int resets = GetAccountResource("pvpc_reset_points");
-  const auto team = GetFightTeam(3);
+  const auto team = GetFightTeam(TEAM_TYPE::PVPC_TEAM);
   const bool alive = team && std::ranges::any_of(team->GetTeamAllSn(), [](const auto& sn) {
                        const auto hero = Lookup(m_pvpc_my_warehouse_char_dict, sn);
                        return hero && hero->char_hp >= 1;
                      });
-  return {"OnClick_GoToTower", (resets >= 1 || alive) && IsUnlocked(122), "", resets};
+  return {"OnClick_GoToTower", (resets >= 1 || alive) && IsUnlocked(TeachingDef::TOWER), "", resets};
 }
-Tip Counted(const char* way, int count, int feature) {
-  return {way, count >= 1 && (feature == 0 || IsUnlocked(feature)), "", count};
+Tip Counted(const char* way, int count, std::optional<TeachingDef> feature = {}) {
+  return {way, count >= 1 && (!feature || IsUnlocked(*feature)), "", count};
 }
 
 std::optional<Tip> Check(int group, int type) {
@@ -101,20 +102,20 @@ std::optional<Tip> Check(int group, int type) {
       return tip;
     }
     case 13:
-      return Counted("OnClick_GoToDailyMission", GetDailyMissionCount(), 0);
+      return Counted("OnClick_GoToDailyMission", GetDailyMissionCount());
     case 14:
       return EventStages(false);
     case 15:
       return EventStages(true);
     case 16:
-      return Counted("OnClick_GoToArtifact", GetAccountResource("blood_books"), 130);
+      return Counted("OnClick_GoToArtifact", GetAccountResource("blood_books"), TeachingDef::ARTIFACT_FIGHT);
     case 17:
       return Tower();
     case 18:
-      return Counted("OnClick_GoToPVPB", GetAccountResource("pvp_ap"), 110);
+      return Counted("OnClick_GoToPVPB", GetAccountResource("pvp_ap"), TeachingDef::PVP);
     case 23:
     case 44:
-      return EventChapter(302, IsUnlocked(138));
+      return EventChapter(EVENT_STAGE_ID::HERO_EXP_STAGE, IsUnlocked(TeachingDef::EXP_STAGE));
     case 24:
       return Tip{"OnClick_GoToDailyMission", GetDailyMissionCount() > 0};
     case 31:
@@ -122,30 +123,30 @@ std::optional<Tip> Check(int group, int type) {
     case 32:
       return Tip{"OnClick_GoToEquipStrengthen", CheckChallengeStageUnlock()};
     case 33:
-      return Tip{"OnClick_GoToEquipStarUp", IsUnlocked(114)};
+      return Tip{"OnClick_GoToEquipStarUp", IsUnlocked(TeachingDef::EQUIP_STAR)};
     case 34:
-      return Tip{"OnClick_GoToArtifactStrengthen", IsUnlocked(130)};
+      return Tip{"OnClick_GoToArtifactStrengthen", IsUnlocked(TeachingDef::ARTIFACT_FIGHT)};
     case 35:
-      return Tip{"OnClick_GoToCharacter", IsUnlocked(128)};
+      return Tip{"OnClick_GoToCharacter", IsUnlocked(TeachingDef::SKILL_UP)};
     case 36:
-      return Tip{"OnClick_GoToTeamMenu", IsUnlocked(156)};
+      return Tip{"OnClick_GoToTeamMenu", IsUnlocked(TeachingDef::MASTER_SYSTEM)};
     case 41:
     case 47:
       return Tip{"OnClick_GoToMapMenu"};
     case 42:
-      return EventChapter(301, IsUnlocked(138));
+      return EventChapter(EVENT_STAGE_ID::GOLD_STAGE, IsUnlocked(TeachingDef::EXP_STAGE));
     case 43:
-      return EventChapter(305, team_level() >= ConditionOf(305));
+      return EventChapter(EVENT_STAGE_ID::FORGE_STAGE, team_level() >= ConditionOf(EVENT_STAGE_ID::FORGE_STAGE));
     case 45:
       return NextStage(true);
     case 46:
-      return EventChapter(306, IsUnlocked(114));
+      return EventChapter(EVENT_STAGE_ID::EQUIP_STAR_UP_STAGE, IsUnlocked(TeachingDef::EQUIP_STAR));
     case 48:
       return Tip{"OnClick_GoToTowerMenu", false};
     case 51:
-      return Tip{"OnClick_GoToPVPB", IsUnlocked(110)};
+      return Tip{"OnClick_GoToPVPB", IsUnlocked(TeachingDef::PVP)};
     case 52:
-      return Tip{"OnClick_GoToFriendMenu", IsUnlocked(110)};
+      return Tip{"OnClick_GoToFriendMenu", IsUnlocked(TeachingDef::PVP)};
     default:
       return std::nullopt;
   }

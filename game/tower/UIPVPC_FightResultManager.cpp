@@ -113,8 +113,7 @@ void UIPVPC_FightResultManager::SetPvpcLocalFightData() {
   AppNetworkSystem::PVPC_SaveFightResult(
       Floor(), m_is_win ? 1 : -1, static_cast<int>(PowerManager::GetPlayerPower()),
       static_cast<int>(PowerManager::GetEnemyPower()), GameDataSystem::m_pvpc_stage_records[Floor() - 1]->opponent_guid,
-      mine, guards, AccountPrefsFile::GetInt("PvpcTeam_1", team->sub_sk_1),
-      AccountPrefsFile::GetInt("PvpcTeam_2", team->sub_sk_2),
+      mine, guards, team->sub_sk_1, team->sub_sk_2,
       static_cast<int>(StageCharSystem::instance->GetPvpTimer()), all_dead,
       {this, &UIPVPC_FightResultManager::SavePvpcStageRecord_Callback});
 }

@@ -10,6 +10,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/shops.h"
 #include "game/inventory/EquipDesLabel.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "game/net/AppNetworkSystem_growth.h"
@@ -259,13 +260,12 @@ void Strengthen_Artifact::ShowValues(int level, int next_level) {
 // ---- Feeding
 
 void Strengthen_Artifact::OnClick_Strengthen() {
-  constexpr int kBuyMoney = 1;
   if (m_bAnimPlaying || !m_main) return;
   if (IsLocked()) return ShowMessageBox(LockHint());
   if (m_subs.empty()) return;
   MenuSoundManager::PlaySound("SELECT2");
   if (GameDataSystem::game_money() < WorthOfAll().money)
-    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
+    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   std::vector<std::string> sns(kMostSubs, "0");
   std::ranges::transform(m_subs, sns.begin(), [](const Equip& sub) { return sub->sn; });
   AppNetworkSystem::StrengthenArtifact(m_main->sn, sns, {this, &Strengthen_Artifact::OnAnswer});

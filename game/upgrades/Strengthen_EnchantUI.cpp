@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/shops.h"
 #include "game/inventory/EquipDesLabel.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/ui/Cards.h"
@@ -67,12 +68,8 @@ void Strengthen_EnchantUI::ShowEquip() {
   if (!item) return;
   targetName->SetText(item->c_name);
   ShowIcon(equipIcon, *item);
-  const int main = item->sub_type == ITEM_TYPE::ACC     ? ITEM_EFFECT::HP
-                   : item->sub_type == ITEM_TYPE::ARMOR ? ITEM_EFFECT::DEF
-                                                        : ITEM_EFFECT::ATK;
-  int place = 0;
-  GameDataSystem::TryGetEquipValuesIndexByType(main, place);
-  const std::array<std::pair<int, int>, 3> values{{{main, GameDataSystem::GetEquipValue(m_selectEquip).at(place)},
+  const int main = MainTypeOf(item->sub_type);
+  const std::array<std::pair<int, int>, 3> values{{{main, ValueOf(m_selectEquip, main)},
                                                    {item->plus_type_1, item->plus_value_1},
                                                    {item->plus_type_2, item->plus_value_2}}};
   for (std::size_t i = 0; i < labelName.size(); ++i) {
@@ -116,8 +113,7 @@ void Strengthen_EnchantUI::OnClickClose_Window() {
 }
 
 void Strengthen_EnchantUI::Request() {
-  constexpr int kBuyMoney = 1;
-  if (GameDataSystem::game_money() < kPrice) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
+  if (GameDataSystem::game_money() < kPrice) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   AppNetworkSystem::EnchantingEquip(m_selectEquip->sn, equipUI->kind(), m_selectEnchant_id,
                                     {this, &Strengthen_EnchantUI::OnAnswer});
 }

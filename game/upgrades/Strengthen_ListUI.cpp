@@ -1,5 +1,6 @@
 #include "game/upgrades/Strengthen_ListUI.h"
 
+#include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/ui/ListUITools.h"
 #include "game/ui/UITools.h"
@@ -24,6 +25,16 @@ void Strengthen_ListUI::ShowIcon(const Ref<UITexture>& icon, const t_item_data& 
   icon->Load(item.icon);
   const auto frame = UITools::GetComponentInChild<UISprite>(icon->object().parent(), "Sprite - PrevRankFrame");
   if (frame) frame->SetSprite("icon_frame_" + ListUITools::GetCharRankColor(item.rank));
+}
+
+int Strengthen_ListUI::MainTypeOf(int kind) {
+  return kind == ITEM_TYPE::ACC ? ITEM_EFFECT::HP : kind == ITEM_TYPE::ARMOR ? ITEM_EFFECT::DEF : ITEM_EFFECT::ATK;
+}
+
+int Strengthen_ListUI::ValueOf(const Row<t_account_warehouse_equip>& equip, int type) {
+  int place = 0;
+  GameDataSystem::TryGetEquipValuesIndexByType(type, place);
+  return GameDataSystem::GetEquipValue(equip).at(place);
 }
 
 void Strengthen_ListUI::ShowDetail(bool shown) {

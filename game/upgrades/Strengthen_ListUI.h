@@ -20,5 +20,7 @@ class Strengthen_ListUI : public Strengthen_BaseUI {
 
  protected:
   void ShowDetail(bool shown);
+  static int MainTypeOf(int kind);  // the ITEM_EFFECT that a weapon, an armour or a trinket is worn for
+  static int ValueOf(const Row<t_account_warehouse_equip>& equip, int type);
   static void ShowIcon(const Ref<UITexture>& icon, const t_item_data& item);  // in a frame of its rank
 };

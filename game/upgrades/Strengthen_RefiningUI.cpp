@@ -9,6 +9,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/shops.h"
 #include "game/inventory/EquipDesLabel.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/ui/MessageBox.h"
@@ -22,9 +23,6 @@ constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
 
 int MostForging() { return GameConstant("equip_forging_max", 100); }
 
-int MainTypeOf(int kind) {
-  return kind == ITEM_TYPE::ACC ? ITEM_EFFECT::HP : kind == ITEM_TYPE::ARMOR ? ITEM_EFFECT::DEF : ITEM_EFFECT::ATK;
-}
 
 }  // namespace
 
@@ -63,9 +61,7 @@ void Strengthen_RefiningUI::OnClick_Unit(const std::string& sn, Ref<SceneObject>
 int Strengthen_RefiningUI::MainValue(int forging) const {
   const auto equip = m_selectEquip->Copy();
   equip->forging = forging;
-  int place = 0;
-  GameDataSystem::TryGetEquipValuesIndexByType(MainTypeOf(equipUI->kind()), place);
-  return GameDataSystem::GetEquipValue(equip).at(place);
+  return ValueOf(equip, MainTypeOf(equipUI->kind()));
 }
 
 std::string Strengthen_RefiningUI::ValueText(int forging) const {
@@ -111,7 +107,6 @@ void Strengthen_RefiningUI::ShowSelected() {
 // ---- Polishing
 
 void Strengthen_RefiningUI::OnClick_Refining(int type) {
-  constexpr int kBuyMoney = 1;
   if (!m_selectEquip || spriteControlMask->activeSelf()) return;
   m_iRefiningType = type;
   const int before = m_selectEquip->forging;
@@ -121,7 +116,7 @@ void Strengthen_RefiningUI::OnClick_Refining(int type) {
     return ShowMessageBox(StringTable::GetStringByKey("FORGING_STONE_NOT_ENOUGH"));
   }
   if (type != kForGold && price && GameDataSystem::game_money() < price->cost_money) {
-    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
+    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   }
   if (type == kForGold && price && GameDataSystem::game_gold() < price->cost_gold) {
     return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);

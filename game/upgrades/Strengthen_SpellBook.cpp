@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/shops.h"
 #include "game/heroes/CharInfoUnit.h"
 #include "game/inventory/EquipDesLabel.h"
 #include "game/inventory/WarehouseUnit.h"
@@ -196,9 +197,8 @@ void Strengthen_SpellBook::ShowValues(int level, int next_level) {
 // ---- Feeding
 
 void Strengthen_SpellBook::OnClick_Strengthen() {
-  constexpr int kBuyMoney = 1;
   if (m_bAnimPlaying || !m_main) return;
-  if (GameDataSystem::game_money() < Cost()) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
+  if (GameDataSystem::game_money() < Cost()) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   MenuSoundManager::PlaySound("SELECT2");
   if (m_subs.empty()) return;
   std::vector<std::string> sns(kMostSubs, "0");

@@ -11,6 +11,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/shops.h"
 #include "game/inventory/EquipDesLabel.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "game/net/AppNetworkSystem_growth.h"
@@ -157,15 +158,10 @@ void Strengthen_StarUpUI::ShowStars() {
 
 // The main value now, and with a star more.
 void Strengthen_StarUpUI::ShowValue() {
-  const int type = m_equip_item->sub_type == ITEM_TYPE::ACC     ? ITEM_EFFECT::HP
-                   : m_equip_item->sub_type == ITEM_TYPE::ARMOR ? ITEM_EFFECT::DEF
-                                                                : ITEM_EFFECT::ATK;
-  int place = 0;
-  GameDataSystem::TryGetEquipValuesIndexByType(type, place);
+  const int type = MainTypeOf(m_equip_item->sub_type);
   const auto next = m_now_equip->Copy();
   ++next->star;
-  const int now_value = GameDataSystem::GetEquipValue(m_now_equip).at(place);
-  const int next_value = GameDataSystem::GetEquipValue(next).at(place);
+  const int now_value = ValueOf(m_now_equip, type), next_value = ValueOf(next, type);
   const bool compares = m_now_equip->star < HighestStar() && next_value >= now_value;
   labelValueName->SetText(StringTable::GetStringByKey(EquipDesLabel::m_DesDict.at(type)));
   labelCurrValue->SetText(std::to_string(now_value));
@@ -374,10 +370,9 @@ void Strengthen_StarUpUI::Update() {
 // ---- The star
 
 void Strengthen_StarUpUI::OnClick_EquipStarkUp() {
-  constexpr int kBuyMoney = 1;
   if (m_bLockTouch || !m_now_equip) return;
   if (m_EquipStatus == EQUIP_STATUS::LOCK_LEVEL) return ShowMessageBox(labelExpRatio->text());
-  if (GameDataSystem::game_money() < m_iCostMoney) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
+  if (GameDataSystem::game_money() < m_iCostMoney) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   MenuSoundManager::PlaySound("CLICK_PAGE");
   std::vector<std::string> sns;
   std::vector<int> types, numbers;

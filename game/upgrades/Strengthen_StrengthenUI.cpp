@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/shops.h"
 #include "game/inventory/EquipDesLabel.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
@@ -16,7 +17,7 @@ REGISTER(Strengthen_StrengthenUI)
 
 namespace {
 
-constexpr int kBuyMoney = 1, kAllLevels = 18;  // doors of the VIP shop
+constexpr int kAllLevels = 18;  // a door of the VIP shop
 
 void Flash(const Ref<FlashWindowUnit>& hint, const char* message) {
   hint->object().SetActive(true);
@@ -108,14 +109,7 @@ void Strengthen_StrengthenUI::ShowValues(const Equip& now, const Equip& next) {
   ShowLine(0, StringTable::GetStringByKey("STRENGTHEN_LV_STRING"), level(now->equip_level),
            at_most ? full : level(next->equip_level));
 
-  const int main = item->sub_type == ITEM_TYPE::ACC     ? ITEM_EFFECT::HP
-                   : item->sub_type == ITEM_TYPE::ARMOR ? ITEM_EFFECT::DEF
-                                                        : ITEM_EFFECT::ATK;
-  const auto main_of = [&](const Equip& equip) {
-    int place = 0;
-    GameDataSystem::TryGetEquipValuesIndexByType(main, place);
-    return GameDataSystem::GetEquipValue(equip).at(place);
-  };
+  const int main = MainTypeOf(item->sub_type);
   const auto show = [&](std::size_t line, int type, int old_value, int new_value) {
     const auto key = EquipDesLabel::m_DesDict.find(type);
     if (type <= 0 || key == EquipDesLabel::m_DesDict.end()) return ShowLine(line, "", "", "");
@@ -124,7 +118,7 @@ void Strengthen_StrengthenUI::ShowValues(const Equip& now, const Equip& next) {
     ShowLine(line, name, EquipDesLabel::Number(type, old_value),
              at_most ? full : EquipDesLabel::Number(type, new_value));
   };
-  show(1, main, main_of(now), main_of(next));
+  show(1, main, ValueOf(now, main), ValueOf(next, main));
   const auto plus = [&](std::size_t line, int type, int value, int gap) {
     show(line, type, value + gap * now->equip_level, value + gap * next->equip_level);
   };
@@ -211,7 +205,7 @@ void Strengthen_StrengthenUI::OnClick_KeyToStrengthen() {
 }
 
 void Strengthen_StrengthenUI::Request(int target, int cost, bool all_levels) {
-  if (GameDataSystem::game_money() < cost) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyMoney});
+  if (GameDataSystem::game_money() < cost) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   m_bAllLevels = all_levels;
   AppNetworkSystem::StrengthenEquip(m_select_sn, equipUI->kind(), target, all_levels ? 1 : 0,
                                     {this, &Strengthen_StrengthenUI::Response_Strengthen});

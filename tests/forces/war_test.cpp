@@ -5,6 +5,7 @@
 #include "game/forces/ForceWarTeamManager.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/net/operations/force_war.h"
+#include "game/ui/MenuManager.h"
 #include "tests/app/App.h"
 #include "tests/peer/Touched.h"
 
@@ -134,6 +135,24 @@ TEST_F(WarLobby, CallsOutAnOrderForTheWholeForce) {
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 1, 0}));
   ask_after(900);
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 0, 0})) << "its time is over";
+}
+
+TEST_F(WarLobby, StartsNoFightForThoseWhoHaveLeft) {
+  OpenLobby();
+  m_gvg_opponent_team = nullptr;
+  Press("Button - SendFightStandby");
+  Run(0.1);
+  EXPECT_NE(Text("m_lbWaiting"), "");
+  MenuManager::TurnOffLastPopupMenu(true);  // as the lobby's bar does before it opens something else
+  dispatchEvent(Event::FORCE_WAR_SHOW);
+  Run(4);
+  Finish();
+  EXPECT_FALSE(m_gvg_opponent_team);
+  EXPECT_EQ(Text("m_lbWaiting"), "");
+  Press("Button - SendFightStandby");
+  Run(4);
+  Finish();
+  EXPECT_TRUE(m_gvg_opponent_team) << "who comes back can fight";
 }
 
 TEST_F(WarLobby, KnowsWhomOthersHaveGotUp) {
