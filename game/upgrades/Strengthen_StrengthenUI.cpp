@@ -198,8 +198,10 @@ void Strengthen_StrengthenUI::OnClick_KeyToStrengthen() {
   MenuSoundManager::PlaySound("SELECT2");
   const auto all_levels = [this] {
     const auto equip = selected();
+    if (!equip) return;
+    if (equip->equip_level >= GameDataSystem::team_level()) return Flash(m_HintNoMoney_LvMax, "STRENGTHEN_LV_IS_MAX");
     // The server says how far it goes.
-    if (equip) Request(equip->equip_level + 1, CalStrengthenEquipCost(GameDataSystem::team_level()), true);
+    Request(equip->equip_level + 1, CalStrengthenEquipCost(GameDataSystem::team_level()), true);
   };
   dispatchEvent(Event::VIP_CHECK_UNLOCK, {.id = kAllLevels, .btn_yes_callback = {this, all_levels}});
 }

@@ -3,6 +3,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/upgrades/Strengthen_StrengthenUI.h"
+#include "game/ui/BasicInfoUIManager.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -49,6 +50,14 @@ TEST_F(Strengthen, GivesALevelForATapAndMoreToWhoHolds) {
   screen->OnRelease_Strengthn();
   Finish();
   EXPECT_EQ(Level(), shown);
+}
+
+TEST_F(Strengthen, AsksForNothingAtTheTopLevel) {
+  GameEventManager::addEventListener(
+      Event::VIP_CHECK_UNLOCK, +[](GameEvent& evt) { evt.btn_yes_callback(); }, false);
+  GameDataSystem::GetEquip(sn, ITEM_TYPE::WEAPON)->equip_level = GameDataSystem::team_level();
+  screen->OnClick_KeyToStrengthen();
+  EXPECT_TRUE(screen->m_HintNoMoney_LvMax->object().active());
 }
 
 TEST_F(Strengthen, HasATabForEachKind) {
