@@ -53,7 +53,7 @@ void ChestUIManager::Refresh(const List<Row<t_reward_currency>>& currencies, con
     const auto& cell = cells[m_now_ui_list.size()];
     cell->Refresh(reward);
     m_now_ui_list.push_back({cell, hero, pieces, [cell, reward] { cell->Refresh(reward); }});
-    if (HasShow(m_now_ui_list.back())) cell->Refresh(MakeRow(t_item_data{.icon = "pawn_ticket_gold", .rank = rank}), 1);
+    if (HasShow(m_now_ui_list.back())) cell->Refresh(MakeRow(t_item_data{.rank = rank, .icon = "pawn_ticket_gold"}), 1);
     best = std::max(best, rank);
   };
   for (const auto& reward : heroes) {

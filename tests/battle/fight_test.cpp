@@ -58,7 +58,9 @@ TEST_F(Fight, RunsTheSameWayWithTheSameChance) {
   EXPECT_EQ(first, Run(7));
   EXPECT_NE(first, Run(8));
   const std::string seen = Run(7, true);
-  if (seen != "no picture") EXPECT_EQ(first, seen) << "whoever looks and listens changes nothing";
+  if (seen != "no picture") {
+    EXPECT_EQ(first, seen) << "whoever looks and listens changes nothing";
+  }
 }
 
 TEST_F(Fight, KeepsAllBusyUntilOneSideHasFallenAndLeavesNothingBehind) {

@@ -84,7 +84,9 @@ TEST_F(Board, WalksLikeTheServer) {
     ASSERT_EQ(board->map(), told.current_map_sn);
     // At a fork the choice of the right road counts the hero to the end of the left one.
     const auto point = GetRichGridDataByMap(told.current_map_sn, told.current_grid_order);
-    if (point->description != "fork") ASSERT_EQ(board->point(), told.current_grid_order) << "from " << before;
+    if (point->description != "fork") {
+      ASSERT_EQ(board->point(), told.current_grid_order) << "from " << before;
+    }
     maps.insert(told.current_map_sn);
     laps += told.current_map_sn == 1 && board->point() < before && before > 40;
   }

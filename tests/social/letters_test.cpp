@@ -59,10 +59,14 @@ TEST_F(LetterScreens, GiveWhatIsInThem) {
   Press(cell + "/Button - OnClick_ReceiveGift");
   EXPECT_FALSE(m_account_mails.contains(mail->sn));
   EXPECT_FALSE(Shown(cell));
-  if (mail->extra_type == 2) EXPECT_EQ(game_money(), money + mail->extra_num);
+  if (mail->extra_type == 2) {
+    EXPECT_EQ(game_money(), money + mail->extra_num);
+  }
   NextLogin();
   EXPECT_FALSE(m_account_mails.contains(mail->sn));
-  if (mail->extra_type == 2) EXPECT_EQ(game_money(), money + mail->extra_num);
+  if (mail->extra_type == 2) {
+    EXPECT_EQ(game_money(), money + mail->extra_num);
+  }
 }
 
 TEST_F(LetterScreens, AreReadOnceAndRemembered) {
