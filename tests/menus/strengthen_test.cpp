@@ -2,8 +2,8 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/upgrades/Strengthen_StrengthenUI.h"
 #include "game/ui/BasicInfoUIManager.h"
+#include "game/upgrades/Strengthen_StrengthenUI.h"
 #include "tests/peer/Played.h"
 
 namespace {
