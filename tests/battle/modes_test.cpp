@@ -159,9 +159,18 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
     }
     return nullptr;
   }
+  // But for what refills with time: the game's clock runs faster here than the server's.
   static std::string Known() {
     UpdateStateByEditTeam();
-    return Held();
+    const auto refilling = {"game_ap", "spell_points", "blood_books"};
+    std::vector<int> amounts;
+    for (const auto* name : refilling) {
+      amounts.push_back(GetAccountResource(name));
+      SetAccountResource(name, 0);
+    }
+    const auto held = Held();
+    for (auto amount = amounts.begin(); const auto* name : refilling) SetAccountResource(name, *amount++);
+    return held;
   }
   void WatchLog() {
     AddLogListener({&caller, [](LogKind kind, const std::string& text) {
