@@ -68,7 +68,8 @@ TEST_F(MissionScreen, OffersAnotherErrandForGold) {
   Tap("Button - OnClickChangeMission");
   ASSERT_TRUE(Until([&] { return game_gold() < gold; }));
   const int left = game_gold();
-  Press("Button - OnClickChangeMission");  // the other errand is still on its way
+  SceneObject::FindComponent<XiaTravelUIManager>()->OnClickChangeMission();  // the other errand is still on its way
+  Finish();
   EXPECT_EQ(game_gold(), left);
   EXPECT_TRUE(boxes.empty());
   EXPECT_NE(Text("m_SelectTitle"), title);
