@@ -1,5 +1,6 @@
 // A week goes by while somebody plays: all screens are open once at noon, in the evening, at midnight or when a new day
 // begins, and what the days bring can be taken once.
+#include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/net/AppNetworkSystem.h"
@@ -129,12 +130,9 @@ TEST_F(Week, GoesByUnderAllScreens) {
       EXPECT_EQ(std::exchange(complaints, ""), "");
       if (hour != 5) continue;
       // A new day's chores and gifts come with the next login.
-      MenuManager::instance->ReturnToMainMenu();
-      ASSERT_TRUE(PressAll({"Button - OnClickOption", "Button - OnClick_GoToLoginMenu",
-                            "m_NodeYesNoBox/Button - OnClickConfirm", "Button - HideNewsUI 2",
-                            "objLoginNotBinding/Door/Button - OnClick_Login"}));
+      AppManager::BackToLoginStage();
+      ASSERT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}));
       ASSERT_TRUE(InTheLobby());
-      complaints.clear();  // it has asked whether the player wants to leave
     }
   }
   const std::map<std::string, int> due{{"btnSignIn", 7},
