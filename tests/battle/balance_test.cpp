@@ -7,6 +7,7 @@
 #include "game/battle/FightComponent.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/net/AppNetworkSystem_fights.h"
+#include "game/tutorial/StoryUI.h"
 #include "tests/app/Child.h"
 #include "tests/battle/Stages.h"
 
@@ -43,6 +44,7 @@ class Balance : public Stages {
     constexpr float kLook = 0.25f;
     for (; result == 0 && course.seconds < 300; course.seconds += kLook) {
       Run(kLook);
+      if (const auto story = SceneObject::FindComponent<StoryUI>(); story && story->object().active()) story->OnSkip();
       if (!StageCharSystem::instance || !Manager().IsGamePlaying()) continue;
       FightByItself();  // each block begins anew
       if (helped && Manager().GetFirstEnemy()) Help();
