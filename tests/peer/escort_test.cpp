@@ -10,21 +10,19 @@ using namespace GameDataSystem;
 
 namespace {
 
-template <class T> void OnSecondRoad(T& r) { r.path_id = 2; }
-
 TEST_F(Played, BringsACartToItsEnd) {
   const auto store = [](auto& r) {
     r.mode = 1;
     r.account_team_data = WriteJson(*GetFightTeam(TEAM_TYPE::STAGE_TEAM));
   };
-  const auto on_road = [](auto& r) { OnSecondRoad(r); };
+  const auto on_road = [](auto& r) { r.path_id = 2; };
   Refuses<StartEscortGuardHandler>(-118, on_road);
   EXPECT_EQ(Ask<AccountEscortGuardTeamHandler>(store), 1);
   const int cart = Ask<SelectEscortGuardPathHandler>(on_road);
   ASSERT_GE(cart, 1);
   EXPECT_EQ(Ask<SelectEscortGuardPathHandler>(on_road), cart) << "asking again brings no other one";
 
-  const auto swap = [](auto& r) { OnSecondRoad(r), r.cost_gold = 1; };
+  const auto swap = [&](auto& r) { on_road(r), r.cost_gold = 1; };
   Does<RefreshEscortGuardCartHandler>(swap);
   const int gold = GetAccountResource("game_gold");
   Does<RefreshEscortGuardCartHandler>(swap);
@@ -35,12 +33,12 @@ TEST_F(Played, BringsACartToItsEnd) {
   EXPECT_EQ(m_escort_guard_event_logs_dict.size(), 3u);
   EXPECT_EQ(m_escort_guard_npc_fight_team_list.size(), 5u);
   Does<StartEscortGuardHandler>(on_road);
-  const auto event = [](auto& r) { OnSecondRoad(r), r.event_sn = 2; };
+  const auto event = [&](auto& r) { on_road(r), r.event_sn = 2; };
   EXPECT_EQ(Ask<EscortGuardEventHandler>(event), 1);
   Refuses<EscortGuardEventHandler>(-114, event);
   EXPECT_EQ(Ask<GetEscortGuardFightHandler>(on_road), 1);
   EXPECT_EQ(m_escort_guard_fight_team_list.size(), 1u);
-  const auto end = [](auto& r) { OnSecondRoad(r), r.npc_robed_count = 1; };
+  const auto end = [&](auto& r) { on_road(r), r.npc_robed_count = 1; };
   Does<EndEscortGuardHandler>(end);
   Refuses<EndEscortGuardHandler>(-118, end);
 }

@@ -65,8 +65,10 @@ TEST_F(Played, FightsInEventsAndAgainstBosses) {
   Visit([](auto& account) { account.Pass(300); });
   Does<PlayEventStageQuicklyHandler>([](auto& r) { At(r, 301, 1); });
   // All that a day has, in one place: a reset brings more, also where the first difficulty was never won.
-  Visit([](auto& account) { account.OpenStage(301, 2, 1).play_times_per_day = 99; });
-  Visit([](auto& account) { account.Pass(300); });
+  Visit([](auto& account) {
+    account.OpenStage(301, 2, 1).play_times_per_day = 99;
+    account.Pass(300);
+  });
   Refuses<PlayEventStageStartHandler>(-113, [](auto& r) { At(r, 301, 1); });
   Does<MarketResetChallengeStageHandler>([](auto& r) { r.chapter_id = 301, r.stage_id = r.rank = 1; });
   EXPECT_EQ(Ask<PlayEventStageStartHandler>([](auto& r) { At(r, 301, 1); }), 1);

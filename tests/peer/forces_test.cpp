@@ -62,8 +62,7 @@ TEST_F(Played, MindsHisMannersInHisForce) {
   EXPECT_EQ(m_account_force->force_feat_point, merit + 120);
   EXPECT_LE(m_account_force->force_rank, place);
 
-  server.Visit([](auto& account) { account.Pass(86400); });
-  LogIn();
+  Visit([](auto& account) { account.Pass(86400); });
   Ask("GetForceWorshipRecordHandler");
   EXPECT_TRUE(GameDataSystem::m_acoount_force_worship_record.empty());
 }
@@ -80,18 +79,18 @@ TEST_F(Played, PutsUpChoresAsALeader) {
   ASSERT_EQ(GameDataSystem::m_mission_records.size(), 2u);  // the house has one of its own
   EXPECT_EQ(GameDataSystem::m_mission_records[1]->cur_value, 0);
 
-  const auto letters = [&] {
-    bool thanked = false;
+  const auto thanked = [&] {
+    bool found = false;
     server.Visit([&](auto& account) {
       const auto* const mail = account.Find("GetAccountMailListHandler");
-      thanked = mail && mail->find("MAIL_19_SUBJECT") != std::string::npos;
+      found = mail && mail->find("MAIL_19_SUBJECT") != std::string::npos;
     });
-    return thanked;
+    return found;
   };
-  EXPECT_FALSE(letters());
+  EXPECT_FALSE(thanked());
   server.Visit([](auto& account) { account.Pass(7 * 3600); });
   Ask("CheckForceMissionHandler");
-  EXPECT_TRUE(letters());
+  EXPECT_TRUE(thanked());
   Ask("GetForceMissionRecordsHandler");
   EXPECT_EQ(GameDataSystem::m_mission_records[1]->cur_value, 100);
 }

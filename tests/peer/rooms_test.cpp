@@ -42,15 +42,15 @@ TEST_F(Played, FightsWithOthersFromARoom) {
 
 TEST_F(Played, MeetsStrangers) {
   Ask("GetAccountAdventureDataHandler");
-  Does<ConfirmAdventureRecordHandler>([](auto& r) { r.record_sn = "1", r.confirm = 1, r.double_reward = 0; });
-  const auto doubled = [](const char* sn, int how) {
-    return [=](auto& r) { r.record_sn = sn, r.confirm = 1, r.double_reward = how; };
+  const auto accept = [](const char* sn, int doubled) {
+    return [=](auto& r) { r.record_sn = sn, r.confirm = 1, r.double_reward = doubled; };
   };
-  Refuses<ConfirmAdventureRecordHandler>(-117, doubled("2", 2));
+  Does<ConfirmAdventureRecordHandler>(accept("1", 0));
+  Refuses<ConfirmAdventureRecordHandler>(-117, accept("2", 2));
   Visit([](auto& account) { account.Pass(1800); });
-  Does<ConfirmAdventureRecordHandler>(doubled("2", 2));
-  Does<ConfirmAdventureRecordHandler>(doubled("3", 1));
-  Refuses<ConfirmAdventureRecordHandler>(-6492, [](auto& r) { r.record_sn = "1", r.confirm = 1; });
+  Does<ConfirmAdventureRecordHandler>(accept("2", 2));
+  Does<ConfirmAdventureRecordHandler>(accept("3", 1));
+  Refuses<ConfirmAdventureRecordHandler>(-6492, accept("1", 0));
   EXPECT_EQ(Ask<PlayAdvStageStartHandler>([](auto& r) { r.record_sn = "4", r.confirm = 1; }), 1);
   Does<PlayAdvStageEndHandler>([](auto& r) { r.stage_key = PlayAdvStageStartHandler::m_stage_key, r.win = 1; });
 }
@@ -74,7 +74,6 @@ TEST_F(Played, SitsOnADoorstepForTheBestFight) {
   EXPECT_EQ(GetChapterLordDataByKey("500-1")[1]->score, 24500);
 
   Visit([](auto& account) { account.Pass(86400); });
-  LogIn();
   EXPECT_EQ(Ask("GetAccountMailListHandler"), 1);
   const auto pays = [](const auto& letter) { return letter->mail_tag == MAIL_TYPE::REWARD_LORD; };
   EXPECT_EQ(std::ranges::count_if(m_account_mails_arr, pays), 1);
