@@ -67,7 +67,8 @@ std::shared_ptr<const MotionTable> FindMotions(const std::string& model) {
   known[model] = table;
   if (model.empty()) return table;
   table->model = FindModel(model);
-  table->states = ReadStates(table->model ? table->model->name : model, table->model.get());  // capitals as the file has them
+  const std::string& figure = table->model ? table->model->name : model;  // capitals as the file has them
+  table->states = ReadStates(figure, table->model.get());
   if (!table->model) return table;
   if (table->states.empty()) {
     static const Value effects = Assets::ReadTable("effects");

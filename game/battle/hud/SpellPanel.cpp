@@ -1,5 +1,7 @@
 #include "game/battle/hud/SpellPanel.h"
 
+#include <array>
+
 #include "engine/ui/UITweener.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
@@ -17,6 +19,14 @@
 REGISTER(SpellPanel)
 
 using GameGlobalVariables::m_bVirtualPadMode;
+
+namespace {
+// Of a hero's skills, 0 where there is none.
+std::array<int, 3> BooksOf(const CharData& data) {
+  const auto hero = GameDataSystem::GetCharacterDef(data.m_id);
+  return hero ? std::array{hero->spell_id_1, hero->spell_id_2, hero->spell_id_3} : std::array<int, 3>{};
+}
+}  // namespace
 
 void SpellPanel::Awake() {
   Listen(this, Event::GAME_START, &SpellPanel::OnGameStart);
@@ -136,8 +146,7 @@ void SpellPanel::OnSpellPanelResetByCharData(GameEvent& event) {
 void SpellPanel::RefreshSkillButtons(bool global_cd) {
   const auto skills = m_curr_charData->GetNorlamSpellIds_Enabled();
   m_skills = skills.size();
-  const auto hero = GameDataSystem::GetCharacterDef(m_curr_charData->m_id);
-  const std::array books{hero ? hero->spell_id_1 : 0, hero ? hero->spell_id_2 : 0, hero ? hero->spell_id_3 : 0};
+  const auto books = BooksOf(*m_curr_charData);
   for (std::size_t i = 0; i < m_SkillBtns.size(); ++i) {
     const auto& button = m_SkillBtns[i];
     button->object().SetActive(i < skills.size());
@@ -162,9 +171,8 @@ void SpellPanel::OnSpellSetSupporter(GameEvent& event) {
   const auto& data = *supporter->GetCharData();
   const int skill = supporter->GetSupportSpellIndex();
   const auto spell = data.Get_NormalSkill_SpellId(skill);
-  const auto hero = GameDataSystem::GetCharacterDef(data.m_id);
-  if (spell.empty() || !hero) return;
-  const auto book = GameDataSystem::GetItemDef(std::array{hero->spell_id_1, hero->spell_id_2, hero->spell_id_3}.at(skill));
+  if (spell.empty()) return;
+  const auto book = GameDataSystem::GetItemDef(BooksOf(data).at(skill));
   const auto& name = event.gameObj->name;
   const bool known = std::ranges::find(m_supporters, name) != m_supporters.end();
   if (!book || known || m_supporters.size() >= m_SubSkillBtns.size()) return;

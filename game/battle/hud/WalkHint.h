@@ -1,4 +1,5 @@
-// Tells newcomers that a touch on the ground leads the hero there, until they have found it out. A lesson says it better.
+// Tells newcomers that a touch on the ground leads the hero there, until they have found it out. A lesson says it
+// better.
 #pragma once
 
 #include "game/game.h"
