@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "engine/core/Random.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
@@ -155,9 +156,8 @@ void UpdateTriggerAreaTypes(int robbers, int robed_count) {
 }
 
 int CalGuardGoodsFinalPercent(int robed_count, int percent_bonus, int npc_robed_count) {
-  const auto cost = GetGameCostData("escort_npc_rob_value");
   const int taken_by_players = robed_count <= 2 ? 10 * robed_count : 20;
-  return 100 + percent_bonus - taken_by_players - npc_robed_count * (cost ? cost->_value : 10);
+  return 100 + percent_bonus - taken_by_players - npc_robed_count * GameConstant("escort_npc_rob_value", 10);
 }
 
 }  // namespace GameDataSystem

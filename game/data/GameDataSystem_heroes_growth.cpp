@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "engine/formats/Text.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -83,10 +84,7 @@ Row<t_character_value_float> Get_Growth_Values(const std::string& cid, int c_ran
   return growth;
 }
 
-int GetCharMaxLevel(int, int) {
-  const auto most = GetGameCostData("char_level_max");
-  return most ? most->_value : 99;
-}
+int GetCharMaxLevel(int, int) { return GameConstant("char_level_max", 99); }
 
 int GetCharMaxLevel(const std::string& char_sn) { return GetChar(char_sn) ? GetCharMaxLevel(0, 0) : 0; }
 

@@ -1,3 +1,4 @@
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -46,10 +47,7 @@ void Build_Artifact_Strengthen_DataRows(const List<Row<t_strengthen_data_artifac
   }
 }
 
-int MAX_LEVEL() {
-  const auto most = GetGameCostData("equip_artifact_max_lv");
-  return most ? most->_value : 20;
-}
+int MAX_LEVEL() { return GameConstant("equip_artifact_max_lv", 20); }
 
 Row<Exp_Set> Get_Artifact_ItemExpState(int exp_type, int currExp, int totolExp) {
   auto state = MakeRow<Exp_Set>();

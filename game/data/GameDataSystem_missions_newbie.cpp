@@ -1,4 +1,5 @@
 #include "game/app/GameGlobalVariables.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -142,8 +143,7 @@ int GetNewbieMissionCurrentDay() {
 
 DateTime GetNewbieMissionEndTime() {
   if (!m_account_info) return AppTime::CurrentDateTime();
-  const auto days = GetGameCostData("newbie_mission_end_day");
-  return StartTime() + std::chrono::days(days ? days->_value : 15);
+  return StartTime() + std::chrono::days(GameConstant("newbie_mission_end_day", 15));
 }
 
 bool CheckNewbieMissionTimeLegal() {

@@ -17,6 +17,7 @@
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/FadingHint.h"
 
 REGISTER(MainMenuBottomBarMgr)
 REGISTER(MenuEventNoticeCounter)
@@ -156,16 +157,9 @@ bool MainMenuBottomBarMgr::IsUnlocked(int unlock_level, const Vec3& hint_place) 
   return false;
 }
 
-// Switched off and on, its fade begins anew.
 void MainMenuBottomBarMgr::ShowHint(const std::string& text, const Vec3& place) {
   MenuSoundManager::PlaySound("NO");
-  auto& hint = m_UnlockHint->object();
-  const auto label = hint.FindChild("Label - UnlockConditon");
-  if (label) label->GetComponent<UILabel>()->SetText(text);
-  hint.SetLocalPosition(place);
-  hint.SetActive(false);
-  m_UnlockHint->SetAlpha(1);
-  hint.SetActive(true);
+  ShowFadingHint(m_UnlockHint, text, place);
 }
 
 // ---- The buttons

@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -74,8 +75,7 @@ void ReturnToMainMenu() {
 using Reason = std::optional<std::string>;
 
 Reason NewbieMissions() {
-  const auto last = GameDataSystem::GetGameCostData("newbie_mission_end_day");
-  const bool runs = GameDataSystem::GetNewbieMissionCurrentDay() < (last ? last->_value : 15) ||
+  const bool runs = GameDataSystem::GetNewbieMissionCurrentDay() < GameConstant("newbie_mission_end_day", 15) ||
                     GameDataSystem::CheckNewbieMissionTimeLegal();
   return runs ? Reason() : LanguageStringTable::GetText("ACTIVITY_FINISHED");
 }

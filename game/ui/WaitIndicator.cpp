@@ -22,6 +22,9 @@ void WaitIndicator::ActiveIndicator(bool active) {
   if (active) object().SetActive(true);
 }
 
+// A bar or a loading picture is sign enough.
+bool WaitIndicator::MayShow() const { return GameGlobalVariables::EnableNetworkIndicator && m_enable_ui; }
+
 void WaitIndicator::Update() {
   if (m_active_flag) {
     if (m_showing_flag) return;
@@ -46,9 +49,6 @@ NetworkIndicator::NetworkIndicator() {
   m_delay_hide_time = 0.1f;
 }
 void NetworkIndicator::Start() { Listen(GameEventDef::SHOW_NETWORK_INDICATOR, GameEventDef::HIDE_NETWORK_INDICATOR); }
-// A bar or a loading picture is sign enough.
-bool NetworkIndicator::MayShow() const { return GameGlobalVariables::EnableNetworkIndicator && m_enable_ui; }
-bool LoadingIndicator::MayShow() const { return GameGlobalVariables::EnableNetworkIndicator && m_enable_ui; }
 
 LoadingIndicator::LoadingIndicator() { m_delay_show_time = m_delay_hide_time = 0.01f; }
 void LoadingIndicator::Start() { Listen(GameEventDef::SHOW_LOADING_INDICATOR, GameEventDef::HIDE_LOADING_INDICATOR); }

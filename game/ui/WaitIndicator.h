@@ -17,11 +17,11 @@ class WaitIndicator : public Component {
 
  protected:
   void Listen(GameEventDef show, GameEventDef hide);
-  virtual bool MayShow() const { return m_enable_ui; }
 
  private:
   void Update() override;
   void ActiveIndicator(bool active);
+  bool MayShow() const;
 
   bool m_active_flag = false;   // something takes its time
   float m_active_timer = 0;     // since that changed
@@ -42,7 +42,6 @@ class NetworkIndicator : public WaitIndicator {
 
  private:
   void Start() override;
-  bool MayShow() const override;
 };
 
 // A scene or a screen loads.
@@ -52,5 +51,4 @@ class LoadingIndicator : public WaitIndicator {
 
  private:
   void Start() override;
-  bool MayShow() const override;
 };

@@ -27,7 +27,6 @@ void GetAccountDailyGiftHandler::OnSuccess() {
 void ConfirmAccountDailyGiftHandler::HandleResponse() {
   constexpr int kNewBoard = -6935;
   if (m_current->err_code == kNewBoard) return ExecuteCallback();
-  if (m_current->err_code == 0) ShowResponseErrorCode();
   Handler::HandleResponse();
 }
 void ConfirmAccountDailyGiftHandler::OnSuccess() {

@@ -19,6 +19,7 @@ struct GetAccountDailyGiftHandler : Handler<GetAccountDailyGiftHandler> {
 
 struct ConfirmAccountDailyGiftHandler : Handler<ConfirmAccountDailyGiftHandler> {
   static constexpr auto kSuccess = Success::kOneOrMore;
+  static constexpr auto kErrors = Errors::kAllWithZero;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(int, gift_id);

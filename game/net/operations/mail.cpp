@@ -50,7 +50,6 @@ void DeleteMailHandler::OnSuccess() { DropLetter(sent().sn); }
 void ConfirmGetRewardFromMailHandler::HandleResponse() {
   constexpr int kIsGone = -8729;
   if (m_current->err_code == kIsGone) DropLetter(sent().mail_sn);
-  if (m_current->err_code == 0) ShowResponseErrorCode();
   Handler::HandleResponse();
 }
 void ConfirmGetRewardFromMailHandler::OnSuccess() {

@@ -66,6 +66,7 @@ struct DeleteMailHandler : Handler<DeleteMailHandler> {
 
 struct ConfirmGetRewardFromMailHandler : Handler<ConfirmGetRewardFromMailHandler> {
   static constexpr auto kSuccess = Success::kOneOrMore;
+  static constexpr auto kErrors = Errors::kAllWithZero;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(std::string, mail_sn);
