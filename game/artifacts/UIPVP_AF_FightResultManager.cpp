@@ -1,6 +1,7 @@
 #include "game/artifacts/UIPVP_AF_FightResultManager.h"
 
 #include "engine/formats/Text.h"
+#include "engine/ui/Markup.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -80,7 +81,7 @@ void UIPVP_AF_FightResultManager::PvpResultMode_One(const std::string& logs) {
              m_pvp_af_now_opponent_team->guid);
   m_labelResult->SetText(
       m_add_piece ? StringUtility::StringFormat(StringTable::GetStringByKey("PVP_AF_GET_PIECE"), "[1F2430]",
-                                                opponent ? opponent->team_name : "",
+                                                opponent ? Markup::Harmless(opponent->team_name) : "",
                                                 GameDataSystem::GetItemColorCodeByRank(piece->rank - 1), piece->c_name)
                   : StringTable::GetStringByKey("PVP_AF_NO_PIECE"));
   m_ChestObj->object().SetActive(true);

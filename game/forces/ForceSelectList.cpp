@@ -1,10 +1,10 @@
 #include "game/forces/ForceSelectList.h"
 
-#include "engine/core/Time.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/forces/IsDue.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/ui/MessageBox.h"
 
@@ -46,9 +46,8 @@ void ForceSelectList::SelectForce(int force_id) {
 }
 
 void ForceSelectList::ClickYes() {
-  if (m_Time >= Time::real_now) return ShowMessageBox(LanguageStringTable::GetText("FORCE_LIMIT_TIME"));
   constexpr double kPause = 10;
-  m_Time = Time::real_now + kPause;
+  if (!IsDue(m_Time, kPause)) return ShowMessageBox(LanguageStringTable::GetText("FORCE_LIMIT_TIME"));
   const int force = m_SelectForce;
   Pick(0);
   dispatchEvent(Event::FORCE_SELECT_FORCE, {.id = force, .bFlag = OwnForce() == 0});

@@ -1,6 +1,5 @@
 #include "game/forces/ForceUIManager.h"
 
-#include "engine/core/Time.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
@@ -15,6 +14,7 @@
 #include "game/forces/ForceSendMessage.h"
 #include "game/forces/ForceStartMissionInterface.h"
 #include "game/forces/ForceWarUIManager.h"
+#include "game/forces/IsDue.h"
 #include "game/lobby/UIRedBall.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
@@ -37,12 +37,6 @@ int PriceOfFarewell() {
 }
 std::string Text(const char* id, const auto&... values) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), values...);
-}
-// Whether it is time again. The next time is so many seconds later.
-bool IsDue(double& time, double pause) {
-  if (time >= Time::real_now) return false;
-  time = Time::real_now + pause;
-  return true;
 }
 
 }  // namespace

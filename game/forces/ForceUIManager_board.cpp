@@ -11,6 +11,7 @@
 #include "game/forces/ForceMissionInterface.h"
 #include "game/forces/ForceSendMessage.h"
 #include "game/forces/ForceUIManager.h"
+#include "game/forces/IsDue.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
@@ -56,9 +57,7 @@ void ForceUIManager::Refresh_StartMissionData() {
   m_gridStartMission->Refresh();
   m_gridStartMission->object().GetComponentInParents<UIScrollView>()->ResetPosition();
   m_ZeroMission->SetActive(!running);
-  if (m_Time_Mission >= Time::real_now) return;
-  m_Time_Mission = Time::real_now + kPause;
-  AppNetworkSystem::CheckForceMission();
+  if (IsDue(m_Time_Mission, kPause)) AppNetworkSystem::CheckForceMission();
 }
 
 // ---- All of it

@@ -9,22 +9,12 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/ForceWarHealth.h"
 #include "game/forces/ForceWarTeamManager.h"
+#include "game/forces/IsDue.h"
 #include "game/heroes/FightPoint.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 
 REGISTER(ForceWarUIManager)
-
-namespace {
-
-// Whether something is due, which then isn't for so many seconds.
-bool IsDue(double& time, double pause) {
-  if (Time::real_now < time) return false;
-  time = Time::real_now + pause;
-  return true;
-}
-
-}  // namespace
 
 void ForceWarUIManager::Awake() {
   ForceWarOrders::ReadBonus();

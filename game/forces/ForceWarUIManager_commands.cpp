@@ -4,6 +4,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/ForceConstant.h"
 #include "game/forces/ForceWarUIManager.h"
+#include "game/forces/IsDue.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 
 using GameDataSystem::m_ForceAddAllStateOpp;
@@ -90,9 +91,7 @@ void ForceWarUIManager::AskForOrders() {
 
 // Somebody of the own force has been talked about: it may have been for an order.
 void ForceWarUIManager::GetCommandData() {
-  if (!object().active() || Time::real_now < m_Time_Broadcast) return;
-  m_Time_Broadcast = Time::real_now + 5;
-  AskForOrders();
+  if (object().active() && IsDue(m_Time_Broadcast, 5)) AskForOrders();
 }
 
 void ForceWarUIManager::SetForceSkillState(const Answer&, int code, const std::string&) {

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int kFights = 25;     // what one of them counts
+constexpr int kFights = 25;  // what one of them counts
 
 std::array<int, 3> Points() {
   std::array<int, 3> points{};

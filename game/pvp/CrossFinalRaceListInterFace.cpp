@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_contests.h"
 
 REGISTER(CrossFinalRaceListInterFace)
@@ -32,8 +33,7 @@ void CrossFinalRaceListInterFace::Refresh(const Row<CrossBout>& bout) {
 }
 
 void CrossFinalRaceListInterFace::Bet(const CrossBout::Side& side) {
-  constexpr int kMoney = 1;
-  if (GameDataSystem::game_money() < Cost()) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kMoney});
+  if (GameDataSystem::game_money() < Cost()) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   AppNetworkSystem::CA_Bet(side.round_id, side.match_id, side.pos_id,
                            {this, [](const auto&, int code, const auto&) {
                               if (code < 1) return;

@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/records/shops.h"
 #include "game/heroes/FightPoint.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_arenas.h"
@@ -18,8 +19,6 @@
 REGISTER(UIPVPB_MenuManager)
 
 namespace {
-
-constexpr int kBuyNerve = 10;  // what the VIP window sells
 
 std::string Text(const char* id, const std::string& value) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), value);
@@ -101,7 +100,8 @@ void UIPVPB_MenuManager::LoadTeamData() {
 
 void UIPVPB_MenuManager::OnClickBuyPvpAp() {
   MenuSoundManager::PlaySound("SELECT2");
-  dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyNerve, .btn_yes_callback = {this, &UIPVPB_MenuManager::SetPvpAp}});
+  dispatchEvent(Event::VIP_BUY_RESOURCE,
+                {.id = VIP_TYPE::BUY_PVPB_AP_CNT, .btn_yes_callback = {this, &UIPVPB_MenuManager::SetPvpAp}});
 }
 
 void UIPVPB_MenuManager::OnClickEditPvpbTeam() {

@@ -17,6 +17,7 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/shops.h"
 #include "game/forces/ObjSetForceIcon.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_arenas.h"
@@ -25,8 +26,6 @@
 REGISTER(UIPvP_ChoosePlayerManager)
 
 namespace {
-
-constexpr int kBuyNerve = 10;  // what the VIP window sells
 
 std::string Text(const char* id, const std::string& value) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), value);
@@ -133,7 +132,7 @@ void UIPvP_ChoosePlayerManager::OnClickEnterPvpb(Ref<SceneObject> button) {
   if (team->IsEmpty()) return Say("PVP_B_TEAM_EMPTY");
   if (GameDataSystem::GetAccountResource("pvp_ap") < 1) {
     const _GameEventCallback refresh(this, [] { dispatchEvent(Event::PVPB_REFRESH_AP); });
-    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = kBuyNerve, .btn_yes_callback = refresh});
+    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_PVPB_AP_CNT, .btn_yes_callback = refresh});
   }
   if (!GameDataSystem::CheckFightPointLimitPass(FPLimitType::Pvpb, ToInt(opponent->fight_points), team->fight_points)) {
     return Say("STAGE_CANT_PLAY_BY_LIMIT");

@@ -5,6 +5,7 @@
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
+#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/tutorial/StoryManager.h"
@@ -90,9 +91,7 @@ bool StoryUI::PlayLine(int index) {
   m_TitleLabel->SetText(speaks ? GameDataSystem::GetCharacterDef_Name(line.cid) + ":" : "");
   m_ContentLabel->SetText("");
   m_strCurContent = StoryStringTable::GetText(line.content);
-  for (auto at = m_strCurContent.find("\\n"); at != m_strCurContent.npos; at = m_strCurContent.find("\\n")) {
-    m_strCurContent.replace(at, 2, "\n");
-  }
+  StringUtility::Replace(m_strCurContent, "\\n", "\n");
   m_TrueWordIdxList.clear();
   for (std::size_t at = 0; at < m_strCurContent.size();) {
     while (Markup::Skip(m_strCurContent, at)) continue;
