@@ -62,33 +62,33 @@ void ActivitiesMenuUIManager::SetActive(bool active) {
 void ActivitiesMenuUIManager::Refresh_SPECIAL_TIPS() {
   if (!TimeStampManager::CheckTimePass("ActivitiesMenuUIManager.Refresh_SPECIAL_TIPS()", 1)) return;
   int count = 0;
-  for (const auto& schedule : GameDataSystem::m_activity_schedule_data) count += SetButton(count, *schedule);
+  for (const auto& schedule : GameDataSystem::m_activity_schedule_data) count += SetButton(count, schedule);
   btn_updateReward->SetLocalPosition(
       {kFirstPlace.x - kWidth * static_cast<float>(count), kUpdateButtonY, kFirstPlace.z});
   for (int i = count; i < std::ssize(m_catch_Button_Unit); ++i) m_catch_Button_Unit[i]->object().SetActive(false);
 }
 
 // Whether the place is taken now. Most buttons go when all is collected.
-bool ActivitiesMenuUIManager::SetButton(int place, const t_activity_schedule& schedule) {
+bool ActivitiesMenuUIManager::SetButton(int place, const Row<t_activity_schedule>& schedule) {
   using namespace ACTIVITY_ID;
-  const int type = schedule.type_id;
+  const int type = schedule->type_id;
   if (type == CUMULATIVE_LOGIN || std::ranges::find(List_ShowType, type) == List_ShowType.end()) return false;
   const bool stays = type == POWER_RANKING || type == EVENT_LOTTERY;
   if (type == NEWBIE_MISSION) {
     if (GameDataSystem::CheckNewbieMissionOver()) return false;
-  } else if (!stays && GameDataSystem::IsFinishedActivityByReceivedCnt(schedule.sn)) {
+  } else if (!stays && GameDataSystem::IsFinishedActivityByReceivedCnt(schedule->sn)) {
     return false;
   }
-  if (type == LOGIN_MISSION_PERMANENT) return schedule.order == 0 && SetCharHeadButton(place);
+  if (type == LOGIN_MISSION_PERMANENT) return schedule->order == 0 && SetCharHeadButton(place);
 
   const auto now = AppTime::CurrentDateTime();
   if (!GameDataSystem::CheckActivityValid(
-          MakeRow(schedule), now, GameDataSystem::team_level(), GameDataSystem::add_vip_exp(),
+          schedule, now, GameDataSystem::team_level(), GameDataSystem::add_vip_exp(),
           TimeTool::FindDateTime(GameDataSystem::m_account_info->register_time).value_or(now))) {
     return false;
   }
-  const auto title = type == NEWBIE_MISSION ? LanguageStringTable::GetText("MAINMENU_BUTTON_13_7日") : schedule.title;
-  GetButtonUnit(place)->ResetUnit(schedule.sn, type, "", title);
+  const auto title = type == NEWBIE_MISSION ? LanguageStringTable::GetText("MAINMENU_BUTTON_13_7日") : schedule->title;
+  GetButtonUnit(place)->ResetUnit(schedule->sn, type, "", title);
   return true;
 }
 

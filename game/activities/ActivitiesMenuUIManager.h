@@ -4,6 +4,7 @@
 #include "game/app/GameEventManager.h"
 
 class ActivitesButtonUnit;
+struct t_activity_schedule;
 
 class ActivitiesMenuUIManager : public Component {
   COMPONENT(ActivitiesMenuUIManager, Component)
@@ -27,7 +28,7 @@ class ActivitiesMenuUIManager : public Component {
   void OnDestroy() override;
   void SetActive(bool active);
   void Refresh_SPECIAL_TIPS();
-  bool SetButton(int place, const struct t_activity_schedule& schedule);
+  bool SetButton(int place, const Row<t_activity_schedule>& schedule);
   bool SetCharHeadButton(int place);
   Ref<ActivitesButtonUnit> GetButtonUnit(int place);
   void CheckShowUpdateReward();

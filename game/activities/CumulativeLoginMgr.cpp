@@ -47,7 +47,6 @@ int PlaceOf(int day) {
   return found == m_cumulative_login_reward.end() ? -1 : static_cast<int>(found - m_cumulative_login_reward.begin());
 }
 
-
 }  // namespace
 
 // ---- Coming and going

@@ -116,6 +116,7 @@ void OnlineRewardMgr::SetOnlineRewardWindow(const Ref<OnlineRewardUnit>& unit) {
     }
   }
   SetClaimable(false);
+  m_shown_time.clear();
   rewardWindowManager->object().SetActive(true);
   rewardWindowManager->Refresh(currencies, items, heroes, packages);
 }
@@ -133,11 +134,13 @@ void OnlineRewardMgr::SetClaimable(bool claimable) {
 void OnlineRewardMgr::Update() {
   if (!rewardWindowManager->object().activeSelf() || !m_selectOnlineRewardUnit || m_canReceiveOnlineReward) return;
   const bool waits = m_selectOnlineRewardUnit->state() == STATE::COUNTER;
+  const auto& time = m_selectOnlineRewardUnit->remainingTime();
+  if (waits && time == m_shown_time) return;
+  m_shown_time = time;
   if (!waits) SetClaimable(true);
   const auto text = [](const char* key) { return StringTable::GetStringByKey(key); };
   UITools::GetComponentInChild<UILabel>(&rewardWindowManager->object(), "Label - Time")
-      ->SetText(waits ? StringUtility::StringFormat(text("UI_ONLINE_REWARD_REMAIN_TIME"),
-                                                    m_selectOnlineRewardUnit->remainingTime())
+      ->SetText(waits ? StringUtility::StringFormat(text("UI_ONLINE_REWARD_REMAIN_TIME"), time)
                       : text("UI_ONLINE_REWARD_RECEIVE"));
 }
 

@@ -52,4 +52,5 @@ class OnlineRewardMgr : public Component {
   Ref<OnlineRewardUnit> m_first_store_unit;
   Ref<OnlineRewardUnit> m_selectOnlineRewardUnit;
   bool m_canReceiveOnlineReward = false;  // as the open window says
+  std::string m_shown_time;               // that it counts down
 };

@@ -6,6 +6,7 @@
 #include "game/data/TwoDigits.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/operations/chat.h"
+#include "game/ui/GridCells.h"
 
 REGISTER(EventStageDailyBossRanking)
 
@@ -41,23 +42,17 @@ void EventStageDailyBossRanking::GetRankingDataCallback(const Row<WWWResponse>& 
 
 void EventStageDailyBossRanking::SetRankingList(const List<Row<t_ranking_groupdata>>& players) {
   DisplayRankGrid(true);
-  const auto& grid = m_rank_grid->object();
-  for (const auto& row : grid.children()) row->SetActive(false);
-  std::size_t place = 0;
+  const int steps = static_cast<int>(m_RankTopThree.size());
+  int place = 0;
   for (const auto& player : players) {
-    const std::size_t i = place++;
-    Ref<PlayerRankingUnit> row;
-    if (i < m_RankTopThree.size()) {
-      row = m_RankTopThree[i];
-    } else if (const auto used = grid.child(static_cast<int>(i - m_RankTopThree.size()))) {
-      row = used->GetComponent<PlayerRankingUnit>();
-    } else {
-      row = Copy(m_RankFriendTemplate, &m_rank_grid->object());
-    }
+    const int i = place++;
+    const Ref<PlayerRankingUnit> row =
+        i < steps ? m_RankTopThree[i]
+                  : GridCells::At(m_rank_grid, i - steps, m_RankFriendTemplate)->GetComponent<PlayerRankingUnit>();
     row->object().SetActive(true);
     row->object().name = Join("-", "player", TwoDigits(player->ranking), player->guid);
     row->Refresh(player, kRanking);
   }
-  m_rank_grid->Reposition();
+  GridCells::End(m_rank_grid, std::max(place - steps, 0));
   m_RankingList->ResetPosition();
 }

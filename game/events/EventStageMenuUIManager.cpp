@@ -55,7 +55,6 @@ constexpr std::pair<TeachingFuncID, int> kLessons[] = {{TeachingFuncID::OPEN_GOL
                                                        {TeachingFuncID::OPEN_TEAM_STAGE_MENU, TEAM_FIGHT_STAGE}};
 constexpr int kRollToTeamStage = static_cast<int>(TeachingFuncID::ROLL_TO_TEAM_STAGE_BUTTON);
 
-
 }  // namespace
 
 // ---- Coming and going

@@ -1,4 +1,3 @@
-#include "game/app/GameEventManager.h"
 #include "game/events/EventStageTeamFightUIMgr.h"
 
 #include "game/app/GameEventManager.h"

@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/inventory/ItemInfoUnit.h"
 #include "game/shops/MarketCheckEnoughCostValue.h"
+#include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(MailBoxManager)
@@ -53,17 +54,12 @@ void MailBoxManager::OnClick_CheckRewardByBackEnd(Ref<SceneObject> button) {
   OpenWindow(nodeViewMailByReward, TextOf(*m_viewContent));
   auto gifts = m_viewContent->ConvertPackageInfo();
   std::ranges::stable_sort(gifts, {}, [](const auto& gift) { return PlaceOf(*gift); });
-  std::size_t shown = 0;
+  int shown = 0;
   for (const auto& gift : gifts) {
-    if (shown == m_cache_reward_unit.size()) {
-      m_cache_reward_unit.push_back(Copy(gridReward->m_template, &gridReward->object()));
-    }
-    const auto& cell = m_cache_reward_unit[shown++];
-    cell->SetActive(true);
+    const auto cell = GridCells::At(gridReward, shown++);
     cell->GetComponentInChildren<ItemInfoUnit>()->Refresh(gift->_type, gift->_item_id, gift->_amount, gift->_cid);
   }
-  for (auto i = shown; i < m_cache_reward_unit.size(); ++i) m_cache_reward_unit[i]->SetActive(false);
-  gridReward->Reposition();
+  GridCells::End(gridReward, shown);
   rewardScrollView->ResetPosition();
 }
 void MailBoxManager::OnClick_ReceiveRewardByBackEnd() {

@@ -21,6 +21,4 @@ class MailBoxManager : public LetterList {
  private:
   void Awake() override;
   void Start() override { HideMenu(); }
-
-  std::vector<Ref<SceneObject>> m_cache_reward_unit;
 };
