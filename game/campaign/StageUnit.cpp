@@ -8,7 +8,6 @@
 
 REGISTER(StageUnit)
 
-
 void StageUnit::Refresh(int chapter, int stage, int rank) {
   m_iChapId = chapter;
   m_iStageId = stage;

@@ -1,7 +1,7 @@
 #include "game/escort/EscortPathUnit.h"
 
+#include "game/data/TwoDigits.h"
+
 REGISTER(EscortPathUnit)
 
-void EscortPathUnit::LoadingBGTex() {
-  m_Path_BG->Load((m_iPathId < 10 ? "path_pic0" : "path_pic") + std::to_string(m_iPathId));
-}
+void EscortPathUnit::LoadingBGTex() { m_Path_BG->Load("path_pic" + TwoDigits(m_iPathId)); }

@@ -48,7 +48,7 @@ void EscortTeamMenuUIManager::ShowMenu() {
   object().SetActive(true);
   DropLostHeroes();
   IfTeamNullSetDefault();
-  Select(-1);
+  m_slots->Select(-1);
   RefreshNowTeam();
   SelectElement(ElementDisplayType::All);
   m_CharListUI->SetActive(false);
@@ -101,7 +101,7 @@ void EscortTeamMenuUIManager::OnAddCharInTeamBySn(const std::string& sn) {
   if (empty == sns.end()) return;
   const int place = static_cast<int>(empty - sns.begin());
   Team()->SetCharSn(place, sn);
-  Select(place);
+  m_slots->Select(place);
   EditEscortTeam();
 }
 
@@ -109,7 +109,7 @@ void EscortTeamMenuUIManager::RemoveMember(int place) {
   if (Team()->GetCharSn(place) == "0") return;
   MenuSoundManager::PlaySound("SELECT2");
   Team()->RemoveCharSn(place);
-  Select(-1);
+  m_slots->Select(-1);
   EditEscortTeam();
 }
 
@@ -117,7 +117,7 @@ void EscortTeamMenuUIManager::RemoveMember(int place) {
 void EscortTeamMenuUIManager::UpdateNowTeam() {
   if (m_slots->shown() == Team()->team_sns) return;
   Team()->ResetTeamSns(m_slots->shown());
-  Select(-1);
+  m_slots->Select(-1);
   EditEscortTeam();
 }
 
@@ -140,29 +140,21 @@ void EscortTeamMenuUIManager::RefreshCharList() {
 }
 
 void EscortTeamMenuUIManager::Select_Element(Ref<SceneObject> tab) {
-  const auto found = std::ranges::find(tabs, tab, [](auto& known) { return Ref<SceneObject>(&known->object()); });
   MenuSoundManager::PlaySound("CLICK_PAGE");
-  if (found != tabs.end()) SelectElement(static_cast<ElementDisplayType>(found - tabs.begin()));
+  SelectElement(static_cast<ElementDisplayType>(SwitchTabUI::IndexOf(tabs, tab)));
 }
 void EscortTeamMenuUIManager::SelectElement(ElementDisplayType type) {
   m_iDisplayType = type;
-  for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->Select(static_cast<int>(i) == static_cast<int>(type));
+  SwitchTabUI::Mark(tabs, static_cast<std::size_t>(type));
   m_bResetCharListPos = true;
   RefreshCharList();
 }
 
 // ---- One hero
 
-void EscortTeamMenuUIManager::Select(int place) {
-  m_iSelectPos = place;
-  for (int i = 0; i < std::ssize(m_slots->m_NowTeamMember); ++i) {
-    m_slots->m_NowTeamMember[i]->FindChild("Scale Animation")->SetActive(i == place);
-  }
-}
-
 // Who came last, or the leader.
 void EscortTeamMenuUIManager::OnClickCharInfo() {
-  const auto sn = Team()->GetCharSn(std::max(m_iSelectPos, 0));
+  const auto sn = Team()->GetCharSn(std::max(m_slots->selected(), 0));
   if (sn == "0") return ShowMessageBox(StringTable::GetStringByKey("PLEASE_SELECT_A_CHARACTER"));
   MenuSoundManager::PlaySound("OPEN");
   dispatchEvent(Event::CHAR_INFO_SHOW, {.strData = sn});

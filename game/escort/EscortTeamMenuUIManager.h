@@ -39,7 +39,6 @@ class EscortTeamMenuUIManager : public Component {
   void RemoveMember(int place);
   void UpdateNowTeam();
   void EditEscortTeam();
-  void Select(int place);
   void SelectElement(ElementDisplayType type);
   void RefreshNowTeam();
   void RefreshCharList();
@@ -49,6 +48,5 @@ class EscortTeamMenuUIManager : public Component {
   bool m_bDefaultOffered = false;
   bool m_bEditTeam = false;  // the server doesn't know yet
   bool m_bResetCharListPos = true;
-  int m_iSelectPos = -1;  // whom the info button shows
   ElementDisplayType m_iDisplayType = ElementDisplayType::All;
 };

@@ -1,6 +1,5 @@
 #include "game/forces/ForceWarTeamManager.h"
 
-#include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
@@ -21,9 +20,6 @@ constexpr const char* kWindow = "ForceWarTeamManager";
 constexpr int kTeam = TEAM_TYPE::FORCE_WAR_TEAM;
 constexpr int kRecovery = 49;
 Row<t_account_team> Team() { return GameDataSystem::GetFightTeam(kTeam); }
-int& SkillOf(t_account_team& team, int place) {
-  return place == TeamSlots::kFirstSupporter ? team.sub_sk_1 : team.sub_sk_2;
-}
 
 std::string Text(const char* id, int number) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), number);
@@ -154,18 +150,16 @@ void ForceWarTeamManager::SetMyGVGTeam() {
         ->SetText(Text("FORCE_WAR_FIGHTPOINT", hero->fight_points));
     if (!skill) continue;
     const auto icons = ListUITools::GetCharNormalSkillData(hero->sn);
-    const int chosen = SkillOf(*team, i);
+    const int chosen = TeamSlots::SupportSkill(*team, i);
     if (chosen < std::ssize(icons)) skill->GetComponentInChildren<UITexture>()->Load(icons[chosen]);
   }
 }
 
 void ForceWarTeamManager::Select_Element(Ref<SceneObject> tab) {
   MenuSoundManager::PlaySound("CLICK_PAGE");
-  for (int i = 0; i < std::ssize(tabs); ++i) {
-    const bool chosen = tab == Ref<SceneObject>(&tabs[i]->object());
-    tabs[i]->Select(chosen);
-    if (chosen) m_iDisplayType = static_cast<ElementDisplayType>(i);
-  }
+  const auto chosen = SwitchTabUI::IndexOf(tabs, tab);
+  SwitchTabUI::Mark(tabs, chosen);
+  m_iDisplayType = static_cast<ElementDisplayType>(chosen);
   m_memberListMgr->Refresh(Team(), m_iDisplayType, SORTING_TYPE::RANK, true, 0);
 }
 
@@ -177,10 +171,11 @@ void ForceWarTeamManager::OnClick_ShowSkillWindow(Ref<SceneObject> button) {
   if (team->GetCharSn(m_skill_place) == "0") return;
   MenuSoundManager::PlaySound("CLICK_PAGE");
   m_panelSelectSkill->SetActive(true);
-  TeamSlots::ShowSkills(m_ObjSelectSkill, team->GetCharSn(m_skill_place), SkillOf(*team, m_skill_place));
+  TeamSlots::ShowSkills(m_ObjSelectSkill, team->GetCharSn(m_skill_place),
+                        TeamSlots::SupportSkill(*team, m_skill_place));
 }
 void ForceWarTeamManager::OnClick_SubMemberSkill(Ref<SceneObject> button) {
-  SkillOf(*Team(), m_skill_place) = ToInt(button->name.substr(std::string_view("Skill").size())) - 1;
+  TeamSlots::SupportSkill(*Team(), m_skill_place) = TeamSlots::SkillIndex(button->name);
   m_bEditTeam = true;
   GameDataSystem::SaveTeam();
   OnClick_HideSkillWindow();

@@ -27,14 +27,6 @@ constexpr std::array kKinds{KIND::WEAPON, KIND::AROMR, KIND::ACC, KIND::SPELL_BO
 enum Upgrade { kStrengthen = 0, kRefining = 1, kStarUp = 3 };
 constexpr int kStarUpLesson = 114, kRefiningLesson = 106;
 
-void Mark(const std::vector<Ref<SwitchTabUI>>& tabs, std::size_t selected) {
-  for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->Select(i == selected);
-}
-std::size_t IndexOf(const std::vector<Ref<SwitchTabUI>>& tabs, const Ref<SceneObject>& tab) {
-  const auto found = std::ranges::find_if(tabs, [&](auto& each) { return tab.get() == &each->object(); });
-  return found == tabs.end() ? 0 : found - tabs.begin();
-}
-
 }  // namespace
 
 void BaggageMenuUIManager::Awake() {
@@ -74,23 +66,23 @@ void BaggageMenuUIManager::HideMenu() { object().SetActive(false); }
 // ---- Lists
 
 void BaggageMenuUIManager::OnSelect_KindTab(Ref<SceneObject> tab) {
-  SelectKind(kKinds[IndexOf(kindTab, tab)]);
+  SelectKind(kKinds[SwitchTabUI::IndexOf(kindTab, tab)]);
   CloseDetail();
   MenuSoundManager::PlaySound("CLICK_PAGE");
 }
 void BaggageMenuUIManager::OnSelect_TypeTab(Ref<SceneObject> tab) {
-  SelectType(static_cast<TYPE>(IndexOf(typeTab, tab)));
+  SelectType(static_cast<TYPE>(SwitchTabUI::IndexOf(typeTab, tab)));
   CloseDetail();
   MenuSoundManager::PlaySound("CLICK_PAGE");
 }
 
 void BaggageMenuUIManager::SelectKind(KIND kind) {
-  Mark(kindTab, std::ranges::find(kKinds, kind) - kKinds.begin());
+  SwitchTabUI::Mark(kindTab, std::ranges::find(kKinds, kind) - kKinds.begin());
   if (std::exchange(m_kind, kind) != kind) Refresh_List();
 }
 
 void BaggageMenuUIManager::SelectType(TYPE type) {
-  Mark(typeTab, static_cast<std::size_t>(type));
+  SwitchTabUI::Mark(typeTab, static_cast<std::size_t>(type));
   if (std::exchange(m_type, type) != type) Refresh_List();
   if (type == TYPE::PIECE) {
     SetAllGreenBallState();

@@ -1,4 +1,3 @@
-#include "game/heroes/CharCapabilityUnit.h"
 #include "game/teams/TeamMenuUIManager.h"
 
 #include "game/app/MenuSoundManager.h"
@@ -8,6 +7,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/heroes/CharCapabilityUnit.h"
 #include "game/heroes/FightPoint.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/tutorial/TeachingManager.h"
@@ -80,7 +80,7 @@ void TeamMenuUIManager::ShowMenu() {
   object().SetActive(true);
   m_labelTitle->SetText(LanguageStringTable::GetText(edited.title));
   m_skillWindow->SetActive(false);
-  Select(-1);
+  m_slots->Select(-1);
   RefreshMaster();
   RefreshSlots();
   SelectElement(ElementDisplayType::All);
@@ -130,7 +130,7 @@ void TeamMenuUIManager::ClickMember(const std::string& sn) {
   if (empty == sns.end()) return;
   const int place = static_cast<int>(empty - sns.begin());
   Team()->SetCharSn(place, sn);
-  Select(place);
+  m_slots->Select(place);
   SaveChange();
 }
 
@@ -147,7 +147,7 @@ void TeamMenuUIManager::RemoveMember(int place) {
   if (!Team() || Team()->GetCharSn(place) == "0") return;
   MenuSoundManager::PlaySound("SELECT2");
   Team()->RemoveCharSn(place);
-  Select(-1);
+  m_slots->Select(-1);
   SaveChange();
 }
 
@@ -155,14 +155,14 @@ void TeamMenuUIManager::RemoveMember(int place) {
 void TeamMenuUIManager::CheckOrder() {
   if (!Team() || m_slots->shown() == Team()->team_sns) return;
   Team()->ResetTeamSns(m_slots->shown());
-  Select(-1);
+  m_slots->Select(-1);
   SaveChange();
 }
 
 void TeamMenuUIManager::OnClick_Clear() {
   if (!Team()) return;
   Team()->ClearCharSn();
-  Select(-1);
+  m_slots->Select(-1);
   RefreshSlots();
   RefreshPicker();
 }
@@ -203,30 +203,22 @@ void TeamMenuUIManager::OnClick_Sorting() {
 }
 
 void TeamMenuUIManager::OnSelect_Element(Ref<SceneObject> tab) {
-  const auto found = std::ranges::find(tabs, tab, [](auto& known) { return Ref<SceneObject>(&known->object()); });
   MenuSoundManager::PlaySound("CLICK_PAGE");
-  if (found != tabs.end()) SelectElement(static_cast<ElementDisplayType>(found - tabs.begin()));
+  SelectElement(static_cast<ElementDisplayType>(SwitchTabUI::IndexOf(tabs, tab)));
 }
 
 void TeamMenuUIManager::SelectElement(ElementDisplayType type) {
   m_iDisplayType = type;
-  for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->Select(static_cast<int>(i) == static_cast<int>(type));
+  SwitchTabUI::Mark(tabs, static_cast<std::size_t>(type));
   m_bResetCharListPos = true;
   RefreshPicker();
 }
 
 // ---- One hero
 
-void TeamMenuUIManager::Select(int place) {
-  m_iSelectPos = place;
-  for (int i = 0; i < std::ssize(m_slots->m_NowTeamMember); ++i) {
-    m_slots->m_NowTeamMember[i]->FindChild("Scale Animation")->SetActive(i == place);
-  }
-}
-
 // Who came last, or the leader.
 void TeamMenuUIManager::OnClick_CharInfo() {
-  const auto sn = Team() ? Team()->GetCharSn(std::max(m_iSelectPos, 0)) : "0";
+  const auto sn = Team() ? Team()->GetCharSn(std::max(m_slots->selected(), 0)) : "0";
   if (sn == "0") return ShowMessageBox(StringTable::GetStringByKey("PLEASE_SELECT_A_CHARACTER"));
   MenuSoundManager::PlaySound("OPEN");
   dispatchEvent(Event::CHAR_INFO_SHOW, {.strData = sn});

@@ -54,7 +54,6 @@ class TeamMenuUIManager : public Component {
   void HoldMember(const std::string& sn);
   void RemoveMember(int place);
   void CheckOrder();
-  void Select(int place);
   void SaveChange();
   void Send(int team_type);
   void RefreshSlots();
@@ -68,7 +67,6 @@ class TeamMenuUIManager : public Component {
   SORTING_TYPE m_SortState = SORTING_TYPE::RANK;
   ElementDisplayType m_iDisplayType = ElementDisplayType::All;
   int m_edit_teamID = 0;
-  int m_iSelectPos = -1;  // whom the info button shows
   int m_iSkillPos = -1;   // whom the window of skills is about
   bool m_bResetCharListPos = true;
   bool m_bEditTeam = false;  // the server doesn't know yet

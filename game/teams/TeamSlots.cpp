@@ -77,6 +77,13 @@ int TeamSlots::PlaceOf(Ref<SceneObject> object) const {
   return -1;
 }
 
+void TeamSlots::Select(int place) {
+  m_selected = place;
+  for (int i = 0; i < std::ssize(m_NowTeamMember); ++i) {
+    m_NowTeamMember[i]->FindChild("Scale Animation")->SetActive(i == place);
+  }
+}
+
 void TeamSlots::OnClick_CharLeaveTeam(Ref<SceneObject> card) {
   if (const int place = PlaceOf(card); place >= 0) onRemove(place);
 }
@@ -90,6 +97,10 @@ static std::string SkillKey(int team_id, const std::string& sn) {
 
 int TeamSlots::SupportSkill(int team_id, const std::string& sn) {
   return std::clamp(AccountPrefsFile::GetInt(SkillKey(team_id, sn), GameDataSystem::GetCharSupportSkillIdx(sn)), 0, 2);
+}
+
+int& TeamSlots::SupportSkill(t_account_team& team, int place) {
+  return place == kFirstSupporter ? team.sub_sk_1 : team.sub_sk_2;
 }
 
 void TeamSlots::ShowSupport(int place, const std::string& sn) {
@@ -127,10 +138,14 @@ void TeamSlots::ShowSkills(const Ref<SceneObject>& panel, const std::string& sn,
   }
 }
 
+int TeamSlots::SkillIndex(const std::string& button) {
+  return ToInt(button.substr(std::string_view("Skill").size())) - 1;
+}
+
 void TeamSlots::OnClick_SelectSkill(Ref<SceneObject> button) { SelectSkill(PlaceOf(button), button->name); }
 
 void TeamSlots::SelectSkill(int place, const std::string& skill) {
-  const int index = ToInt(skill.substr(std::string_view("Skill").size())) - 1;
+  const int index = SkillIndex(skill);
   const auto key = place < 0 ? "" : SkillKey(m_iNowTeamId, shown()[place]);
   if (index < 0 || key.empty()) return;
   AccountPrefsFile::SetInt(key, index);

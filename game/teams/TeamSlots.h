@@ -19,15 +19,21 @@ class TeamSlots : public Component {
   OPERATION(UpdateNowTeam) { onReorder(); }
 
   void Show(const t_account_team& team);
+  void Select(int place);  // marks it, or none with -1
+  int selected() const { return m_selected; }
   void SelectSkill(int place, const std::string& skill);  // "Skill1" to "Skill3"
   t_account_team::Slots shown() const;  // "0" where no card is
   int PlaceOf(Ref<SceneObject> object) const;  // the place that it stands in, or -1
   // Pictures, names and the mark on "Skill1" to "Skill3" below the panel.
   static void ShowSkills(const Ref<SceneObject>& panel, const std::string& sn, int marked);
+  static int SkillIndex(const std::string& button);  // 0 for "Skill1"
   // Which of his skills he brings as a supporter: the one chosen for this team, or else his usual one.
   static int SupportSkill(int team_id, const std::string& sn);
+  static int& SupportSkill(t_account_team& team, int place);  // for teams that keep it themselves
 
  private:
   void ShowCard(int place, const std::string& sn);
   void ShowSupport(int place, const std::string& sn);
+
+  int m_selected = -1;
 };

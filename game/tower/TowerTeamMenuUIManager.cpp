@@ -1,6 +1,5 @@
 #include "game/tower/TowerTeamMenuUIManager.h"
 
-#include "engine/formats/Text.h"
 #include "engine/ui/UITexture.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -26,7 +25,6 @@ namespace {
 
 constexpr int kTeam = TEAM_TYPE::PVPC_TEAM;
 Row<t_account_team> Team() { return GameDataSystem::GetFightTeam(kTeam); }
-int& SkillOf(int place) { return place == TeamSlots::kFirstSupporter ? Team()->sub_sk_1 : Team()->sub_sk_2; }
 
 }  // namespace
 
@@ -145,7 +143,7 @@ void TowerTeamMenuUIManager::SetMyPvpTeam() {
     card->FindChild("Sprite - hp")->GetComponent<UISprite>()->SetFillAmount(ClimberHealth(*hero));
     const auto skill = m_slots->m_NowTeamMember[i]->FindChild("Texture - Called");
     const auto icons = ListUITools::GetCharNormalSkillData(hero->sn);
-    const int chosen = i < TeamSlots::kFirstSupporter ? 0 : SkillOf(i);
+    const int chosen = i < TeamSlots::kFirstSupporter ? 0 : TeamSlots::SupportSkill(*team, i);
     if (skill && chosen < std::ssize(icons)) skill->GetComponent<UITexture>()->Load(icons[chosen]);
   }
 }
@@ -158,11 +156,9 @@ void TowerTeamMenuUIManager::SetReviveInfo() {
 
 void TowerTeamMenuUIManager::Select_Element(Ref<SceneObject> tab) {
   MenuSoundManager::PlaySound("CLICK_PAGE");
-  for (int i = 0; i < std::ssize(tabs); ++i) {
-    const bool chosen = tab == Ref<SceneObject>(&tabs[i]->object());
-    tabs[i]->Select(chosen);
-    if (chosen) m_iDisplayType = static_cast<ElementDisplayType>(i);
-  }
+  const auto chosen = SwitchTabUI::IndexOf(tabs, tab);
+  SwitchTabUI::Mark(tabs, chosen);
+  m_iDisplayType = static_cast<ElementDisplayType>(chosen);
   m_memberList->Refresh(Team(), m_iDisplayType, SORTING_TYPE::RANK, true, 0);
 }
 
@@ -174,10 +170,10 @@ void TowerTeamMenuUIManager::OnClick_ShowSkillWindow(Ref<SceneObject> button) {
   if (sn == "0") return;
   MenuSoundManager::PlaySound("CLICK_PAGE");
   m_skillWindow->SetActive(true);
-  TeamSlots::ShowSkills(m_ObjSelectSkill, sn, SkillOf(m_skill_place));
+  TeamSlots::ShowSkills(m_ObjSelectSkill, sn, TeamSlots::SupportSkill(*Team(), m_skill_place));
 }
 void TowerTeamMenuUIManager::OnClick_SubMemberSkill(Ref<SceneObject> button) {
-  SkillOf(m_skill_place) = ToInt(button->name.substr(std::string_view("Skill").size())) - 1;
+  TeamSlots::SupportSkill(*Team(), m_skill_place) = TeamSlots::SkillIndex(button->name);
   GameDataSystem::SaveTeam();
   OnClick_HideSkillWindow();
 }

@@ -17,6 +17,15 @@ void SwitchTabUI::Select(bool selected) {
   }
 }
 
+void SwitchTabUI::Mark(const std::vector<Ref<SwitchTabUI>>& tabs, std::size_t selected) {
+  for (std::size_t i = 0; i < tabs.size(); ++i) tabs[i]->Select(i == selected);
+}
+
+std::size_t SwitchTabUI::IndexOf(const std::vector<Ref<SwitchTabUI>>& tabs, const Ref<SceneObject>& tab) {
+  const auto found = std::ranges::find_if(tabs, [&](auto& each) { return tab.get() == &each->object(); });
+  return found == tabs.end() ? 0 : found - tabs.begin();
+}
+
 void SwitchTabUI::OnClick() {
   if (target && !functionName.empty()) target->Send(functionName, Ref<SceneObject>(&object()));
 }

@@ -33,6 +33,9 @@ class SwitchTabUI : public Component {
   FIELD(std::string, functionName);
 
   void Select(bool selected);
+  // Of several tabs one is selected.
+  static void Mark(const std::vector<Ref<SwitchTabUI>>& tabs, std::size_t selected);
+  static std::size_t IndexOf(const std::vector<Ref<SwitchTabUI>>& tabs, const Ref<SceneObject>& tab);  // or else 0
 
  private:
   void OnClick() override;
