@@ -24,6 +24,7 @@ REGISTER(EvolutionManager)
 namespace {
 
 constexpr int kSlots = 6, kDew = 67, kFeature = 168, kRichGame = 160;
+constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kRed{0.72f, 0.25f, 0.18f, 1};
 
 template <class... Values> std::string Text(const char* id, const Values&... values) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), values...);
@@ -192,7 +193,6 @@ void EvolutionManager::ShowTraits() {
 }
 
 void EvolutionManager::ShowCost(const Ref<UILabel>& label, int cost) {
-  constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kRed{0.72f, 0.25f, 0.18f, 1};
   label->SetText(Text("EVOLUTION_COST_12", cost));
   label->SetColour(Dew() < cost ? kRed : kInk);
 }
@@ -288,7 +288,6 @@ void EvolutionManager::OnClickSuperWakeUp() {
                                                 : Text("EVOLUTION_TIP_17"),
                     {355, -125, 0});
   }
-  constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kRed{0.72f, 0.25f, 0.18f, 1};
   MenuSoundManager::PlaySound("UI_Page");
   const int cost = m_form_cost->evo_cost_value, held = GameDataSystem::GetItemAmount(m_form_cost->evo_cost_id);
   const auto target = GameDataSystem::GetCharacterDef(m_form->evo_cid);

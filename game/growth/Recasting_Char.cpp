@@ -100,12 +100,14 @@ bool Recasting_Char::Confirm() {
     dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
     return false;
   }
+  m_bLock = true;
   AppNetworkSystem::RecastingChar(std::vector{m_select->sn}, MARKET_CURRENCY::GOLD(), m_destroy ? 1 : 0,
                                   {this, &Recasting_Char::OnAnswer});
   return true;
 }
 
 void Recasting_Char::OnAnswer(const Row<WWWResponse>&, int code, const std::string&) {
+  m_bLock = false;
   if (code != 1 || !object().active()) return;
   const auto& rewards = GameDataSystem::GetCacheRewardInfoList();
   if (!m_destroy && !rewards.empty()) {  // he is among what comes back

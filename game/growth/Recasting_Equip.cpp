@@ -85,12 +85,14 @@ bool Recasting_Equip::Confirm() {
     dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
     return false;
   }
+  m_bLock = true;
   AppNetworkSystem::RecastingEquip(m_select->sn, m_select_equip_type, MARKET_CURRENCY::GOLD(),
                                    {this, &Recasting_Equip::OnAnswer});
   return true;
 }
 
 void Recasting_Equip::OnAnswer(const Row<WWWResponse>&, int code, const std::string&) {
+  m_bLock = false;
   if (code != 1 || !object().active()) return;
   const auto& rewards = GameDataSystem::GetCacheRewardInfoList();
   if (!rewards.empty()) {  // it is among what comes back

@@ -101,11 +101,13 @@ void Recasting_Transfer::OnClick_ConfirmTransfer() {
   if (m_bLock || !both()) return;
   MenuSoundManager::PlaySound("SELECT2");
   if (GameDataSystem::game_gold() < Cost()) return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
+  m_bLock = true;
   AppNetworkSystem::ExchangeTrain(m_heroes[0]->sn, m_heroes[1]->sn, {this, &Recasting_Transfer::OnAnswer});
 }
 
 // The heroes' rows are others from now on.
 void Recasting_Transfer::OnAnswer(const Row<WWWResponse>&, int code, const std::string&) {
+  m_bLock = false;
   if (code < 0 || !object().active()) return;
   m_nodeTransferWindow->SetActive(false);
   for (auto& hero : m_heroes) hero = GameDataSystem::GetMyChar(hero->sn);

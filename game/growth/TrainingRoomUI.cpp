@@ -26,7 +26,8 @@ static Row<CharData> DataOf(const t_account_warehouse_char& hero) {
 
 // ---- One room
 
-UIRoom::UIRoom(const Ref<SceneObject>& room, int id) : m_room(room), m_refTrainingRoom(id) {
+UIRoom::UIRoom(const Ref<SceneObject>& room, int id)
+    : m_room(room), m_time(UITools::GetComponentInChild<UILabel>(room, "Label - CD")), m_refTrainingRoom(id) {
   Select(false);
 }
 
@@ -46,7 +47,7 @@ void UIRoom::Update() {
   if (m_state != STATE::TRAINING && m_state != STATE::CD) return;
   m_refTrainingRoom.UpdateTimer();
   if (m_refTrainingRoom.timeOut()) return SetState(char_sn() == "0" ? STATE::ADD : STATE::WAITOUT);
-  UITools::GetComponentInChild<UILabel>(m_room, "Label - CD")->SetText(m_refTrainingRoom.strTimer());
+  m_time->SetText(m_refTrainingRoom.strTimer());
 }
 
 void UIRoom::Select(bool selected) { Show("Sprite - ShineFrame", selected); }
@@ -66,8 +67,7 @@ void UIRoom::SetState(STATE state) {
   Show("CharData", !empty);
   Show("Label - CD", state == STATE::TRAINING || state == STATE::CD);
   UITools::GetComponentInChild<UISprite>(m_room, "Sprite - BG")->SetSprite(empty ? "tra_bg01" : "tra_bg02");
-  UITools::GetComponentInChild<UILabel>(m_room, "Label - CD")
-      ->SetColour(state == STATE::CD ? Colour(0.9f, 0.3f, 0.25f, 1) : Colour(0.5f, 0.85f, 0.4f, 1));
+  m_time->SetColour(state == STATE::CD ? Colour(0.9f, 0.3f, 0.25f, 1) : Colour(0.5f, 0.85f, 0.4f, 1));
 }
 
 // ---- All of them

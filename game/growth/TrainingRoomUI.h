@@ -28,6 +28,7 @@ class TrainingRoomUI : public Component {
     void Show(const char* part, bool shown);
 
     Ref<SceneObject> m_room;
+    Ref<UILabel> m_time;  // that is left
     TrainingRoomObject m_refTrainingRoom;
     STATE m_state = STATE::LOCK;
   };

@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -206,8 +207,7 @@ Ref<SceneObject> BaggageMenuUIManager::ShowEquip(const std::string& sn, int kind
   if (item->sub_type == ITEM_TYPE::ARTIFACT_EXP) return ShowThing(*item);
   equipDetail->Refresh(equip, item, GameDataSystem::GetChar(equip->equip_char_sn));
   m_bStrengthenMax = equip->equip_level >= GameDataSystem::team_level();
-  const auto most_shine = GameDataSystem::GetGameCostData("equip_forging_max");
-  m_bRefiningMax = equip->forging >= (most_shine ? most_shine->_value : 100);
+  m_bRefiningMax = equip->forging >= GameConstant("equip_forging_max", 100);
   m_bStarUpMax = equip->star >= 7;
   m_bDisplayArtifact = kind == ITEM_TYPE::EQUIP_ARTIFACT;
   m_select_hint_item = item;

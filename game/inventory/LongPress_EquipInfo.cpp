@@ -1,5 +1,6 @@
 #include "game/inventory/LongPress_EquipInfo.h"
 
+#include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -74,10 +75,9 @@ std::string LongPress_EquipInfo::Describe(const Row<t_account_warehouse_equip>& 
     if (const auto value = value_of(types[i])) text += GetInfo(types[i], *value, auras[i], false) + "\n";
   }
 
-  const auto polish = GameDataSystem::GetGameCostData("unlock_refining_func");
-  if (item->item_type == ITEM_TYPE::EQUIP && polish && polish->_value != 0) {
-    const auto most = GameDataSystem::GetGameCostData("equip_forging_max");
-    text += StringTable::GetStringByKey("PROTENTIAL") + " : " + Join(" / ", equip->forging, most ? most->_value : 100) + "\n";
+  if (item->item_type == ITEM_TYPE::EQUIP && GameConstant("unlock_refining_func") != 0) {
+    text += StringTable::GetStringByKey("PROTENTIAL") + " : " +
+            Join(" / ", equip->forging, GameConstant("equip_forging_max", 100)) + "\n";
   }
 
   std::string stars;

@@ -162,7 +162,7 @@ void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(const Row<t_item_data>& item)
       if (item->sub_type < 21 || item->sub_type > 23) {
         description = StringFormat(GetText("UI_PIECE_EXCHANGE_FUSION_TEXT"), item->int_tag, whole->c_name);
       } else if (EquipDesLabel::m_DesDict.contains(whole->base_type)) {
-        const auto value = StringTable::GetStringByKey(EquipDesLabel::m_DesDict.at(whole->base_type));
+        const auto value = EquipDesLabel::Name(whole->base_type);
         description = StringFormat(GetText("UI_PIECE_EXCHANGE_EQUIP_TEXT"), item->int_tag, value, whole->base_value);
       }
       break;

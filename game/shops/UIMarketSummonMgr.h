@@ -10,8 +10,6 @@
 #include "game/shops/FriendPointsChestAnim.h"
 #include "game/shops/SummonCharData.h"
 
-struct t_game_cost_data;
-
 class UIMarketSummonMgr : public Component {
   COMPONENT(UIMarketSummonMgr, Component)
   FIELD(Ref<SceneObject>, m_SummonPanel);

@@ -23,7 +23,6 @@ constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
 
 int MostForging() { return GameConstant("equip_forging_max", 100); }
 
-
 }  // namespace
 
 void Strengthen_RefiningUI::Awake() {
@@ -92,7 +91,7 @@ void Strengthen_RefiningUI::ShowSelected() {
   labelName->SetText(item->c_name);
   ShowIcon(texIcon, *item);
   labelStrength->SetText(level > 0 ? "+" + std::to_string(level) : "");
-  labelValueName->SetText(StringTable::GetStringByKey(EquipDesLabel::m_DesDict.at(MainTypeOf(equipUI->kind()))));
+  labelValueName->SetText(EquipDesLabel::Name(MainTypeOf(equipUI->kind())));
   labelValue->SetText(ValueText(forging));
   labelForgingValue->SetText(ForgingText(forging));
   nodeMaskRefining->SetActive(forging >= MostForging());

@@ -163,7 +163,7 @@ void Strengthen_StarUpUI::ShowValue() {
   ++next->star;
   const int now_value = ValueOf(m_now_equip, type), next_value = ValueOf(next, type);
   const bool compares = m_now_equip->star < HighestStar() && next_value >= now_value;
-  labelValueName->SetText(StringTable::GetStringByKey(EquipDesLabel::m_DesDict.at(type)));
+  labelValueName->SetText(EquipDesLabel::Name(type));
   labelCurrValue->SetText(std::to_string(now_value));
   labelNewValue->SetText(compares ? std::to_string(next_value) : "");
   labelNewValue->SetColour(next_value > now_value ? kGreen : kInk);
