@@ -9,7 +9,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/inventory/ItemHint.h"
 #include "game/inventory/ItemInfoUnit.h"
-#include "game/lobby/UIRedBall.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GridCells.h"
@@ -32,16 +31,11 @@ Row<t_account_daily_gift> RowOf(int day) {
   return found;
 }
 bool Waits(const Row<t_account_daily_gift>& row) { return row && row->reward_confirm_flag < 1; }
-long CountTaken() {
-  return std::ranges::count_if(m_account_daily_gift_data, [](const auto& row) { return !Waits(row); });
-}
 
 }  // namespace
 
 void DailyRewardUIManager::Awake() {
   Listen(this, Event::DAILY_REWARD_SHOW, &DailyRewardUIManager::EventListener_Show);
-  Listen(this, Event::MAIN_MENU_SHOW, &DailyRewardUIManager::ShowButton);
-  Listen(this, Event::MAIN_MENU_HIDE, [this](GameEvent&) { btnDailyGift->SetActive(false); });
   TeachingManager::RegisterTeachingFuncByID(TeachingFuncID::CLOSE_DAILY_GIFT_MENU,
                                             {this, &DailyRewardUIManager::OnClick_CloseWindow});
 }
@@ -101,15 +95,9 @@ void DailyRewardUIManager::Refresh_AccountDailyGift() {
     const auto place = m_places.find(row->daily_gift_id);
     if (place != m_places.end() && !Waits(row)) m_reward_list[place->second].SetTaken();
   }
-  const int waiting = static_cast<int>(std::ssize(*m_account_daily_gift_data) - CountTaken());
-  stateCountUnit->SetCount(waiting);
+  const auto waiting = std::ranges::count_if(m_account_daily_gift_data, Waits);
   constexpr int kDailyGifts = 6;
-  dispatchEvent(Event::ACTIVITIES_UI_STATE_COUNT, {.id = kDailyGifts, .iData = waiting});
-  ShowButton();
-}
-
-void DailyRewardUIManager::ShowButton() {
-  btnDailyGift->SetActive(!m_daily_gift_def.empty() && CountTaken() != std::ssize(*m_daily_gift_def));
+  dispatchEvent(Event::ACTIVITIES_UI_STATE_COUNT, {.id = kDailyGifts, .iData = static_cast<int>(waiting)});
 }
 
 void DailyRewardUIManager::OnClick_Reward(Ref<SceneObject> cell) {

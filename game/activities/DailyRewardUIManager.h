@@ -10,17 +10,13 @@
 #include "game/data/records/shops.h"
 #include "game/net/WWWResponse.h"
 
-class StateCountUnit;
-
 class DailyRewardUIManager : public Component {
   COMPONENT(DailyRewardUIManager, Component)
-  FIELD(Ref<SceneObject>, btnDailyGift);  // in the lobby, until all is taken
   FIELD(Ref<UIGrid>, gridReward);
   FIELD(Ref<UIGrid>, gridRewardDetail);  // what the chosen day brings
   FIELD(Ref<SceneObject>, btnSign);
   FIELD(Ref<UISprite>, spriteDailyReward);
   FIELD(Ref<UILabel>, labelInfo);
-  FIELD(Ref<StateCountUnit>, stateCountUnit);
   FIELD(Ref<UIScrollView>, scrollViewReward);
 
   OPERATION(OnClick_Reward, Ref<SceneObject> cell);
@@ -36,7 +32,6 @@ class DailyRewardUIManager : public Component {
 
   void Refresh_DailyGiftReward();
   void Refresh_AccountDailyGift();
-  void ShowButton();
   void SetDailyGiftDetail(int day);
   void Refresh_DailyGiftDetail(const Row<t_daily_gift_def>& gift);
   void SetBtnSign(bool claimable);

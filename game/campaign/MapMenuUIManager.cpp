@@ -136,6 +136,7 @@ void MapMenuUIManager::SelectDisplayMap() {
   m_objChallengeMap->SetActive(Map_State != Main_Map);
   ChallengesTownAnchor->SetActive(Map_State == Challenge_Map);
   DungeonTownAnchor->SetActive(Map_State == Dungeon_Map);
+  m_labelTitle->SetText(LanguageStringTable::GetText(Map_State == Dungeon_Map ? "CAP_LONG_CELLAR" : "CAP_THE_LAND"));
   LoadMapData();
   m_MapScrollView->SetAmount(scroll_places[Map_State]);
 }

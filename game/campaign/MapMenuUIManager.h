@@ -25,6 +25,7 @@ class MapMenuUIManager : public Component {
   FIELD(Ref<SceneObject>, DungeonTownAnchor);
   FIELD(Ref<UIScrollView>, m_MapScrollView);
   FIELD(Ref<SceneObject>, m_pin);  // on the newest chapter
+  FIELD(Ref<UILabel>, m_labelTitle);
   FIELD(std::array<Ref<SceneObject>, 2>, m_MapUI);  // the tabs of the front and of the back
   FIELD(Ref<SceneObject>, m_objHintWindow);
   FIELD(Ref<UILabel>, m_labelHintLevel);

@@ -11,9 +11,8 @@ int EscortRoad::Constant(const std::string& name, int otherwise) {
 }
 
 std::string EscortRoad::UntilNextHour() {
-  const auto now = AppTime::CurrentDateTime();
-  const std::chrono::hh_mm_ss time(now - std::chrono::floor<std::chrono::days>(now));
-  return StringUtility::StringFormat(LanguageStringTable::GetText("ESCORT_END_TIMER"),
-                                     60 - static_cast<int>(time.minutes().count()),
-                                     60 - static_cast<int>(time.seconds().count()));
+  const auto now = std::chrono::floor<std::chrono::seconds>(AppTime::CurrentDateTime());
+  const auto past = static_cast<int>((now - std::chrono::floor<std::chrono::hours>(now)).count());
+  const int left = 3600 - past;
+  return StringUtility::StringFormat(LanguageStringTable::GetText("ESCORT_END_TIMER"), left / 60, left % 60);
 }

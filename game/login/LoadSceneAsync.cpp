@@ -57,7 +57,6 @@ void ReadyToLoginStage::Start() {
   ReleaseLoaded();
   GameGlobalMode::UnLock();  // a fight that was left keeps its mode no longer
   GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
-  CallLater(0.01f, &ReadyToLoginStage::OpenLogin);
 }
 
 void ReadyToLoginStage::OnDestroy() {

@@ -19,7 +19,6 @@ class ReadyToLoginStage : public LoadSceneAsync {
  private:
   void Start() override;
   void OnDestroy() override;
-  void OpenLogin() { StartLoading("AppLoginUI"); }
 };
 
 // After a fight. Begins when the picture that covers the way back is there.

@@ -19,6 +19,11 @@ void Refuse(const _OnResponseCallback& callback) {
   callback(nullptr, kNoStage, "");
 }
 
+void ForgetStage() {
+  GameDataSystem::ResetFightStageInfo();
+  FightingStageCenter::ClearCharAbLoadingList();
+}
+
 // What the layout loaded last holds. False when there is none.
 bool CountStage() {
   const auto info = StageJsonManager::GetStageBlocksInfo();
@@ -62,8 +67,7 @@ template <class Start> void LoadStage(int chapter_id, int stage_id, int rank_id,
   Start::m_stage_id = stage_id;
   Start::m_rank_id = rank_id;
   Start::m_test_callback = callback;
-  GameDataSystem::ResetFightStageInfo();
-  FightingStageCenter::ClearCharAbLoadingList();
+  ForgetStage();
   StageJsonManager::PreLoadStageBlocksJson(chapter_id, stage_id, rank_id, &OnStageLoaded<Start>);
 }
 
@@ -87,8 +91,7 @@ template <class Start> void FillEnd(auto& request) {
 }  // namespace
 
 bool PrepareStage(int chapter_id, int stage_id, int rank_id) {
-  GameDataSystem::ResetFightStageInfo();
-  FightingStageCenter::ClearCharAbLoadingList();
+  ForgetStage();
   StageJsonManager::PreLoadStageBlocksJson(chapter_id, stage_id, rank_id, {});
   const bool found = CountStage();
   if (!found) Refuse({});
@@ -125,8 +128,7 @@ void PlayChapterLordStart(int chapter_id, int stage_id, const std::string& frien
   Start::m_stage_id = stage_id;
   Start::m_friend_guid = friend_guid;
   Start::m_friend_main_char_sn = friend_char_sn;
-  GameDataSystem::ResetFightStageInfo();
-  FightingStageCenter::ClearCharAbLoadingList();
+  ForgetStage();
   const auto stage = FindStage(chapter_id, stage_id, 1, PlayStageStartHandler::kUsualSeconds);
   PlayStageStartHandler::m_stage_data = stage;
   if (!stage || !CountStage()) return Refuse(callback);
@@ -216,8 +218,7 @@ void PlayForceStageEnd(int win, int damage, int game_timer, int boss_max_hp, _On
 
 // The stage has been chosen and loaded before.
 void PlayTeamStageStart(const std::string& room_id, _OnResponseCallback callback) {
-  GameDataSystem::ResetFightStageInfo();
-  FightingStageCenter::ClearCharAbLoadingList();
+  ForgetStage();
   PlayStageStartHandler::m_stage_data = GameDataSystem::GetCurrentSelectedStage();
   if (!PlayStageStartHandler::m_stage_data || !CountStage()) return Refuse(callback);
   Post<PlayTeamStageStartHandler>(callback, [&](auto& request) { request.room_id = room_id; });

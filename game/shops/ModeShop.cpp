@@ -26,6 +26,7 @@ struct Shop {
   int type;  // as the server knows it
   List<Row<t_multiple_shop_data>>* goods;
   const char* money;
+  const char* tickets;  // for new stock
   std::optional<Event> opens;  // the arena's is a page of the arena
 };
 constexpr int kEscort = 0;  // has messages of its own
@@ -33,13 +34,14 @@ constexpr int kEscort = 0;  // has messages of its own
 const Shop& Find(int kind) {
   static const std::map<int, Shop> shops{
       {VIP_TYPE::PVPB_SHOP_RESET,
-       {MultipleShopType::pvpb_shop, &m_pvpb_market_shop_data, "arena_coin", {}}},
+       {MultipleShopType::pvpb_shop, &m_pvpb_market_shop_data, "arena_coin", "pvpb_shop_refresh_points", {}}},
       {VIP_TYPE::PVPC_SHOP_RESET,
-       {MultipleShopType::pvpc_shop, &m_pvpc_market_shop_data, "pvp_c_money", Event::TOWER_SHOP_MENU_SHOW}},
+       {MultipleShopType::pvpc_shop, &m_pvpc_market_shop_data, "pvp_c_money", "pvpc_shop_refresh_points",
+        Event::TOWER_SHOP_MENU_SHOW}},
       {VIP_TYPE::SECRET_FORCESHOP_RESET,
-       {MultipleShopType::force_shop, &m_market_force_shop_data, "force_points", Event::FORCE_SHOP_SHOW}},
+       {MultipleShopType::force_shop, &m_market_force_shop_data, "force_points", "", Event::FORCE_SHOP_SHOW}},
       {VIP_TYPE::ESCORT_SHOP_RESET,
-       {kEscort, nullptr, "escort_points", Event::ESCORT_SHOP_SHOW}},
+       {kEscort, nullptr, "escort_points", "escort_refresh_points", Event::ESCORT_SHOP_SHOW}},
   };
   return shops.at(kind);
 }
@@ -102,8 +104,7 @@ void ModeShop::RequestGoods() {
 void ModeShop::ShowGoods() {
   const auto& shop = Find(m_kind);
   m_labelMoney->SetText(std::to_string(GetAccountResource(shop.money)));
-  const int looks = GetAccountVipUnlockMaxCnt(m_kind) - GetAccountShopCount(MARKET_SHOP_ID::BUY_VIP_TYPE, m_kind);
-  Cards::Write(m_RefreshPointsLabel, std::to_string(looks));
+  Cards::Write(m_RefreshPointsLabel, "x " + std::to_string(GetAccountResource(shop.tickets)));
   m_goods.clear();
   int shown = 0;
   for (const auto& row : GoodsOf(shop)) {

@@ -16,7 +16,7 @@ class ModeShop : public Component {
   FIELD(Ref<UILabel>, m_labelMoney);
   FIELD(Ref<UILabel>, m_labelNextResetTime);
   // Not every shop has these.
-  FIELD(Ref<UILabel>, m_RefreshPointsLabel);  // how often new stock can be asked for today
+  FIELD(Ref<UILabel>, m_RefreshPointsLabel);  // tickets for new stock
   FIELD(Ref<SceneObject>, nodeSoldHint);
   FIELD(Ref<UILabel>, labelSoldHint);
   FIELD(Ref<UIMarketBuyItemConfirmMgr>, m_ConfirmBuyWindow);

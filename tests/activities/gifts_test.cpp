@@ -86,11 +86,13 @@ TEST_F(Boards, AskForTheNextMonthThreeTimes) {
 
 TEST_F(Boards, GiveEachSignInOnce) {
   SceneObject::PlaceAll(SceneLoader::Read(
-      ReadJson<Json::Value>(R"({"name": "SignIn", "use": "daily_reward", "components": {"DailyRewardUIManager": {}}})"),
-      false));
-  Run(0.1);
-  dispatchEvent(Event::DAILY_REWARD_SHOW, {.id = 2});
-  Run(0.1);
+      ReadJson<Json::Value>(R"({"name": "Lobby", "size": [300, 300], "components": {"DailyGiftButton": {}}})"), false));
+  Open("CalendarScene");
+  dispatchEvent(Event::MAIN_MENU_SHOW);
+  Finish();
+  EXPECT_TRUE(Shown("stateCountUnit")) << "today's waits";
+  Press("Lobby/OnClickDailyGift");
+  Press("gridReward/2");
   EXPECT_FALSE(UIEvents::PlaceOf(Widget("btnSign"))) << "tomorrow's";
   Press("gridReward/1");
   const int money = game_money();
@@ -107,6 +109,12 @@ TEST_F(Boards, GiveEachSignInOnce) {
   boxes[0].btn_yes_callback();
   Finish();
   EXPECT_EQ(m_account_daily_gift_data[0]->reward_confirm_flag, 1);
+
+  Press("daily_reward/m_ReturnButton");
+  EXPECT_TRUE(Shown("btnDailyGift"));
+  m_daily_gift_def->resize(1);
+  dispatchEvent(Event::MAIN_MENU_SHOW);
+  EXPECT_FALSE(Shown("btnDailyGift")) << "all are taken";
 }
 
 TEST_F(Boards, TellWhatIsInAParcel) {
@@ -157,10 +165,10 @@ TEST_F(Boards, SellAllDaysThatAreLeft) {
   Press("Button - Confirm");
   EXPECT_FALSE(Shown("m_giftGridsSceneObject 3/Signed"));
   Press("m_resignButton/m_button");
-  EXPECT_EQ(Text("m_backfix"), " X 140") << "fourteen days";
+  EXPECT_EQ(Text("m_backfix"), " X 50") << "five days";
   const int gold = game_gold();
   Press("Button - Confirm");
-  EXPECT_EQ(game_gold(), gold - 140 + 180) << "some of them bring gold";
+  EXPECT_EQ(game_gold(), gold - 50 + 80) << "some of them bring gold";
   EXPECT_TRUE(Shown("m_giftGridsSceneObject 7/Signed"));
   Press("m_resignButton/m_button");
   EXPECT_FALSE(Shown("m_resignConfirmPanel"));

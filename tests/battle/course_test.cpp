@@ -1,6 +1,9 @@
 #include "game/app/GameGlobalVariables.h"
+#include "game/battle/AttackEditorSystem.h"
 #include "game/battle/CharData.h"
+#include "game/battle/CharDataLink.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/hud/GetMoneyUI.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "tests/battle/Yard.h"
 
@@ -134,6 +137,47 @@ TEST_F(Course, AnIdlePlayerIsShownTheWay) {
   ASSERT_TRUE(place);
   EXPECT_NEAR(place->z, 0, 0.05f);
   EXPECT_NEAR(place->x, 0, 0.05f);
+}
+
+TEST_F(Course, WhatIsGatheredRisesOverTheHero) {
+  Open();
+  TakeMinds();
+  const auto shown = [] {
+    std::string numbers;
+    for (const auto& root : SceneObject::Roots()) {
+      for (const auto& money : root->GetComponentsInChildren<GetMoneyUI>(true)) numbers += money->m_ui_label->text();
+    }
+    return numbers;
+  };
+  GameDataSystem::AddFightStageMoney(150);
+  GameDataSystem::SaveFightStageMoney();
+  GameDataSystem::AddFightStageItemCnt(2);
+  GameDataSystem::SaveFightStageItemCnt();
+  Run(0.5);
+  EXPECT_EQ(shown(), "+150") << "once, and not over the whole team";
+  Run(0.6);
+  EXPECT_EQ(shown(), "");
+}
+
+TEST_F(Course, TheYardCanBeginAgainAndSaysWhoIsSteered) {
+  Open();
+  TakeMinds();
+  const auto label = SceneObject::Find("Label - Debug")->GetComponent<UILabel>();
+  const auto tools = SceneObject::Find("Tools")->GetComponent<AttackEditorSystem>();
+  const auto hero = tools->m_Player, enemy = tools->m_Enemy[1];
+  const Vec3 places[] = {{0, 0, 0}, {-2.4f, 0, 5.6f}};
+  hero->SetPosition({3, 0, 2});
+  enemy->SetPosition({-3, 0, 3});
+  tools->OnClickResetPosition();
+  Run(0.1);
+  EXPECT_LT(glm::distance(hero->position(), places[0]), 0.1f);
+  EXPECT_LT(glm::distance(enemy->position(), places[1]), 0.1f);
+
+  ASSERT_TRUE(Manager().ChangePlayerRequest(1));
+  EXPECT_TRUE(RunUntil([&] { return !label->text().empty(); }, 2));
+  EXPECT_EQ(label->text(), Manager().GetPlayer(0)->GetComponent<CharDataLink>()->m_char_name);
+  Run(5.1);
+  EXPECT_EQ(label->text(), "");
 }
 
 }  // namespace

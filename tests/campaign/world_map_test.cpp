@@ -6,6 +6,7 @@
 #include "game/campaign/StageMenuUIManager.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/data/LanguageStringTable.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -177,7 +178,9 @@ TEST_F(WorldMap, OpensOneDoorOfTheCellarAfterTheOther) {
   GameDataSystem::m_force_stage_progress_dict.clear();
   progress(1, 0, 1);
   progress(2, 333, 0);
+  LanguageStringTable::Init();
   Show(MapMenuUIManager::Dungeon_Map);
+  EXPECT_EQ(map->m_labelTitle->text(), "Long Cellar");
   const auto& doors = map->m_objDungeonMapTown;
   EXPECT_TRUE(doors[0]->m_Breaken->object().active());
   EXPECT_FALSE(UIEvents::PlaceOf(&doors[0]->object())) << "nobody enters it again";

@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/escort/EscortMainMenuManager.h"
+#include "game/escort/EscortRoad.h"
 #include "game/net/operations/escort_guard.h"
 #include "game/teams/TeamMemberInterface.h"
 #include "tests/peer/Touched.h"
@@ -62,6 +63,15 @@ TEST_F(FreightRoad, IsOpenInTheEvening) {
        {Case{"18:59:59", false}, {"19:00:00", true}, {"23:00:00", true}, {"23:00:01", false}}) {
     AppTime::SetupCurrentTime(TimeTool::DateTimeStringToLong(std::string("2024-1-3 ") + now));
     EXPECT_EQ(EscortMainMenuManager::CheckEscortOpenTime(), open) << now;
+  }
+}
+
+TEST_F(FreightRoad, HasOtherCartsEachHour) {
+  for (const auto& [now, left] : {std::pair("19:00:00", "New in 60 min 0 s"),
+                                  {"19:10:30", "New in 49 min 30 s"},
+                                  {"19:59:59", "New in 0 min 1 s"}}) {
+    AppTime::SetupCurrentTime(TimeTool::DateTimeStringToLong(std::string("2024-1-3 ") + now));
+    EXPECT_EQ(EscortRoad::UntilNextHour(), left);
   }
 }
 

@@ -17,11 +17,6 @@ struct Goals : Touched {
     Ask("GetNewbieMissionDataHandler");
   }
   static Row<t_newbie_mission_list> Mission(const char* key) { return m_account_newbie_mission_list[key]; }
-  void ExpectRemembered() {
-    const auto told = Held();
-    LogIn();
-    EXPECT_EQ(told, Held());
-  }
 };
 
 TEST_F(Goals, PayOnceWhenReached) {

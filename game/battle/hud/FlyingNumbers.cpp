@@ -47,7 +47,7 @@ void FlyingNumbers::SetupLook(const Colour& neutral, const Colour& strong, const
 void FlyingNumbers::Update() {
   if (m_timer >= m_timer_max) return;
   m_timer = std::min(m_timer + Time::delta, m_timer_max);
-  object().SetLocalPosition(GameTools::BezierCurve(Vec3(0), m_pos_to, m_pos_bez, m_timer, m_timer_max));
+  object().SetLocalPosition(GameTools::BezierCurve(m_pos_from, m_pos_to, m_pos_bez, m_timer, m_timer_max));
   object().SetLocalScale(GameTools::BezierCurve(m_scale_from, m_scale_to, m_scale_bez, m_timer, m_timer_max));
   if (m_timer == m_timer_max) Start_Collect();
 }

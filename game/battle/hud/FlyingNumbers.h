@@ -30,13 +30,14 @@ class FlyingNumbers : public Component {
   int m_number = 0;
   int m_element = 0;
   bool m_critical = false;
-
- private:
+  Vec3 m_pos_from{0};
   Vec3 m_pos_bez{0};
   Vec3 m_pos_to{0};
   Vec3 m_scale_from{1};
   Vec3 m_scale_bez{1};
   Vec3 m_scale_to{1};
+
+ private:
   float m_timer = 0;
   float m_timer_max = 1;
 };

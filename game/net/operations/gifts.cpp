@@ -19,6 +19,9 @@ using namespace GameDataSystem;
 // ---- The board of the days on which the player signs in
 
 void GetAccountDailyGiftHandler::OnSuccess() {
+  for (const auto& gift : response().m_list) {
+    gift->reward_description = MultilanguageManager::GetStringValue(gift->reward_description);
+  }
   if (response().m_list) m_daily_gift_def = response().m_list;
   if (response().m_data) m_account_daily_gift_data = response().m_data;
 }

@@ -1,0 +1,37 @@
+#include "game/activities/DailyGiftButton.h"
+
+#include "game/app/GameEventManager.h"
+#include "game/app/MenuSoundManager.h"
+#include "game/app/TimeStampManager.h"
+#include "game/data/GameDataSystem_activities.h"
+#include "game/lobby/MainMenuBottomBarMgr.h"
+#include "game/lobby/UIRedBall.h"
+#include "game/net/AppNetworkSystem_progress.h"
+#include "game/ui/GameUISystem.h"
+
+REGISTER(DailyGiftButton)
+
+void DailyGiftButton::Awake() {
+  Listen(this, Event::MAIN_MENU_SHOW, &DailyGiftButton::ShowMainMenu);
+  Listen(this, Event::MAIN_MENU_HIDE, [this](GameEvent&) { btnDailyGift->SetActive(false); });
+  Listen(this, Event::DAILY_REWARD_SPECIAL_TIPS, &DailyGiftButton::Refresh);
+}
+
+void DailyGiftButton::ShowMainMenu() {
+  constexpr int kSeconds = 600;  // a new day brings a new gift
+  Refresh();
+  if (TimeStampManager::CheckTimePass("GetAccountDailyGift", kSeconds) || GameDataSystem::m_daily_gift_def.empty()) {
+    AppNetworkSystem::GetAccountDailyGift({this, &DailyGiftButton::GetDailyGift_Callback});
+  }
+}
+
+void DailyGiftButton::Refresh() {
+  btnDailyGift->SetActive(!GameDataSystem::m_daily_gift_def.empty() && GameUISystem::CheckDailyRewardValid(false));
+  stateCountUnit->SetCount(GameUISystem::CheckDailyRewardCanReceive());
+}
+
+void DailyGiftButton::OnClickDailyGift() {
+  MenuSoundManager::PlaySound("OPEN");
+  MainMenuBottomBarMgr::OffOtherMenu();
+  dispatchEvent(Event::DAILY_REWARD_SHOW);
+}
