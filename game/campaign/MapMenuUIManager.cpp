@@ -73,6 +73,7 @@ void MapMenuUIManager::ShowMenu() {
   m_objLordData->object().SetActive(false);
   m_DungeonData->object().SetActive(false);
   object().SetActive(true);
+  m_shown = true;
   if (!MenuManager::CheckAnchorInMenuList(&object())) MenuManager::AddToPopupMenuList(&object());
   SelectDisplayMap();
   MenuSoundManager::PlaySound("MAP_CLOUD");
@@ -138,11 +139,19 @@ void MapMenuUIManager::SelectDisplayMap() {
   DungeonTownAnchor->SetActive(Map_State == Dungeon_Map);
   m_labelTitle->SetText(LanguageStringTable::GetText(Map_State == Dungeon_Map ? "CAP_LONG_CELLAR" : "CAP_THE_LAND"));
   LoadMapData();
-  m_MapScrollView->SetAmount(scroll_places[Map_State]);
+  m_MapScrollView->SetAmount(PlaceToShow());
+}
+
+Vec2 MapMenuUIManager::PlaceToShow() const {
+  if (Map_State == Dungeon_Map) return Vec2(0.5f);  // its doors stand close enough for any screen
+  if (const auto left = scroll_places.find(Map_State); left != scroll_places.end()) return left->second;
+  if (Map_State != Main_Map || !m_pin->activeSelf()) return Vec2(0);
+  return {m_pin->localPosition().x / 1280 + 0.5f, 0};  // the newest chapter is as far across the screen as on the map
 }
 
 void MapMenuUIManager::RecordScrollValue() const {
-  if (Map_State != Dungeon_Map) scroll_places[Map_State] = m_MapScrollView->amount();
+  const bool scrolls = m_MapScrollView->bounds().width > m_MapScrollView->panel()->width() + 1;
+  if (m_shown && scrolls && Map_State != Dungeon_Map) scroll_places[Map_State] = m_MapScrollView->amount();
 }
 
 // ---- Chapters

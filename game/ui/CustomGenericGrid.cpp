@@ -26,9 +26,11 @@ void CustomGenericGrid::InitGrid() {
   m_cellHeight = std::max(m_cellHeight, 1.0f);
   const float columns = panel ? panel->width() / m_cellWidth : 1;
   const float lines = panel ? panel->height() / m_cellHeight : 1;
-  const int most = vertical() ? static_cast<int>(columns + 0.05f) : std::min(static_cast<int>(lines), std::max(maxPerLine, 1));
+  const bool flows = grid && grid->m_flow;  // then cells may stand a little closer, as in any grid
+  const int most = vertical() ? static_cast<int>(columns + (flows ? 0.2f : 0.05f))
+                              : std::min(static_cast<int>(lines), std::max(maxPerLine, 1));
   across_ = std::max(most, 1);
-  if (grid && grid->m_flow && panel && vertical()) m_cellWidth = panel->width() / static_cast<float>(across_);
+  if (flows && panel && vertical()) m_cellWidth = panel->width() / static_cast<float>(across_);
   along_ = std::max(static_cast<int>(std::ceil(vertical() ? lines : columns)), 1);
   if (!CellSceneObject) return;
   GridPool.resize(across_ * (along_ + 1));

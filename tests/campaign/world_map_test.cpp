@@ -65,6 +65,25 @@ class WorldMap : public Played {
   static inline std::vector<std::array<int, 3>> opened;
 };
 
+// On a 4:3 screen three quarters of it are seen at a time.
+TEST_F(WorldMap, OpensAtTheNewestChapterAndReachesAllOthers) {
+  UIRoot::SetPixels({960, 720});
+  for (int chapter = 1; chapter <= 10; ++chapter) GameDataSystem::GetChapterData(chapter)->team_level = 1;
+  Reach({{1, 1, 1, 3}, {10, 1, 1, 0}});
+  Show();
+  EXPECT_TRUE(UIEvents::PlaceOf(&Town(10)->Town->object()));
+  EXPECT_FALSE(UIEvents::PlaceOf(&Town(1)->Town->object()));
+  map->m_MapScrollView->Scroll({-20, 0});
+  Pass(3);
+  EXPECT_TRUE(UIEvents::PlaceOf(&Town(1)->Town->object()));
+
+  map->HideMenu();
+  Show(3);
+  map->HideMenu();
+  Show(1);
+  EXPECT_TRUE(UIEvents::PlaceOf(&Town(1)->Town->object())) << "where the player left it";
+}
+
 TEST_F(WorldMap, ShowsHowFarThePlayerIs) {
   const auto second = GameDataSystem::GetChapterData(2), third = GameDataSystem::GetChapterData(3);
   third->team_level = GameDataSystem::team_level() + 1;
