@@ -14,6 +14,10 @@ void EscortTimerUI::Awake() {
   Listen(this, Event::ESCORT_ROB_TIME_RESET, [this](GameEvent&) { Show(Most()); });
 }
 
+void EscortTimerUI::Start() {
+  if (StageCharSystem::instance) Show(Most());
+}
+
 void EscortTimerUI::Update() {
   if (m_bFinish || !StageCharSystem::instance) return;
   Show(Most() - static_cast<int>(StageCharSystem::instance->GetEscortRobTimer()));

@@ -8,6 +8,7 @@ class EscortTimerUI : public Component {
 
  private:
   void Awake() override;
+  void Start() override;
   void Update() override;
   void Show(int seconds);
   bool m_bFinish = true;

@@ -7,7 +7,7 @@ OUT = os.path.join(HERE, '../../../scenes/fighters')
 
 FIGHTER = {
     'RigidBody': {'gravity': False, 'mass': 0.3},
-    'CapsuleCollider': {'centre': [0, 0.8, 0], 'radius': 0.3, 'height': 1.6},
+    'CapsuleCollider': {'centre': [0, 0.8, 0], 'radius': 0.4, 'height': 1.6},
     'CharDataLink': {},
     'CharAnimationEvents': {},
     'CharRenderer': {},
@@ -32,10 +32,11 @@ with open(os.path.join(OUT, 'Fighter.json'), 'w') as file:
 with open(os.path.join(HERE, '../clips.json')) as file:
     figures = json.load(file)['figures']
 for name, figure in figures.items():
+    if os.path.exists(os.path.join(HERE, '../../../bundles/char', name)):
+        continue  # he comes later, with a template of his own
     own = {'CharDataLink': {'m_char_id': name}}
     body = figure['body']
     if body > 2:  # giants take up more room
-        own['CapsuleCollider'] = {'centre': [0, body / 2, 0], 'radius': round(body * 0.19, 2), 'height': body}
+        own['CapsuleCollider'] = {'centre': [0, body / 2, 0], 'radius': round(body * 0.22, 2), 'height': body}
         own['ShadowProjectorSource'] = {'m_size': round(body / 1.6, 1)}
     write(name, {'use': 'Fighter', 'name': name, 'model': name, 'components': own})
-write('Char_Portal', {'name': 'Char_Portal', 'children': [{'name': 'portal', 'effect': 'portal'}]})

@@ -1,0 +1,65 @@
+#include "game/battle/StageCharSystem.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_stages.h"
+#include "peer/Account.h"
+#include "tests/lobby/Road.h"
+
+namespace {
+
+// A whole fight behind a portal, from the lobby and back to it, by touches alone.
+class TwoBlocks : public Road {
+ protected:
+  TwoBlocks() : Road("middle") {}
+
+  // What the server knows of the account, and the store should.
+  struct Standing {
+    int wins, money;
+    bool operator==(const Standing&) const = default;
+  };
+  Standing Served() {
+    Standing standing{};
+    server->Visit([&](auto& account) { standing = {account.StageLog(2, 4, 1)->win_times, account.Amount("game_money")}; });
+    return standing;
+  }
+  static Standing Stored() {
+    return {GameDataSystem::GetAccountStageLog(2, 4, 1)->win_times, GameDataSystem::game_money()};
+  }
+  static void Fight() {
+    ASSERT_TRUE(PressAll(kFirstTime));
+    ASSERT_TRUE(PressAll({"Button - OnClickedBtnPlay", "m_MapTown-2/Town", "tabs 1", "Stage-2_04_1", "Button - OnClick_EnterFight",
+                          "Button - ReadyToFight", "m_AutoButton"}));
+  }
+};
+
+TEST_F(TwoBlocks, PayWhoGetsThroughBoth) {
+  const Standing before = Served();
+  Fight();
+  ASSERT_TRUE(Press("objButtonCommit"));
+  EXPECT_EQ(GameDataSystem::m_current_block_id, 2);
+  ASSERT_TRUE(PressAll({"Button - OnClick_Confirm"}));
+  ASSERT_TRUE(Until([] { return !StageCharSystem::instance && SceneObject::Find("Stage-2_04_1"); }));
+  EXPECT_EQ(Stored().wins, before.wins + 1);
+  EXPECT_GT(Stored().money, before.money);
+  EXPECT_EQ(Stored(), Served());
+}
+
+TEST_F(TwoBlocks, SendWhoIsTooWeakHomeWithNothing) {
+  server->Visit([](auto& account) {
+    auto& house = account.template Get<peer::Warehouse>();
+    for (const auto& hero : house.account_warehouse_char_rows) hero->level = 1, hero->star = hero->strengthen = 0;
+    for (const auto* shelf : {&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_armor_rows,
+                              &house.account_warehouse_equip_acc_rows}) {
+      for (const auto& gear : *shelf) gear->equip_char_sn = "0";
+    }
+  });
+  const Standing before = Served();
+  Fight();
+  ASSERT_TRUE(Press("fightLoseTip/Button - OnClick_Confirm"));
+  ASSERT_TRUE(InTheLobby());
+  EXPECT_FALSE(StageCharSystem::instance);
+  EXPECT_EQ(Stored(), before);
+  EXPECT_EQ(Served(), before);
+}
+
+}  // namespace
