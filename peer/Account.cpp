@@ -231,7 +231,10 @@ void Account::GainMasterExp(int exp) {
 
 void Account::OpenMonthlyCard(int days) {
   auto& card = Get<AccountData>().account_monthly_card_data;
-  card.Set("valid_date", TimeText(std::max(Now(), Time(card["valid_date"].Text())) + days * 86400));
+  const auto end = TimeText(std::max(Now(), Time(card["valid_date"].Text())) + days * 86400);
+  card.Set("valid_date", end);
+  Log("+add_in_monthly", 0, Today(), end, "");
 }
+bool Account::HasMonthlyCard() { return Now() < Time(Get<AccountData>().account_monthly_card_data["valid_date"].Text()); }
 
 }  // namespace peer

@@ -71,6 +71,7 @@ class Account {
   void AnnounceFeatures();  // those that have opened since the last time
   void GainMasterExp(int exp);
   void OpenMonthlyCard(int days);  // or keeps it open for longer
+  bool HasMonthlyCard();
   // What refills with time: as much as has come since the last look.
   t_account_warehouse_timer& Refill(Resource resource);
   int LimitOf(Resource resource);  // 0 for what does not refill

@@ -170,7 +170,7 @@ void Account::GiveEquip(const t_item_data& item) {
   equip->star = 1;
   Equips(item.sub_type).push_back(equip);
   Log("+equip", equip->sn, item.guid, 0, "0", 0, "", 0, 0);
-  Measure(*equip, item.sub_type);
+  Measure(*equip, item.item_type == ITEM_TYPE::ARTIFACT ? ITEM_TYPE::EQUIP_ARTIFACT : item.sub_type);
 }
 
 void Account::Wear(EquipRow& equip, int sub_type, int pos, const t_account_warehouse_char& hero) {

@@ -1,6 +1,7 @@
 // Currencies, levels, VIP and purchases.
 #include "game/data/AccountLog.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_shops.h"
 
@@ -38,6 +39,14 @@ LOG_COMMAND("+vip_level") {
   UpdateVipLevel(log.Number(2));
 }
 LOG_COMMAND("setup-vip") { UpdateVipLevel(log.Number(1)); }
+
+LOG_COMMAND("+add_in_monthly") {
+  m_account_monthly_card_data = Json::Value::Members{{"package_id", log.Number(1)},
+                                                     {"buy_date", log.Text(2)},
+                                                     {"valid_date", log.Text(3)},
+                                                     {"last_receive_date", log.Text(4)}};
+  CheckVipDailyMission();
+}
 
 LOG_COMMAND("+equip_cnt_max") { AddAccountResource("equip_cnt_max", log.Number(1)); }
 LOG_COMMAND("+feat_point") { m_feat_point_reward = log.Number(1); }

@@ -120,8 +120,10 @@ void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission) {
     m_daily_mission_record_list = Values(m_daily_mission_record_dict);
   }
   const int privilege = mission->order;
-  if (privilege == 0) {
-    record->condition = record->cur_value = 1;
+  constexpr int kMonthlyCard = 0;
+  if (privilege == kMonthlyCard) {
+    record->condition = 1;
+    record->cur_value = CheckAccountInMonthly() ? 1 : -1;
   } else if (privilege == VIP_TYPE::PLAY_STAGE_TICKET || privilege == VIP_TYPE::DAILY_REVIVE_POINTS) {
     const int level = GetVipUnlockLevel(privilege);
     // Who sweeps for free needs no tickets.

@@ -29,7 +29,8 @@ void TeamMemberListMgr::OnClick_Unit(Ref<SceneObject> pressed) {
   const auto press = pressed->GetComponent<HoldOnPress>();
   if (press && press->WasLong()) return;  // he has only been looked at
   const auto cell = pressed->GetComponentInParents<TeamMemberInterface>();
-  if (cell && cell->ui_data()) onClickMember(cell->ui_data()->now_char->sn);
+  if (!cell || !cell->ui_data() || cell->ui_data()->inOtherCrossTeam) return;  // nobody fights twice
+  onClickMember(cell->ui_data()->now_char->sn);
 }
 
 std::string TeamMemberListMgr::GetCharSn(int index) const {

@@ -2,7 +2,7 @@
 
 #include "game/data/records/shops.h"
 #include "peer/Rule.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 #include "peer/rules/forces.h"
 
 namespace peer {
@@ -15,6 +15,7 @@ const Table<t_newbie_mission_list> kFirstWeek("GetNewbieMissionDataHandler", "ne
 const Table<t_newbie_mission_group_def> kFirstWeekGroups("GetNewbieMissionDataHandler", "newbie_mission_group_def");
 
 enum MissionType { kMeal = 2, kForRegulars = 100 };
+constexpr int kMonthlyCard = 0;  // else it is the number of a privilege
 
 struct Missions : LoginAnswer {
   RECORD(Missions, LoginAnswer)
@@ -22,13 +23,28 @@ struct Missions : LoginAnswer {
   FIELD(Rows<t_daily_mission_record>, daily_mission_records);
 };
 
+// How much of it regulars get each day: presents of the monthly card, then by their level.
+int Granted(Account& account, int privilege) {
+  if (privilege == kMonthlyCard) return account.HasMonthlyCard();
+  const bool needless = privilege == VIP_TYPE::PLAY_STAGE_TICKET && account.Privilege(VIP_TYPE::FREE_QUICKLY_PLAY);
+  int most = 0;
+  for (const auto* use : kPrivileges.All(&t_vip_unlock_data::vip_type, privilege)) {
+    if (!needless && account.vip() >= use->vip_level) most = std::max(most, use->count);
+  }
+  return most;
+}
+
 Rows<t_daily_mission_record>& MissionsOfToday(Account& account) {
   auto& records = account.Get<Missions>().daily_mission_records;
-  if (!records.empty()) return records;
-  for (const auto& mission : kMissions.rows()) {
-    const bool counted = mission.mission_type != kMeal && mission.mission_type != kForRegulars;
-    records.push_back(
-        MakeRow(t_daily_mission_record{mission.mission_type, mission.order, counted ? 0 : 1, mission.condition, 0}));
+  if (records.empty()) {
+    for (const auto& mission : kMissions.rows()) {
+      const int begun = mission.mission_type == kMeal ? 1 : 0;
+      records.push_back(
+          MakeRow(t_daily_mission_record{mission.mission_type, mission.order, begun, mission.condition, 0}));
+    }
+  }
+  for (const auto& record : records) {
+    if (record->mission_type == kForRegulars) record->cur_value = Granted(account, record->order) > 0 ? 1 : -1;
   }
   return records;
 }
@@ -78,14 +94,14 @@ RULE(GetDailyMissionRewardHandler) {
   const auto& mission = kMissions.Get(&t_daily_mission_data::mission_type, type, &t_daily_mission_data::order, order);
   const std::string time = account.Today().substr(11);
   Need(type != kMeal || (time >= mission.start_time && time < mission.end_time), "ERR_NOT_OPEN");
-  Need(type != kForRegulars || account.vip() > 0, "ERR_NOT_ALLOWED");
   Need(account.team_level() >= mission.team_lv_limit, "ERR_LEVEL_TOO_LOW");
   for (const auto& record : MissionsOfToday(account)) {
     if (record->mission_type != type || record->order != order) continue;
     Need(record->cur_value >= record->condition, "ERR_NOT_OPEN");
     Need(std::exchange(record->flag, 1) == 0, "ERR_ALREADY_DONE");
   }
-  account.Reward(mission.reward_type_1, 0, mission.reward_amount_1);
+  const bool by_level = type == kForRegulars && order != kMonthlyCard;
+  account.Reward(mission.reward_type_1, 0, by_level ? Granted(account, order) : mission.reward_amount_1);
   account.Reward(mission.reward_type_2, 0, mission.reward_amount_2);
 }
 

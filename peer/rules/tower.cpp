@@ -109,8 +109,16 @@ RULE(PVPC_GetOpponentCharData_Handler) {
 
 RULE(PVPC_GetKeeperData_Handler) {
   const int floor = ask.Number("pvpc_stage_id", 1, Top());
-  Need(ask.Text("keeper_guid") == std::to_string(200000 + kFirstKeeper + floor), "ERR_NOT_FOUND");
-  Show(answer, Guard(kFirstKeeper + floor, floor));
+  Now(account);
+  const auto& keeper = *account.Get<Tower>().tower_keepers[floor - 1];
+  Need(ask.Text("keeper_guid") == keeper.guid, "ERR_NOT_FOUND");
+  if (keeper.guid != account.guid()) return Show(answer, Guard(kFirstKeeper + floor, floor));
+  Player own{.guid = keeper.guid, .team = account.Team(TEAM_TYPE::PVPC_TEAM)};
+  const auto& team = own.team;
+  for (const auto& sn : {team.main_sn_1, team.main_sn_2, team.main_sn_3, team.sub_sn_1, team.sub_sn_2}) {
+    if (!sn.empty() && sn != "0") own.heroes.push_back(MakeRow(account.Hero(sn)));
+  }
+  Show(answer, own);
 }
 
 RULE(PVPC_GetMyWarehouseCharData_Handler) { answer.Set("pvp_c_player_warehouse_chars", account.Get<Climb>().heroes); }

@@ -344,7 +344,13 @@ TEST_F(DailyMissions, HandOutWhatTheVipLevelGrants) {
   }
   FixedVipDailyMissionData(MakeRow(Mission(MISSION_TYPE::VIP_DAILY_REWARD, 0)));
   EXPECT_EQ(m_daily_mission_record_list.size(), 2u);
-  EXPECT_EQ(m_daily_mission_record_list[1]->cur_value, 1);
+  EXPECT_EQ(m_daily_mission_record_list[1]->cur_value, -1);  // of the monthly card
+
+  Build({Mission(MISSION_TYPE::VIP_DAILY_REWARD, 0)});
+  CheckVipDailyMission();
+  EXPECT_FALSE(DailyMissionRewardChecker());
+  DbLogProcess(std::vector<std::string>{"+add_in_monthly,1,2024-1-1 0:0:0,2099-1-31 0:0:0,"});
+  EXPECT_TRUE(DailyMissionRewardChecker());
 }
 
 }  // namespace

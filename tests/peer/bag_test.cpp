@@ -20,6 +20,15 @@ TEST_F(Played, UsesWhatLiesInTheBag) {
   Refuses<OpenChestHandler>(-111, [](auto& r) { r.storeItem_id = 316, r.open_times = 10; });
 }
 
+TEST_F(Played, HearsOfAllThatIsPutIntoItsBag) {
+  GameDataSystem::DbLogProcess(server.Visit([](auto& account) {
+    for (const int item : {321, 877, 911, 921, 962, 1111, 2114, 3101, 3401, 5001}) account.Give(item, 1);
+  }));
+  const auto told = Held();
+  LogIn();
+  EXPECT_EQ(told, Held());
+}
+
 TEST_F(Played, SellsThings) {
   Give({1111, 2114}, 2);
   const int money = GameDataSystem::game_money();

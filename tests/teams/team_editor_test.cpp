@@ -134,16 +134,19 @@ TEST_F(TeamEditor, ArenaTeamsShareNoHero) {
   GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A)->SetCharSn(0, heroes[0]);
   GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B)->SetCharSn(0, heroes[1]);
   Open(3);
-  const auto marks = [&](const std::string& sn) {
+  const auto tap = [&](const std::string& sn) {
     for (const auto& cell : screen->object().GetComponentsInChildren<TeamMemberInterface>()) {
-      if (cell->ui_data() && cell->ui_data()->now_char->sn == sn) {
-        return std::pair{cell->ui_data()->inTeam, cell->ui_data()->inOtherCrossTeam};
-      }
+      if (!cell->ui_data() || cell->ui_data()->now_char->sn != sn) continue;
+      const std::pair marks{cell->ui_data()->inTeam, cell->ui_data()->inOtherCrossTeam};
+      screen->m_memberList->OnClick_Unit(&cell->object());
+      return marks;
     }
     return std::pair{false, false};
   };
-  EXPECT_EQ(marks(heroes[0]), (std::pair{false, true}));
-  EXPECT_EQ(marks(heroes[1]), (std::pair{true, false}));
+  EXPECT_EQ(tap(heroes[0]), (std::pair{false, true}));
+  EXPECT_EQ(Cards(), "b----");
+  EXPECT_EQ(tap(heroes[1]), (std::pair{true, false}));
+  EXPECT_EQ(Cards(), "-----");
 }
 
 }  // namespace
