@@ -93,15 +93,9 @@ void EscortTeamMenuUIManager::SyncEscortTeam() {
 
 void EscortTeamMenuUIManager::OnAddCharInTeamBySn(const std::string& sn) {
   MenuSoundManager::PlaySound("SELECT2");
-  const auto& sns = Team()->team_sns;
-  if (const auto found = std::ranges::find(sns, sn); found != sns.end()) {
-    return RemoveMember(static_cast<int>(found - sns.begin()));
-  }
-  const auto empty = std::ranges::find(sns, "0");
-  if (empty == sns.end()) return;
-  const int place = static_cast<int>(empty - sns.begin());
-  Team()->SetCharSn(place, sn);
-  m_slots->Select(place);
+  const auto place = TeamSlots::Toggle(*Team(), sn);
+  if (!place) return;
+  m_slots->Select(*place);
   EditEscortTeam();
 }
 

@@ -1,5 +1,6 @@
 #include "game/events/AdventureEvent_Base.h"
 
+#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_modes.h"
@@ -21,7 +22,9 @@ void AdventureEvent_Base::ShowCostNotEnoughNotice(int cost_type) {
   if (cost_type == MARKET_CURRENCY::MONEY()) {
     return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   }
-  ShowMessageBox(MarketCheckEnoughCostValue::NotEnoughText(cost_type));
+  const auto currency = Lookup(GameDataSystem::m_market_cost_type, cost_type);
+  ShowMessageBox(StringUtility::StringFormat(LanguageStringTable::GetText("COST_NOT_ENOUGH"),
+                                             currency ? currency->cost_description : ""));
 }
 
 bool AdventureEvent_Base::CheckWarehouseResEnough(int cost_type, int cost) {

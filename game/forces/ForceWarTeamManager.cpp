@@ -98,15 +98,8 @@ void ForceWarTeamManager::OnAddCharInTeamBySn(const std::string& sn) {
   if (!hero) return;
   if (m_recovery || WarHealth(*hero) <= 0) return OfferRest(hero);
   if (hero->level < ForceWarLevelLimit()) return;
-  const auto team = Team();
-  if (const auto found = std::ranges::find(team->team_sns, sn); found != team->team_sns.end()) {
-    return OnClick_CharLeaveTeam(static_cast<int>(found - team->team_sns.begin()));
-  }
   MenuSoundManager::PlaySound("SELECT2");
-  const auto empty = std::ranges::find(team->team_sns, "0");
-  if (empty == team->team_sns.end()) return;
-  team->SetCharSn(static_cast<int>(empty - team->team_sns.begin()), sn);
-  UpdateGVGTeam();
+  if (TeamSlots::Toggle(*Team(), sn)) UpdateGVGTeam();
 }
 
 void ForceWarTeamManager::OnClick_CharLeaveTeam(int place) {

@@ -69,6 +69,21 @@ t_account_team::Slots TeamSlots::shown() const {
   return sns;
 }
 
+std::optional<int> TeamSlots::Toggle(t_account_team& team, const std::string& sn) {
+  const auto place_of = [&](const std::string& who) {
+    return static_cast<int>(std::ranges::find(team.team_sns, who) - team.team_sns.begin());
+  };
+  const int full = static_cast<int>(std::ssize(team.team_sns));
+  if (const int place = place_of(sn); place < full) {
+    team.RemoveCharSn(place);
+    return -1;
+  }
+  const int place = place_of("0");
+  if (place == full) return std::nullopt;
+  team.SetCharSn(place, sn);
+  return place;
+}
+
 int TeamSlots::PlaceOf(Ref<SceneObject> object) const {
   for (; object; object = object->parent()) {
     const auto found = std::ranges::find(m_NowTeamMember, object);

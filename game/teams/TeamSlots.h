@@ -1,6 +1,8 @@
 // The five places of a team, each with the card of its hero. Those at the back have a skill that they are called for.
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/UILayout.h"
 #include "game/data/records/team.h"
 
@@ -23,6 +25,8 @@ class TeamSlots : public Component {
   int selected() const { return m_selected; }
   void SelectSkill(int place, const std::string& skill);  // "Skill1" to "Skill3"
   t_account_team::Slots shown() const;  // "0" where no card is
+  // Who was tapped in the list joins the team, or leaves it: his place, -1 when he has left, none when it's full.
+  static std::optional<int> Toggle(t_account_team& team, const std::string& sn);
   int PlaceOf(Ref<SceneObject> object) const;  // the place that it stands in, or -1
   // Pictures, names and the mark on "Skill1" to "Skill3" below the panel.
   static void ShowSkills(const Ref<SceneObject>& panel, const std::string& sn, int marked);

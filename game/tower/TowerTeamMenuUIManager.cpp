@@ -94,14 +94,7 @@ void TowerTeamMenuUIManager::OnAddCharInTeamBySn(const std::string& sn) {
     const auto ask = [this, hero, revived] { m_reviveWindow->TurnOnConfirmWindow(hero, {this, revived}); };
     return dispatchEvent(Event::VIP_CHECK_UNLOCK, {.id = kRevival, .btn_yes_callback = {this, ask}});
   }
-  const auto& sns = Team()->team_sns;
-  if (const auto found = std::ranges::find(sns, sn); found != sns.end()) {
-    return SetupCharLeaveTeam(static_cast<int>(found - sns.begin()));
-  }
-  const auto empty = std::ranges::find(sns, "0");
-  if (empty == sns.end()) return;
-  Team()->SetCharSn(static_cast<int>(empty - sns.begin()), sn);
-  UpdatePvpcTeam();
+  if (TeamSlots::Toggle(*Team(), sn)) UpdatePvpcTeam();
 }
 
 void TowerTeamMenuUIManager::SetupCharLeaveTeam(int place) {

@@ -2,6 +2,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
 #include "game/inventory/BaggageMenuUIManager.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "tests/peer/Played.h"
@@ -115,6 +116,22 @@ TEST_F(Bag, UsesDinners) {
   EXPECT_EQ(Held(dinner), held - 1);
   EXPECT_EQ(GameDataSystem::GetAccountResource(item->id_tag), before + item->int_tag);
   EXPECT_FALSE(bag->windowUseStoreItem->active());
+}
+
+TEST_F(Bag, BeginsAMonthOfPresents) {
+  const int pass = Find([](auto& item) { return item.sub_type == ITEM_TYPE::MONTHLY_COUPON; });
+  Give({pass}, 2);
+  const int held = Held(pass);
+  Open(KIND::TREASURES, TYPE::WAREHOUSE);
+  for (const char* message : {"USED_MONTHLY_COUPON", "CHANGE_MONTHLY_COUPON_IN_MONTHLY"}) {
+    boxes.clear();
+    Touch(std::to_string(pass));
+    if (bag->windowUseStoreItem->active()) bag->OnClick_UseStoreItem();
+    Finish();
+    ASSERT_EQ(boxes.size(), 1u) << message;
+    EXPECT_EQ(boxes[0].strData, StringTable::GetStringByKey(message));
+  }
+  EXPECT_EQ(Held(pass), held - 1);
 }
 
 }  // namespace

@@ -1,10 +1,13 @@
 #include "game/net/operations/warehouse.h"
 
+#include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_training.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/StoreSteps.h"
+#include "game/ui/MessageBox.h"
 
 ENTER_HANDLER(23, GetAccountWareHouseHandler)
 ENTER_HANDLER(39, ChangePieceToEquipHandler)
@@ -61,4 +64,12 @@ Routine GetAccountWareHouseHandler::RebuildData(Row<WWWResponse> response) {
       },
   };
   return FillAtOnce<GetAccountWareHouseHandler>(std::move(response), steps);
+}
+
+void UseStoreItemHandler::OnSuccess() {
+  const auto item = GameDataSystem::GetItemDef(sent().item_id);
+  if (item && item->sub_type == ITEM_TYPE::MONTHLY_COUPON) {
+    ShowMessageBox(StringTable::GetStringByKey("USED_MONTHLY_COUPON"));
+  }
+  Handler::OnSuccess();
 }

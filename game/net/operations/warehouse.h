@@ -131,4 +131,5 @@ struct UseStoreItemHandler : Handler<UseStoreItemHandler> {
     FIELD(int, item_id);
   };
   using Response = RewardsResponse;
+  void OnSuccess() override;
 };
