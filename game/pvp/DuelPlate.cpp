@@ -5,6 +5,12 @@
 
 REGISTER(DuelPlate)
 
+void DuelPlate::Awake() {  // nobody has come in yet
+  m_labelLv->SetText("");
+  m_labelHp->SetText("");
+  m_sliderHp->SetValue(1);
+}
+
 void DuelPlate::Show(const CharData& fighter, int level) {
   m_labelLv->SetText(LanguageStringTable::GetText("CHARACTER_24_LEVEL") + std::to_string(level));
   m_spriteElement->SetSprite("icon_type_0" + std::to_string(fighter.m_element));

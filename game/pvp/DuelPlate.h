@@ -17,4 +17,7 @@ class DuelPlate : public Component {
 
   void Show(const CharData& fighter, int level);
   void SetHp(int hp, int most);
+
+ private:
+  void Awake() override;
 };

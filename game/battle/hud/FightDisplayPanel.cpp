@@ -14,6 +14,9 @@ void FightDisplayPanel::Awake() {
   if (!GameGlobalMode::IsPveMode()) return;
   Listen(this, Event::PLAYER_DEAD_ALERT, &FightDisplayPanel::PlayerDeadAlert);
   Listen(this, Event::BOSS_DAMAGE, &FightDisplayPanel::OnBossDamage);
+  Listen(this, Event::START_CUT_IN, [this](GameEvent&) {  // a burst takes the screen
+    if (m_AnimBossHp->object().activeSelf()) Stop_BossHpAnim();
+  });
 }
 
 // ---- The steered hero is about to fall

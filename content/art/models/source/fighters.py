@@ -7,7 +7,7 @@ OUT = os.path.join(HERE, '../../../scenes/fighters')
 
 FIGHTER = {
     'RigidBody': {'gravity': False, 'mass': 0.3},
-    'CapsuleCollider': {'centre': [0, 0.8, 0], 'radius': 0.4, 'height': 1.6},
+    'CapsuleCollider': {'centre': [0, 0.8, 0], 'radius': 0.48, 'height': 1.6},
     'CharDataLink': {},
     'CharAnimationEvents': {},
     'CharRenderer': {},
@@ -37,6 +37,6 @@ for name, figure in figures.items():
     own = {'CharDataLink': {'m_char_id': name}}
     body = figure['body']
     if body > 2:  # giants take up more room
-        own['CapsuleCollider'] = {'centre': [0, body / 2, 0], 'radius': round(body * 0.22, 2), 'height': body}
+        own['CapsuleCollider'] = {'centre': [0, body / 2, 0], 'radius': max(0.48, round(body * 0.2, 2)), 'height': body}
         own['ShadowProjectorSource'] = {'m_size': round(body / 1.6, 1)}
     write(name, {'use': 'Fighter', 'name': name, 'model': name, 'components': own})
