@@ -69,7 +69,9 @@ void LoginUI::PrepareLoginProgress() {
   m_updater_slider->SetValue(0);
   m_tips_message->SetText(LanguageStringTable::GetText(m_app_relogin_counter > 0 ? "UI_UPDATER_LOGIN_PROCESS_MSG"
                                                                                  : "UI_UPDATER_FIRST_LOGIN_WAIT"));
-  for (const auto& panel : {objFirstLogin, objLoginBinding, objLoginNotBinding, m_objChannelLogin, objRegister}) {
+  // Closing the news would bring back the panels, and a tap on them logs in once more.
+  for (const auto& panel :
+       {objNews, objFirstLogin, objLoginBinding, objLoginNotBinding, m_objChannelLogin, objRegister}) {
     panel->SetActive(false);
   }
   ShowProgressBar(true);

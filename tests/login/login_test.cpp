@@ -87,8 +87,11 @@ TEST_F(Login, TakesNewAccountsByTheRulesAndRemembersThem) {
 
 TEST_F(Login, AsksAgainForANameThatIsRefused) {
   EXPECT_TRUE(SceneObject::Find("Button - ShowNewsUI"));
+  ui->objNews->SetActive(true);  // accounts can be changed in front of them
   ui->OnClick_LoginByDeviceID();
-  EXPECT_FALSE(SceneObject::Find("Button - ShowNewsUI"));  // behind the news the door would open for a second login
+  // Behind the news the door would open for a second login.
+  EXPECT_FALSE(SceneObject::Find("Button - ShowNewsUI"));
+  EXPECT_FALSE(ui->objNews->active());
   ASSERT_TRUE(Until([this] { return ui->objNameWindow->active(); }));
   server.Answer("ApplyUsernameHandler", R"({"err_code":0})");
   ui->inputNameByDeviceId->SetValue("Keeper");
