@@ -47,7 +47,6 @@ void FriendsMgr::Refresh_List() {
   for (const auto& person : GameDataSystem::m_my_friends) people.push_back(person);
   PeopleOrder::Sort(people, m_friend_sorting_type);
   m_Label_sorting->SetText(PeopleOrder::TextOf(m_friend_sorting_type));
-  m_labelNobody->object().SetActive(people.empty());
   genericGrid->GetListData().assign(people.begin(), people.end());
   genericGrid->Refresh();
   genericGrid->object().GetComponentInParents<UIScrollView>()->ResetPosition();

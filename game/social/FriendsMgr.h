@@ -12,7 +12,6 @@ class CommunityTabManager;
 class FriendsMgr : public FriendFinder {
   COMPONENT(FriendsMgr, FriendFinder)
   FIELD(Ref<UILabel>, m_Label_sorting);
-  FIELD(Ref<UILabel>, m_labelNobody);  // instead of an empty list
   FIELD(Ref<SceneObject>, m_windowSendMail);
   FIELD(Ref<SceneObject>, m_windowHintLimit);
   FIELD(Ref<SceneObject>, m_FriendsList);

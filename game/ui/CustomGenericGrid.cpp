@@ -52,6 +52,9 @@ void CustomGenericGrid::Refresh() {
     cell.StoredData = {};
     if (cell.go) cell.go->SetLocalPosition(kParked);
   }
+  if (const auto hint = mDrag ? mDrag->object().FindChild("Label - Empty") : nullptr) {
+    hint->SetActive(m_listData.empty());
+  }
   CheckUpdateBound();
   Validate();
 }

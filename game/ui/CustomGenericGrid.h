@@ -18,7 +18,7 @@ class GridEntry : public AnyShared {
 };
 
 // Stands below a scroll view, whose region it fills from the upper left corner on. What it leaves open, it takes from a
-// UIGrid on the same object.
+// UIGrid on the same object. While there are no entries, the scroll view's "Label - Empty" says so.
 class CustomGenericGrid : public Component {
   COMPONENT(CustomGenericGrid, Component)
   enum class Arrangement { Horizontal, Vertical };  // which way it scrolls
@@ -59,5 +59,5 @@ class CustomGenericGrid : public Component {
   int along_ = 1;   // rows in view
   float lastScrolled = -1;
   int lastStartRow = 0;
-  std::size_t lastCount = 0;
+  std::size_t lastCount = std::string::npos;  // of entries, when the list was measured
 };

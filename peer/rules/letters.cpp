@@ -162,7 +162,7 @@ RULE(CheckSystemMailScheduleHandler) {
 DAILY(Letters) {
   const auto sender = MakePlayer(500 + account.Day() % 100, account.team_level());
   if (IsFriend(account, sender.guid)) return;
-  DeliverFrom(account, sender, {.mail_tag = MAIL_TYPE::AKS_FRIEND, .mail_subject = "May I sit at your table?"});
+  DeliverFrom(account, sender, {.mail_tag = MAIL_TYPE::AKS_FRIEND, .mail_subject = "<MAIL_28_SUBJECT>"});
 }
 
 // ---- Friends and enemies

@@ -25,6 +25,7 @@ class Grid : public App {
     scroll = list->AddComponent<UIScrollView>();
     const bool vertical = arrangement == Arrangement::Vertical;
     scroll->m_movement = vertical ? UIScrollView::Movement::Vertical : UIScrollView::Movement::Horizontal;
+    list->AddChild(SceneObject::MakeAsleep("Label - Empty"));
     auto& holder = list->AddChild(SceneObject::MakeAsleep("Grid"));
     holder.SetLocalPosition({40, -30, 0});
     grid = holder.AddComponent<CustomGenericGrid>();
@@ -84,8 +85,11 @@ TEST_F(Grid, ShowsALongListWithAHandfulOfCells) {
 
   Fill(3);
   EXPECT_EQ(Seen(), "0 1 2 ");
+  const auto hint = scroll->object().FindChild("Label - Empty");
+  EXPECT_FALSE(hint->active());
   Fill(0);
   EXPECT_EQ(Seen(), "");
+  EXPECT_TRUE(hint->active());
   EXPECT_EQ(scroll->bounds().height, 0);
 }
 
