@@ -139,6 +139,7 @@ RULE(PVPB_GetOpponentCharData_Handler) {
   mine.opponent = rival.guid;
   answer.code = 0;
   answer.Set("stage_key", mine.key);
+  answer.Set("m_master_data", t_account_master_level{.guid = rival.guid});
   Bring(answer, rival);
 }
 

@@ -124,6 +124,7 @@ RULE(GVG_FightMatchHandler) {
   answer.Set("team_level", rival.level);
   answer.Set("force_id", rival.force);
   answer.Set("fight_points", rival.team.fight_points);
+  answer.Set("m_master_data", t_account_master_level{.guid = rival.guid});
   Bring(answer, rival);
   answer.Set("m_force_chars", states);
   answer.Set("m_rank_commands", orders);

@@ -83,6 +83,7 @@ t_pvp_c_stage_records& Now(Account& account) {
 void Show(Answer& answer, const Player& player) {
   answer.Set("guid", player.guid);
   answer.Set("fight_points", player.team.fight_points);
+  answer.Set("m_master_data", t_account_master_level{.guid = player.guid});
   Bring(answer, player);
 }
 
