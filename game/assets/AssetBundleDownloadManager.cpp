@@ -1,5 +1,7 @@
 #include "game/assets/AssetBundleDownloadManager.h"
 
+#include <filesystem>
+
 #include "engine/formats/Archive.h"
 #include "engine/formats/Digest.h"
 #include "engine/formats/File.h"
@@ -32,6 +34,8 @@ bool AssetBundleDownloadTask::CheckProgress() {
   const bool right = answer->error.empty() && Md5(answer->bytes) == m_info.m_byte_md5;
   if (!right) LogWarning(m_info.m_byte_file + ": " + (answer->error.empty() ? "wrong digest" : answer->error));
   const auto path = AssetBundleDownloadManager::MakeSavePath(m_info.m_byte_file);
+  std::error_code none;
+  if (right && std::filesystem::is_directory(path, none)) DeleteFolder(path);  // it would keep the file out for ever
   m_err_code = !right ? kNotReceived : !WriteFile(path, answer->bytes) ? kNoRoom : 0;
   return true;
 }

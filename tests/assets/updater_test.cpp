@@ -222,6 +222,11 @@ TEST_F(Updater, FetchesAnewWhatIsBrokenOnTheDevice) {
   EXPECT_EQ(Check(), 0);
   EXPECT_EQ(Downloads(), "9.md5 b.bytes ");
   EXPECT_EQ(Open("a") + Open("b") + Open("c"), "abc");
+
+  DeleteFile(FileOf("a.bytes"));
+  WriteFile(FileOf("a.bytes") + "/a", "a folder in its place");
+  EXPECT_EQ(Check(false, true), 0);
+  EXPECT_EQ(Open("a"), "a");
 }
 
 TEST_F(Updater, MendsAListThatWasWrittenHalf) {

@@ -110,6 +110,20 @@ TEST_F(LetterScreens, BringFriendsWhoWriteBack) {
   EXPECT_FALSE(IsFriend(guid));
 }
 
+TEST_F(Master, MakesFriendsWithWhoeverHasAsked) {
+  Ask("GetAccountMailListHandler");
+  int asked = 0;
+  for (const auto& mail : List<Row<t_account_mail_info>>(*m_account_mails_arr)) {
+    if (mail->mail_tag != MAIL_TYPE::AKS_FRIEND) continue;
+    ++asked;
+    EXPECT_GE(Ask<ConfirmAskAddFriendHandler>([&](auto& r) {
+                r.friend_guid = mail->sender_guid, r.answer_flag = 1, r.mail_sn = mail->sn;
+              }),
+              0);
+  }
+  EXPECT_GT(asked, 0);
+}
+
 TEST_F(LetterScreens, FindNewFriends) {
   Open("FriendsScene", Event::SHOW_COMMUNITY_MENU);
   Press("Button - OnClick_RandomFriend");
