@@ -116,7 +116,7 @@ void FightComponent::A_to_Freeze() {
 
 void FightComponent::A_to_UnFreeze() {
   m_bAnimationFreezed = false;
-  A_to_FightIdle();
+  if (!IsPowerExplosionProcessing()) A_to_FightIdle();  // a burst was not held up either
 }
 
 void FightComponent::A_to_Chaos() {

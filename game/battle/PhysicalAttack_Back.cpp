@@ -143,7 +143,7 @@ void PhysicalAttack_Back::UpdateHitEffect() {
   m_hit_effect_timer = std::max(m_hit_effect_timer - Time::delta, 0.0f);
   const bool flashes = m_hit_effect_timer > 0;
   if (std::exchange(m_flashing, flashes) == flashes || !m_crcom) return;
-  const float other = flashes ? 0 : 1;
+  const float other = flashes ? 0.3f : 1;  // red, and still to be recognised
   m_crcom->SetupMaterialColor(1, other, other);
 }
 

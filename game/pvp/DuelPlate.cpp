@@ -9,6 +9,7 @@ void DuelPlate::Awake() {  // nobody has come in yet
   m_labelLv->SetText("");
   m_labelHp->SetText("");
   m_sliderHp->SetValue(1);
+  m_spriteElement->SetSprite("");
 }
 
 void DuelPlate::Show(const CharData& fighter, int level) {

@@ -67,4 +67,18 @@ TEST_F(Burst, StopsTheWorldForHisPictureAndComesToAnEndByItself) {
   EXPECT_FALSE(FightComponentCenter::m_bPowerSpellWorking || body->IsPowerExplosionProcessing());
 }
 
+TEST_F(Burst, GoesOnWhenAStateEndsThatDoesNotHoldIt) {
+  const auto burst = hero->AddComponent<PowerExplosionProcess>();
+  Pass(0.1f);
+  body->GetCharData()->AddPower(5000);
+  ASSERT_TRUE(burst->StartPreparePowerExplosionSkill(nullptr));
+  Pass(0.2f);
+  dispatchEvent(Event::END_CUT_IN);
+  for (const char* told : {"A_to_Freeze", "A_to_UnFreeze"}) {
+    GlobalCharGameEventMgr::DispatchMessage(hero, told);
+    Pass(0.2f);
+    EXPECT_TRUE(body->IsAttack()) << told;
+  }
+}
+
 }  // namespace

@@ -18,6 +18,7 @@ FIGHTER = {
     'CharRunningSmoke': {},
     'ShadowProjectorSource': {},
 }
+WIDE = {'Char_QVMG0005': 0.64, 'Char_QVMG0008': 0.6}  # a crab, and who rolls in a coin
 
 
 def write(name, template):
@@ -36,6 +37,8 @@ for name, figure in figures.items():
         continue  # he comes later, with a template of his own
     own = {'CharDataLink': {'m_char_id': name}}
     body = figure['body']
+    if name in WIDE:
+        own['CapsuleCollider'] = FIGHTER['CapsuleCollider'] | {'radius': WIDE[name]}
     if body > 2:  # giants take up more room
         own['CapsuleCollider'] = {'centre': [0, body / 2, 0], 'radius': max(0.48, round(body * 0.2, 2)), 'height': body}
         own['ShadowProjectorSource'] = {'m_size': round(body / 1.6, 1)}
