@@ -141,8 +141,7 @@ LOG_COMMAND("team_level_unlock_teaching") {
   if (TeachingManager::IsTeached(id)) return;
   TeachingManager::m_iNowUnlockId = id;
   TeachingManager::SetEnable(true);
-  TeachingManager::SetTutorialMode(true);
-  TeachingManager::Run(id, 1, false);
+  if (!TeachingManager::IsTutorialRunning()) TeachingManager::Run(id, 1, false);  // else the present lesson goes on
   TeachingManager::Pass(id);
 }
 

@@ -61,7 +61,10 @@ void RoleInfoSystem_StarUp::Awake() {
       MenuSoundManager::PlaySound("CLICK_PAGE");
     });
   }
-  lesson(TeachingFuncID::CLICK_EQUIP_STAR_UP, [this] { OnClick_ConfirmEquipFusion(); });
+  lesson(TeachingFuncID::CLICK_EQUIP_STAR_UP, [this] {
+    // It is filled already when the game was closed in the middle of the lesson.
+    At(m_now_char->star_ups, m_select_fusion_slot) >= 1 ? CloseWindows() : OnClick_ConfirmEquipFusion();
+  });
   lesson(TeachingFuncID::CLICK_SHOW_STAR_UP_INFO, [this] {
     ShowMergeWindow(1);
     MenuSoundManager::PlaySound("CLICK_PAGE");

@@ -239,7 +239,7 @@ void UIMarketSummonMgr::DrawCardCallback(const Row<WWWResponse>&, int code, cons
 void UIMarketSummonMgr::DrawCardTutorialCallback(const Row<WWWResponse>& response, int code,
                                                  const std::string& message) {
   if (!dynamic_cast<const MarketDrawCardHandler::Response*>(response.get()) || code < 1) {
-    TeachingManager::ForceEnd();
+    TeachingManager::PassOver("its draw is refused");
   } else if (TeachingManager::GetCurTeachingId() == kHeroLesson) {
     m_bIsNormalDraw = true;
     m_GoldIsCountDown = true;
@@ -252,6 +252,7 @@ void UIMarketSummonMgr::DrawCardTutorialCallback(const Row<WWWResponse>& respons
 void UIMarketSummonMgr::DrawItemCallback(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 0) {
     m_bMoneyDrawProcess = false;
+    if (m_BoxId == kTutorialThing) TeachingManager::PassOver("its draw is refused");
     return;
   }
   dispatchEvent(Event::ON_GAME_DATA_UPDATE);

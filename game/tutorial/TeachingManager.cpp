@@ -72,8 +72,9 @@ int ChooseNext() {
     if (!IsBehind(unit->m_iId) && unit->m_iPreId > 0 && IsBehind(unit->m_iPreId)) lessons.push_back(unit->m_iId);
   }
   if (lessons.empty()) return -1;
-  // Those of the back of the map go first.
-  const auto back = std::ranges::find_if(lessons, [](int id) { return id > 1000; });
+  // Those of the back of the map go first, but for its fight: who has lost it learns other things meanwhile.
+  constexpr int kFight = static_cast<int>(TeachingDef::PRE_UNLOCK_EQUIP);
+  const auto back = std::ranges::find_if(lessons, [](int id) { return id > 1000 && id != kFight; });
   if (back == lessons.end()) return LowestOf(lessons);
   if (lessons.size() > 1 && m_iNowUnlockId == 0) m_iNowUnlockId = *back;
   return *back;

@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/SoundManager.h"
+#include "game/battle/FightComponentCenter.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingUI.h"
 #include "game/tutorial/TeachingUnitUI.h"
@@ -50,6 +51,7 @@ Routine TeachingProcess::Process(Row<TeachingUnit> step) {
     if (step->m_bEnd && step->m_bEndNext) TeachingManager::ForceEnd();
   } else if (!step->WaitsForSomebody()) {  // else he brings the next one
     if (stays) co_await Seconds(step->m_fDelayNextTime);
+    while (FightComponentCenter::m_bPowerSpellWorking) co_await Seconds(0.3f);  // a burst hides all buttons
     // The lesson may have ended meanwhile, and another scene may be open.
     const bool goes_on = TeachingManager::IsTutorialRunning() && TeachingManager::GetCurTeachingId() == step->m_iId;
     if (!stays || goes_on) TeachingManager::Run(step->m_iId, stays ? step->m_iNextSubId : next, false);

@@ -122,10 +122,16 @@ void TeachingUnitUI::OnClick() {
 
 // ---- Where to touch
 
+static bool IsInSight(const Vec3& place) {
+  const Vec2 pixel = UIRoot::ToPixels(Vec2(place)), corner = UIRoot::pixels();
+  return pixel.x >= 0 && pixel.y >= 0 && pixel.x <= corner.x && pixel.y <= corner.y;
+}
+
 void TeachingUnitUI::LateUpdate() {
   const bool points = !m_unit->m_strWhere.empty() || m_unit->m_bTouchByPosition || m_unit->m_bTouchBySceneObject;
   if (!points || m_part_hidden) return;
-  const auto target = FindTarget();
+  auto target = FindTarget();
+  if (target && !IsInSight(*target)) target.reset();
   const bool reads = m_BoxFrame && m_BoxFrame->active() && m_unit->m_BoxType != TeachingBoxType::FlowBox;
   m_ArrowFrame->SetActive(target && !reads);
   if (!target) return WaitForTarget();

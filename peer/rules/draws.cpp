@@ -2,6 +2,7 @@
 #include "peer/Rule.h"
 #include "peer/Tables.h"
 #include "peer/rules/missions.h"
+#include "peer/rules/tutorial.h"
 
 namespace peer {
 
@@ -12,11 +13,6 @@ const Table<t_draw_card_fake_random_data> kFirstDraws("GetStaticTable_Basic", "d
 enum Box { kTutorialGuest = 2, kGuest = 3, kFreeGuest = 4, kFind = 5, kFreeFind = 6, kTutorialFind = 7 };
 constexpr auto kFirstGuest = "Char_QVMC0101";  // the lessons count on this one
 constexpr int kFiveFold = 5;
-
-struct Draws {
-  RECORD(Draws)
-  FIELD(std::vector<int>, tutorials);  // that had their draw
-};
 
 template <class Row> const Row& Pick(Account& account, const std::vector<const Row*>& rows) {
   return *rows.at(account.Draw(0, static_cast<int>(rows.size())));
@@ -59,12 +55,11 @@ int AskCount(const Ask& ask, bool single) {
   if (count != 1 && (single || count != 10)) throw WrongRequest("draw_count is neither 1 nor 10");
   return count;
 }
-// Each lesson has one draw.
+// Each lesson has one draw, and is learnt with it.
 void TakeLesson(Account& account, const Ask& ask, int lesson) {
-  auto& had = account.Get<Draws>().tutorials;
-  const int tutorial = ask.Number("tutorial_mode", lesson, lesson);
-  Need(std::ranges::find(had, tutorial) == had.end(), "ERR_ALREADY_DONE");
-  had.push_back(tutorial);
+  ask.Number("tutorial_mode", lesson, lesson);
+  Need(!account.HasLearned(lesson), "ERR_ALREADY_DONE");
+  Learn(account, lesson);
 }
 
 }  // namespace

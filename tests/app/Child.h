@@ -1,5 +1,7 @@
 #pragma once
 
+#include <poll.h>
+#include <signal.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -23,6 +25,11 @@ class Child {
     }
     close(ends[1]);
     end_ = ends[0];
+  }
+  void Kill() { kill(process_, SIGKILL); }
+  bool IsDone() const {
+    pollfd end{end_, POLLIN, 0};
+    return poll(&end, 1, 0) > 0;
   }
   // What it has said, once it is done.
   std::string Wait() {

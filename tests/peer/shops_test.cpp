@@ -63,8 +63,7 @@ TEST_F(Played, DrawsGuestsAndFinds) {
   const auto corners = GameDataSystem::m_reward_logs_item();
   EXPECT_EQ(guests.empty() ? GameDataSystem::GetItemDef(corners[0]->item_id)->rank : guests[0]->char_rank, 5);
   Does<MarketDrawCardHandler>(draw(3, 10));
-  Does<MarketDrawCardHandler>(draw(2, 1, 3));
-  Refuses<MarketDrawCardHandler>(-114, draw(2, 1, 3));
+  Refuses<MarketDrawCardHandler>(-114, draw(2, 1, 3));  // each lesson has one, and this one is learnt
   Does<MarketDrawItemHandler>(draw(5, 10));
   Refuses<MarketDrawItemHandler>(-117, draw(6, 1));
   Visit([](auto& account) { account.Pass(600); });

@@ -1,118 +1,103 @@
-// Somebody who has never seen the game: he touches what the lessons point at, and strikes whom he sees.
-#include "engine/device/Device.h"
-#include "engine/device/Input.h"
-#include "engine/ui/UIRoot.h"
-#include "engine/ui/UITapArea.h"
+#include "game/app/AppGameSettings.h"
 #include "game/app/AppManager.h"
-#include "game/battle/StageCharSystem.h"
-#include "game/battle/hud/StageCameraSystem.h"
-#include "game/lobby/CharAnimManager.h"
-#include "game/net/ServerSetting.h"
-#include "game/shops/ChestUIManager.h"
-#include "game/tutorial/StoryUI.h"
+#include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/tutorial/TeachingUI.h"
-#include "game/tutorial/TeachingUnitUI.h"
-#include "game/ui/MenuManager.h"
-#include "peer/Server.h"
-#include "tests/app/App.h"
+#include "game/tutorial/TeachingUnit.h"
+#include "peer/Account.h"
+#include "peer/rules/tutorial.h"
+#include "tests/app/Child.h"
+#include "tests/tutorial/Pupil.h"
 
 namespace {
 
-class FirstHour : public App, public testing::WithParamInterface<Vec2> {
- protected:
-  FirstHour() {
-    Device::assume_network = Device::Network::kLocal;
-    UIRoot::SetPixels(GetParam());
-    ServerSetting::Get().port = server.port();
-    Scenes::Load("AppSplashUI");
-  }
-  ~FirstHour() override {
-    if (const auto menus = MenuManager::instance) menus->Release();
-    Run(0.1);
-  }
+using TeachingManager::IsTeached;
 
-  static void Tap(Vec2 place) {
-    for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-      Input::Send({0, place, phase});
-      Frame::Run(1 / 60.0f);
-    }
-  }
-  static bool Press(const std::string& name) {
-    std::optional<Vec2> place;
-    const bool there = Until([&] {
-      const auto last = std::exchange(place, UIEvents::PlaceOf(SceneObject::Find(name)));
-      return place && place == last;
-    });
-    if (there) Tap(*place);
-    return there;
-  }
-
-  // What he would touch now.
-  static std::optional<Vec2> Wish() {
-    if (const auto story = SceneObject::FindComponent<StoryUI>(); story && story->object().active()) {
-      return UIEvents::PlaceOf(story->object().FindChild("Button - OnClick"));
-    }
-    const auto overlay = TeachingUI::instance;
-    if (const auto step = overlay ? overlay->shown() : nullptr) return step->Place();
-    // Prizes and faces are looked at, and then away they go.
-    const auto chest = SceneObject::FindComponent<ChestUIManager>();
-    const auto face = SceneObject::FindComponent<CharAnimManager>();
-    if ((chest && chest->object().active()) || (face && face->object().active())) return Vec2(640, 600);
-    for (const char* onward : {"objButtonCommit", "Button - OnClickCommit_FirstClearReward",
-                               "Node - Tip/Button - OnClick", "Button - OnClick_SkipLevelUpInfo"}) {
-      if (const auto place = UIEvents::PlaceOf(SceneObject::Find(onward))) return place;
-    }
-    const auto fight = StageCharSystem::instance;
-    if (!fight || !fight->IsGamePlaying()) return std::nullopt;
-    const auto enemy = fight->GetNearestEnemy(9999);
-    if (!enemy) return std::nullopt;
-    const Vec3 place = StageCameraSystem::instance->m_3D_Camera->ToScreen(enemy->position() + Vec3(0, 0.5f, 0));
-    return glm::clamp(Vec2(place), Vec2(300, 200), Vec2(980, 500));  // who is out of sight is walked to
-  }
-
-  // Takes one lesson after the other, until that one is learnt or none is left.
-  void Learn(TeachingDef last) {
-    std::string step;
-    double due = 0, since = 0;
-    while (!TeachingManager::IsTeached(last) && TeachingManager::CheckNowShouldBeTeaching() != -1) {
-      Web::Wait(0.2);
-      Frame::Run(1 / 60.0f);
-      const auto now = Join(".", TeachingManager::GetCurTeachingId(), TeachingManager::GetCurTeachingSubId());
-      if (std::exchange(step, now) != now) since = Time::real_now;
-      ASSERT_LT(Time::real_now, since + 200) << "there is no way on from step " << step;
-      if (Time::real_now < due) continue;
-      auto place = Wish();
-      // Who has looked at a screen for a while goes home.
-      if (!place && Time::real_now > due + 3)
-        place = UIEvents::PlaceOf(SceneObject::Find("Button - OnClickReturnMain"));
-      if (!place) continue;
-      Tap(*place);
-      due = Time::real_now + 0.7;
-    }
-  }
-
-  peer::Server server;
+struct FirstHour : Pupil, testing::WithParamInterface<Vec2> {
+  FirstHour() : Pupil(GetParam()) {}
 };
 
 TEST_P(FirstHour, LeadsThroughAllLessons) {
-  for (const char* button : {"Button - HideNewsUI 2", "0-uk", "objFirstLogin/Door/Button - OnClick_Login",
-                             "Button - OnClick_RandomName", "Button - OnClick_ApplyUserName"}) {
-    ASSERT_TRUE(Press(button)) << button;
-  }
-  Learn(TeachingDef::ENTER_FOURTH_STAGE);
-  ASSERT_FALSE(HasFatalFailure());
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::ENTER_FOURTH_STAGE); }), "");
 
-  // The game is closed in the middle of a lesson, and goes on with it.
+  // The player leaves in the middle of a lesson, comes back, and goes on with it.
   AppManager::BackToLoginStage();
-  for (const char* button : {"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}) {
-    ASSERT_TRUE(Press(button)) << button;
-  }
-  Learn(TeachingDef::FINISH);
-  EXPECT_TRUE(TeachingManager::IsTeached(TeachingDef::FINISH));
-  Learn(static_cast<TeachingDef>(0));  // and those that have opened meanwhile
+  ASSERT_TRUE(LogIn());
+  ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::FINISH); }), "");
+  EXPECT_TRUE(IsTeached(TeachingDef::FINISH));
+  EXPECT_EQ(Learn([] { return false; }), "");  // and those that have opened meanwhile
+  EXPECT_EQ(told, std::set<std::string>());
 }
 INSTANTIATE_TEST_SUITE_P(On, FirstHour, testing::Values(Vec2(1280, 720), Vec2(960, 720)),
                          [](const auto& size) { return size.param.x > 1000 ? "APhone" : "ATablet"; });
+
+// Each start goes on where the last one was killed.
+TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
+  const auto play = [] {
+    Scenes::Load("AppSplashUI");
+    if (!LogIn()) return std::string("there is no way in");
+    std::string trouble = Learn([] { return IsTeached(TeachingDef::FINISH); });
+    for (const auto& box : told) trouble += box;
+    return trouble;
+  };
+  const struct {
+    const char* operation;  // as soon as the server has heard of this
+    int lesson, step;
+  } moments[]{
+      {"AccountTutorialPartHandler", 1, 5},    // in the midst of the first fight
+      {"AccountTutorialPartHandler", 2, 10},   // while somebody speaks
+      {"MarketDrawCardHandler", 0, 0},         // between what is done and the step after it
+      {"UpdateAccountTutorialHandler", 4, 0},  // when the lesson has just been passed
+      {"StarUpCharHandler", 0, 0},
+  };
+  for (const auto& [operation, lesson, step] : moments) {
+    SCOPED_TRACE(Join(" ", operation, lesson, step));
+    std::size_t heard = server.requests().size();
+    Child game(play);
+    const auto is_heard = [&, operation = operation, lesson = lesson, step = step] {
+      const auto requests = server.requests();
+      for (; heard < requests.size(); ++heard) {
+        const auto& [name, form, cookie, json] = requests[heard];
+        if (name == operation && json["tutorial_id"].Int() == lesson && json["pass_part"].Int() == step) return true;
+      }
+      return false;
+    };
+    while (!game.IsDone() && !is_heard()) usleep(5000);
+    ASSERT_FALSE(game.IsDone()) << game.Wait();
+    game.Kill();
+    game.Wait();
+    // The fights in between have a test of their own.
+    if (lesson == 4) server.Visit([](auto& account) { for (int id = 5; id < 20; ++id) peer::Learn(account, id); });
+  }
+  EXPECT_EQ(Child(play).Wait(), "");
+  server.Visit([](auto& account) { EXPECT_TRUE(account.HasLearned(peer::Account::kLastFirstLesson)); });
+}
+
+// Whoever has come far finds a lesson for each feature, and can follow it.
+TEST_F(Pupil, LearnsAllThatOpensLater) {
+  server.Visit([](auto& account) {
+    account.GiveHero("Char_QVMC0101");
+    for (int id = 1; id <= peer::Account::kLastFirstLesson; ++id) peer::Learn(account, id);
+    account.OpenStage(101, 1, 1);
+    while (account.team_level() < 35) account.GainTeamExp(1000);
+    auto& heroes = account.template Get<peer::Warehouse>().account_warehouse_char_rows;
+    for (const auto& hero : heroes) account.GainHeroExp(*hero, 1'000'000);
+    account.Team(1).main_sn_1 = heroes[0]->sn;
+    account.Team(1).main_sn_2 = heroes[1]->sn;
+  });
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  EXPECT_EQ(Learn([] { return false; }), "");
+  for (const auto& step : AppGameSettings::GetSettings<TeachingSettings>("TeachingSettings")->m_teachingUnitList) {
+    EXPECT_TRUE(IsTeached(step->m_iId) || !step->m_bPass) << step->m_iId;
+  }
+  for (const char* button : {"166.Relics", "136.Events", "110.Arena", "132.Recast", "150.Forces"}) {
+    const auto lock = MainMenuBottomBarMgr::instance->object().FindChild(button)->FindChild("Sprite - Lock");
+    EXPECT_FALSE(lock->activeSelf()) << button;
+  }
+  const std::set<std::string> answers{"Asked. Now the kettle decides."};
+  EXPECT_EQ(told, answers);
+}
 
 }  // namespace
