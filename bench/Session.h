@@ -16,3 +16,6 @@ using Ask = std::function<void(_OnResponseCallback)>;
 double LongestFrame(const std::vector<Ask>& asks);
 // Gets the large tables, and the account with 300 heroes and 2,000 items. How long the longest frame took.
 double LogIn();
+// The same account, but played from the start into the lobby.
+void EnterLobby();
+void LeaveLobby();

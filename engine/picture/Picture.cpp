@@ -75,7 +75,7 @@ void Paint(GLuint frame, int samples) {
   glViewport(0, 0, size.x, size.y);
   widgets.Draw();
   world.DrawOverWidgets();
-  last = {widgets.draws + world.draws, widgets.corners_sent};
+  last = {widgets.draws + world.draws, world.draws, widgets.corners_sent};
 }
 
 // Whether nothing is missing in the last frame. What takes too long is shown as it comes.

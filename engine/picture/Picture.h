@@ -16,6 +16,7 @@ bool Shot(const std::string& file);
 // What the last frame took.
 struct Stats {
   int draws = 0;    // calls of the card
+  int world = 0;    // those for what stands in the world
   int corners = 0;  // of widgets, sent to the card
 };
 const Stats& stats();

@@ -17,6 +17,7 @@
 #include "game/ui/FadingHint.h"
 #include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/UIScrollViewVisibleCheck.h"
 #include "game/ui/UITools.h"
 
 REGISTER(CharListMenuUIManager)
@@ -199,6 +200,7 @@ bool CharListMenuUIManager::IsListed(const t_item_data& piece, const t_character
 CharListMenuUIManager::UIChar& CharListMenuUIManager::TakeCell(std::size_t number) {
   if (number == m_cells.size()) {
     const auto cell = Copy(gridTeamCharacter->m_template, nodeHideObj);
+    cell->AddComponent<UIScrollViewVisibleUnit>()->m_visibleRect = cell->GetComponent<UIWidget>();
     m_cells.push_back({cell, cell->GetComponentInChildren<CharInfoUnit>()});
   }
   return m_cells[number];
@@ -287,6 +289,7 @@ void CharListMenuUIManager::Arrange() {
   SetHeight(nodeOwnCharacter, -15 - title - team);
   SetHeight(nodeToBeObtain, -115 - title - team - own);
   const auto view = UITools::GetComponentInChild<UIScrollView>(panelCharList, "Panel - List");
+  view->object().GetComponent<UIScrollViewVisibleCheck>()->ResetRegisterClipMove();
   view->ResetPosition();
   if (m_fSelect_position > 0) view->SetAmount({0, m_fSelect_position});
 }

@@ -23,4 +23,7 @@ void AutoAttachToMainMenu::Attach() {
 
 void MenuRoot::OnDestroy() {
   for (const auto& picture : object().GetComponentsInChildren<UITexture>()) picture->SetTexture(nullptr);
+  for (const auto& front : m_fronts) {
+    if (front) front->root()->Destroy();
+  }
 }

@@ -15,6 +15,7 @@ class AutoAttachToMainMenu : public Component {
 // On the root of screens: lets go of their pictures when it is destroyed, also while somebody still holds a widget.
 class MenuRoot : public Component {
   COMPONENT(MenuRoot, Component)
+  FIELD(std::vector<Ref<SceneObject>>, m_fronts);  // what the scene has brought to lie over all others goes with it
 
  private:
   void OnDestroy() override;

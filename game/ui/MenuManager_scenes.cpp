@@ -57,7 +57,9 @@ Routine MenuManager::LoadMenu() {
 
 void MenuManager::AttachMenu(const Ref<SceneObject>& root) {
   if (!root) return;
+  const auto left = root->parent();
   root->AttachTo(menu_root_node);
+  if (left && left->childCount() == 0) left->Destroy();
   m_menu_anchor_dict[m_loading_scene_name] = root;
   m_loading_scene_name.clear();
 }

@@ -30,7 +30,16 @@ void UIScrollViewVisibleCheck::Start() {
   if (!m_useCheckVisible) return;
   if (!m_scrollView) m_scrollView = object().GetComponent<UIScrollView>();
   const auto panel = m_scrollView ? m_scrollView->panel() : nullptr;
-  if (panel) panel->AddMoveListener({this, &UIScrollViewVisibleCheck::OnClipMove});
+  if (!panel) return;
+  panel->AddMoveListener({this, &UIScrollViewVisibleCheck::OnClipMove});
+  for (const auto& grid : m_grid) {
+    if (grid) grid->AddRepositionListener({this, &UIScrollViewVisibleCheck::OnReposition});
+  }
+}
+
+void UIScrollViewVisibleCheck::OnReposition() {
+  ResetRegisterClipMove();
+  OnClipMove(m_scrollView->panel());
 }
 
 void UIScrollViewVisibleCheck::m_OnClipMove(const Ref<UIPanel>& panel) {

@@ -39,6 +39,7 @@ class UIScrollViewVisibleCheck : public Component {
   void Start() override;
   void OnDisable() override { registered_ = false; }
   void OnClipMove(Ref<UIPanel>);
+  void OnReposition();
 
   std::vector<Ref<UIScrollViewVisibleUnit>> m_visibleContents;
   bool registered_ = false;

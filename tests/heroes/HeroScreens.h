@@ -9,6 +9,8 @@
 
 class HeroScreens : public Touched {
  protected:
+  using Touched::Touched;
+
   void SetUp() override {
     Touched::SetUp();
     GameDataSystem::InitInAllTeamState();

@@ -1,5 +1,6 @@
 // Heroes are raised by touches on their real screens, and the server remembers it.
 #include "game/heroes/CharPieceExchange.h"
+#include "game/ui/UIScrollViewVisibleCheck.h"
 #include "tests/heroes/HeroScreens.h"
 
 namespace {
@@ -75,6 +76,40 @@ TEST_F(HeroScreens, LeadToCornersAndThings) {
   Press("roleInfoWindow/m_gridSource/btnGoToStage");
   EXPECT_FALSE(list->object().active());
   EXPECT_FALSE(MenuManager::ExecuteMenuCallback());
+}
+
+struct AllHeroes : HeroScreens {
+  AllHeroes() : HeroScreens("full") {}
+};
+
+// Cells out of view are off: none may stay so when a tab, the finger or a wider window brings it back.
+TEST_F(AllHeroes, AreThereWhenTheyComeIntoView) {
+  const auto view = Widget("panelCharList/Panel - List")->GetComponent<UIScrollView>();
+  const auto look = [&](const std::string& when) {
+    SCOPED_TRACE(when);
+    int seen = 0, off = 0;
+    for (const auto& cell : view->object().GetComponentsInChildren<UIScrollViewVisibleUnit>()) {
+      seen += cell->isVisible();
+      off += !cell->object().activeSelf();
+      if (cell->isVisible()) EXPECT_TRUE(cell->object().activeSelf()) << cell->object().name;
+    }
+    EXPECT_GT(seen, 0);
+    return off;
+  };
+  int off = 0;
+  for (const char* tab : {"typeTabs 2", "typeTabs 3", "typeTabs 1"}) {
+    Press(tab);
+    off += look(tab);
+    view->SetAmount({0, 1});
+    off += look(std::string("end of ") + tab);
+  }
+  EXPECT_GT(off, 0);
+  for (const float width : {960.0f, 1560.0f}) {
+    UIRoot::SetPixels({width, 720});
+    Run(0.1);
+    look(std::to_string(width));
+    view->SetAmount({0, 0});
+  }
 }
 
 TEST_F(HeroScreens, KnowEverybodyWithATicket) {
