@@ -29,7 +29,8 @@ std::vector<int> GetCharInnateSkillIds(const std::string& a_char_sn) {
 std::vector<int> GetCharInnateSkillIds_byCid(const std::string& a_cid) {
   const auto hero = GetCharacterDef(a_cid);
   if (!hero) return {};
-  std::vector<int> skills{hero->spell_id_1, hero->spell_id_2, hero->spell_id_3};
+  const auto normal = hero->skills();
+  std::vector<int> skills(normal.begin(), normal.end());
   if (const auto* const passives = GetCharacterPassive(a_cid)) {
     for (int sn = 1; sn <= static_cast<int>(passives->size()); ++sn) {
       if (const auto passive = passives->find(sn); passive != passives->end()) skills.push_back(passive->second);
@@ -46,7 +47,7 @@ int GetCharSupportSkillIdx(const std::string& a_char_sn) {
 
 int GetCharSupportSkillIdx(const Row<t_character_data>& char_data) {
   if (!char_data || char_data->support_spell_id <= 0) return 0;
-  const std::array spells{char_data->spell_id_1, char_data->spell_id_2, char_data->spell_id_3};
+  const auto spells = char_data->skills();
   const auto found = std::find(spells.begin(), spells.end(), char_data->support_spell_id);
   return found == spells.end() ? 0 : static_cast<int>(found - spells.begin());
 }

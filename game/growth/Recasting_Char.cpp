@@ -57,13 +57,8 @@ void Recasting_Char::Select(const Row<t_account_warehouse_char>& hero) {
   nodeOff->SetActive(!hero);
   SetReady(btnPreview, static_cast<bool>(hero));
   SetReady(btnDestroy, static_cast<bool>(hero));
-  auto& card = recastingChar->object();
-  card.SetActive(static_cast<bool>(hero));
-  const auto frame = UITools::GetComponentInChild<UISprite>(card.parent(), "Sprite - Frame");
-  frame->SetSprite(hero ? "cardlight_pad" : "nocard_pad");
-  frame->SetSize(hero ? 238 : 174, hero ? 244 : 174);
+  ShowCard(recastingChar, hero, 238);
   if (!hero) return;
-  recastingChar->Refresh(hero);
   animRecastingChar->Refresh(hero);
   m_labelName->SetText(GameDataSystem::GetCharacterName(hero->cid));
 }
@@ -85,13 +80,13 @@ void Recasting_Char::OnClick_Preview() {
     return recastingMgr->ShowHint(LanguageStringTable::GetText("STRENGTHEN_RECASTING_TIPS03"), {305, -130, 0});
   }
   m_destroy = false;
-  recastingMgr->ShowPreview(RecastReturns::OfHero(*m_select, false), "STRENGTHEN_RECASTING_TIPS02",
+  recastingMgr->ShowPreview(RecastReturns::OfHeroes({m_select}, false), "STRENGTHEN_RECASTING_TIPS02",
                             RecastReturns::CostOf(RECYCLE_TYPE::CHAR, m_select->rank), false);
 }
 void Recasting_Char::OnClick_Destroy() {
   if (m_bLock || !m_select) return;
   m_destroy = true;
-  recastingMgr->ShowPreview(RecastReturns::OfHero(*m_select, true), "STRENGTHEN_CHAR_DES_TIPS03", 0, true);
+  recastingMgr->ShowPreview(RecastReturns::OfHeroes({m_select}, true), "STRENGTHEN_CHAR_DES_TIPS03", 0, true);
 }
 
 bool Recasting_Char::Confirm() {

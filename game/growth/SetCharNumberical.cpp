@@ -39,9 +39,6 @@ int SkillLevelOf(int rank, int money) {
   return kSkillWithoutRow;
 }
 
-int SpellOf(const t_character_data& definition, std::size_t skill) {
-  return std::array{definition.spell_id_1, definition.spell_id_2, definition.spell_id_3}.at(skill);
-}
 int SkillOf(const t_account_warehouse_char& hero, std::size_t skill) {
   return std::array{hero.spell_lv_1, hero.spell_lv_2, hero.spell_lv_3}.at(skill);
 }
@@ -68,7 +65,7 @@ void SetCharNumberical::Refresh(const Row<t_account_warehouse_char>& hero, const
 void SetCharNumberical::ShowSkill(std::size_t skill, const Row<t_account_warehouse_char>& hero,
                                   const Row<t_account_warehouse_char>& other) {
   const auto definition = GameDataSystem::GetCharacterDef(hero->cid);
-  const auto spell = definition ? GameDataSystem::GetItemDef(SpellOf(*definition, skill)) : nullptr;
+  const auto spell = definition ? GameDataSystem::GetItemDef(definition->skills().at(skill)) : nullptr;
   const auto row = skill + 2;
   m_leftInfoObj.at(row)->SetActive(static_cast<bool>(spell));
   m_rightInfoObj.at(row)->SetActive(spell && other);

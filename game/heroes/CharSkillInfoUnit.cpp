@@ -30,7 +30,7 @@ namespace {
 constexpr int kNormal = 3;  // skills; the passive ones follow
 
 Row<t_item_data> BookAt(const t_character_data& def, int row) {
-  if (row < kNormal) return GameDataSystem::GetItemDef(std::array{def.spell_id_1, def.spell_id_2, def.spell_id_3}[row]);
+  if (row < kNormal) return GameDataSystem::GetItemDef(def.skills()[row]);
   const auto* passives = GameDataSystem::GetCharacterPassive(def.cid);
   return passives ? GameDataSystem::GetItemDef(Lookup(*passives, row - kNormal + 1)) : nullptr;
 }
@@ -233,7 +233,7 @@ void CharSkillInfoUnit::Refresh_SpellPoints() {
 bool CharSkillInfoUnit::CheckSkillLevelUpValid() const {
   const auto def = m_now_char ? GameDataSystem::GetCharacterDef(m_now_char->cid) : nullptr;
   if (!def || m_now_char->level < LevelGap()) return false;
-  const std::array books{def->spell_id_1, def->spell_id_2, def->spell_id_3};
+  const auto books = def->skills();
   for (int i = 0; i < kNormal; ++i) {
     if (books[i] != 0 && LevelOf(m_now_char, i) < m_now_char->level) return true;
   }

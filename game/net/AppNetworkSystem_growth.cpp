@@ -62,8 +62,11 @@ void StrengthenSpell(const std::string& char_sn, int spell_pos, _OnResponseCallb
   });
 }
 
-void StrengthenSpell(const std::string& main_sn, const List<std::string>&, _OnResponseCallback) {
-  LogInfo("Spell book " + main_sn + " cannot be strengthened yet");
+void StrengthenSpell(const std::string& main_sn, const List<std::string>& sub_sns, _OnResponseCallback callback) {
+  Post<StrengthenSpellBookHandler>(callback, [&](auto& request) {
+    request.main_spell_sn = main_sn;
+    request.sub_sns = sub_sns;
+  });
 }
 
 void RankUpChar(const std::string& main_sn, _OnResponseCallback callback) {

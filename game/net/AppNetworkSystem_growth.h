@@ -15,7 +15,7 @@ void StrengthenEquip(const std::string& main_sn, int sub_type, int target_level,
 void StrengthenArtifact(const std::string& main_sn, const List<std::string>& sub_sns,
                         _OnResponseCallback callback = {});
 void StrengthenSpell(const std::string& char_sn, int spell_pos, _OnResponseCallback callback = {});
-// Of spell books. No server can do it yet: nothing is asked, and no answer comes.
+// Of spell books.
 void StrengthenSpell(const std::string& main_sn, const List<std::string>& sub_sns, _OnResponseCallback callback = {});
 void RankUpChar(const std::string& main_sn, _OnResponseCallback callback = {});
 void StrengthenCharDestiny(const std::string& main_sn, const std::string& destiny_name,

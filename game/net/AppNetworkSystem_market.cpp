@@ -96,6 +96,10 @@ void MarketExchangeHeroToPoints(const List<std::string>& sns, _OnResponseCallbac
   Post<MarketExchangeHeroHandler>(callback, [&](auto& request) { request.sns = sns; });
 }
 
+void MarketExchangeHeroToMoney(const List<std::string>& sns, _OnResponseCallback callback) {
+  Post<MarketExchangeHeroToMoneyHandler>(callback, [&](auto& request) { request.sns = sns; });
+}
+
 void MarketExchangePiecesToHero(const std::string& sn, int item_id, _OnResponseCallback callback) {
   Post<MarketExchangePiecesToHero_Handler>(callback, [&](auto& request) {
     request.store_item_sn = sn;

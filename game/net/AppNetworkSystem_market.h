@@ -19,6 +19,7 @@ void MarketExpandWarehouseSize(int shop_id, int shop_item_id, int buy_amount, _O
 void MarketExpandWarehouseSize(_OnResponseCallback callback = {});
 void MarketResetChallengeStage(int chapter_id, int stage_id, int rank, _OnResponseCallback callback = {});
 void MarketExchangeHeroToPoints(const List<std::string>& sns, _OnResponseCallback callback = {});
+void MarketExchangeHeroToMoney(const List<std::string>& sns, _OnResponseCallback callback = {});
 void MarketExchangePiecesToHero(const std::string& sn, int item_id, _OnResponseCallback callback = {});
 void RefreshAccountSecretShop(_OnResponseCallback callback = {});
 void GetAccountSecretShop(_OnResponseCallback callback = {});

@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/net/AppNetworkSystem_market.h"
+#include "game/shops/ModeShop.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 
@@ -29,6 +30,7 @@ void MarketMenuUIManager::MarketMenuShow(GameEvent&) {
 void MarketMenuUIManager::ShowMenu() {
   AppNetworkSystem::GetMarketRecords();
   m_objSecretShopLock->SetActive(!IsSecretShopOpen());
+  m_objSecretShopDoor->SetActive(IsSecretShopOpen());
   dispatchEvent(Event::MAIN_TOP_MENU_RESET, {.bData = false});
   object().SetActive(true);
 }
@@ -38,15 +40,27 @@ void MarketMenuUIManager::HideMenu() {
   object().SetActive(false);
 }
 
-void MarketMenuUIManager::Open(Event screen, int page) {
+// Nobody goes anywhere while the house is closed.
+template <class F> void MarketMenuUIManager::Leave(F open) {
   constexpr int kLocked = -100;
   if (GameGlobalVariables::m_bLockSystem) return AppNetworkSystem::ShowMsgBox_ByErrorCode(kLocked, "");
-  dispatchEvent(screen, {.iData = page});
+  open();
   HideMenu();
   MenuSoundManager::PlaySound("OPEN");
 }
 void MarketMenuUIManager::OnClick_OnSales() {
-  if (GameGlobalVariables::m_bLockSystem || IsSecretShopOpen()) Open(Event::MARKET_UI_ONSALE_SHOW);
+  if (!GameGlobalVariables::m_bLockSystem && !IsSecretShopOpen()) return;
+  Leave([] { dispatchEvent(Event::MARKET_UI_ONSALE_SHOW); });
 }
-void MarketMenuUIManager::OnClick_Summon() { Open(Event::MARKET_UI_SUMMON_SHOW); }
-void MarketMenuUIManager::OnClick_BuyItems() { Open(Event::MARKET_UI_BUYITEM_SHOW, 1); }
+void MarketMenuUIManager::OnClick_SecretShop() {
+  Leave([this] { m_SecretShop->Open(); });
+}
+void MarketMenuUIManager::OnClick_Summon() {
+  Leave([] { dispatchEvent(Event::MARKET_UI_SUMMON_SHOW); });
+}
+void MarketMenuUIManager::OnClick_BuyItems() {
+  Leave([] { dispatchEvent(Event::MARKET_UI_BUYITEM_SHOW, {.iData = 1}); });
+}
+void MarketMenuUIManager::OnClick_BuyMoney() {
+  Leave([] { dispatchEvent(Event::MARKET_UI_BUYMONEY_SHOW); });
+}

@@ -1,17 +1,23 @@
-// The way to the goods on sale, the pawn tickets and the counter.
+// The way to all that is for sale.
 #pragma once
 
 #include "game/app/GameEventManager.h"
 
+class ModeShop;
+
 class MarketMenuUIManager : public Component {
   COMPONENT(MarketMenuUIManager, Component)
   FIELD(Ref<SceneObject>, m_objSecretShopLock);
+  FIELD(Ref<SceneObject>, m_objSecretShopDoor);
+  FIELD(Ref<ModeShop>, m_SecretShop);
 
   OPERATION(ShowMenu);
   OPERATION(HideMenu);
   OPERATION(OnClick_OnSales);
   OPERATION(OnClick_Summon);
   OPERATION(OnClick_BuyItems);
+  OPERATION(OnClick_BuyMoney);
+  OPERATION(OnClick_SecretShop);
   void OnTutorialClickStore() { OnClick_OnSales(); }
   void OnTutorialClickSummon() { OnClick_Summon(); }
 
@@ -19,5 +25,5 @@ class MarketMenuUIManager : public Component {
   void Awake() override;
   void Start() override { object().SetActive(false); }
   void MarketMenuShow(GameEvent& evt);
-  void Open(Event screen, int page = 0);
+  template <class F> void Leave(F open);
 };

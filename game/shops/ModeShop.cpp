@@ -27,12 +27,14 @@ struct Shop {
   List<Row<t_multiple_shop_data>>* goods;
   const char* money;
   const char* tickets;  // for new stock
-  std::optional<Event> opens;  // the arena's is a page of the arena
+  std::optional<Event> opens;  // others are opened by the screen that they belong to
 };
 constexpr int kEscort = 0;  // has messages of its own
 
 const Shop& Find(int kind) {
   static const std::map<int, Shop> shops{
+      {VIP_TYPE::SECRET_SHOP_RESET,
+       {MultipleShopType::secret_shop, &m_secret_market_shop_data, "friend_points", "secret_refresh_points", {}}},
       {VIP_TYPE::PVPB_SHOP_RESET,
        {MultipleShopType::pvpb_shop, &m_pvpb_market_shop_data, "arena_coin", "pvpb_shop_refresh_points", {}}},
       {VIP_TYPE::PVPC_SHOP_RESET,

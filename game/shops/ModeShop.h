@@ -21,17 +21,19 @@ class ModeShop : public Component {
   FIELD(Ref<UILabel>, labelSoldHint);
   FIELD(Ref<UIMarketBuyItemConfirmMgr>, m_ConfirmBuyWindow);
 
+  void Open();
   OPERATION(ShowMenu);
   OPERATION(HideMenu);
   OPERATION(OnItemClick, Ref<SceneObject> cell);
   OPERATION(OnClickRefreshShop);
   OPERATION(OnFinishTweenReset) { nodeSoldHint->SetActive(false); }
 
+ protected:
+  virtual void ShowGoods();
+
  private:
   void Awake() override;
-  void Open();
   void RequestGoods();
-  void ShowGoods();
   void OnBought(int slot);
 
   OrderedMap<int, Row<t_multiple_shop_data>> m_goods;  // by slot

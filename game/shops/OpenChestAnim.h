@@ -1,9 +1,9 @@
-// A small chest that opens by itself, for one thing.
+// A chest for one thing, as good as the thing.
 #pragma once
 
 #include "engine/ui/UISprite.h"
 #include "engine/world/Animation.h"
-#include "game/game.h"
+#include "game/data/records/account.h"
 
 class ItemInfoUnit;
 
@@ -14,7 +14,7 @@ class OpenChestAnim : public Component {
   FIELD(Ref<UISprite>, spriteBox01);  // closed
   FIELD(Ref<UISprite>, spriteBox02);  // open
 
-  void Play(int rank);
+  void Play(const Row<t_reward_item>& reward, int rank);
 
  private:
   void Hide() { object().SetActive(false); }

@@ -15,6 +15,10 @@ void UIMarketSummonAnimationMgr::Awake() {
   Listen(this, Event::BLACKMAN_END_ENDING, [this](GameEvent&) { m_BlackManAll->object().SetActive(false); });
 }
 void UIMarketSummonAnimationMgr::Start() { HideAll(); }
+void UIMarketSummonAnimationMgr::OnDisable() {
+  m_animation_callback = nullptr;
+  if (m_summon_char_data) OnClickSkip();
+}
 
 void UIMarketSummonAnimationMgr::TempTheFirstCidData() {
   m_summon_char_data.reset();
@@ -39,7 +43,9 @@ Routine UIMarketSummonAnimationMgr::PlayIntro() {
 
 // ---- The ticket bursts
 
+// Others play such clips, too: then nobody is on show here.
 void UIMarketSummonAnimationMgr::OnFlash(GameEvent&) {
+  if (!m_summon_char_data) return;
   MenuSoundManager::PlaySound("CARD_FOLEY");
   MenuSoundManager::PlaySound("CARD_PUSH");
   MenuSoundManager::StopBGM();
@@ -62,6 +68,7 @@ void UIMarketSummonAnimationMgr::Update() {
   m_bStartShine = false;
   f_counter = 0;
   m_ShineTex->SetAlpha(1);
+  m_BlackManAll->object().SetActive(false);
   m_WhiteMask->SetActive(true);
   PlayRankEffect();
   MenuSoundManager::PlaySound("CARD_GET");
@@ -111,6 +118,9 @@ void UIMarketSummonAnimationMgr::DelayActiveButton() {
 // ---- On, or to the end
 
 void UIMarketSummonAnimationMgr::HideAll() {
+  m_bStartShine = false;
+  f_counter = 0;
+  CancelCalls(&UIMarketSummonAnimationMgr::StartShine);
   CancelCalls(&UIMarketSummonAnimationMgr::ShowCircle);
   for (const Ref<SceneObject>& part : std::initializer_list<Ref<SceneObject>>{
            m_AnimBG, &m_BlackManAll->object(), &m_ShineTex->object(), m_WhiteMask, &m_BlackCircle->object(),

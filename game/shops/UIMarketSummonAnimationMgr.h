@@ -41,6 +41,7 @@ class UIMarketSummonAnimationMgr : public Component {
   void Awake() override;
   void Start() override;
   void Update() override;
+  void OnDisable() override;  // whoever leaves has seen enough
   Routine PlayIntro();
   void OnFlash(GameEvent& evt);
   void StartShine();

@@ -77,6 +77,9 @@ void UIMarketSummonMgr::ShowMenu() {
   CheckPeferentialHint();
   CheckGetGoldHeroHint();
   for (const auto& window : {m_GetCharWindow_I, m_GetCharWindow_II, m_SummomGotCharList}) window->SetActive(false);
+  CancelCalls(&UIMarketSummonMgr::OpenGotOneItemWindow);
+  CancelCalls(&UIMarketSummonMgr::SetGetTenCharData);
+  OfferAgain({});
   SetGoldDrawCost();
   m_TextureSummonLeft->Load("lottery_banner_pic01");
   m_TextureSummonRight->Load("lottery_banner_pic02");
@@ -226,6 +229,7 @@ void UIMarketSummonMgr::DrawCardCallback(const Row<WWWResponse>&, int code, cons
   dispatchEvent(Event::ON_GAME_DATA_UPDATE);
   CheckPeferentialHint();
   CheckGetGoldHeroHint();
+  OfferAgain(kPeople);
   if (m_iNowDrawCardCount == 10) {
     RewardUIManager::Show(RewardUIManager::DRAW_BOX, false, "GOLD_DRAW");
   } else {
@@ -256,6 +260,7 @@ void UIMarketSummonMgr::DrawItemCallback(const Row<WWWResponse>&, int code, cons
     return;
   }
   dispatchEvent(Event::ON_GAME_DATA_UPDATE);
+  OfferAgain(kThings);
   RewardUIManager::Show(RewardUIManager::DRAW_BOX, false);
   if (m_BoxId != kFreeThing && m_BoxId != kTutorialThing) {
     m_bMoneyDrawProcess = false;

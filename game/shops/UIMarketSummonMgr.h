@@ -10,6 +10,9 @@
 #include "game/shops/FriendPointsChestAnim.h"
 #include "game/shops/SummonCharData.h"
 
+class OpenChestAnim;
+class UIMarketSummonAnimationMgr;
+
 class UIMarketSummonMgr : public Component {
   COMPONENT(UIMarketSummonMgr, Component)
   FIELD(Ref<SceneObject>, m_SummonPanel);
@@ -35,8 +38,10 @@ class UIMarketSummonMgr : public Component {
   FIELD(Ref<UIGrid>, m_SummonGrid);
   FIELD(Template<SceneObject>, m_SummonCharTemplate);
   FIELD(Ref<SceneObject>, m_GotCharObj);
-  FIELD(Ref<FriendPointsChestAnim>, m_DrawOnceItemMgr);
+  FIELD(Ref<OpenChestAnim>, m_DrawOnceItemMgr);
   FIELD(Ref<FriendPointsChestAnim>, m_DrawTenTimeItemMgr);
+  FIELD(std::array<Ref<SceneObject>, 2>, m_AgainObj);  // beside what was drawn last
+  FIELD(Ref<UIMarketSummonAnimationMgr>, m_Reveal);
 
   OPERATION(ShowMenu);
   OPERATION(HideMenu) { object().SetActive(false); }
@@ -44,6 +49,7 @@ class UIMarketSummonMgr : public Component {
   OPERATION(OnClickSummon_1_10);
   OPERATION(OnClickSummon_3_1);
   OPERATION(OnClickSummon_3_10);
+  OPERATION(OnClickShowAgain);
   void OnTutorialClickSummon_1_1() { OnClickSummon_1_1_Tutorial(); }
   void OnTutorialClickSummon_3_1() { OnClickSummon_3_1_Tutorial(); }
   void OnClickSummon_1_1_Tutorial();
@@ -52,10 +58,6 @@ class UIMarketSummonMgr : public Component {
 
   // ---- What the last answer has granted, as cards
   static std::vector<SummonCharData> ParseGotCharIdArray();
-  void SetGetOneCharData();
-  void SetGetTenCharData();
-  void SetOneItemChestData();
-  void SetTenItemChestData();
 
  private:
   void Awake() override;
@@ -82,10 +84,15 @@ class UIMarketSummonMgr : public Component {
   void CheckPeferentialHint();
   void CheckGetGoldHeroHint();
 
+  void OfferAgain(std::optional<int> side);
+  void ShowCards();
+  void SetGetOneCharData();
+  void SetGetTenCharData();
+  void SetOneItemChestData();
+  void SetTenItemChestData();
   void SetCharObjData(const Ref<SceneObject>& card, const SummonCharData& hero);
   void SetItemObjData(const Ref<SceneObject>& card, int item_id, int amount);
   Ref<SceneObject> GenGotCharObj(int index);
-  void HideCards();
   void OpenGotOneItemWindow();
   void OpenGotTenItemWindow();
 

@@ -1,7 +1,10 @@
 #include "engine/formats/Text.h"
+#include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_rewards.h"
+#include "game/shops/OpenChestAnim.h"
+#include "game/shops/UIMarketSummonAnimationMgr.h"
 #include "game/shops/UIMarketSummonMgr.h"
 #include "game/shops/UISummonGotCharMgr.h"
 #include "game/ui/Cards.h"
@@ -13,7 +16,9 @@ constexpr int kShines = 5;  // from this rank on
 void SetPicture(const Ref<SceneObject>& card, const std::string& texture) {
   if (const auto icon = card->FindChild("Texture - CharIcon")) Cards::Load(icon->GetComponent<UITexture>(), texture);
 }
-void SetShine(const Ref<SceneObject>& card, int rank) {
+void SetRank(const Ref<SceneObject>& card, int rank) {
+  card->GetComponentInChildren<UISummonGotCharMgr>()->m_RankFrame->SetSprite("card_frame_" +
+                                                                             ListUITools::GetCharRankColor(rank));
   Cards::Switch(card->FindChild("Sprite - Shine"), rank >= kShines);
 }
 }  // namespace
@@ -26,46 +31,68 @@ std::vector<SummonCharData> UIMarketSummonMgr::ParseGotCharIdArray() {
   return heroes;
 }
 
-void UIMarketSummonMgr::SetGetOneCharData() {
-  const auto heroes = ParseGotCharIdArray();
-  if (heroes.empty()) return;
-  SetCharObjData(m_GotCharObj, heroes[0]);
-  m_GetCharWindow_I->SetActive(true);
+// ---- Once more
+
+void UIMarketSummonMgr::OfferAgain(std::optional<int> side) {
+  for (int i = 0; i < std::ssize(m_AgainObj); ++i) m_AgainObj[i]->SetActive(i == side);
 }
 
-void UIMarketSummonMgr::SetGetTenCharData() {
-  HideCards();
+// People come for their tickets again, things come out of their chest.
+void UIMarketSummonMgr::OnClickShowAgain() {
+  MenuSoundManager::PlaySound("SELECT2");
   const auto heroes = ParseGotCharIdArray();
-  for (int i = 0; i < std::ssize(heroes); ++i) {
-    const auto card = GenGotCharObj(i);
-    card->name = Join("-", "SummonChar", heroes[i].char_cid, heroes[i].char_rank);
-    SetCharObjData(card, heroes[i]);
+  for (const auto& hero : heroes) m_Reveal->SaveBlackManData(hero);
+  if (!heroes.empty()) {
+    m_Reveal->TempTheFirstCidData();
+    m_Reveal->StartSummonAnim({this, &UIMarketSummonMgr::ShowCards});
+  } else if (GameDataSystem::m_reward_logs_item().size() == 1) {
+    SetOneItemChestData();
+  } else {
+    SetTenItemChestData();
   }
-  if (!heroes.empty()) OpenGotTenItemWindow();
+}
+
+void UIMarketSummonMgr::ShowCards() {
+  const bool one = ParseGotCharIdArray().size() + GameDataSystem::m_reward_logs_item().size() == 1;
+  one ? SetGetOneCharData() : SetGetTenCharData();
+}
+
+void UIMarketSummonMgr::SetGetOneCharData() {
+  SetCharObjData(m_GotCharObj, ParseGotCharIdArray().at(0));
+  OpenGotOneItemWindow();
+}
+
+// Those who had come before left corners of their tickets: these follow.
+void UIMarketSummonMgr::SetGetTenCharData() {
+  for (const auto& card : cards_) card->SetActive(false);
+  int index = 0;
+  for (const auto& hero : ParseGotCharIdArray()) {
+    const auto card = GenGotCharObj(index++);
+    card->name = Join("-", "SummonChar", hero.char_cid, hero.char_rank);
+    SetCharObjData(card, hero);
+  }
+  for (const auto& thing : GameDataSystem::m_reward_logs_item()) {
+    const auto card = GenGotCharObj(index++);
+    const int id = ToInt(thing->item_id);
+    card->name = Join("-", "SummonItem", id);
+    SetItemObjData(card, id, thing->item_amount);
+  }
+  OpenGotTenItemWindow();
 }
 
 void UIMarketSummonMgr::SetOneItemChestData() {
-  const auto things = GameDataSystem::m_reward_logs_item();
-  if (things.empty()) return;
-  m_DrawOnceItemMgr->SetItemData(0, things[0]);
-  m_DrawOnceItemMgr->Play();
-  SetItemObjData(m_GotCharObj, ToInt(things[0]->item_id), things[0]->item_amount);
+  const auto thing = GameDataSystem::m_reward_logs_item()[0];
+  const auto item = GameDataSystem::GetItemDef(thing->item_id);
+  m_DrawOnceItemMgr->Play(thing, item ? item->rank : 0);
+  SetItemObjData(m_GotCharObj, ToInt(thing->item_id), thing->item_amount);
   CallLater(FriendPointsChestAnim::kSeconds, &UIMarketSummonMgr::OpenGotOneItemWindow);
 }
 
 void UIMarketSummonMgr::SetTenItemChestData() {
-  HideCards();
   const auto things = GameDataSystem::m_reward_logs_item();
-  if (things.empty()) return;
-  for (int i = 0; i < std::ssize(things); ++i) {
-    m_DrawTenTimeItemMgr->SetItemData(i, things[i]);
-    const auto card = GenGotCharObj(i);
-    const int id = ToInt(things[i]->item_id);
-    card->name = Join("-", "SummonItem", id);
-    SetItemObjData(card, id, things[i]->item_amount);
-  }
+  for (int i = 0; i < std::ssize(things); ++i) m_DrawTenTimeItemMgr->SetItemData(i, things[i]);
   m_DrawTenTimeItemMgr->Play();
-  CallLater(FriendPointsChestAnim::kSeconds, &UIMarketSummonMgr::OpenGotTenItemWindow);
+  CallLater(FriendPointsChestAnim::kSeconds, &UIMarketSummonMgr::SetGetTenCharData);
 }
 
 void UIMarketSummonMgr::OpenGotOneItemWindow() { m_GetCharWindow_I->SetActive(true); }
@@ -77,9 +104,6 @@ void UIMarketSummonMgr::OpenGotTenItemWindow() {
 
 // ---- Cards
 
-void UIMarketSummonMgr::HideCards() {
-  for (const auto& card : cards_) card->SetActive(false);
-}
 Ref<SceneObject> UIMarketSummonMgr::GenGotCharObj(int index) {
   if (index >= std::ssize(cards_)) cards_.push_back(Copy(m_SummonCharTemplate, &m_SummonGrid->object()));
   cards_[index]->SetActive(true);
@@ -94,9 +118,8 @@ void UIMarketSummonMgr::SetCharObjData(const Ref<SceneObject>& card, const Summo
   ListUITools::SetCharName(card, hero.char_cid);
   const auto def = GameDataSystem::GetCharacterDef(hero.char_cid);
   if (def) unit->m_Element->SetSprite("icon_type_0" + std::to_string(def->element));
-  unit->m_RankFrame->SetSprite("card_frame_" + ListUITools::GetCharRankColor(rank));
   unit->SetupGotCharData(hero.is_piece == 1, hero.piece_cnt);
-  SetShine(card, rank);
+  SetRank(card, rank);
 }
 
 void UIMarketSummonMgr::SetItemObjData(const Ref<SceneObject>& card, int item_id, int amount) {
@@ -105,5 +128,5 @@ void UIMarketSummonMgr::SetItemObjData(const Ref<SceneObject>& card, int item_id
   SetPicture(card, item->icon);
   ListUITools::SetItemName(card, item_id);
   card->GetComponentInChildren<UISummonGotCharMgr>()->SetupGotItemData(*item, amount);
-  SetShine(card, item->rank);
+  SetRank(card, item->rank);
 }

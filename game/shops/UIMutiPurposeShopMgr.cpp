@@ -194,9 +194,9 @@ void UIMutiPurposeShopMgr::OnClickGoToUI() {
   GoToUI();
   MenuSoundManager::PlaySound("OPEN");
 }
-void UIMutiPurposeShopMgr::OnClickCounter() {
+void UIMutiPurposeShopMgr::OnClickMarket() {
   MenuSoundManager::PlaySound("OPEN");
-  dispatchEvent(Event::MARKET_UI_BUYITEM_SHOW);
+  dispatchEvent(Event::MARKET_MENU_SHOW);
 }
 void UIMutiPurposeShopMgr::GoToUI() {
   const auto* const shop = Find(Shop_Type);

@@ -43,7 +43,7 @@ class UIMutiPurposeShopMgr : public Component {
   OPERATION(OnItemClick, Ref<SceneObject> cell);
   OPERATION(OnClickRefreshShop);
   OPERATION(OnClickGoToUI);
-  OPERATION(OnClickCounter);  // what is always there
+  OPERATION(OnClickMarket);  // all else that is for sale
 
  private:
   void Awake() override;

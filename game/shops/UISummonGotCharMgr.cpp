@@ -5,7 +5,6 @@
 REGISTER(UISummonGotCharMgr)
 
 void UISummonGotCharMgr::Show(bool hero, bool counted) {
-  m_RankFrame->object().SetActive(hero);
   m_Element->object().SetActive(hero);
   m_Star->SetActive(hero && !counted);
   m_Lv->object().SetActive(hero && !counted);

@@ -129,8 +129,7 @@ void TeamSlots::ShowSupport(int place, const std::string& sn) {
   if (skills) ShowSkills(skills, sn, chosen);
   const auto definition = GameDataSystem::GetCharacterDef(hero->cid);
   if (!name || !definition) return;
-  const std::array spells{definition->spell_id_1, definition->spell_id_2, definition->spell_id_3};
-  if (const auto spell = GameDataSystem::GetItemDef(spells.at(chosen))) {
+  if (const auto spell = GameDataSystem::GetItemDef(definition->skills().at(chosen))) {
     name->GetComponent<UILabel>()->SetText(spell->c_name);
   }
 }
@@ -140,7 +139,7 @@ void TeamSlots::ShowSkills(const Ref<SceneObject>& panel, const std::string& sn,
   const auto definition = hero ? GameDataSystem::GetCharacterDef(hero->cid) : nullptr;
   if (!definition) return;
   const auto icons = ListUITools::GetCharNormalSkillData(sn);
-  const std::array spells{definition->spell_id_1, definition->spell_id_2, definition->spell_id_3};
+  const auto spells = definition->skills();
   for (int i = 0; i < std::ssize(spells); ++i) {
     const auto button = panel->FindChild("Skill" + std::to_string(i + 1));
     const auto spell = GameDataSystem::GetItemDef(spells[i]);

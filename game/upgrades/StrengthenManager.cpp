@@ -16,18 +16,25 @@ constexpr float kTabWidth = 202;
 }  // namespace
 
 Ref<Strengthen_BaseUI> StrengthenManager::ScreenOf(STRENGTHEN_TYPE type, int kind) const {
-  const bool artifact = type == STRENGTHEN_TYPE::STRENGTHEN && kind == ITEM_TYPE::ARTIFACT;
+  const bool strengthen = type == STRENGTHEN_TYPE::STRENGTHEN;
   const auto slot = static_cast<std::size_t>(type);
-  const auto screen = artifact ? mainArtifactUI : slot < mainEquipUI.size() ? mainEquipUI[slot] : nullptr;
+  const auto screen = strengthen && kind == ITEM_TYPE::ARTIFACT ? mainArtifactUI
+                      : strengthen && IsBook(kind)              ? mainSpellUI
+                      : slot < mainEquipUI.size()               ? mainEquipUI[slot]
+                                                                : nullptr;
   return screen ? screen->GetComponent<Strengthen_BaseUI>() : nullptr;
 }
 
 void StrengthenManager::Refresh(STRENGTHEN_TYPE type, int kind, const std::string& sn) {
   if (!ScreenOf(type, ITEM_TYPE::WEAPON)) type = STRENGTHEN_TYPE::STRENGTHEN;
   m_type = type;
-  PlaceTabs();
+  PlaceTabs(type == STRENGTHEN_TYPE::STAR_UP || IsBook(kind));
   const auto found = std::ranges::find(kKinds, kind);
-  OnSelect_Tab(tabs.at(found == kKinds.end() ? 0 : found - kKinds.begin()));
+  if (IsBook(kind)) {
+    OnSelect_StrengthKind(kind);
+  } else {
+    OnSelect_Tab(tabs.at(found == kKinds.end() ? 0 : found - kKinds.begin()));
+  }
   if (sn.empty()) return;
   constexpr std::array kEvents{Event::STRENGTHEN_UI_SHOW, Event::REFINING_UI_SHOW, Event::REFINING_UI_SHOW,
                                Event::EQUIP_STARUP_UI_SHOW};
@@ -37,10 +44,10 @@ void StrengthenManager::Refresh(STRENGTHEN_TYPE type, int kind, const std::strin
 }
 
 // From the right to the left.
-void StrengthenManager::PlaceTabs() {
+void StrengthenManager::PlaceTabs(bool none) {
   int shown = 0;
   for (std::size_t i = tabs.size(); i-- > 0;) {
-    const bool offered = m_type != STRENGTHEN_TYPE::STAR_UP && ScreenOf(m_type, kKinds[i]) &&
+    const bool offered = !none && ScreenOf(m_type, kKinds[i]) &&
                          (m_type == STRENGTHEN_TYPE::STRENGTHEN || kKinds[i] != ITEM_TYPE::ARTIFACT);
     tabs[i]->SetActive(offered);
     if (!offered) continue;
@@ -63,7 +70,9 @@ void StrengthenManager::OnSelect_StrengthKind(int kind) {
   static const std::map<int, std::string> kNames{{ITEM_TYPE::WEAPON, "WEAPON"},
                                                  {ITEM_TYPE::ARMOR, "ARMOR"},
                                                  {ITEM_TYPE::ACC, "ACC"},
-                                                 {ITEM_TYPE::ARTIFACT, "ARTIFACT"}};
+                                                 {ITEM_TYPE::ARTIFACT, "ARTIFACT"},
+                                                 {ITEM_TYPE::NORMAL_SPELL, "BOOK"},
+                                                 {ITEM_TYPE::PASSIVE_SPELL, "BOOK"}};
   const bool changed = std::exchange(m_kind, kind) != kind;
   const bool stars = m_type == STRENGTHEN_TYPE::STAR_UP;
   const std::string title =

@@ -18,12 +18,14 @@ class StrengthenManager : public Component {
   // By STRENGTHEN_TYPE. A screen that has no component yet is not offered.
   FIELD(std::vector<Ref<SceneObject>>, mainEquipUI);
   FIELD(Ref<SceneObject>, mainArtifactUI);
+  FIELD(Ref<SceneObject>, mainSpellUI);  // of books, which have no tab
   FIELD(Ref<UILabel>, LabelTitle);
   FIELD(Ref<UISprite>, spriteTabFrame);
   FIELD(Ref<CharInfoUnit>, equipCharUnit);  // who wears what a finger rests on
   OPERATION(OnSelect_Tab, Ref<SceneObject> tab);
 
   int kind() const { return m_kind; }  // an ITEM_TYPE
+  static bool IsBook(int kind) { return kind == ITEM_TYPE::NORMAL_SPELL || kind == ITEM_TYPE::PASSIVE_SPELL; }
   STRENGTHEN_TYPE type() const { return m_type; }
   // With a serial, that thing is chosen.
   void Refresh(STRENGTHEN_TYPE type, int kind, const std::string& sn = "");
@@ -37,7 +39,7 @@ class StrengthenManager : public Component {
  private:
   void OnDisable() override;
   Ref<Strengthen_BaseUI> ScreenOf(STRENGTHEN_TYPE type, int kind) const;
-  void PlaceTabs();
+  void PlaceTabs(bool none);
   void OnSelect_StrengthKind(int kind);
 
   int m_kind = ITEM_TYPE::WEAPON;

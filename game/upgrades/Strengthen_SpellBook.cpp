@@ -30,6 +30,12 @@ int RankOf(const Row<t_account_warehouse_spell_book>& book) {
 
 }  // namespace
 
+void Strengthen_SpellBook::Awake() {
+  Listen(this, Event::STRENGTHEN_UI_SHOW, [this](GameEvent& evt) {
+    if (StrengthenManager::IsBook(evt.iData) && object().active()) OnClick_Unit(evt.strData, nullptr);
+  });
+}
+
 void Strengthen_SpellBook::ShowMenu() {
   Strengthen_FeedUI::ShowMenu();
   for (const auto& flash : animSubSpellBook) flash->SetActive(false);

@@ -1,4 +1,4 @@
-// A spell book takes in others. Nothing leads here yet, and the server has no operation for it.
+// A spell book takes in others.
 #pragma once
 
 #include "game/net/WWWResponse.h"
@@ -29,6 +29,7 @@ class Strengthen_SpellBook : public Strengthen_FeedUI {
   OPERATION(OnClick_Strengthen);
 
  private:
+  void Awake() override;
   using Book = Row<t_account_warehouse_spell_book>;
 
   void ShowMain() override;

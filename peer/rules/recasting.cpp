@@ -117,6 +117,27 @@ RULE(RecastingCharHandler) {
   }
 }
 
+// ---- Heroes are given up for thanks, or for coppers
+
+static void GiveUp(Account& account, const Ask& ask, bool for_money) {
+  for (const auto& sn : ask.Texts("sns")) {
+    const auto& hero = account.Hero(sn);
+    Need(!FightsInATeam(account, sn) && !IsTraining(account, sn), "ERR_NOT_ALLOWED");
+    const auto& worth = kCorners.Get(&t_market_exchange_hero_data::crank, hero.rank, &t_market_exchange_hero_data::talent,
+                                     kHeroes.Get(&t_character_data::cid, hero.cid).talent);
+    if (for_money) {
+      account.Gain("game_money", worth.money_base + hero.level * worth.exp_level_base);
+    } else {
+      account.Gain("hero_points", worth.points_base);
+    }
+    account.DropHero(sn);
+  }
+}
+RULE(MarketExchangeHeroHandler) { GiveUp(account, ask, false); }
+RULE(MarketExchangeHeroToMoneyHandler) { GiveUp(account, ask, true); }
+
+// ---- Equipment
+
 RULE(RecastingEquipHandler) {
   using Level = t_strengthen_data;
   const int sub_type = ask.Number("sub_type");

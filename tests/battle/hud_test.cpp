@@ -112,6 +112,20 @@ TEST_F(Hud, LetsSkillsRestAfterTheirUse) {
   EXPECT_FALSE(second->IsReadyForPush());
 }
 
+TEST_F(Hud, LetsTheHeroRestAfterARoll) {
+  const auto panel = SceneObject::FindComponent<SpellPanel>();
+  const auto& roll = panel->m_RollingBtn;
+  const auto ready = [&] { return roll->object().GetComponent<UIButton>()->clickable(); };
+  ASSERT_TRUE(RunUntil([] { return StageCharSystem::instance->IsGamePlaying(); }, 10));
+  EXPECT_TRUE(ready());
+  panel->OnRollingBtnClicked();
+  Run(0.5);
+  EXPECT_FALSE(ready());
+  EXPECT_EQ(roll->m_cd_time_label->text(), "1");
+  Run(0.6);
+  EXPECT_TRUE(ready());
+}
+
 TEST_F(Hud, CastsByItselfWhenItMay) {
   const auto& fight = *StageCharSystem::instance;
   const auto panel = SceneObject::FindComponent<SpellPanel>();

@@ -31,7 +31,7 @@ TEST_F(Network, PutsEachInputInItsPlace) {
       // Who asked may go on with his list.
       {[] {
          List<std::string> sns({"5", "6"});
-         MarketExchangeHeroToPoints(sns);
+         MarketExchangeHeroToMoney(sns);
          sns->clear();
        },
        R"("sns":["5","6"])"},

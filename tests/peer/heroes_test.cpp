@@ -5,6 +5,7 @@
 #include "game/net/operations/equipment.h"
 #include "game/net/operations/evolution.h"
 #include "game/net/operations/magic_weapons.h"
+#include "game/net/operations/market.h"
 #include "game/net/operations/refining.h"
 #include "tests/peer/Played.h"
 
@@ -117,6 +118,11 @@ TEST_F(Played, RecastsAndTrains) {
   EXPECT_FALSE(GameDataSystem::GetChar(kOther));
   Refuses<RecastingCharHandler>(-118,
                                 [](auto& r) { r.main_char_sns = std::vector<std::string>{kLeader}, r.destroy = 1; });
+
+  const auto give_up = [](const char* sn) { return [sn](auto& r) { r.sns = std::vector<std::string>{sn}; }; };
+  Does<MarketExchangeHeroHandler>(give_up(kRival));
+  Does<MarketExchangeHeroToMoneyHandler>(give_up("10003000009"));
+  Refuses<MarketExchangeHeroToMoneyHandler>(-118, give_up(kLeader));
 
   Visit([](auto& account) { account.GainMasterExp(100000); });
   Does<ConfirmAccountMasterLevelUpHandler>([](auto&) {});

@@ -5,6 +5,7 @@
 #include "game/rewards/RewardUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
 #include "game/shops/ChestUIManager.h"
+#include "game/shops/UIMarketSummonAnimationMgr.h"
 #include "game/shops/UIMarketSummonMgr.h"
 #include "tests/peer/Touched.h"
 
@@ -88,6 +89,26 @@ TEST_F(Drawing, OneGuestIsFreeAndTheNextIsPaidFromTheWindow) {
   Press("Button - OnCallback");
   EXPECT_EQ(Gold(), gold - Price("draw_card_once"));
   ExpectRemembered();
+}
+
+TEST_F(Drawing, TheLastTicketsCanBeSeenOnceMore) {
+  const auto reveal = summon->m_Reveal;
+  const auto cards = [&] {
+    int count = 0;
+    for (const auto& card : summon->m_SummonGrid->object().children()) count += card->active();
+    return count;
+  };
+  for (const auto& [draw, again] : {std::pair("Button - OnClickSummon_3_10", 1), {"Button - OnClickSummon_1_10", 0}}) {
+    SCOPED_TRACE(draw);
+    Press(draw);
+    chest->Hide();
+    Press(summon->m_AgainObj[again]);
+    ASSERT_TRUE(RunUntil([&] { return cards() > 0 || reveal->m_ButtonSkip->active(); }, 8));
+    if (cards() == 0) Press(reveal->m_ButtonSkip);
+    EXPECT_EQ(cards(), 10);
+    Press("m_GetCharWindow_II/Button - ShowMenu");
+    EXPECT_EQ(cards(), 0);
+  }
 }
 
 TEST_F(Drawing, ARefusalTakesNothingAndOneMayTryAgain) {

@@ -62,7 +62,8 @@ TEST_F(Shops, ARefusalSellsNothing) {
 TEST_F(Shops, TheCounterSellsAsOftenAsItSays) {
   dispatchEvent(Event::MARKET_UI_ONSALE_SHOW);
   Finish();
-  Press("Button - OnClickCounter");
+  Press("Button - OnClickMarket");
+  Press("Button - OnClick_BuyItems");
   const auto breath = GameDataSystem::GetMarketShopData(3, 3);
   const int gold = Gold();
   for (int i = 0; i < 2; ++i) {
@@ -81,6 +82,31 @@ TEST_F(Shops, TheCounterSellsAsOftenAsItSays) {
   EXPECT_TRUE(SceneObject::Find("Item-3-09/UISprite - mask")->active());
   Tap("Item-3-09");
   EXPECT_EQ(SceneObject::Find("Button - OnClickConfirmBuy"), nullptr);
+}
+
+TEST_F(Shops, HaveABackDoorAndSmallChange) {
+  Open("VipBuy");
+  dispatchEvent(Event::MARKET_MENU_SHOW);
+  Finish();
+  Press("m_objSecretShopDoor");
+  const auto good = Widget("secret_shop/m_UIGrid")->child(0);
+  for (int i = 0; i < 2; ++i) {
+    Press(good);
+    if (Shown("Button - OnClickConfirmBuy")) Press("Button - OnClickConfirmBuy");
+    boxes.clear();
+  }
+  EXPECT_EQ(GameDataSystem::m_secret_market_shop_data[0]->shop_counter, 1);
+  EXPECT_TRUE(Shown("secret_shop/nodeSoldHint")) << "who asks for it again is told why not";
+  ExpectRemembered();
+
+  SceneObject::Find("secret_shop")->Send("HideMenu");
+  dispatchEvent(Event::MARKET_MENU_SHOW);
+  Finish();
+  Press("Button - OnClick_BuyMoney");
+  const int money = GameDataSystem::game_money();
+  Press("Item-2-1");
+  Press("Button - OnClickConfirmBuy");
+  EXPECT_GT(GameDataSystem::game_money(), money);
 }
 
 TEST_F(Shops, RegularsUnwrapTheirParcelsOnce) {

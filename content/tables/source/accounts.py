@@ -77,6 +77,10 @@ def warehouse(a, shelf):
         else:
             member = "piece_id" if kind == items.PIECE else f"{shelf_name}_id"
             stacks[shelf_name].append(row(f"t_account_warehouse_{shelf_name}", sn=sn, guid=a.guid, numbers=amount, **{member: id}))
+    books = []
+    for item in [i for i in items.rows if i["item_type"] == items.SPELL][:shelf.books]:
+        sn += 1
+        books.append(row("t_account_warehouse_spell_book", sn=sn, guid=a.guid, spell_id=item["guid"], spell_level=1, equip_char_sn="0"))
     teams = []
     for kind in range(1, 10 if a.tutorials else 2):
         five = (worn[(kind - 7) * 5:] if kind > 7 else worn)[:5]
@@ -84,7 +88,7 @@ def warehouse(a, shelf):
         slots = dict(zip(("main_sn_1", "main_sn_2", "main_sn_3", "sub_sn_1", "sub_sn_2"), five))
         points = sum(c["fight_points"] if i < 3 else c["skill_fight_points"] for i, s in enumerate(five) for c in chars if c["sn"] == s)
         teams.append(row("t_account_team", guid=a.guid, team_id=kind, fight_points=points, **slots))
-    return {"account_team_rows": teams, "account_warehouse_char_rows": chars, "account_warehouse_spell_book_rows": [],
+    return {"account_team_rows": teams, "account_warehouse_char_rows": chars, "account_warehouse_spell_book_rows": books,
             **{f"account_warehouse_equip_{k}_rows": v for k, v in shelves.items()}, **{f"account_warehouse_{k}_rows": v for k, v in stacks.items()},
             "account_training_room_rows": []}
 

@@ -24,7 +24,7 @@ namespace {
 // Of a hero's skills, 0 where there is none.
 std::array<int, 3> BooksOf(const CharData& data) {
   const auto hero = GameDataSystem::GetCharacterDef(data.m_id);
-  return hero ? std::array{hero->spell_id_1, hero->spell_id_2, hero->spell_id_3} : std::array<int, 3>{};
+  return hero ? hero->skills() : std::array<int, 3>{};
 }
 }  // namespace
 
@@ -205,7 +205,9 @@ void SpellPanel::OnFriendBtnClicked() {
   if (m_ready) StageCharSystem::instance->CallFriendFight(0, nullptr);
 }
 void SpellPanel::OnRollingBtnClicked() {
-  if (m_ready) StageCharSystem::instance->PlayerRolling();
+  if (!m_ready) return;
+  StageCharSystem::instance->PlayerRolling();
+  m_RollingBtn->StartCountDown();
 }
 
 bool SpellPanel::CastSkill(int index, bool auto_mode) {

@@ -4,6 +4,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/battle/hud/FriendBtn_UI.h"
+#include "game/battle/hud/RollingBtnUI.h"
 #include "game/battle/hud/SubSkillBtn_UI.h"
 #include "game/battle/hud/powerBarControl.h"
 
@@ -14,6 +15,7 @@ class SpellPanel : public Component {
   FIELD(std::array<Ref<SkillBtn_UI>, 3>, m_SkillBtns);
   FIELD(std::array<Ref<SubSkillBtn_UI>, 2>, m_SubSkillBtns);
   FIELD(Ref<SceneObject>, m_AttackBtn);
+  FIELD(Ref<RollingBtnUI>, m_RollingBtn);
   FIELD(Ref<UISprite>, m_SkillPowerBar);
   FIELD(Ref<SceneObject>, m_PowerUI);
   FIELD(Ref<powerBarControl>, m_powerControl);

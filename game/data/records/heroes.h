@@ -1,6 +1,8 @@
 // What heroes are: their definitions.
 #pragma once
 
+#include <array>
+
 #include "game/game.h"
 
 // The definition of one hero at one rank; keyed by `cid`.
@@ -40,6 +42,8 @@ struct t_character_data {
   FIELD(std::string, description);
   FIELD(std::string, feature);
   FIELD(std::string, icon);
+
+  std::array<int, 3> skills() const { return {spell_id_1, spell_id_2, spell_id_3}; }
 };
 
 // A per-hero summary: name and the rank span of the hero's definition rows.

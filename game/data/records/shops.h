@@ -158,11 +158,6 @@ struct t_secret_shop_data : t_multiple_shop_data {
 };
 
 // A slot of one refreshing shop; the same fields as `t_multiple_shop_data`, made by its constructor.
-struct t_market_recycle_shop_data : t_multiple_shop_data {
-  RECORD(t_market_recycle_shop_data, t_multiple_shop_data)
-};
-
-// A slot of one refreshing shop; the same fields as `t_multiple_shop_data`, made by its constructor.
 struct t_market_force_shop_data : t_multiple_shop_data {
   RECORD(t_market_force_shop_data, t_multiple_shop_data)
 };

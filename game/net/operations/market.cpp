@@ -17,6 +17,7 @@ ENTER_HANDLER(71, MarketExchangePiecesToHero_Handler)
 ENTER_HANDLER(72, MarketExpandWarehouseSizeHandler)
 ENTER_HANDLER(73, MarketResetChallengeStageHandler)
 ENTER_HANDLER(74, MarketBuySpellPointsHandler)
+ENTER_HANDLER(346, MarketExchangeHeroToMoneyHandler)
 
 using namespace GameDataSystem;
 

@@ -86,6 +86,11 @@ struct MarketExchangeHeroHandler : Handler<MarketExchangeHeroHandler> {
   using Response = RewardsResponse;
 };
 
+struct MarketExchangeHeroToMoneyHandler : Handler<MarketExchangeHeroToMoneyHandler> {
+  using Request = MarketExchangeHeroHandler::Request;
+  using Response = RewardsResponse;
+};
+
 struct MarketExchangePiecesToHero_Handler : Handler<MarketExchangePiecesToHero_Handler> {
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)

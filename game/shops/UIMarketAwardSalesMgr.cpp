@@ -1,3 +1,0 @@
-#include "game/shops/UIMarketAwardSalesMgr.h"
-
-REGISTER(UIMarketAwardSalesMgr)

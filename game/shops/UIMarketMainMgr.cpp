@@ -1,3 +1,0 @@
-#include "game/shops/UIMarketMainMgr.h"
-
-REGISTER(UIMarketMainMgr)
