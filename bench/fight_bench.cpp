@@ -75,7 +75,7 @@ void DrawsOfACrowdedFight(benchmark::State& state) {
   int most = 0;
   for (auto _ : state) {
     Heal();
-    for (int i = 0; i < 10; ++i) Frame::Run(kFrame);
+    for (int i = 0; i < 15; ++i) Frame::Run(kFrame);
     Picture::Draw();
     most = std::max(most, Picture::stats().world);
   }
@@ -83,6 +83,6 @@ void DrawsOfACrowdedFight(benchmark::State& state) {
   state.counters["limit"] = 60;
   CloseYard();
 }
-BENCHMARK(DrawsOfACrowdedFight)->Unit(benchmark::kMillisecond)->Iterations(100);
+BENCHMARK(DrawsOfACrowdedFight)->Unit(benchmark::kMillisecond)->Iterations(200);
 
 }  // namespace

@@ -7,7 +7,8 @@ namespace engine {
 namespace {
 
 constexpr int kMostJoints = 64;
-enum Option { kLit = 1, kFlat = 2, kSkinned = 4, kFog = 8 };
+constexpr int kOutlineCopies = 8;  // around its place
+enum Option { kLit = 1, kOutline = 2, kSkinned = 4, kFog = 8 };
 
 constexpr auto kVertex = R"(
 layout(location = 0) in vec3 position;
@@ -23,7 +24,7 @@ uniform vec4 joints[192];  // three rows each
 uniform vec4 joints[3];
 #endif
 uniform vec3 eye;
-uniform vec2 shift;
+uniform vec2 outline;
 out vec4 tint;
 out vec2 at;
 out vec3 facing;
@@ -47,7 +48,10 @@ void main() {
   tint = colour;
   at = picture;
   gl_Position = to_screen * vec4(world, 1);
-  gl_Position.xy += shift * gl_Position.w;
+#ifdef OUTLINE
+  float angle = radians(45.0) * float(gl_InstanceID);
+  gl_Position.xy += vec2(cos(angle), sin(angle)) * outline * gl_Position.w;
+#endif
 })";
 
 constexpr auto kFragment = R"(
@@ -62,7 +66,7 @@ in vec3 facing;
 in vec3 to_eye;
 out vec4 result;
 void main() {
-#ifdef FLAT
+#ifdef OUTLINE
   result = vec4(colour.rgb, 1) * colour.a;
 #else
   vec4 seen = texture(own, at);
@@ -171,7 +175,7 @@ const card::Program& Models::ProgramFor(int option) {
   } else {
     std::string options;
     if (option & kLit) options += "LIT ";
-    if (option & kFlat) options += "FLAT ";
+    if (option & kOutline) options += "OUTLINE ";
     if (option & kSkinned) options += "SKINNED ";
     if (option & kFog) options += "FOG ";
     program = std::make_unique<card::Program>(options, kVertex, kFragment);
@@ -188,7 +192,8 @@ bool Models::Draw(const Mesh& mesh, const Material& material, const Look& look) 
   const Copy& copy = CopyOf(mesh);
   if (!copy.count || look.colour.a <= 0) return true;
   const bool lit = !material.shader.starts_with("Unlit") && !view_.mirrored;
-  int option = look.flat ? kFlat : lit ? kLit : 0;
+  const bool outline = look.outline != Vec2(0);
+  int option = outline ? kOutline : lit ? kLit : 0;
   if (!mesh.joints.empty()) option |= kSkinned;
   if (view_.fog.a > 0) option |= kFog;
   const card::Program& program = ProgramFor(option);
@@ -201,7 +206,7 @@ bool Models::Draw(const Mesh& mesh, const Material& material, const Look& look) 
   }
   program.Set("joints", std::span<const Vec4>(rows.data(), 3 * joints));
   program.Set("colour", look.colour);
-  program.Set("shift", look.shift);
+  program.Set("outline", look.outline);
   program.Set("grey", material.Value("_LerpVal").x);
   const bool clear = material.IsClear();
   program.Set("clear", clear ? 1.0f : 0.0f);
@@ -211,16 +216,16 @@ bool Models::Draw(const Mesh& mesh, const Material& material, const Look& look) 
   glFrontFace(turned_out != view_.mirrored ? GL_CW : GL_CCW);
   glBindVertexArray(copy.arrays);
   const auto draw = [&] {
-    glDrawElements(GL_TRIANGLES, copy.count, GL_UNSIGNED_INT, nullptr);
+    glDrawElementsInstanced(GL_TRIANGLES, copy.count, GL_UNSIGNED_INT, nullptr, outline ? kOutlineCopies : 1);
     ++draws;
   };
-  const bool fades = look.colour.a < 1 && !clear;
+  const bool fades = look.colour.a < 1 && !clear && !outline;
   if (fades) {  // as a whole: its back does not shine through its front
     glColorMask(false, false, false, false);
     draw();
     glColorMask(true, true, true, true);
   }
-  fades || copy.clear || clear ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
+  look.colour.a < 1 || copy.clear || clear ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
   if (clear) glDepthMask(false);
   draw();
   if (clear) glDepthMask(true);
@@ -230,10 +235,7 @@ bool Models::Draw(const Mesh& mesh, const Material& material, const Look& look) 
 void Models::DrawOutline(const Mesh& mesh, const Material& material, std::span<const Mat4> joints, const Colour& colour,
                          Vec2 width) {
   glDepthMask(false);
-  for (int i = 0; i < 8; ++i) {
-    const float angle = static_cast<float>(i) * glm::radians(45.0f);
-    Draw(mesh, material, {joints, colour, true, Vec2(std::cos(angle), std::sin(angle)) * width});
-  }
+  Draw(mesh, material, {joints, colour, width});
   glDepthMask(true);
 }
 

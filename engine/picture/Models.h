@@ -24,14 +24,13 @@ class Models {
   };
   struct Look {
     std::span<const Mat4> joints;  // or the place alone
-    Colour colour{1};              // of a flat one: all of it; else it is multiplied
-    bool flat = false;
-    Vec2 shift{0};  // on the screen, in shares of its half
+    Colour colour{1};              // of an outline: all of it; else it is multiplied
+    Vec2 outline{0};               // above 0 only this line is drawn, as wide in shares of half the screen
   };
   void Begin(const View& view);
   // False while its picture is on the way.
   bool Draw(const Mesh& mesh, const Material& material, const Look& look);
-  // A line around it, as wide as `width` in shares of half the screen. To be drawn before it and after what is behind.
+  // To be drawn before it and after what is behind.
   void DrawOutline(const Mesh& mesh, const Material& material, std::span<const Mat4> joints, const Colour& colour,
                    Vec2 width);
 

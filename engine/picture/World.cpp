@@ -37,7 +37,8 @@ in vec4 tint;
 in float near;
 out vec4 result;
 void main() {
-  result = texture(own, at) * tint;
+  vec4 seen = texture(own, at);
+  result = at.x < 0.0 ? tint : seen * tint;
   result.rgb = mix(fog.rgb * result.a, result.rgb, near);
 })";
 
@@ -253,7 +254,9 @@ void World::DrawEffects(const Sight& sight) {
   std::ranges::stable_sort(
       effects_, [](auto& a, auto& b) { return a.queue != b.queue ? a.queue < b.queue : a.distance > b.distance; });
   sorted_.clear();
-  for (const Effect& effect : effects_) {
+  for (GLuint last = textures_.White(); Effect & effect : effects_) {
+    if (!effect.picture) effect.picture = last;  // to be drawn along with the one before
+    last = effect.picture;
     const auto first = corners_.begin() + effect.first;
     sorted_.insert(sorted_.end(), first, first + effect.count);
   }
@@ -297,13 +300,12 @@ void World::AddEffect(const Material& material, float distance, std::size_t firs
     return corners_.resize(first);
   }
   if (corners_.size() == first) return;
-  if (picture) {  // the margin around it is not to be seen
-    for (std::size_t i = first; i < corners_.size(); ++i) {
-      corners_[i].picture =
-          picture->corner + corners_[i].picture * Vec2(texture->width, texture->height) * picture->pixel;
-    }
+  for (std::size_t i = first; i < corners_.size(); ++i) {
+    Vec2& at = corners_[i].picture;
+    // The margin around a picture is not to be seen.
+    at = picture ? picture->corner + at * Vec2(texture->width, texture->height) * picture->pixel : Vec2(-1);
   }
-  effects_.push_back({material.queue, distance, picture ? picture->own : textures_.White(), static_cast<int>(first),
+  effects_.push_back({material.queue, distance, picture ? picture->own : 0, static_cast<int>(first),
                       static_cast<int>(corners_.size() - first)});
 }
 

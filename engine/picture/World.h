@@ -56,7 +56,7 @@ class World {
   struct Effect {
     int queue;
     float distance;
-    GLuint picture;
+    GLuint picture;  // 0: plain
     int first, count;
   };
   // What a camera draws into. The first one has several samples for each pixel, and is copied into the other.

@@ -1,8 +1,5 @@
 // Starts the game, or goes to one of its screens and takes a picture of it.
-#include <time.h>
-
 #include <chrono>
-#include <thread>
 
 #include "engine/assets/Bundle.h"
 #include "engine/assets/SceneLoader.h"
@@ -18,7 +15,7 @@
 #include "engine/ui/UIScrollView.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/AppStartup.h"
-#include "game/app/GameGlobalFunctions.h"
+#include "game/app/FramePace.h"
 #include "game/net/ServerSetting.h"
 #include "game/net/WebRequestDispatcher.h"
 
@@ -154,28 +151,19 @@ void GoTo(const Options& options) {
 
 // ---- Playing
 
-// In seconds. It goes on while the device sleeps, as the server's clock does.
-double RealTime() {
-  timespec time;
-  clock_gettime(CLOCK_BOOTTIME, &time);
-  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
-}
-
 void Play() {
   bool drawn = false;
   Frame::draw = [&] {
     UIRoot::SetPixels(Vec2(Window::Width(), Window::Height()));
     drawn = Picture::Draw();
   };
-  double last = RealTime();
+  FramePace pace;
   for (bool paused = false; !Device::IsQuitting();) {
-    const auto begin = Clock::now();
-    const double now = RealTime();
-    Frame::Run(static_cast<float>(now - std::exchange(last, now)));
+    pace.Run();
     if (Window::Paused() != paused) Frame::Pause(paused = !paused);
     Device::ShowDueNotices();
     if (drawn) Window::Swap();
-    std::this_thread::sleep_until(begin + std::chrono::duration<double>(1.0 / EngineTimeScale::s_frame_rate));
+    pace.Wait();
   }
   Frame::Pause(true);  // all that has to be kept is saved
 }

@@ -81,6 +81,7 @@ void AssetBundleLoadingManager::LoadAsset(const std::string& asset_name, FAssetB
 void AssetBundleLoadingManager::SetupHighLoadingThread(int count) {
   Queue().most_loading = count < 1 ? DEFAULT_MAX_LOADING_THREAD : count;
 }
+bool AssetBundleLoadingManager::IsLoading() { return !Queue().idle(); }
 
 BundleAsset BundleAsset::Take(const std::string& name, const BundlePtr& bundle) {
   if (bundle) {

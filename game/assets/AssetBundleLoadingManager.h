@@ -48,6 +48,7 @@ using FAssetBundleLoadDoneCallback = Callback<const std::string&, const BundlePt
 void LoadAsset(const std::string& asset_name, FAssetBundleLoadDoneCallback callback);
 void LoadAsset(const std::string& asset_name, BundleQueue::Done done);
 void SetupHighLoadingThread(int count);  // below 1: the default
+bool IsLoading();
 
 }  // namespace AssetBundleLoadingManager
 

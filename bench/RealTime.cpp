@@ -1,0 +1,28 @@
+#include "bench/RealTime.h"
+
+#include <chrono>
+
+#include "engine/formats/File.h"
+#include "engine/formats/Text.h"
+#include "game/app/FramePace.h"
+#include "game/game.h"
+
+double Now() { return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count(); }
+
+void RunUntil(const char* what, const std::function<bool()>& done) {
+  const double end = Now() + 60;
+  for (FramePace pace; !done(); pace.Wait()) {
+    if (Now() > end) throw std::runtime_error(std::string("no ") + what + " after a minute");
+    pace.Run();
+  }
+}
+
+double MemoryMb() {
+  const auto pages = Split(ReadText("/proc/self/statm").value(), " ").at(1);
+  return ToInt(pages) * 4096 / 1e6;
+}
+
+void Print(const char* what, double value, double limit, const char* unit) {
+  std::printf("%-52s%9.2f %-3s limit %g %s\n", what, value, unit, limit, unit);
+  std::fflush(stdout);
+}

@@ -1,0 +1,19 @@
+// Frames in real time, as many a second as the game aims at.
+#pragma once
+
+#include <chrono>
+
+class FramePace {
+ public:
+  // A frame, for the time that has passed since the last one.
+  void Run();
+  // Until the next one is due. What has been loaded is taken out one thing a frame: while there is more of it, frames
+  // that nobody sees go on with that.
+  void Wait();
+
+ private:
+  static double RealTime();
+
+  double last_ = RealTime();
+  std::chrono::steady_clock::time_point next_;
+};
