@@ -74,8 +74,9 @@ void Strengthen_EnchantUI::ShowEquip() {
                                                    {item->plus_type_2, item->plus_value_2}}};
   for (std::size_t i = 0; i < labelName.size(); ++i) {
     const auto [type, value] = i < values.size() ? values[i] : std::pair(0, 0);
-    labelName[i]->SetText(type == 0 ? "" : EquipDesLabel::Name(type));
-    labelValue.at(i)->SetText(type == 0 ? "" : EquipDesLabel::Number(type, value));
+    const bool special = type == ITEM_EFFECT::AURA_ASSET;
+    labelName[i]->SetText(type == 0 ? "" : special ? EquipDesLabel::Aura(item->string_tag) : EquipDesLabel::Name(type));
+    labelValue.at(i)->SetText(type == 0 || special ? "" : EquipDesLabel::Number(type, value));
   }
   ShowEnchant(m_selectEnchant_id.empty() ? GameDataSystem::GetItemDef(m_selectEquip->enchanting)
                                          : GameDataSystem::GetItemDef(m_selectEnchant_id));

@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/EquipDesLabel.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "game/upgrades/Strengthen_Artifact.h"
 #include "game/upgrades/Strengthen_EnchantUI.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-constexpr int kStaff = 1111, kFood = 1112, kDust = 879, kCharm = 3401, kArtifact = 911, kMapPiece = 921;
+constexpr int kStaff = 1111, kFineStaff = 1116, kFood = 1112, kDust = 879, kCharm = 3401, kArtifact = 911, kMapPiece = 921;
 
 class Upgrades : public Played {
  protected:
@@ -105,13 +106,15 @@ TEST_F(Upgrades, PolishingMakesItShine) {
 }
 
 TEST_F(Upgrades, CharmsAreFoldedIn) {
-  Give({kStaff}, 1);
+  Give({kFineStaff}, 1);
   Give({kCharm}, 2);
-  const auto sn = Find(kStaff);
+  const auto sn = Find(kFineStaff);
   const auto screen = Open<Strengthen_EnchantUI>(STRENGTHEN_TYPE::ENCHANT, ITEM_TYPE::WEAPON, "");
   const auto held = [] { return GameDataSystem::GetWarehouseFusionItemAmount(kCharm); };
   const int had = held();
   screen->OnClick_Unit(sn, nullptr);
+  EXPECT_EQ(screen->labelName[2]->text() + screen->labelValue[2]->text(), EquipDesLabel::Aura("Equip_Fury"))
+      << "what is special about a thing is said in words, without a number";
   screen->OnClick_ReSelectEnchantItem();
   const auto fold = [&] {
     screen->OnClick_Unit(std::to_string(kCharm), nullptr);
