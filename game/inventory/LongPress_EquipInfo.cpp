@@ -35,7 +35,7 @@ void LongPress_EquipInfo::Refresh(const Row<t_account_warehouse_spell_book>& spe
   add(item_data->base_type, item_data->base_value, item_data->base_lv_gap);
   add(item_data->plus_type_1, item_data->plus_value_1, item_data->plus_lv_gap_1);
   add(item_data->plus_type_2, item_data->plus_value_2, item_data->plus_lv_gap_2);
-  SetDescription(lines);
+  SetDescription(lines.empty() ? item_data->description : lines);
   Refresh(equipChar);
 }
 

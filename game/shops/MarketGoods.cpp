@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/ui/Cards.h"
 #include "game/ui/ListUITools.h"
+#include "game/ui/UITools.h"
 
 namespace MarketGoods {
 
@@ -20,11 +21,26 @@ Row<t_market_shop_data> Of(const Ref<SceneObject>& cell) {
   return parts.size() < 3 ? nullptr : GameDataSystem::GetMarketShopData(ToInt(parts[1]), ToInt(parts[2]));
 }
 
+void CentrePrice(const Ref<SceneObject>& cell) {
+  const auto coin = UITools::GetComponentInChild<UISprite>(cell, "UISprite - MoneyIcon");
+  const auto number = UITools::GetComponentInChild<UILabel>(cell, "UILabel - ItemCost");
+  if (!coin || !number) return;
+  constexpr float kGap = 4;
+  const float left = -(coin->width() + kGap + number->textSize().x) / 2;
+  const auto move = [](SceneObject& object, float x) {
+    const Vec3 place = object.localPosition();
+    object.SetLocalPosition({x, place.y, place.z});
+  };
+  move(coin->object(), left + coin->width() / 2);
+  move(number->object(), left + coin->width() + kGap);
+}
+
 void Show(const Ref<SceneObject>& cell, const t_market_shop_data& row, int price) {
   ListUITools::SetMarketItemName(cell, row.shop_item_name);
   ListUITools::SetMarketItemDescription(cell, row.shop_item_description);
   ListUITools::SetMarketItemCost(cell, price);
   ListUITools::SetMarketItemCostType(cell, row.shop_item_cost_type);
+  CentrePrice(cell);
   Cards::Load(cell->FindChild("Texture - Item")->GetComponent<UITexture>(), row.shop_item_icon);
 }
 

@@ -8,6 +8,8 @@ namespace MarketGoods {
 
 std::string CellName(const t_market_shop_data& row, int digits);
 Row<t_market_shop_data> Of(const Ref<SceneObject>& cell);
+// However long the number is, it stands in the middle with its coin.
+void CentrePrice(const Ref<SceneObject>& cell);
 void Show(const Ref<SceneObject>& cell, const t_market_shop_data& row, int price);
 // How many are left today. What is sold out can't be pressed.
 void SetLimit(const Ref<SceneObject>& cell, const t_market_shop_data& row, int vip, const Ref<SceneObject>& screen,

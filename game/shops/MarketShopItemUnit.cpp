@@ -6,26 +6,11 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
+#include "game/shops/MarketGoods.h"
 #include "game/ui/Cards.h"
 #include "game/ui/ListUITools.h"
-#include "game/ui/UITools.h"
 
 REGISTER(MarketShopItemUnit)
-
-// However long the number is, it stands in the middle with its coin.
-static void CentrePrice(const Ref<SceneObject>& cell) {
-  const auto coin = UITools::GetComponentInChild<UISprite>(cell, "UISprite - MoneyIcon");
-  const auto number = UITools::GetComponentInChild<UILabel>(cell, "UILabel - ItemCost");
-  if (!coin || !number) return;
-  constexpr float kGap = 4;
-  const float left = -(coin->width() + kGap + number->textSize().x) / 2;
-  const auto move = [](SceneObject& object, float x) {
-    const Vec3 place = object.localPosition();
-    object.SetLocalPosition({x, place.y, place.z});
-  };
-  move(coin->object(), left + coin->width() / 2);
-  move(number->object(), left + coin->width() + kGap);
-}
 
 void MarketShopItemUnit::Refresh(const Row<t_multiple_shop_data>& row) {
   ShowGood(row->shop_item_cost_type, row->shop_item_cost_value, row->exchange_type, row->exchange_item_id,
@@ -46,7 +31,7 @@ void MarketShopItemUnit::ShowGood(int cost_type, int cost, int exchange_type, in
   const Ref<SceneObject> cell = &object();
   ListUITools::SetMarketItemCost(cell, cost);
   ListUITools::SetMarketItemCostType(cell, cost_type);
-  CentrePrice(cell);
+  MarketGoods::CentrePrice(cell);
   if (exchange_type != 0) {
     SetItemName(exchange_type, amount);
     ListUITools::ResetWidgetsByOther(cell);

@@ -11,6 +11,7 @@
 #include "game/shops/SummonCharData.h"
 
 class OpenChestAnim;
+struct t_reward_info;
 class UIMarketSummonAnimationMgr;
 
 class UIMarketSummonMgr : public Component {
@@ -56,9 +57,6 @@ class UIMarketSummonMgr : public Component {
   void OnClickSummon_3_1_Tutorial();
   static std::string TimeConvert(int seconds);
 
-  // ---- What the last answer has granted, as cards
-  static std::vector<SummonCharData> ParseGotCharIdArray();
-
  private:
   void Awake() override;
   void Start() override { object().SetActive(false); }
@@ -84,7 +82,9 @@ class UIMarketSummonMgr : public Component {
   void CheckPeferentialHint();
   void CheckGetGoldHeroHint();
 
+  // ---- The last draw, as cards
   void OfferAgain(std::optional<int> side);
+  std::vector<SummonCharData> ParseGotCharIdArray() const;
   void ShowCards();
   void SetGetOneCharData();
   void SetGetTenCharData();
@@ -92,10 +92,9 @@ class UIMarketSummonMgr : public Component {
   void SetTenItemChestData();
   void SetCharObjData(const Ref<SceneObject>& card, const SummonCharData& hero);
   void SetItemObjData(const Ref<SceneObject>& card, int item_id, int amount);
-  Ref<SceneObject> GenGotCharObj(int index);
   void OpenGotOneItemWindow();
-  void OpenGotTenItemWindow();
 
+  Row<t_reward_info> m_drawn;
   int m_BoxId = 0;
   int m_GoldCountDown = 0;
   int m_MoneyCountDown = 0;
@@ -105,5 +104,4 @@ class UIMarketSummonMgr : public Component {
   bool m_bMoneyDrawProcess = false;
   int m_iNowDrawCardCount = 1;
   bool m_bIsNormalDraw = false;  // the lesson's draw is done
-  std::vector<Ref<SceneObject>> cards_;
 };

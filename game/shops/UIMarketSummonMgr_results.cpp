@@ -8,6 +8,7 @@
 #include "game/shops/UIMarketSummonMgr.h"
 #include "game/shops/UISummonGotCharMgr.h"
 #include "game/ui/Cards.h"
+#include "game/ui/GridCells.h"
 #include "game/ui/ListUITools.h"
 
 namespace {
@@ -23,9 +24,9 @@ void SetRank(const Ref<SceneObject>& card, int rank) {
 }
 }  // namespace
 
-std::vector<SummonCharData> UIMarketSummonMgr::ParseGotCharIdArray() {
+std::vector<SummonCharData> UIMarketSummonMgr::ParseGotCharIdArray() const {
   std::vector<SummonCharData> heroes;
-  for (const auto& hero : GameDataSystem::m_reward_logs_char()) {
+  for (const auto& hero : m_drawn->m_reward_chars) {
     heroes.push_back({hero->char_id, std::to_string(hero->char_rank), 1, hero->is_piece, hero->char_amount});
   }
   return heroes;
@@ -34,6 +35,7 @@ std::vector<SummonCharData> UIMarketSummonMgr::ParseGotCharIdArray() {
 // ---- Once more
 
 void UIMarketSummonMgr::OfferAgain(std::optional<int> side) {
+  m_drawn = GameDataSystem::GetCurrentRewardInfo();
   for (int i = 0; i < std::ssize(m_AgainObj); ++i) m_AgainObj[i]->SetActive(i == side);
 }
 
@@ -45,7 +47,7 @@ void UIMarketSummonMgr::OnClickShowAgain() {
   if (!heroes.empty()) {
     m_Reveal->TempTheFirstCidData();
     m_Reveal->StartSummonAnim({this, &UIMarketSummonMgr::ShowCards});
-  } else if (GameDataSystem::m_reward_logs_item().size() == 1) {
+  } else if (m_drawn->m_reward_items.size() == 1) {
     SetOneItemChestData();
   } else {
     SetTenItemChestData();
@@ -53,7 +55,7 @@ void UIMarketSummonMgr::OnClickShowAgain() {
 }
 
 void UIMarketSummonMgr::ShowCards() {
-  const bool one = ParseGotCharIdArray().size() + GameDataSystem::m_reward_logs_item().size() == 1;
+  const bool one = ParseGotCharIdArray().size() + m_drawn->m_reward_items.size() == 1;
   one ? SetGetOneCharData() : SetGetTenCharData();
 }
 
@@ -64,24 +66,25 @@ void UIMarketSummonMgr::SetGetOneCharData() {
 
 // Those who had come before left corners of their tickets: these follow.
 void UIMarketSummonMgr::SetGetTenCharData() {
-  for (const auto& card : cards_) card->SetActive(false);
   int index = 0;
   for (const auto& hero : ParseGotCharIdArray()) {
-    const auto card = GenGotCharObj(index++);
+    const auto card = GridCells::At(m_SummonGrid, index++, m_SummonCharTemplate);
     card->name = Join("-", "SummonChar", hero.char_cid, hero.char_rank);
     SetCharObjData(card, hero);
   }
-  for (const auto& thing : GameDataSystem::m_reward_logs_item()) {
-    const auto card = GenGotCharObj(index++);
+  for (const auto& thing : m_drawn->m_reward_items) {
+    const auto card = GridCells::At(m_SummonGrid, index++, m_SummonCharTemplate);
     const int id = ToInt(thing->item_id);
     card->name = Join("-", "SummonItem", id);
     SetItemObjData(card, id, thing->item_amount);
   }
-  OpenGotTenItemWindow();
+  m_GetCharWindow_II->SetActive(true);
+  m_SummomGotCharList->SetActive(true);
+  GridCells::End(m_SummonGrid, index);
 }
 
 void UIMarketSummonMgr::SetOneItemChestData() {
-  const auto thing = GameDataSystem::m_reward_logs_item()[0];
+  const auto thing = m_drawn->m_reward_items[0];
   const auto item = GameDataSystem::GetItemDef(thing->item_id);
   m_DrawOnceItemMgr->Play(thing, item ? item->rank : 0);
   SetItemObjData(m_GotCharObj, ToInt(thing->item_id), thing->item_amount);
@@ -89,26 +92,15 @@ void UIMarketSummonMgr::SetOneItemChestData() {
 }
 
 void UIMarketSummonMgr::SetTenItemChestData() {
-  const auto things = GameDataSystem::m_reward_logs_item();
+  const auto things = m_drawn->m_reward_items;
   for (int i = 0; i < std::ssize(things); ++i) m_DrawTenTimeItemMgr->SetItemData(i, things[i]);
   m_DrawTenTimeItemMgr->Play();
   CallLater(FriendPointsChestAnim::kSeconds, &UIMarketSummonMgr::SetGetTenCharData);
 }
 
 void UIMarketSummonMgr::OpenGotOneItemWindow() { m_GetCharWindow_I->SetActive(true); }
-void UIMarketSummonMgr::OpenGotTenItemWindow() {
-  m_GetCharWindow_II->SetActive(true);
-  m_SummomGotCharList->SetActive(true);
-  m_SummonGrid->Reposition();
-}
 
 // ---- Cards
-
-Ref<SceneObject> UIMarketSummonMgr::GenGotCharObj(int index) {
-  if (index >= std::ssize(cards_)) cards_.push_back(Copy(m_SummonCharTemplate, &m_SummonGrid->object()));
-  cards_[index]->SetActive(true);
-  return cards_[index];
-}
 
 void UIMarketSummonMgr::SetCharObjData(const Ref<SceneObject>& card, const SummonCharData& hero) {
   const auto unit = card->GetComponentInChildren<UISummonGotCharMgr>();

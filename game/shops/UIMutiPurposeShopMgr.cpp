@@ -11,6 +11,7 @@
 #include "game/shops/StallCells.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
 #include "game/ui/GameUISystem.h"
+#include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/UITools.h"
 
@@ -93,24 +94,18 @@ void UIMutiPurposeShopMgr::GetShopDataCallback(const Row<WWWResponse>&, int code
 
 void UIMutiPurposeShopMgr::SetOnSalesItemList() {
   m_ShopDataDict.clear();
-  for (const auto& cell : m_ItemList) cell->SetActive(false);
   const auto* const shop = Find(Shop_Type);
-  if (!shop || shop->goods->empty()) return;
+  if (!shop || shop->goods->empty()) return GridCells::End(m_UIGrid, 0);
   m_ConfirmBuyWindow->m_market_type = shop->type;
   SetRescourceSprite();
   RefreshButtons();
   int index = 0;
   for (const auto& row : *shop->goods) {
     m_ShopDataDict[row->slot] = row;
-    StallCells::Show(CheckItemObj(index++), "SecretItem", row, &object(), "OnItemClick");
+    StallCells::Show(GridCells::At(m_UIGrid, index++, m_ItemUnit), "SecretItem", row, &object(), "OnItemClick");
   }
-  m_UIGrid->Reposition();
+  GridCells::End(m_UIGrid, index);
   m_scrollBar->SetValue(0);
-}
-
-Ref<SceneObject> UIMutiPurposeShopMgr::CheckItemObj(int index) {
-  if (index == std::ssize(m_ItemList)) m_ItemList.push_back(Copy(m_ItemUnit, &m_UIGrid->object()));
-  return m_ItemList[index];
 }
 
 void UIMutiPurposeShopMgr::SetRescourceSprite() {

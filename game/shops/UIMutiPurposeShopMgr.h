@@ -53,7 +53,6 @@ class UIMutiPurposeShopMgr : public Component {
   void GetShopData();
   void GetShopDataCallback(const Row<WWWResponse>& response, int code, const std::string& message);
   void SetOnSalesItemList();
-  Ref<SceneObject> CheckItemObj(int index);
   void RefreshButtons();
   bool ButtonUnLock(int shop) const;
   void SetButton(const Ref<UILabel>& label, const Ref<UISprite>& icon, int shop);
@@ -63,5 +62,4 @@ class UIMutiPurposeShopMgr : public Component {
 
   int Shop_Type = VIP_TYPE::SECRET_SHOP_RESET;
   OrderedMap<int, Row<t_multiple_shop_data>> m_ShopDataDict;  // by slot
-  std::vector<Ref<SceneObject>> m_ItemList;
 };

@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/shops/StallCells.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
+#include "game/ui/GridCells.h"
 
 REGISTER(UIRichMarketMgr)
 
@@ -16,16 +17,14 @@ void UIRichMarketMgr::Refresh(const List<Row<t_multiple_shop_data>>& rows) {
 
 void UIRichMarketMgr::SetOnSalesItemList() {
   m_ShopDataDict.clear();
-  for (const auto& cell : m_ItemList) cell->SetActive(false);
   SetSourceIconCount();
   int index = 0;
   for (const auto& row : m_MultipleShopData) {
-    if (index == std::ssize(m_ItemList)) m_ItemList.push_back(Copy(m_ItemUnit, &m_UIGrid->object()));
     m_ShopDataDict[row->slot] = row;
-    StallCells::Show(m_ItemList[index++], "ShopItem", row, &object(), "OnItemClick");
+    StallCells::Show(GridCells::At(m_UIGrid, index++, m_ItemUnit), "ShopItem", row, &object(), "OnItemClick");
   }
+  GridCells::End(m_UIGrid, index);
   m_scrollBar->SetValue(0);
-  m_UIGrid->RepositionLater();
 }
 
 void UIRichMarketMgr::SetSourceIconCount() {

@@ -32,5 +32,4 @@ class UIRichMarketMgr : public Component {
 
   List<Row<t_multiple_shop_data>> m_MultipleShopData;
   OrderedMap<int, Row<t_multiple_shop_data>> m_ShopDataDict;  // by slot
-  std::vector<Ref<SceneObject>> m_ItemList;
 };

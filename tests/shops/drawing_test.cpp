@@ -102,6 +102,7 @@ TEST_F(Drawing, TheLastTicketsCanBeSeenOnceMore) {
     SCOPED_TRACE(draw);
     Press(draw);
     chest->Hide();
+    GameDataSystem::ResetRewardLogs();  // something else has been bought
     Press(summon->m_AgainObj[again]);
     ASSERT_TRUE(RunUntil([&] { return cards() > 0 || reveal->m_ButtonSkip->active(); }, 8));
     if (cards() == 0) Press(reveal->m_ButtonSkip);
