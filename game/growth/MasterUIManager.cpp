@@ -11,6 +11,7 @@
 #include "game/shops/SalesmanMenuUI_Vip.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
+#include "game/ui/MenuManager.h"
 
 REGISTER(MasterUIManager)
 
@@ -50,11 +51,14 @@ void MasterUIManager::ShowMasterWindows() {
   m_LevelUp_Anim->object().SetActive(false);
   m_levelUpPlays = false;
   RefreshValue();
+  MenuManager::AddShowingMenu(object().name, {this, &MasterUIManager::OnClick_HideMasterWindow});
   MenuSoundManager::PlaySound("OPEN");
 }
 
 void MasterUIManager::HideMasterWindows() {
   object().SetActive(false);
+  MenuManager::RemoveShowingMenu(object().name);
+  MenuManager::RemoveEscCallBack({this, &MasterUIManager::OnClick_HideMasterWindow});
   m_plusValuesUI->Reset();
 }
 void MasterUIManager::OnClick_HideMasterWindow() {

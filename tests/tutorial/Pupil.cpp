@@ -36,8 +36,8 @@ void Pupil::Tap(Vec2 place) {
 
 bool Pupil::LogIn() {
   static const std::set<std::string> title{"AppSplashUI", "AppStartup", "ReadyToLoginStage", "AppLoginUI"};
-  static const std::vector<std::string> buttons{
-      "Button - HideNewsUI 2", "0-uk", "objFirstLogin/Door/Button - OnClick_Login",
+  const std::vector<std::string> buttons{
+      "Button - HideNewsUI 2", SceneLoader::chinese ? "1-tw" : "0-uk", "objFirstLogin/Door/Button - OnClick_Login",
       "objLoginNotBinding/Door/Button - OnClick_Login", "Button - OnClick_RandomName", "Button - OnClick_ApplyUserName"};
   const auto at_title = [] { return title.contains(Scenes::Active()); };
   if (!Until(at_title)) return false;
@@ -93,8 +93,8 @@ std::string Pupil::Learn(const std::function<bool()>& done) {
     if (Time::real_now > since + 90) return "there is no way on from step " + step;
     if (Time::real_now < next) continue;
     auto place = Wish();
-    // Who has looked at a screen for a while goes home, or a step back.
-    for (const char* way : {"Button - OnClickReturnMain", "Button - OnClickReturn"}) {
+    // Who has looked at a screen for a while closes it and goes home.
+    for (const char* way : {"Button - OnClick_HideMasterWindow", "Button - OnClickReturnMain"}) {
       if (!place && Time::real_now > tapped + 3) place = UIEvents::PlaceOf(SceneObject::Find(way));
     }
     next = Time::real_now + (place ? 0.7 : 0.2);
