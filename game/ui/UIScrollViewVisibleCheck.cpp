@@ -37,7 +37,9 @@ void UIScrollViewVisibleCheck::Start() {
   }
 }
 
-void UIScrollViewVisibleCheck::OnReposition() {
+// Once, however many of its grids have been arranged in this frame.
+void UIScrollViewVisibleCheck::LateUpdate() {
+  if (!std::exchange(arranged_, false)) return;
   ResetRegisterClipMove();
   OnClipMove(m_scrollView->panel());
 }

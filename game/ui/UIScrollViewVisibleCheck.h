@@ -39,10 +39,12 @@ class UIScrollViewVisibleCheck : public Component {
   void Start() override;
   void OnDisable() override { registered_ = false; }
   void OnClipMove(Ref<UIPanel>);
-  void OnReposition();
+  void OnReposition() { arranged_ = true; }
+  void LateUpdate() override;
 
   std::vector<Ref<UIScrollViewVisibleUnit>> m_visibleContents;
   bool registered_ = false;
+  bool arranged_ = false;
 };
 
 // Puts frames around what a grid shows.
