@@ -267,6 +267,11 @@ void MainMenuUIManager::Tutorial(bool force) {
   if (opening.how == Opening::kBar) ShowTipBar(next);
 }
 
+// Lessons about features point at the lobby's buttons, and these must not lie under an open screen.
+void MainMenuUIManager::ForceTutorial() {
+  if (!m_ReturnButton->active() || !TeachingManager::IsTeached(TeachingDef::FINISH)) Tutorial(true);
+}
+
 void MainMenuUIManager::OnTutorialShowTipBar() {
   const int next = TeachingManager::CheckNowShouldBeTeaching();
   if (next == static_cast<int>(TeachingDef::BULLIONS_DRAW)) ShowTipBar(next);

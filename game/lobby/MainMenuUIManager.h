@@ -60,7 +60,7 @@ class MainMenuUIManager : public Component {
   // ---- What the tutorial asks for
   void Tutorial(bool force);
   void StartTutorial();
-  void ForceTutorial() { Tutorial(true); }
+  void ForceTutorial();
   void OnTutorialShowTipBar();
   void UnLockTutorial(GameEvent& evt);
   template <int preset> void SetTeam() { SetDefaultTeam(preset); }

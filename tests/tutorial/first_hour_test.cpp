@@ -2,7 +2,8 @@
 #include "game/app/AppManager.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/tutorial/TeachingUnit.h"
+#include "game/tutorial/TeachingUI.h"
+#include "game/tutorial/TeachingUnitUI.h"
 #include "peer/Account.h"
 #include "peer/rules/tutorial.h"
 #include "tests/app/Child.h"
@@ -26,7 +27,9 @@ TEST_P(FirstHour, LeadsThroughAllLessons) {
   ASSERT_TRUE(LogIn());
   ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::FINISH); }), "");
   EXPECT_TRUE(IsTeached(TeachingDef::FINISH));
-  EXPECT_EQ(Learn([] { return false; }), "");  // and those that have opened meanwhile
+  Run(1);
+  EXPECT_FALSE(TeachingUI::instance->shown());  // those that have opened meanwhile begin when the player is home
+  EXPECT_EQ(Learn([] { return false; }), "");
   EXPECT_EQ(told, std::set<std::string>());
 }
 INSTANTIATE_TEST_SUITE_P(On, FirstHour, testing::Values(Vec2(1280, 720), Vec2(960, 720)),
