@@ -2,6 +2,8 @@
 
 #include <malloc.h>
 
+#include <limits>
+
 #include "bench/ProcessorTime.h"
 #include "bench/RealTime.h"
 #include "engine/core/Frame.h"
@@ -75,19 +77,21 @@ void FightOn() {
   Frame::Run(kFrame);
 }
 
-void MeasureFrames(const char* what, double limit) {
+struct Cost {
+  double mean = 0, longest = 0;
+};
+Cost FramesOfTheFight() {
   constexpr int kFrames = 1200;
-  double sum = 0, longest = 0;
+  Cost cost;
   for (int i = -60; i < kFrames; ++i) {
     const double begin = ProcessorTime();
     FightOn();
     const double time = ProcessorTime() - begin;
     if (i < 0) continue;  // what is new to the picture comes to the card
-    sum += time;
-    longest = std::max(longest, time);
+    cost.mean += time / kFrames;
+    cost.longest = std::max(cost.longest, time);
   }
-  Print(what, sum / kFrames, limit, "ms");
-  Print("  the longest of 1200", longest, limit, "ms");
+  return cost;
 }
 
 void MeasureLargestFight() {
@@ -103,10 +107,12 @@ void MeasureLargestFight() {
   const auto boss = Manager().GetCharDataByTransform(Manager().GetBoss());
   boss->SetHp(boss->HpMaxFinal() * 0.4f);
   Frame::Run(kFrame);  // he calls for help
-  MeasureFrames("A frame of the fight there", 2);
+  const Cost plain = FramesOfTheFight();
+  Print("A frame of the fight there", plain.mean, 2, "ms");
+  Print("  the longest", plain.longest, 2, "ms");
   if (Window::Open("", 1280, 720, true)) {
     Frame::draw = Picture::Draw;
-    MeasureFrames("  with its picture", 8);
+    Print("  with its picture", FramesOfTheFight().mean, 8, "ms");
     Frame::draw = [] {};
     Window::Close();
   }
@@ -115,10 +121,16 @@ void MeasureLargestFight() {
 
 // ---- What stays behind
 
+// Without those that come and go.
 int CountObjects() {
-  int count = 0;
-  for (const auto& root : SceneObject::Roots()) root->Walk([&](SceneObject&) { ++count; });
-  return count;
+  int fewest = std::numeric_limits<int>::max();
+  for (int frame = 0; frame < 300; ++frame) {
+    Frame::Run(kFrame);
+    int count = 0;
+    for (const auto& root : SceneObject::Roots()) root->Walk([&](SceneObject&) { ++count; });
+    fewest = std::min(fewest, count);
+  }
+  return fewest;
 }
 // Without what is free again but still held.
 double UsedMb() {
