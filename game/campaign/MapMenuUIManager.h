@@ -79,7 +79,6 @@ class MapMenuUIManager : public Component {
   Routine PlaySwitchAnim();
   void EndSwitch();
   void SelectDisplayMap();
-  void SetMapObjActive();
   Vec2 PlaceToShow() const;
   void RecordScrollValue() const;
 
@@ -100,7 +99,7 @@ class MapMenuUIManager : public Component {
   void Response_ReceiveGift(const Row<WWWResponse>& response, int err_code, const std::string& message);
 
   Maps Map_State = Main_Map;
-  bool m_shown = false;  // before that there is no place to remember
+  bool m_shown = false;                    // before that there is no place to remember
   std::map<int, Ref<MapUnit>> m_towns;     // by chapter
   std::set<std::string> m_stage_log_list;  // "3-2": chapter and rank in which a stage waits that was never played
   int m_iHintChapter = 0;

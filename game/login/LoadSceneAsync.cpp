@@ -1,9 +1,8 @@
 #include "game/login/LoadSceneAsync.h"
 
-#include "engine/core/Scenes.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/AppSceneLoader.h"
-#include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AppMenuTemplateManager.h"
@@ -29,8 +28,7 @@ static void SavePreferences() {
 }
 
 void LoadSceneAsync::StartLoading(const std::string& scene) {
-  GameEventManager::ResetCallbackPool();
-  Scenes::Load(scene);
+  GameGlobalFunctions::ApplicationLoadLevel(scene);
 }
 
 void LoadSceneAsync::ReleaseFight() {

@@ -19,7 +19,9 @@ class TwoBlocks : public Road {
   };
   Standing Served() {
     Standing standing{};
-    server->Visit([&](auto& account) { standing = {account.StageLog(2, 4, 1)->win_times, account.Amount("game_money")}; });
+    server->Visit([&](auto& account) {
+      standing = {account.StageLog(2, 4, 1)->win_times, account.Amount("game_money")};
+    });
     return standing;
   }
   static Standing Stored() {
@@ -27,8 +29,8 @@ class TwoBlocks : public Road {
   }
   static void Fight() {
     ASSERT_TRUE(PressAll(kFirstTime));
-    ASSERT_TRUE(PressAll({"Button - OnClickedBtnPlay", "m_MapTown-2/Town", "tabs 1", "Stage-2_04_1", "Button - OnClick_EnterFight",
-                          "Button - ReadyToFight", "m_AutoButton"}));
+    ASSERT_TRUE(PressAll({"Button - OnClickedBtnPlay", "m_MapTown-2/Town", "tabs 1", "Stage-2_04_1",
+                          "Button - OnClick_EnterFight", "Button - ReadyToFight", "m_AutoButton"}));
   }
 };
 

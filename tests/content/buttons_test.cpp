@@ -4,8 +4,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/SceneLoader.h"
-#include "engine/ui/UIButton.h"
 #include "engine/ui/UIAnchor.h"
+#include "engine/ui/UIButton.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UIRoot.h"
 #include "game/game.h"

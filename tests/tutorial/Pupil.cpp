@@ -20,6 +20,7 @@ Pupil::Pupil(Vec2 pixels, const std::string& account) : server(0, account) {
   Device::assume_network = Device::Network::kLocal;
   UIRoot::SetPixels(pixels);
   ServerSetting::Get().port = server.port();
+  told.clear();
 }
 
 Pupil::~Pupil() {
