@@ -8,17 +8,22 @@
 #include "game/lobby/UIRedBall.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/ui/GameUISystem.h"
+#include "game/ui/MenuManager.h"
 
 REGISTER(DailyGiftButton)
 
 void DailyGiftButton::Awake() {
   Listen(this, Event::MAIN_MENU_SHOW, &DailyGiftButton::ShowMainMenu);
-  Listen(this, Event::MAIN_MENU_HIDE, [this](GameEvent&) { btnDailyGift->SetActive(false); });
+  Listen(this, Event::MAIN_MENU_HIDE, [this](GameEvent&) { object().SetActive(false); });
   Listen(this, Event::DAILY_REWARD_SPECIAL_TIPS, &DailyGiftButton::Refresh);
+  Listen(this, Event::DAILY_REWARD_TURN_OFF, [](GameEvent&) {
+    if (MenuManager::instance) MenuManager::instance->ReturnToMainMenu();
+  });
 }
 
 void DailyGiftButton::ShowMainMenu() {
   constexpr int kSeconds = 600;  // a new day brings a new gift
+  object().SetActive(true);
   Refresh();
   if (TimeStampManager::CheckTimePass("GetAccountDailyGift", kSeconds) || GameDataSystem::m_daily_gift_def.empty()) {
     AppNetworkSystem::GetAccountDailyGift({this, &DailyGiftButton::GetDailyGift_Callback});

@@ -51,7 +51,7 @@ void DailyRewardUIManager::Init() {
 
 void DailyRewardUIManager::EventListener_Show(GameEvent& evt) {
   object().SetActive(true);
-  MenuManager::AddShowingMenu(object().name, {this, &DailyRewardUIManager::Hide});
+  MenuManager::AddShowingMenu(object().name, {this, &DailyRewardUIManager::OnClick_CloseWindow});
   Init();
   if (evt.id > 0) SetDailyGiftDetail(evt.id);
 }

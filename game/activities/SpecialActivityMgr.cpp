@@ -59,15 +59,8 @@ void SpecialActivityMgr::ShowMenu() {
   if (TimeStampManager::CheckTimePass("get_activity_schedule", kFresh)) {
     AppNetworkSystem::GetActivityScheduleTable(1, {this, &SpecialActivityMgr::Response_GetActivityScheduleTable});
   } else {
-    ShowFromStart();
+    Refresh();
   }
-}
-void SpecialActivityMgr::ShowFromStart() {
-  Refresh();
-  m_scrollSelection->ResetPosition();
-  const auto chosen = std::ranges::find_if(m_ui_data_list, [](const auto& entry) { return entry->select; });
-  const auto place = chosen - m_ui_data_list.begin(), last = std::ssize(m_ui_data_list) - 1;
-  if (place >= kInView) m_scrollSelection->SetAmount({0, static_cast<float>(place) / static_cast<float>(last)});
 }
 
 // Whoever hears of it may lead home, which closes all screens.
@@ -99,6 +92,7 @@ void SpecialActivityMgr::Refresh(const std::string& sn) {
     BuildList();
   }
   OnSelectActivity(chosen);
+  if (sn.empty()) ShowChosen();
 }
 
 void SpecialActivityMgr::BuildList() {
@@ -142,12 +136,21 @@ void SpecialActivityMgr::OnSelectActivity(const std::string& sn) {
   m_specialActivityContent->Refresh(schedule);
 }
 
+void SpecialActivityMgr::ShowChosen() {
+  m_scrollSelection->ResetPosition();
+  const auto chosen = std::ranges::find_if(m_ui_data_list, [](const auto& entry) { return entry->select; });
+  const auto place = chosen - m_ui_data_list.begin(), last = std::ssize(m_ui_data_list) - 1;
+  if (place >= kInView) m_scrollSelection->SetAmount({0, static_cast<float>(place) / static_cast<float>(last)});
+}
+
 void SpecialActivityMgr::OnClick_Selection(Ref<SceneObject> cell) {
   MenuSoundManager::PlaySound("CLICK_PAGE");
   const auto sn = cell->name;
   if (GameDataSystem::m_activity_schedule_dict.contains(sn)) {
-    if (!IsSeen(sn)) MarkSeen(sn);
+    const bool moves = !IsSeen(sn);  // the new ones stand first
+    if (moves) MarkSeen(sn);
     Refresh(sn);
+    if (moves) ShowChosen();
   }
   m_specialActivityContent->HideSmallUI();
 }

@@ -30,8 +30,8 @@ class SpecialActivityMgr : public Component {
   void Start() override;
   void OnDisable() override;
   void Listener_Show(GameEvent& evt);
-  void Response_GetActivityScheduleTable(const Row<WWWResponse>&, int, const std::string&) { ShowFromStart(); }
-  void ShowFromStart();
+  void Response_GetActivityScheduleTable(const Row<WWWResponse>&, int, const std::string&) { Refresh(); }
+  void ShowChosen();  // scrolls the list to it
   void BuildList();
   void RefreshSelection(Ref<SceneObject> cell, const GridEntry& entry);
   void OnSelectActivity(const std::string& sn);

@@ -210,6 +210,7 @@ void ForceUIManager::Response_SetStageProgress(const Answer&, int, const std::st
 void ForceUIManager::Click_ForceTalk() {
   constexpr double kPause = 60;
   MenuSoundManager::PlaySound("UI_OPEN");
+  MenuManager::AddShowingMenu(m_ForceTalk->name, {this, &ForceUIManager::Click_HelloMask});
   m_ForceTalk->SetActive(true);
   if (IsDue(m_float_TimeCD, kPause)) {
     AppNetworkSystem::GetForceGreetingsRecord({this, &ForceUIManager::GetForceGreetingsRecordCallback});
@@ -219,6 +220,8 @@ void ForceUIManager::GetForceGreetingsRecordCallback(const Answer&, int code, co
   if (code >= 0) m_greetings->RefreshUI();
 }
 void ForceUIManager::Click_HelloMask() {
+  MenuManager::RemoveShowingMenu(m_ForceTalk->name);
+  MenuManager::RemoveEscCallBack({this, &ForceUIManager::Click_HelloMask});
   m_ForceTalk->SetActive(false);
   ShowMembership();  // with the merit that it has brought
 }

@@ -137,6 +137,10 @@ void MainMenuBGManager::OnPress(bool pressed) {
 void MainMenuTopMask::Awake() {
   SwitchBy(*this, GameEventDef::MAIN_MENU_TOP_MASK_SHOW, GameEventDef::MAIN_MENU_TOP_MASK_HIDE);
 }
+void MainMenuTopMask::OnClick_CloseWindows() {
+  MenuSoundManager::PlaySound("OPEN");
+  MenuManager::HideShowingMenu();
+}
 void MainMenuTopUICollider::Awake() {
   SwitchBy(*this, GameEventDef::MAIN_MENU_TOP_UI_CO_SHOW, GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE);
   object().SetActive(false);

@@ -66,9 +66,11 @@ class MainMenuBGManager : public Component {
   GameEvent release_{GameEventDef::LOBBY_SCREEN_RELEASE};
 };
 
-// Over the top of the screen until the lobby is ready.
+// Over the top of the screen while a small window is open.
 class MainMenuTopMask : public Component {
   COMPONENT(MainMenuTopMask, Component)
+  OPERATION(OnClick_CloseWindows);  // the arrow below does what the back key does
+
  private:
   void Awake() override;
 };

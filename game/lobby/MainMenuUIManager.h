@@ -67,6 +67,6 @@ class MainMenuUIManager : public Component {
   void SetDefaultTeam(int preset);
 
   Row<t_account_team> nowTeam;
-  bool m_bCovered = false;
+  bool m_bCovered = true;  // as the mask lies there at first
   double m_TimeCDGetForceMission = 0;  // nobody asks before
 };

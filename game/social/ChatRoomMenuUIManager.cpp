@@ -162,6 +162,7 @@ void ChatRoomMenuUIManager::RefreshSlot(const ChatLines& lines, const ChatSpeake
     talkUnits[i]->RefreshChannelUI(static_cast<int>(m_controller->channel()));
     talkUnits[i]->RefreshUIByModel(*lines[i], Lookup(speakers, lines[i]->guid));
   }
+  m_labelNobody->SetActive(lines.empty());
   m_table->Reposition();
   m_scrollView->m_contentPivot = from_first_line ? Pivot::TopRight : Pivot::BottomRight;
   m_scrollView->ResetPosition();

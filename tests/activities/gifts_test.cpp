@@ -3,6 +3,7 @@
 #include "game/activities/SignInAnimation.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;
@@ -85,6 +86,9 @@ TEST_F(Boards, AskForTheNextMonthThreeTimes) {
 }
 
 TEST_F(Boards, GiveEachSignInOnce) {
+  auto menus = SceneObject::MakeAsleep("MenuManager");
+  menus->AddComponent<MenuManager>()->m_EnableLoadBackground3D = false;
+  SceneObject::Place(std::move(menus));
   SceneObject::PlaceAll(SceneLoader::Read(
       ReadJson<Json::Value>(R"({"name": "Lobby", "size": [300, 300], "components": {"DailyGiftButton": {}}})"), false));
   Open("CalendarScene");
@@ -99,6 +103,7 @@ TEST_F(Boards, GiveEachSignInOnce) {
   Press("btnSign");
   EXPECT_EQ(game_money(), money + 5000);
   EXPECT_FALSE(UIEvents::PlaceOf(Widget("btnSign")));
+  EXPECT_FALSE(Shown("btnDailyGift")) << "the lobby's button lay over the board";
 
   // Another board has begun meanwhile.
   m_account_daily_gift_data[0]->reward_confirm_flag = 0;
@@ -110,7 +115,11 @@ TEST_F(Boards, GiveEachSignInOnce) {
   Finish();
   EXPECT_EQ(m_account_daily_gift_data[0]->reward_confirm_flag, 1);
 
+  bool back = false;
+  Listen(&caller, Event::MAIN_MENU_SHOW, [&back](GameEvent&) { back = true; });
   Press("daily_reward/m_ReturnButton");
+  EXPECT_TRUE(back) << "the lobby stayed without its buttons";
+  dispatchEvent(Event::MAIN_MENU_SHOW);
   EXPECT_TRUE(Shown("btnDailyGift"));
   m_daily_gift_def->resize(1);
   dispatchEvent(Event::MAIN_MENU_SHOW);

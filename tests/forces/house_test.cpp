@@ -116,6 +116,11 @@ TEST_F(House, HearsWhoSaysGoodEvening) {
   EXPECT_TRUE(Shown("m_NormalMask"));
   Press("Button - Click_HelloMask");
   EXPECT_EQ(Text("m_StatePoint"), "440");
+
+  Press("Button - Good evening");
+  MenuManager::HideShowingMenu();  // the back key leads to the house, not out of it
+  EXPECT_FALSE(Shown("Panel - Greetings"));
+  EXPECT_TRUE(Shown("m_ForceMain"));
 }
 
 TEST_F(House, DoesChoresTogether) {

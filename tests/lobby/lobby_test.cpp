@@ -1,5 +1,6 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIRoot.h"
+#include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
@@ -128,6 +129,24 @@ TEST_F(Lobby, AdvisesUntilThePlayerGoesSomewhere) {
   dispatchEvent(Event::MAIN_MENU_HIDE);
   EXPECT_FALSE(SceneObject::Find("m_tabTipsFunc 1"));
   EXPECT_EQ(MenuManager::GetShowingMenuCnt(), open);
+}
+
+TEST_F(Lobby, ClosesWindowsByItsArrow) {
+  Open();
+  SceneObject::Find("m_ScreenMask")->SetActive(false);  // lies there until the lobby begins
+  Run(0.1);
+  const auto arrow = [] { return UIEvents::PlaceOf(SceneObject::Find("Button - OnClick_CloseWindows")); };
+  EXPECT_FALSE(arrow());
+  EXPECT_TRUE(UIEvents::PlaceOf(SceneObject::Find("Button - OnClickOption")));
+  Listener window;
+  MenuManager::AddShowingMenu("window", {&window, [] { MenuManager::RemoveShowingMenu("window"); }});
+  Run(0.1);
+  ASSERT_TRUE(arrow());
+  for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
+    Input::Send({0, *arrow(), phase});
+    Run(0.05);
+  }
+  EXPECT_EQ(MenuManager::GetShowingMenuCnt(), 0);
 }
 
 TEST_F(Lobby, OpensFeaturesAtTheirLevel) {

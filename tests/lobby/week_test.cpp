@@ -59,7 +59,7 @@ struct Week : Road {
         {Event::CUMULATED_LOGIN_SHOW, {"btnSignIn"}},
         {Event::DAILY_MISSION_SHOW,
          {"Mission-2-1/Node - Cell/m_ButtonObj", "Mission-2-2/Node - Cell/m_ButtonObj",
-          "Mission-100-0/Node - Cell/m_ButtonObj"}},
+          "Mission-100-16/Node - Cell/m_ButtonObj"}},
         {Event::SHOW_SPEC_ACTIVITY, {"Step-1/Btn - Confirm", "Step-2/Btn - Confirm", "Step-3/Btn - Confirm"}}};
     for (const auto& [screen, buttons] : kOffers) {
       Open(screen);
@@ -138,7 +138,7 @@ TEST_F(Week, GoesByUnderAllScreens) {
   const std::map<std::string, int> due{{"btnSignIn", 7},
                                        {"Mission-2-1/Node - Cell/m_ButtonObj", 7},
                                        {"Mission-2-2/Node - Cell/m_ButtonObj", 7},
-                                       {"Mission-100-0/Node - Cell/m_ButtonObj", 7},
+                                       {"Mission-100-16/Node - Cell/m_ButtonObj", 7},
                                        {"Step-1/Btn - Confirm", 1},
                                        {"Step-2/Btn - Confirm", 1},
                                        {"Step-3/Btn - Confirm", 1}};
