@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "peer/Table.h"
+#include "peer/rules/forces.h"
 
 namespace peer {
 
@@ -79,6 +80,20 @@ Player Rival(Account& account, const std::string& guid) {
   return Rival(account, number);
 }
 
+Player Self(Account& account, int team_id) {
+  const auto& force = account.Get<Force>().force_data;
+  Player self{.guid = account.guid(),
+              .username = account.Get<Life>().username,
+              .team = account.Team(team_id),
+              .level = account.team_level(),
+              .force = force ? force->force_id : 0};
+  self.team.BuildTeamSns();
+  for (const auto& sn : self.team.team_sns) {
+    if (sn != "0") self.heroes.push_back(MakeRow(account.Hero(sn)));
+  }
+  return self;
+}
+
 void Bring(Answer& answer, const Player& player) {
   answer.Set("main_sn_1", player.team.main_sn_1);
   answer.Set("main_sn_2", player.team.main_sn_2);
@@ -86,6 +101,10 @@ void Bring(Answer& answer, const Player& player) {
   answer.Set("sub_sn_1", player.team.sub_sn_1);
   answer.Set("sub_sn_2", player.team.sub_sn_2);
   answer.Set("m_chars", player.heroes);
+}
+void BringToFight(Answer& answer, const Player& player) {
+  answer.Set("m_master_data", t_account_master_level{.guid = player.guid});
+  Bring(answer, player);
 }
 
 }  // namespace peer

@@ -27,6 +27,8 @@ int NumberOf(const std::string& guid);  // -1 for an account that is no such pla
 constexpr int kRivals = 40;
 Player Rival(Account& account, int number);
 Player Rival(Account& account, const std::string& guid);  // refused when there is none
-void Bring(Answer& answer, const Player& player);         // his team and its heroes, as opponents come
+Player Self(Account& account, int team_id);               // the account with this team, as the others meet it
+void Bring(Answer& answer, const Player& player);         // his team and its heroes, to be looked at
+void BringToFight(Answer& answer, const Player& player);  // the same, to be fought
 
 }  // namespace peer

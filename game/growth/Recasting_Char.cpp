@@ -11,7 +11,6 @@
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/shops/MarketCheckEnoughCostValue.h"
-#include "game/ui/UITools.h"
 
 REGISTER(Recasting_Char)
 

@@ -17,6 +17,7 @@
 #include "game/ui/Cards.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/UITools.h"
+#include "game/upgrades/Strengthen_SpellBook.h"
 
 REGISTER(BaggageMenuUIManager)
 
@@ -221,7 +222,7 @@ Ref<SceneObject> BaggageMenuUIManager::ShowBook(const std::string& sn) {
   const auto item = book ? GameDataSystem::GetItemDef(book->spell_id) : nullptr;
   if (!item) return nullptr;
   equipDetail->Refresh(book, item, GameDataSystem::GetChar(book->equip_char_sn));
-  m_bStrengthenMax = book->spell_level >= 9;
+  m_bStrengthenMax = book->spell_level >= Strengthen_SpellBook::MAX_LEVEL;
   m_bRefiningMax = m_bStarUpMax = true;
   m_select_hint_item = item;
   m_select_hint_sn = sn;

@@ -1,7 +1,6 @@
 // The ranked arena: 41 places, the account on one of them. Whoever beats somebody better takes his place.
 #include "game/data/records/arenas.h"
 #include "peer/Players.h"
-#include "peer/rules/forces.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
@@ -44,26 +43,12 @@ t_pvpb_groupdata Line(const Player& player, int place) {
           .pvp_ranking = std::to_string(place)};
 }
 
-// As the others see the account.
-Player Self(Account& account) {
-  const auto& force = account.Get<Force>().force_data;
-  Player self{.guid = account.guid(),
-              .username = account.Get<Life>().username,
-              .team = account.Team(TEAM_TYPE::PVPB_TEAM),
-              .level = account.team_level(),
-              .force = force ? force->force_id : 0};
-  self.team.BuildTeamSns();
-  for (const auto& sn : self.team.team_sns) {
-    if (sn != "0") self.heroes.push_back(MakeRow(account.Hero(sn)));
-  }
-  return self;
-}
-
 Rows<t_pvpb_groupdata> Lines(Account& account, int from, int end) {
   const auto& mine = account.Get<Standing>();
   Rows<t_pvpb_groupdata> lines;
   for (int place = std::max(from, 1); place < std::min(end, kPlaces + 1); ++place) {
-    const auto player = place == mine.place ? Self(account) : Rival(account, NumberAt(mine, place));
+    const bool own = place == mine.place;
+    const auto player = own ? Self(account, TEAM_TYPE::PVPB_TEAM) : Rival(account, NumberAt(mine, place));
     lines.push_back(MakeRow(Line(player, place)));
   }
   return lines;
@@ -128,7 +113,7 @@ RULE(PVPB_GetMyOpponent_Handler) {
 
 RULE(PVPB_GetOpponentTeamData_Handler) {
   const auto& guid = ask.Text("guid");
-  Bring(answer, guid == account.guid() ? Self(account) : Rival(account, guid));
+  Bring(answer, guid == account.guid() ? Self(account, TEAM_TYPE::PVPB_TEAM) : Rival(account, guid));
 }
 
 RULE(PVPB_GetOpponentCharData_Handler) {
@@ -139,8 +124,7 @@ RULE(PVPB_GetOpponentCharData_Handler) {
   mine.opponent = rival.guid;
   answer.code = 0;
   answer.Set("stage_key", mine.key);
-  answer.Set("m_master_data", t_account_master_level{.guid = rival.guid});
-  Bring(answer, rival);
+  BringToFight(answer, rival);
 }
 
 RULE(PVPB_SaveMatchResult_Handler) {

@@ -218,8 +218,7 @@ RULE(StartEscortRobHandler) {
 RULE(GetEscortRobedTeamHandler) {
   const auto driver = Rival(account, HoldUpOf(account, ask.Text("robed_guid")).guid);
   answer.Set("opponent_guid", driver.guid);
-  answer.Set("m_master_data", t_account_master_level{.guid = driver.guid});
-  Bring(answer, driver);
+  BringToFight(answer, driver);
 }
 RULE(EndEscortRobHandler) {
   auto& robbery = HoldUpOf(account, ask.Text("guard_guid"));

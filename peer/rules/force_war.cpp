@@ -124,8 +124,7 @@ RULE(GVG_FightMatchHandler) {
   answer.Set("team_level", rival.level);
   answer.Set("force_id", rival.force);
   answer.Set("fight_points", rival.team.fight_points);
-  answer.Set("m_master_data", t_account_master_level{.guid = rival.guid});
-  Bring(answer, rival);
+  BringToFight(answer, rival);
   answer.Set("m_force_chars", states);
   answer.Set("m_rank_commands", orders);
   answer.Set("m_commands", std::vector{t_account_force_command_records{rival.guid, talked_up}});

@@ -227,12 +227,7 @@ RULE(GetForceTopRankingHandler) {
 
 RULE(GVG_GetOpponentTeamData_Handler) {
   const auto& guid = ask.Text("guid");
-  if (guid == account.guid()) {
-    const auto& team = account.Team(TEAM_TYPE::STAGE_TEAM);
-    Player me{.guid = guid, .team = team};
-    for (const auto& sn : team.ConvertToTeamSnsArray_NoEmpty()) me.heroes.push_back(MakeRow(account.Hero(sn)));
-    return Bring(answer, me);
-  }
+  if (guid == account.guid()) return Bring(answer, Self(account, TEAM_TYPE::STAGE_TEAM));
   const int number = NumberOf(guid);
   Need(number >= 0, "ERR_NOT_FOUND");
   const int place = (number - kFirstMember) / kForces;

@@ -26,10 +26,11 @@ struct Missions : LoginAnswer {
 // How much of it regulars get each day: presents of the monthly card, then by their level.
 int Granted(Account& account, int privilege) {
   if (privilege == kMonthlyCard) return account.HasMonthlyCard();
-  const bool needless = privilege == VIP_TYPE::PLAY_STAGE_TICKET && account.Privilege(VIP_TYPE::FREE_QUICKLY_PLAY);
+  // Who sweeps for free needs no tickets.
+  if (privilege == VIP_TYPE::PLAY_STAGE_TICKET && account.Privilege(VIP_TYPE::FREE_QUICKLY_PLAY)) return 0;
   int most = 0;
   for (const auto* use : kPrivileges.All(&t_vip_unlock_data::vip_type, privilege)) {
-    if (!needless && account.vip() >= use->vip_level) most = std::max(most, use->count);
+    if (account.vip() >= use->vip_level) most = std::max(most, use->count);
   }
   return most;
 }

@@ -83,8 +83,7 @@ t_pvp_c_stage_records& Now(Account& account) {
 void Show(Answer& answer, const Player& player) {
   answer.Set("guid", player.guid);
   answer.Set("fight_points", player.team.fight_points);
-  answer.Set("m_master_data", t_account_master_level{.guid = player.guid});
-  Bring(answer, player);
+  BringToFight(answer, player);
 }
 
 void Pay(Account& account, int floor) {
@@ -113,13 +112,8 @@ RULE(PVPC_GetKeeperData_Handler) {
   Now(account);
   const auto& keeper = *account.Get<Tower>().tower_keepers[floor - 1];
   Need(ask.Text("keeper_guid") == keeper.guid, "ERR_NOT_FOUND");
-  if (keeper.guid != account.guid()) return Show(answer, Guard(kFirstKeeper + floor, floor));
-  Player own{.guid = keeper.guid, .team = account.Team(TEAM_TYPE::PVPC_TEAM)};
-  const auto& team = own.team;
-  for (const auto& sn : {team.main_sn_1, team.main_sn_2, team.main_sn_3, team.sub_sn_1, team.sub_sn_2}) {
-    if (!sn.empty() && sn != "0") own.heroes.push_back(MakeRow(account.Hero(sn)));
-  }
-  Show(answer, own);
+  const bool own = keeper.guid == account.guid();
+  Show(answer, own ? Self(account, TEAM_TYPE::PVPC_TEAM) : Guard(kFirstKeeper + floor, floor));
 }
 
 RULE(PVPC_GetMyWarehouseCharData_Handler) { answer.Set("pvp_c_player_warehouse_chars", account.Get<Climb>().heroes); }

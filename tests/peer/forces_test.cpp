@@ -3,6 +3,7 @@
 
 #include "game/data/GameDataSystem_forces.h"
 #include "game/net/operations/force_offices.h"
+#include "game/net/operations/force_war.h"
 #include "peer/rules/forces.h"
 #include "tests/peer/Played.h"
 
@@ -46,6 +47,7 @@ TEST_F(Played, MindsHisMannersInHisForce) {
   const auto& me = *GameDataSystem::m_force_ranking[place - 1];
   EXPECT_EQ(me.guid, m_account_force->guid);
   EXPECT_EQ(me.force_feat_point, merit);
+  EXPECT_EQ(Ask<GVG_GetOpponentTeamData_Handler>([&](auto& r) { r.guid = me.guid; }), 0) << "he may look at himself";
 
   Does<ForceWorshipHandler>([](auto& r) { r.worship_rank = 1, r.worship_type = 0; });
   Refuses<ForceWorshipHandler>(-114, [](auto& r) { r.worship_rank = 1, r.worship_type = 1; });
