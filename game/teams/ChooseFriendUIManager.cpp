@@ -123,6 +123,7 @@ void ChooseFriendUIManager::ReadyToFight() {
   if (!GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)) return;
   const auto helper = m_select_friend ? m_select_friend->info() : nullptr;
   m_mayEnterFight = false;
+  GameDataSystem::m_last_selected_friend = helper;  // a start that was refused has forgotten him
   const bool asked = SendStart(helper ? helper->friend_guid : "0", helper ? helper->main_sn_1 : "0",
                                {this, &ChooseFriendUIManager::Response_Start});
   if (!asked) m_mayEnterFight = true;

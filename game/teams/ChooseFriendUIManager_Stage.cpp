@@ -1,6 +1,7 @@
 #include "game/teams/ChooseFriendUIManager_Stage.h"
 
 #include "game/app/GameGlobalVariables.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/team.h"
 #include "game/net/AppNetworkSystem_fights.h"
@@ -42,6 +43,7 @@ void ChooseFriendUIManager_Stage::EnterWithoutSupporter(int chapter, int stage) 
   if (IsSystemLocked()) return;
   GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
   m_mayEnterFight = false;
+  GameDataSystem::m_last_selected_friend = nullptr;
   if (GameGlobalVariables::m_bOfflineMode) {
     LoadStage();
   } else {

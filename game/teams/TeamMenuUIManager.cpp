@@ -98,9 +98,8 @@ Routine TeamMenuUIManager::UnfoldPicker() {
 void TeamMenuUIManager::CheckLeader(bool& leaves) { leaves = !object().active() || !Team() || !Team()->HasNoLeader(); }
 
 void TeamMenuUIManager::HideMenu() {
-  if (std::exchange(m_bEditTeam, false)) {
-    GameDataSystem::UpdateStateByEditTeam();
-    const int type = kTeams.at(m_edit_teamID).type;
+  if (!m_edited.empty()) GameDataSystem::UpdateStateByEditTeam();
+  for (const int type : std::exchange(m_edited, {})) {
     if (type <= TEAM_TYPE::PVPB_TEAM) {
       Send(type);
     } else {
@@ -112,9 +111,10 @@ void TeamMenuUIManager::HideMenu() {
 }
 
 void TeamMenuUIManager::Send(int team_type) {
-  AppNetworkSystem::AccountTeam(team_type, {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
-                                              if (code < 0) m_bEditTeam = true;  // the next time, then
-                                            }});
+  AppNetworkSystem::AccountTeam(
+      team_type, {this, [this, team_type](const Row<WWWResponse>&, int code, const std::string&) {
+                    if (code < 0) m_edited.insert(team_type);  // the next time, then
+                  }});
 }
 
 // ---- Changes
@@ -164,7 +164,7 @@ void TeamMenuUIManager::OnClick_Clear() {
 void TeamMenuUIManager::SaveChange() {
   GameDataSystem::SaveTeam();
   GameDataSystem::SetupCurrentFightTeam(kTeams.at(m_edit_teamID).type);
-  m_bEditTeam = true;
+  m_edited.insert(kTeams.at(m_edit_teamID).type);
   RefreshSlots();
   RefreshPicker();
 }

@@ -67,8 +67,8 @@ class TeamMenuUIManager : public Component {
   SORTING_TYPE m_SortState = SORTING_TYPE::RANK;
   ElementDisplayType m_iDisplayType = ElementDisplayType::All;
   int m_edit_teamID = 0;
+  std::set<int> m_edited;  // teams that the server doesn't know yet
   int m_iSkillPos = -1;   // whom the window of skills is about
   bool m_bResetCharListPos = true;
-  bool m_bEditTeam = false;  // the server doesn't know yet
   bool m_masterFlag = false;
 };

@@ -85,6 +85,7 @@ TEST_F(Supporters, AFightBeginsOnceAndWithTheChosenOne) {
   ASSERT_EQ(starts.size(), 2u);
   EXPECT_EQ(starts[1].json["friend_guid"].Text(), helper->friend_guid);
   EXPECT_EQ(starts[1].json["friend_main_char_sn"].Text(), helper->main_sn_1);
+  EXPECT_EQ(Chosen(), helper->username) << "he stands at the start, too";
 }
 
 TEST_F(Supporters, NobodyHelpsWhenTheListIsRefused) {

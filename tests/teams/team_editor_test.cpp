@@ -83,6 +83,7 @@ TEST_F(TeamEditor, SendsAgainWhatWasRefused) {
   boxes.clear();
   Open(1);
   EXPECT_EQ(Cards(), "c----");
+  Open(0);  // whichever team he looks at next
   screen->HideMenu();
   Finish();
   EXPECT_EQ(Sent(2), 2);
