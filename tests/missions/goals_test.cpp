@@ -3,6 +3,7 @@
 #include "game/data/StringTable.h"
 #include "game/missions/UIAchieveDataUnit.h"
 #include "game/ui/CustomGenericGrid.h"
+#include "game/ui/GameUISystem.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;
@@ -94,6 +95,20 @@ TEST_F(Goals, OfTheFirstDaysLeadToWhereTheyAreReached) {
   m_account_level->team_level = 99;
   Press("Condition-1-30/btnGoTo");
   EXPECT_EQ(heard, "map arena ");
+}
+
+// As soon as the event is open to the player.
+TEST_F(Goals, OfTheDayLeadToTheEventThatTheyAreAbout) {
+  Ask("GetStaticTable_Basic");
+  Ask("GetDailyMissionDataHandler");
+  int opened = 0;
+  Listen(&caller, Event::EVENT_STAGE_PREPARE_SHOW, [&](GameEvent& evt) { opened = evt.id; }, true);
+  for (const auto& [mission, event] : {std::pair{"11-1", 301}, {"12-1", 302}}) {
+    const auto data = m_daily_mission_data_dict[mission];
+    m_account_level->team_level = data->team_lv_limit;
+    EXPECT_TRUE(GameUISystem::GoToUI(data->goto_ui)) << mission;
+    EXPECT_EQ(opened, event) << mission;
+  }
 }
 
 }  // namespace
