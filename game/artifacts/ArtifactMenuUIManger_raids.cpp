@@ -211,6 +211,7 @@ void ArtifactMenuUIManger::StartMatch_Callback(const Row<WWWResponse>& response,
     }
     return std::string();
   };
+  m_shield_checked_at = kLongAgo;  // a raid on a player has ended it
   // The view gives back the guard and the lock.
   m_lock.Release();
   dispatchEvent(Event::ARTIFACT_FIGHT_QUICK_SHOW,

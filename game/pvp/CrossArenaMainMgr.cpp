@@ -58,6 +58,7 @@ void CrossArenaMainMgr::Show(GameEvent& event) {
 void CrossArenaMainMgr::ShowMenu() {
   if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
   object().SetActive(true);
+  SetWayBack();
 }
 void CrossArenaMainMgr::HideMenu() {
   MenuManager::RegisterClear();
@@ -169,9 +170,18 @@ void CrossArenaMainMgr::HideContent() {
   ShowText(nullptr);
 }
 
+// What lies over the stages closes first. Who has not signed up has nothing but his teams here.
+void CrossArenaMainMgr::SetWayBack(bool from_here) {
+  const bool open = m_Mask->activeSelf() || m_Mask_JustCloseWindow->activeSelf() ||
+                    (m_TeamLis->activeSelf() && m_cross_arena_sign_up);
+  if (!open || !from_here) return MenuManager::RegisterBackCallback(nullptr, {});
+  MenuManager::RegisterBackCallback(this, {this, &CrossArenaMainMgr::OnClickedMask});
+}
+
 void CrossArenaMainMgr::OpenPage(const Ref<SceneObject>& page) {
   m_Mask->SetActive(true);
   page->SetActive(true);
+  SetWayBack();
 }
 void CrossArenaMainMgr::OnClickedMask() {
   HideContent();
@@ -182,6 +192,7 @@ void CrossArenaMainMgr::ShowText(const Ref<SceneObject>& text) {
   m_Mask_JustCloseWindow->SetActive(text != nullptr);
   m_RewardContent->SetActive(text == m_RewardContent);
   m_HintContent->SetActive(text == m_HintContent);
+  SetWayBack();
 }
 
 void CrossArenaMainMgr::OnClickedFirstRace() {
@@ -236,6 +247,7 @@ void CrossArenaMainMgr::ShowTeams() {
       GetText(m_cross_arena_sign_up ? "CAP_CHANGE_TEAMS" : "CAP_SIGN_UP"));
   m_Mask_NoClick->SetActive(true);
   m_TeamLis->SetActive(true);
+  SetWayBack();
 }
 void CrossArenaMainMgr::OnClickedUpdateTeam() {
   MenuSoundManager::PlaySound("OPEN");
@@ -245,6 +257,7 @@ void CrossArenaMainMgr::OnClickedUpdateTeam() {
 
 void CrossArenaMainMgr::EditTeam(int team) {
   MenuSoundManager::PlaySound("SELECT2");
+  SetWayBack(false);
   object().SetActive(false);
   dispatchEvent(Event::TEAM_MENU_SHOW, {.iData = team});
 }
@@ -285,6 +298,7 @@ void CrossArenaMainMgr::ReShowMenu() {
 void CrossArenaMainMgr::Analyse(int type, const std::string& teams, std::array<std::string, 4> texts,
                                 std::array<int, 4> numbers) {
   MenuSoundManager::PlaySound("OPEN");
+  SetWayBack(false);
   object().SetActive(false);
   dispatchEvent(Event::SHOW_CROSS_ARENA_ANALYSIS, {.iData = type,
                                                    .strData = teams,

@@ -119,6 +119,7 @@ class CrossArenaMainMgr : public Component {
   void OpenPage(const Ref<SceneObject>& page);
   void ShowText(const Ref<SceneObject>& text);
   void ShowTeams();
+  void SetWayBack(bool from_here = true);
   void HideEntrance() { m_AnimationEnterPanel->SetActive(false); }
   // Goes on after a good answer only.
   _OnResponseCallback Then(std::function<void()> next, int lowest = 1);

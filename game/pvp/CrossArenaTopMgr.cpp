@@ -50,6 +50,8 @@ void CrossArenaTopMgr::ShowWindow(const Ref<SceneObject>& window) {
   m_mask->SetActive(window != nullptr);
   m_panelHintContent->SetActive(window == m_panelHintContent);
   m_panelRewardContent->SetActive(window == m_panelRewardContent);
+  if (!window) return MenuManager::RegisterBackCallback(nullptr, {});
+  MenuManager::RegisterBackCallback(this, {this, &CrossArenaTopMgr::OnClickedMask});
 }
 
 void CrossArenaTopMgr::OnClickedSign() {

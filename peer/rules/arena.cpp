@@ -1,11 +1,16 @@
 // The ranked arena: 41 places, the account on one of them. Whoever beats somebody better takes his place.
+#include "engine/formats/Text.h"
 #include "game/data/records/arenas.h"
 #include "peer/Players.h"
+#include "peer/Table.h"
+#include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
 
 namespace {
+
+const Table<t_pvpb_rewards> kPrizes("PVPB_GetRewardList_Handler", "rewards");
 
 constexpr int kPlaces = kRivals + 1;
 constexpr int kSeconds = 30;   // until there can be other rivals
@@ -154,6 +159,17 @@ RULE(PVPB_SaveMatchResult_Handler) {
   answer.Set("match_logs", Join(",", account.guid(), mine.opponent, applause, mine.fights, mine.streak, mine.place));
 }
 
-DAILY(Arena) { account.SetAmount("pvp_ap", std::max(account.Amount("pvp_ap"), account.Amount("pvp_ap_max"))); }
+// The evening has paid for the place of whoever has fought for it.
+DAILY(Arena) {
+  account.SetAmount("pvp_ap", std::max(account.Amount("pvp_ap"), account.Amount("pvp_ap_max")));
+  const auto& mine = account.Get<Standing>();
+  if (mine.fights < 1) return;
+  for (const auto& band : kPrizes.rows()) {
+    if (mine.place < engine::ToInt(band.place_1) || mine.place > engine::ToInt(band.place_2)) continue;
+    Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_PVPB,
+                      .mail_subject = "<MAIL_17_SUBJECT>",
+                      .package_id = engine::ToInt(band.reward_package_id)});
+  }
+}
 
 }  // namespace peer

@@ -102,11 +102,17 @@ RULE(PVP_AF_GetOpponentCharData_Handler) {
   answer.Set("opponent_char_datas", opponents);
 }
 
-// Ten raids end with the first corner.
+constexpr const char* kPadlock = "block_aritfact_fight_time";
+long PadlockSeconds() { return kTimers.Get(&t_timer_def::timer_name, kPadlock).timer_recover_time; }
+
+// Ten raids end with the first corner. Whoever breaks in somewhere leaves his own door open.
 RULE(PVP_AF_StartQuickMatch_Handler) {
   const int piece = Corner(ask.Number("artifact_piece_id")).guid;
   const int times = ask.Number("mode", 1, 10);
   const auto rival = Rival(account, ask.Text("match_guid"));
+  if (PoolOf(rival.guid) == kPlayer) {
+    account.Timer(kPadlock).timer_value = Account::TimeText(account.Now() - PadlockSeconds());
+  }
   const int mine = account.Team(TEAM_TYPE::STAGE_TEAM).fight_points;
   const int chance = std::clamp(50 + 60 * (mine - rival.team.fight_points) / std::max(mine, 1), 10, 95);
   bool won = false, corner = false;
@@ -143,8 +149,10 @@ RULE(PVP_AF_SaveMatchResult_Handler) {
 RULE(PVP_AF_UseBlockFight_Handler) {
   const bool large = ask.Number("block_type", 0, 1) == 1;
   account.Pay(large ? "block_fight_points_b" : "block_fight_points_s", 1);
-  const long more = kTimers.Get(&t_timer_def::timer_name, "block_aritfact_fight_time").timer_recover_time;
-  account.Timer("block_aritfact_fight_time").timer_value = Account::TimeText(account.Now() + (large ? 3 * more : 0));
+  const long more = PadlockSeconds();
+  auto& begins = account.Timer(kPadlock).timer_value;
+  const long from = std::max(account.Now(), Account::Time(begins) + more);  // after the padlock that still holds
+  begins = Account::TimeText(from + (large ? 3 * more : 0));
   answer.code = 1;
 }
 

@@ -115,11 +115,7 @@ RULE(CheckSpellPointsHandler) { Tell(account, answer, "spell_points"); }
 RULE(CheckBloodBooksHandler) { Tell(account, answer, "blood_books"); }
 RULE(CheckFreeGoldDrawApHandler) { Tell(account, answer, "free_gold_draw"); }
 
-RULE(CheckBlockFightTimeHandler) {
-  auto& timer = account.Timer("block_aritfact_fight_time");
-  if (account.IsOver("block_aritfact_fight_time")) timer.timer_value = account.Today();
-  answer.Set("timer_data", timer);
-}
+RULE(CheckBlockFightTimeHandler) { answer.Set("timer_data", account.Timer("block_aritfact_fight_time")); }
 
 static void TellFreeFinds(Account& account, Answer& answer) {
   answer.Set("ap_data", t_ap_data{"free_money_draw", account.Amount("free_money_draw")});

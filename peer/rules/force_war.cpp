@@ -2,6 +2,7 @@
 // rest, and merit goes to the force.
 #include "peer/Tables.h"
 #include "peer/rules/forces.h"
+#include "peer/rules/letters.h"
 
 namespace peer {
 
@@ -10,6 +11,7 @@ namespace {
 const Table<t_game_force_data> kForceConstants("GetStaticTable_Stage", "game_force_data_rows");
 const Table<t_force_rank_name> kTitles("GetStaticTable_Stage", "force_rank_name_data_rows");
 const Table<t_force_resource_cost_data> kPrices("GetStaticTable_Stage", "force_resource_cost_data_rows");
+const Table<t_force_battle_ranking_reward> kPrizes("GetStaticTable_Stage", "force_battle_ranking_reward");
 
 enum Order { kStrike = 1, kGetUp, kPush };
 
@@ -225,6 +227,17 @@ RULE(GVG_GetBroadcastRecordsHandler) {
   answer.Set("records", lines);
 }
 
-DAILY(War) { account.Get<War>() = {}; }
+// Whoever has fought yesterday is paid for his place among his people.
+DAILY(War) {
+  if (std::exchange(account.Get<War>(), {}).met < 1) return;
+  const int place = PlaceOf(account);
+  const auto& prizes = kPrizes.rows();  // each reaches down to its place
+  const auto prize = std::ranges::find_if(prizes, [&](const auto& row) { return place <= row.ranking; });
+  if (place < 1 || prize == prizes.end()) return;
+  Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_SYSTEM,
+                    .mail_subject = "<MAIL_19_SUBJECT>",
+                    .extra_type = Resource("force_points").id,
+                    .extra_num = prize->force_merit_point});
+}
 
 }  // namespace peer

@@ -222,7 +222,7 @@ RULE(GetRankingDataHandler) {
       case kFightPoints:
         return might;
       case kTowerLayer:
-        return level / 3 + 1;
+        return std::max(level * 3 / 10, 1);  // of thirty
       case kForceFeat:
         return level * 120;
       default:
@@ -231,8 +231,9 @@ RULE(GetRankingDataHandler) {
   };
   const auto& team = account.Team(TEAM_TYPE::STAGE_TEAM);
   const int own = table == kBossDamage   ? account.Get<BossDamage>().today
-                  : table == kForceFeat ? OwnMerit(account)
-                                        : points(account.team_level(), team.fight_points);
+                  : table == kForceFeat  ? OwnMerit(account)
+                  : table == kTowerLayer ? Counted(account, kBestFloor)
+                                         : points(account.team_level(), team.fight_points);
   std::vector<t_ranking_groupdata> players;
   for (int i = 0; i < 10; ++i) {
     const auto player = MakePlayer(table * 10 + i, std::clamp(account.team_level() + 6 - i, 1, 99));

@@ -31,6 +31,7 @@ inline constexpr Deed kHeroStar{0, 45};
 inline constexpr Deed kMendArtifact{0, 28};
 }  // namespace deeds
 
+inline constexpr int kBestFloor = 48;  // the counter of the highest floor of the tower that was won
 inline constexpr int kMight = 47;  // the counter of the most fight points that the stage team has had
 
 int Counted(Account& account, int counter);

@@ -11,7 +11,6 @@ namespace {
 const Table<t_pvp_c_stage_data> kFloors("PVPC_GetStageDef_Handler", "stage_data");
 
 constexpr int kFirstGuard = 500, kFirstKeeper = 600;
-constexpr int kBestFloor = 48;  // its counter
 constexpr int kQuickPlayEnd = 2;  // so many floors below the best one
 
 struct Tower : LoginAnswer {

@@ -1,5 +1,7 @@
 // Artifacts, put together out of their corners.
 #include "game/artifacts/ArtifactItem.h"
+#include "game/net/ApTimerObject.h"
+#include "game/net/operations/artifacts.h"
 #include "tests/peer/Touched.h"
 
 namespace {
@@ -22,6 +24,21 @@ TEST_F(ArtifactMenu, PresentsTheOneThatIsWhole) {
   EXPECT_TRUE(RunUntil([&] { return Shown(window()); }, 8));
   EXPECT_EQ(Text(std::string(window()) + "/m_labelName"), name);
   EXPECT_NE(Text("m_FusionArtifactName"), name);
+}
+
+TEST_F(ArtifactMenu, AddsAPadlockToTheOneThatHolds) {
+  Gain({{"block_fight_points_b", 1}, {"block_fight_points_s", 1}});
+  const auto left = [this] {
+    Ask("CheckBlockFightTimeHandler");
+    return AppNetworkSystem::GetBftRecoveryTime();
+  };
+  EXPECT_EQ(Ask<PVP_AF_UseBlockFight_Handler>([](auto& r) { r.block_type = 1; }), 1);
+  const int large = left();
+  EXPECT_EQ(Ask<PVP_AF_UseBlockFight_Handler>([](auto& r) { r.block_type = 0; }), 1);
+  EXPECT_GT(left(), large + 3600);
+  Visit([](auto& account) { account.Pass(86400); });
+  Ask("CheckBlockFightTimeHandler");
+  Visit([](auto& account) { EXPECT_TRUE(account.IsOver("block_aritfact_fight_time")) << "looking locks no door"; });
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // The war of the forces: its hours and prices, and its lobby under a finger.
 #include "game/app/AppTime.h"
 #include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/forces/ForceWarTeamManager.h"
 #include "game/forces/ForceWarUIManager.h"
@@ -166,6 +167,17 @@ TEST_F(WarLobby, KnowsWhomOthersHaveGotUp) {
   Finish();
   EXPECT_EQ(Text("m_TotalTeamUseTimes"), "32/32");
   EXPECT_FALSE(Shown("m_TeamMember 2/Label - State"));
+}
+
+TEST_F(WarLobby, PaysTheNextDayWhatItPromises) {
+  Hurt(Team()->GetCharSn(0), 10);
+  OpenLobby();
+  Press("Button - OnClickForceWarRewardTip");
+  EXPECT_NE(Text("m_RankReward").find("Place 9~18: 120 House Chits"), std::string::npos);
+  Visit([](auto& account) { account.Pass(86400); });
+  Ask("GetAccountMailListHandler");
+  const auto pays = [](const auto& letter) { return letter->extra_type == 46 && letter->extra_num == 120; };
+  EXPECT_EQ(std::ranges::count_if(m_account_mails_arr, pays), 1);
 }
 
 TEST_F(WarLobby, LeavesTheFallenBehindUntilTheyHaveRested) {

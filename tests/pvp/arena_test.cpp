@@ -3,6 +3,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/net/operations/arena.h"
 #include "game/net/operations/fights.h"
@@ -113,6 +114,12 @@ TEST_F(Arena, TellsHowAFightHasEnded) {
   Press("m_rank_grid/spriteCheck");
   EXPECT_EQ(Text("m_labelTeamName"), Text("m_MyRankData/labelUserName"));
   EXPECT_TRUE(Shown("m_teamMember 5"));
+
+  // The evening pays for that place.
+  Visit([](auto& account) { account.Pass(86400); });
+  Ask("GetAccountMailListHandler");
+  const auto pays = [](const auto& letter) { return letter->mail_tag == MAIL_TYPE::REWARD_PVPB && letter->package_id > 0; };
+  EXPECT_EQ(std::ranges::count_if(GameDataSystem::m_account_mails_arr, pays), 1);
 }
 
 TEST_F(Arena, LeadsOutOfAFightWhoseReportIsRefused) {

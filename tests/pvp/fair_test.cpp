@@ -72,6 +72,23 @@ TEST_F(Fair, IsThereForTwoDays) {
   EXPECT_TRUE(boxes.empty());
 }
 
+TEST_F(Fair, ClosesWhatIsOpenBeforeItIsLeft) {
+  SignUp();
+  for (const auto& [button, window] : {std::pair("m_editTeamButton", "m_TeamLis"), {"Button - Fights", "m_Score"},
+                                       {"Button - Rules", "m_HintContent"}, {"Button - Prizes", "m_RewardContent"}}) {
+    SCOPED_TRACE(button);
+    Press(std::string("cross_arena/") + button);
+    EXPECT_TRUE(Shown(std::string("cross_arena/") + window));
+    EXPECT_TRUE(MenuManager::ExecuteMenuCallback());
+    EXPECT_FALSE(Shown(std::string("cross_arena/") + window));
+    EXPECT_TRUE(Shown("m_MainMenu"));
+  }
+  EXPECT_FALSE(MenuManager::ExecuteMenuCallback());
+  Press("m_editTeamButton");
+  Press("Button - OnClickEditCrossArenaTeamA");
+  EXPECT_FALSE(MenuManager::ExecuteMenuCallback()) << "there is another screen now";
+}
+
 TEST_F(Fair, TakesThreeWholeTeamsAndPaysForThem) {
   const auto team = GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B);
   const auto whole = team->team_sns;

@@ -1,4 +1,5 @@
 // The ranking board, and the teams that can be looked at there.
+#include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 
 namespace {
@@ -18,11 +19,19 @@ TEST_F(RankingBoard, ShowsTheTenBestOfEachKind) {
   EXPECT_EQ(Text("m_labelTeamName"), first);
   EXPECT_TRUE(Shown("m_teamMember 5"));
   Press("Button - OnClickCloseTeamWindow");
+  Press("m_rank_grid/spriteCheck");
+  EXPECT_TRUE(Shown("m_opponentTeamWindow"));
+  MenuManager::HideShowingMenu();  // the way back
+  EXPECT_FALSE(Shown("m_opponentTeamWindow"));
 
   Press("m_rankTabs 2");
   EXPECT_EQ(Text("m_RankTopThree 1/labelScore"), "Team Lv 36");
   EXPECT_EQ(Text("m_MyRankData/labelScore"), "Team Lv 30");
   EXPECT_FALSE(Shown("m_rank_grid/spriteCheck"));
+  Press("m_rankTabs 4");
+  constexpr int kBestFloor = 48;
+  const auto floor = "Floor " + std::to_string(GameDataSystem::GetAccountAchievementValue(kBestFloor));
+  EXPECT_EQ(Text("m_MyRankData/labelScore"), floor);
 
   // Nothing to show is no board of somebody else's.
   server.Spoil("GetRankingDataHandler", peer::Fault::kRefusal, 1, -118);
