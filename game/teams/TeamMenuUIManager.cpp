@@ -171,10 +171,7 @@ void TeamMenuUIManager::SaveChange() {
 
 void TeamMenuUIManager::RefreshSlots() {
   if (!Team()) return;
-  int points = 0;
-  for (int i = 0; i < std::ssize(Team()->team_sns); ++i) {
-    points += FightPoint::GetCharFinalFightPointsByTeamPos(i < TeamSlots::kFirstSupporter, Team()->GetCharSn(i), 0);
-  }
+  const int points = FightPoint::GetTeamFinalFightPoint(Team(), false);  // as the lobby and the map show it
   Team()->fight_points = points;
   m_labelTeamFightPoint->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("TREASURESTAGE_23_TEAMBATTLE_VALUE"), points));

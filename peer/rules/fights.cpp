@@ -5,6 +5,7 @@
 #include "game/data/records/social.h"
 #include "peer/Players.h"
 #include "peer/Tables.h"
+#include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
 #include "peer/rules/tutorial.h"
 
@@ -23,7 +24,7 @@ const Table<t_chapter_reward> kChapters("GetStaticTable_Stage", "chapter_reward"
 const Table<t_daily_boss_rewards> kBossRewards("GetStaticTable_Stage", "daily_boss_rewards");
 
 constexpr int kAllStars = 3;
-constexpr int kThanks = 10;  // for a supporter, in friend points
+constexpr int kThanks = 5;  // for a supporter, in friend points; a friend gives twice as much
 
 // The fight that is going on. Only its own key ends it, once.
 struct Fight {
@@ -32,6 +33,19 @@ struct Fight {
   FIELD(std::string, stage);
   FIELD(std::vector<int>, drops);  // enemies carry them, so they are drawn before
 };
+
+// Who came along to it. There is tea for him once it is won.
+struct Supporter {
+  RECORD(Supporter)
+  FIELD(std::string, guid);
+};
+
+void ThankSupporter(Account& account) {
+  const auto guid = std::exchange(account.Get<Supporter>().guid, "");
+  if (guid == "0" || guid.empty()) return;
+  account.Gain("friend_points", IsFriend(account, guid) ? 2 * kThanks : kThanks);
+  Did(account, deeds::kTakeFriend);
+}
 
 template <class Row> std::vector<const Row*> Of(const Table<Row>& table, const t_stage_data& stage) {
   return table.All(&Row::chapter_id, stage.chapter_id, &Row::stage_id, stage.stage_id, &Row::rank_id, stage.rank_id);
@@ -127,6 +141,7 @@ void ShowFirstClear(Account& account, const t_stage_data& stage) {
 void SendSupporter(Account& account, const Ask& ask, Answer& answer) {
   const auto& guid = ask.Text("friend_guid");
   const auto& sn = ask.Text("friend_main_char_sn");
+  account.Get<Supporter>().guid = guid;
   if (guid == "0" || guid.empty()) return;
   const int number = NumberOf(guid);
   Need(number >= 0, "ERR_NOT_FOUND");
@@ -230,10 +245,7 @@ RULE(PlayStageEndHandler) {
   PayFight(account, stage, ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C), drops);
   Did(account, DeedOf(stage));
   MeetSomebody(account, answer);
-  if (ask.Text("friend_guid").size() > 1) {
-    account.Gain("friend_points", kThanks);
-    Did(account, deeds::kTakeFriend);
-  }
+  ThankSupporter(account);
   if (const int lesson = ask.Number("tutorial_id", 0)) Learn(account, lesson);
   account.AnnounceFeatures();  // some come with a stage
 }
@@ -323,6 +335,7 @@ RULE(PlayEventStageEndHandler) {
   if (!ask.Number("win", 0, 1)) return;
   CountFight(account, stage, true);
   PayFight(account, stage, TEAM_TYPE::STAGE_TEAM, drops);
+  ThankSupporter(account);
   Did(account, DeedOf(stage));
   auto& timer = account.Timer(TimerOf(stage).c_str());
   timer.timer_value = account.Today();
@@ -365,6 +378,7 @@ RULE(PlayDailyBossEndHandler) {
   const int damage = ask.Number("demage");
   int& most = account.Get<BossDamage>().today;
   most = std::max(most, damage);
+  ThankSupporter(account);
   Did(account, deeds::kMeetBoss);
   CountFight(account, stage, true);
   answer.Set("current_stage", stage.ToString());

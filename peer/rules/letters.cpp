@@ -44,9 +44,15 @@ bool Knows(const Rows<t_account_friends_info>& people, std::string t_account_fri
            const std::string& wanted) {
   return std::ranges::any_of(people, [&](const auto& person) { return (*person).*guid == wanted; });
 }
+
+}  // namespace
+
 bool IsFriend(Account& account, const std::string& guid) {
   return Knows(account.Get<Friends>().m_friends, &t_account_friends_info::friend_guid, guid);
 }
+
+namespace {
+
 bool HasRoom(Account& account) {
   const auto& friends = account.Get<Friends>().m_friends;
   return static_cast<int>(friends.size()) < account.Amount("friends_cnt_max");

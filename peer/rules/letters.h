@@ -7,5 +7,6 @@
 namespace peer {
 
 void Deliver(Account& account, t_account_mail_info letter);  // now
+bool IsFriend(Account& account, const std::string& guid);
 
 }  // namespace peer

@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/net/operations/event_stages.h"
 #include "game/net/operations/forces.h"
+#include "game/net/operations/friends.h"
 #include "game/net/operations/market.h"
 #include "game/net/operations/stages.h"
 #include "game/net/operations/teams.h"
@@ -34,20 +35,25 @@ TEST_F(Newcomer, FightsTheFirstStages) {
   const auto supporter = *GameDataSystem::m_stage_friends[1];
   Refuses<PlayStageStartHandler>(-117, [](auto& r) { At(r, 1, 2); });
 
-  EXPECT_EQ(Ask<PlayStageStartHandler>([&](auto& r) {
-              At(r, 1, 1);
-              r.friend_guid = supporter.friend_guid, r.friend_main_char_sn = supporter.main_sn_1;
-            }),
-            1);
+  const auto with_supporter = [&](auto& r) {
+    At(r, 1, 1);
+    r.friend_guid = supporter.friend_guid, r.friend_main_char_sn = supporter.main_sn_1;
+  };
+  EXPECT_EQ(Ask<PlayStageStartHandler>(with_supporter), 1);
   EXPECT_EQ(GameDataSystem::GetChar(supporter.main_sn_1)->cid, supporter.cid);
   Does<PlayStageEndHandler>(end(0));
   Refuses<PlayStageEndHandler>(-118, end(1));  // that fight is over
 
-  EXPECT_EQ(Ask<PlayStageStartHandler>([](auto& r) { At(r, 1, 1); }), 1);
-  Does<PlayStageEndHandler>([&](auto& r) { end(1)(r), r.friend_guid = supporter.friend_guid; });
+  EXPECT_EQ(Ask<PlayStageStartHandler>(with_supporter), 1);
+  Does<PlayStageEndHandler>(end(1));
   EXPECT_EQ(GameDataSystem::team_level(), 2);
-  EXPECT_EQ(GameDataSystem::GetAccountResource("friend_points"), 10);
+  EXPECT_EQ(GameDataSystem::GetAccountResource("friend_points"), 5);
   EXPECT_TRUE(GameDataSystem::GetAccountStageLog(1, 2, 1));
+  EXPECT_EQ(Ask<AskAddFriendHandler>([&](auto& r) { r.friend_guid = supporter.friend_guid; }), 1);
+  Ask("CheckSystemMailScheduleHandler");  // he says yes
+  EXPECT_EQ(Ask<PlayStageStartHandler>(with_supporter), 1);
+  Does<PlayStageEndHandler>(end(1));
+  EXPECT_EQ(GameDataSystem::GetAccountResource("friend_points"), 15) << "a friend gives twice as much";
   Does<PlayStageQuicklyHandler>([](auto& r) { At(r, 1, 1), r.play_times = 3; });
   Does<ConfirmStageFullStarRewardHandler>([](auto& r) { At(r, 1, 1); });
   Refuses<ConfirmStageFullStarRewardHandler>(-114, [](auto& r) { At(r, 1, 1); });

@@ -2,6 +2,7 @@
 #include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/heroes/FightPoint.h"
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/teams/UIDragUnit.h"
 #include "tests/peer/Played.h"
@@ -56,6 +57,8 @@ TEST_F(TeamEditor, FillsGapsFromTheFrontAndTellsTheServerOnce) {
   screen->OnClick_Clear();
   for (int i = 0; i < 6; ++i) Pick(heroes[i]);
   EXPECT_EQ(Cards(), "abcde");
+  EXPECT_EQ(GameDataSystem::m_curr_fight_team->fight_points, FightPoint::GetStageTeamFightPoints())
+      << "the lobby shows the same";
   Pick(heroes[1]);
   EXPECT_EQ(Cards(), "a-cde");
   Pick(heroes[6]);
