@@ -111,4 +111,17 @@ TEST_F(Goals, OfTheDayLeadToTheEventThatTheyAreAbout) {
   }
 }
 
+struct Newcomers : Touched {
+  Newcomers() : Touched("new") {}
+};
+TEST_F(Newcomers, FindNoButtonThatLeadsNowhereAmongTheChores) {
+  Ask("GetDailyMissionDataHandler");
+  Ask("GetDailyMissionRecordsHandler");
+  CheckVipDailyMission();
+  Open("MissionsScene", Event::DAILY_MISSION_SHOW);
+  ASSERT_TRUE(Shown("Mission-100-0"));
+  EXPECT_FALSE(Shown("Mission-100-0/m_ButtonObj"));
+  EXPECT_TRUE(Shown("Mission-5-1/m_ButtonObj"));
+}
+
 }  // namespace
