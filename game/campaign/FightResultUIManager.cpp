@@ -108,6 +108,8 @@ void FightResultUIManager::FightWin(GameEvent&) {
 
 void FightResultUIManager::FightLose(GameEvent&) {
   if (!TakeResult(false)) return;
+  TeachingManager::ForceEnd();  // its next step would point at buttons that have gone; the next try begins it anew
+  TeachingManager::Close();
   objBtnStrengthenEquip->SetActive(GameDataSystem::CheckChallengeStageUnlock());
   if (IsOffline()) {
     CallLater(2, &FightResultUIManager::ShowFightAwards);
@@ -304,7 +306,6 @@ void FightResultUIManager::EnableFightAwardsWindow() {
 void FightResultUIManager::ShowFightLoseTip() {
   fightLoseTip->SetActive(true);
   m_tempPlayResultAnim->SetActive(false);
-  TeachingManager::ForceEnd();
 }
 
 void FightResultUIManager::OnClickCommit_FightWinAwards() {

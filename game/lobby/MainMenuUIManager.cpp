@@ -262,6 +262,10 @@ void MainMenuUIManager::Tutorial(bool force) {
     if (TeachingManager::IsTeached(TeachingDef::EQUIP)) return ShowTipBar(next);
     return TeachingManager::Run(static_cast<int>(TeachingDef::EQUIP), 1, true);
   }
+  // Whoever has lost the fight of a lesson is led to it as before the first time.
+  const bool fight = id == TeachingDef::SECOND_STAGE_PLAY || id == TeachingDef::THIRD_STAGE_PLAY ||
+                     id == TeachingDef::FOURTH_STAGE_PLAY || id == TeachingDef::FIFTH_STAGE_PLAY;
+  if (fight) return TeachingManager::Run(next - 1, 1, false);
   const auto opening = OpeningOf(next);
   if (opening.how == Opening::kRun) TeachingManager::Run(next, opening.step, true);
   if (opening.how == Opening::kBar) ShowTipBar(next);

@@ -84,6 +84,10 @@ void UIAchieveDataUnit::SetAwardData() {
     if (rewards[i]->reward_type != 0) x += UITools::GetComponentInChild<UILabel>(place, "UILabel - ItemCost")->width();
     x += kGap;
   }
+  // Money stands as low as the number of things beside it. Without any it belongs in the middle.
+  const auto line = m_GetRewardsObj[0]->parent();
+  const bool only_money = std::ranges::all_of(rewards, [](const auto& reward) { return reward->reward_type != 0; });
+  line->SetLocalPosition({line->localPosition().x, only_money ? 17 : 8, 0});
 }
 
 void UIAchieveDataUnit::SetupReward(const Ref<SceneObject>& place, const t_achievement_rewards& reward) {

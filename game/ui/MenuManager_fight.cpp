@@ -114,6 +114,15 @@ void SetupFriends() {
   }
 }
 
+// Whoever has lost the fight of a lesson may also go back to it by himself.
+void TakeUpLesson(int chapter, int stage) {
+  using enum TeachingDef;
+  static constexpr std::array kLessons{SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY, FIFTH_STAGE_PLAY};
+  if (!GameGlobalMode::IsStageMode() || chapter != 1 || stage < 1 || stage > std::ssize(kLessons)) return;
+  const int lesson = static_cast<int>(kLessons[stage - 1]);
+  if (TeachingManager::CheckNowShouldBeTeaching() == lesson) TeachingManager::ForceBegin();
+}
+
 void SetupRosters() {
   StageConfig::Clear();
   const auto [mine, opponents] = FindTeams();
@@ -172,6 +181,7 @@ void MenuManager::ReadyToLoadFightStage(GameEvent& evt) {
   GameGlobalMode::Lock();
   const int chapter = evt.iDataArray[0], stage = evt.iDataArray[1], rank = evt.iDataArray[2];
   TeamManager::ClearAll();
+  TakeUpLesson(chapter, stage);
   SetupRosters();
   GameDataSystem::ResetFightStage(chapter, stage, rank);
   if (GameGlobalMode::IsPkMode()) SetupOpMode();

@@ -72,7 +72,8 @@ std::optional<Vec2> Pupil::Wish() {
   const auto face = SceneObject::FindComponent<CharAnimManager>();
   if ((chest && chest->object().active()) || (face && face->object().active())) return Vec2(640, 600);
   for (const char* onward : {"objButtonCommit", "Button - OnClickCommit_FirstClearReward",
-                             "Node - Tip/Button - OnClick", "Button - OnClick_SkipLevelUpInfo"}) {
+                             "Node - Tip/Button - OnClick", "Button - OnClick_SkipLevelUpInfo",
+                             "fightLoseTip/Button - OnClick_Confirm"}) {
     if (const auto place = UIEvents::PlaceOf(SceneObject::Find(onward))) return place;
   }
   const auto fight = StageCharSystem::instance;

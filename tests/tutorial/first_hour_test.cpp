@@ -1,5 +1,8 @@
 #include "game/app/AppGameSettings.h"
 #include "game/app/AppManager.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/data/GameDataSystem_fights.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingUI.h"
@@ -75,6 +78,29 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
   }
   EXPECT_EQ(Child(play).Wait(), "");
   server.Visit([](auto& account) { EXPECT_TRUE(account.HasLearned(peer::Account::kLastFirstLesson)); });
+}
+
+// Whoever loses a fight goes home and is shown the way back to it.
+TEST_F(Pupil, LearnsOnAfterLostFights) {
+  server.Visit([](auto& account) {
+    account.GiveHero("Char_QVMC0101");
+    for (int id = 1; id <= 5; ++id) peer::Learn(account, id);
+  });
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  std::set<int> lost;  // each stage once
+  const auto lose = [&] {
+    const auto fight = StageCharSystem::instance;
+    const int stage = GameDataSystem::m_current_stage_id;
+    if (fight && fight->IsGamePlaying() && !fight->m_EnemiesDead.empty() && !lost.contains(stage)) {
+      for (const auto& hero : StageCharSystem::Fighters(fight->m_PlayersOnStage)) fight->SetTargetDead(hero);
+      if (GameGlobalVariables::m_bGameOver) lost.insert(stage);
+    }
+    return IsTeached(TeachingDef::FIFTH_STAGE_PLAY);
+  };
+  EXPECT_EQ(Learn(lose), "");
+  EXPECT_EQ(lost, (std::set{1, 2, 3, 4}));
+  EXPECT_TRUE(IsTeached(TeachingDef::FIFTH_STAGE_PLAY));
 }
 
 // Whoever has come far finds a lesson for each feature, and can follow it.
