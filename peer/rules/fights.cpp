@@ -357,7 +357,10 @@ RULE(PlayEventStageQuicklyHandler) {
 
 // ---- The boss of the day
 
-int BossOfToday(Account& account) { return 1 + account.Day() % 7; }
+int BossOfToday(Account& account) {
+  constexpr int kThursday = 3;  // day 0 was one; Monday has the first boss
+  return 1 + (account.Day() + kThursday) % 7;
+}
 
 RULE(GetEventStageDailyBossDataHandler) {
   const int boss = BossOfToday(account);

@@ -44,7 +44,7 @@ class EventStages : public Touched {
 
 TEST_F(EventStages, ArePlayedRestAndCanBeSentTo) {
   Show();
-  EXPECT_EQ(Cards(), "10_301_01_1 13_302_01_1 18_200_05_1 19_306_01_1 25_201_01_1 27_310_01_1 35_309_01_1 ");
+  EXPECT_EQ(Cards(), "10_301_01_1 13_302_01_1 18_200_01_1 19_306_01_1 25_201_01_1 27_310_01_1 35_309_01_1 ");
   Press("EventStage-10_301_01_1");
   EXPECT_EQ(Cards(), "10_301_01_1 ");
   EXPECT_EQ(Text("m_labelPlayTimes"), "Left today: 12/12");
@@ -125,7 +125,7 @@ TEST_F(EventStages, OpenForWhoMayCome) {
 
 TEST_F(EventStages, PayForWhatTheBossOfTheDayLoses) {
   Show(200);
-  EXPECT_EQ(Text("m_stage_tittle_label"), "Today: Handling Charge");
+  EXPECT_EQ(Text("m_stage_tittle_label"), "Today: Simple Interest");
   EXPECT_EQ(Text("m_labelBossPlayTimes"), "Left today: 2/2") << "the bosses of other days don't count";
   Press("Button - OnClick_ShowRewardData");
   EXPECT_EQ(Widget("m_GridReward")->childCount(), 5);
@@ -134,9 +134,9 @@ TEST_F(EventStages, PayForWhatTheBossOfTheDayLoses) {
   EXPECT_EQ(GameDataSystem::m_ranking_mydata->ranking, -1) << "not yet";
   EXPECT_EQ(Widget("m_rank_grid")->childCount(), 7);
 
-  AppNetworkSystem::PlayEventDailyBossStart(200, 5, 1, "0", "0", {});
+  AppNetworkSystem::PlayEventDailyBossStart(200, 1, 1, "0", "0", {});
   Finish();
-  GameDataSystem::ResetFightStage(200, 5, 1);
+  GameDataSystem::ResetFightStage(200, 1, 1);
   AppNetworkSystem::PlayEventDailyBossEnd(0, 90000000, 60);
   Finish();
   Press("Button - OnClickCloseRankingList");

@@ -83,6 +83,7 @@ TEST_F(Played, FightsInEventsAndAgainstBosses) {
 
   EXPECT_EQ(Ask("GetEventStageDailyBossDataHandler"), 1);
   const int boss = GameDataSystem::m_daily_boss_data->boss_stage_id;
+  EXPECT_EQ(boss, 1) << "it is Monday";
   EXPECT_EQ(Ask<PlayDailyBossStartHandler>([&](auto& r) { At(r, 200, boss); }), 1);
   Does<PlayDailyBossEndHandler>(
       [&](auto& r) { At(r, 200, boss), r.stage_key = PlayDailyBossStartHandler::m_stage_key, r.demage = 60000; });
