@@ -8,6 +8,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/TwoDigits.h"
+#include "game/data/records/shops.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_progress.h"
@@ -122,6 +123,16 @@ void MainMenu::Open(GameEventDef screen) {
   dispatchEvent(GameEvent(screen));
 }
 void MainMenu::OnClickOption() { Open(GameEventDef::GAME_SETTING_SHOW); }
+void MainMenu::OnClickVip() { Open(GameEventDef::VIP_MENU_SHOW); }
+
+// Its window lies over what is open.
+void MainMenu::Buy(int kind) {
+  if (!MayLeaveMenu()) return;
+  dispatchEvent(GameEventDef::VIP_BUY_RESOURCE, {.id = kind});
+  MenuSoundManager::PlaySound("OPEN");
+}
+void MainMenu::OnClickBuyMoney() { Buy(VIP_TYPE::BUY_MONEY); }
+void MainMenu::OnClickBuyAp() { Buy(VIP_TYPE::BUY_AP); }
 
 // ---- Around it
 

@@ -22,6 +22,9 @@ class MainMenu : public Component {
   FIELD(Ref<UISprite>, m_FriendCoinSprite);
 
   OPERATION(OnClickOption);
+  OPERATION(OnClickVip);
+  OPERATION(OnClickBuyMoney);
+  OPERATION(OnClickBuyAp);
 
  private:
   void Awake() override;
@@ -31,6 +34,7 @@ class MainMenu : public Component {
   void OnUpdateGameData(GameEvent& evt);
   void SetMenuTopResourseData(GameEvent& evt);
   void Open(GameEventDef screen);
+  void Buy(int kind);
   void ReadResources();
   void ReadRecoveryTime();
   void ShowLabels();

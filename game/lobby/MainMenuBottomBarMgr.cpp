@@ -182,18 +182,6 @@ void MainMenuBottomBarMgr::OnClickComposite() {
   AppNetworkSystem::ShowMsgBox(LanguageStringTable::GetText("UI_CHALLENGE_STAGE_UNLOCK"));
 }
 
-// These lie over what is open.
-void MainMenuBottomBarMgr::OnClickBuyMoney() {
-  if (!MayLeaveMenu()) return;
-  dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = 1});
-  MenuSoundManager::PlaySound("OPEN");
-}
-void MainMenuBottomBarMgr::OnClickBuyAp() {
-  if (!MayLeaveMenu()) return;
-  dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = 4});
-  MenuSoundManager::PlaySound("OPEN");
-}
-
 void MainMenuBottomBarMgr::OnClickedBtnPvp() {
   if (IsUnlocked(LevelOf(TeachingDef::PVP), {101, -200, 0})) Open(Event::PVP_MENU_SHOW);
 }

@@ -44,8 +44,6 @@ class MainMenuBottomBarMgr : public Component {
   OPERATION(OnClickMarket);
   OPERATION(OnClickWarehouse);
   OPERATION(OnClickVip);
-  OPERATION(OnClickBuyMoney);
-  OPERATION(OnClickBuyAp);
   OPERATION(OnClickMissions) { OnClickDailyMission(false, 0); }
   OPERATION(OnClickAdventure);
   OPERATION(OnClick_RankingBoardShow);

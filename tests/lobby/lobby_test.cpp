@@ -196,7 +196,7 @@ TEST_F(Lobby, KeepsThePlayerWhereALeaderIsMissing) {
   const auto box = Join(":", static_cast<int>(GameEventDef::MESSAGE_BOX_SHOW), "0 ");
   menu->Send("OnClickReturnMain");
   EXPECT_EQ(Heard(), box);
-  MainMenuBottomBarMgr::instance->OnClickBuyMoney();
+  SceneObject::FindComponent<MainMenu>()->OnClickBuyMoney();
   EXPECT_EQ(Heard(), box);
 }
 
