@@ -91,7 +91,7 @@ TEST_F(AllHeroes, AreThereWhenTheyComeIntoView) {
     for (const auto& cell : view->object().GetComponentsInChildren<UIScrollViewVisibleUnit>()) {
       seen += cell->isVisible();
       off += !cell->object().activeSelf();
-      if (cell->isVisible()) EXPECT_TRUE(cell->object().activeSelf()) << cell->object().name;
+      EXPECT_TRUE(!cell->isVisible() || cell->object().activeSelf()) << cell->object().name;
     }
     EXPECT_GT(seen, 0);
     return off;
