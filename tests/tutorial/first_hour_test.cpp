@@ -40,6 +40,9 @@ INSTANTIATE_TEST_SUITE_P(On, FirstHour, testing::Values(Vec2(1280, 720), Vec2(96
 
 // Each start goes on where the last one was killed.
 TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
+#ifdef __SANITIZE_ADDRESS__
+  GTEST_SKIP() << "The sanitizer's allocator can stay locked in a forked process: the quicker build has this test.";
+#endif
   const auto play = [] {
     Scenes::Load("AppSplashUI");
     if (!LogIn()) return std::string("there is no way in");
