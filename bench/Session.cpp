@@ -4,18 +4,18 @@
 
 #include "bench/ProcessorTime.h"
 #include "bench/Samples.h"
-#include "engine/assets/SceneLoader.h"
-#include "engine/core/Frame.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
 #include "engine/device/Web.h"
+#include "engine/scenes/Frame.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
-#include "game/app/AppStartup.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/net/AppNetworkSystem_login.h"
+#include "game/start/AppStartup.h"
 #include "tests/net/MakeNetwork.h"
 
 double TimeFrame() {

@@ -6,11 +6,11 @@
 
 #include "bench/ProcessorTime.h"
 #include "bench/RealTime.h"
-#include "engine/core/Frame.h"
 #include "engine/core/Random.h"
 #include "engine/device/Web.h"
 #include "engine/device/Window.h"
 #include "engine/picture/Picture.h"
+#include "engine/scenes/Frame.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"

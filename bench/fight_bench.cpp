@@ -3,12 +3,12 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/ProcessorTime.h"
-#include "engine/assets/SceneLoader.h"
-#include "engine/core/Frame.h"
 #include "engine/core/Random.h"
 #include "engine/core/Scenes.h"
 #include "engine/device/Window.h"
 #include "engine/picture/Picture.h"
+#include "engine/scenes/Frame.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIRoot.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/CharData.h"

@@ -1,9 +1,9 @@
 // What a frame costs beside the bare calls in it, and what widgets cost the card.
 #include <benchmark/benchmark.h>
 
-#include "engine/core/Frame.h"
 #include "engine/device/Window.h"
 #include "engine/picture/Picture.h"
+#include "engine/scenes/Frame.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UISprite.h"
 

@@ -4,14 +4,14 @@
 #include "bench/ProcessorTime.h"
 #include "bench/RealTime.h"
 #include "bench/Stages.h"
-#include "engine/assets/SceneLoader.h"
-#include "engine/core/Frame.h"
 #include "engine/device/Input.h"
 #include "engine/formats/Text.h"
+#include "engine/scenes/Frame.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
-#include "game/app/AppStartup.h"
 #include "game/net/ServerSetting.h"
+#include "game/start/AppStartup.h"
 
 namespace {
 

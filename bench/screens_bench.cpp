@@ -2,15 +2,15 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/Session.h"
-#include "engine/assets/SceneLoader.h"
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITexture.h"
+#include "game/cards/FightPoint.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/heroes/FightPoint.h"
 #include "game/ui/CustomGenericGrid.h"
-#include "game/ui/ListUITools.h"
 
 using Hero = t_account_warehouse_char;
 

@@ -3,10 +3,10 @@
 #include <filesystem>
 
 #include "engine/assets/Image.h"
-#include "engine/core/Frame.h"
 #include "engine/core/Log.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Json.h"
+#include "engine/scenes/Frame.h"
 
 namespace engine::Assets {
 

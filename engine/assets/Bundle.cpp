@@ -4,11 +4,11 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Model.h"
-#include "engine/assets/SceneLoader.h"
 #include "engine/core/Beside.h"
-#include "engine/core/Frame.h"
 #include "engine/formats/Archive.h"
 #include "engine/formats/Text.h"
+#include "engine/scenes/Frame.h"
+#include "engine/scenes/SceneLoader.h"
 
 namespace engine {
 

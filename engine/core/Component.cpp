@@ -1,7 +1,7 @@
 #include "engine/core/Component.h"
 
-#include "engine/core/Frame.h"
 #include "engine/core/SceneObject.h"
+#include "engine/scenes/Frame.h"
 
 namespace engine {
 

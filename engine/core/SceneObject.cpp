@@ -2,7 +2,7 @@
 
 #include <unordered_map>
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #include "engine/core/Scenes.h"
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 
 namespace engine::Scenes {
 

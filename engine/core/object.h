@@ -335,7 +335,7 @@ template <class T> struct std::hash<engine::Ref<T>> {
 #define RECORD(Class, ...)                            \
   using Self = Class;                                 \
   friend engine::Type;                                \
-  static constexpr int kFirstLine = __LINE__;         \
+  [[maybe_unused]] static constexpr int kFirstLine = __LINE__; \
   static constexpr auto kName = #Class;               \
   static void Describe(auto& type, engine::Line<0>) { \
     __VA_OPT__(type.template With<__VA_ARGS__>();)    \

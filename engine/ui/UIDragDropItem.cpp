@@ -1,7 +1,7 @@
 #include "engine/ui/UIDragDropItem.h"
 
-#include "engine/core/Frame.h"
 #include "engine/device/Input.h"
+#include "engine/scenes/Frame.h"
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UIScrollView.h"

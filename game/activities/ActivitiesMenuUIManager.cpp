@@ -5,6 +5,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
+#include "game/cards/UIRedBall.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -12,7 +13,6 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
-#include "game/lobby/UIRedBall.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
 

@@ -2,7 +2,9 @@
 
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -10,12 +12,10 @@
 #include "game/data/StringTable.h"
 #include "game/data/TwoDigits.h"
 #include "game/inventory/ItemHint.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 #include "game/ui/UITools.h"
 
 REGISTER(CumulativeLoginMgr)

@@ -2,11 +2,11 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(DailyRewardControl)
 

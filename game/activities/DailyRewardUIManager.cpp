@@ -4,16 +4,16 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/inventory/ItemHint.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 #include "game/ui/UITools.h"
 
 REGISTER(DailyRewardUIManager)

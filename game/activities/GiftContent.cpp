@@ -1,7 +1,7 @@
 #include "game/activities/GiftContent.h"
 
+#include "game/cards/ListUITools.h"
 #include "game/ui/GridCells.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(GiftContent)
 

@@ -1,9 +1,9 @@
 #include "game/activities/OnlineRewardUnit.h"
 
+#include "game/cards/UIRedBall.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/lobby/UIRedBall.h"
 
 REGISTER(OnlineRewardUnit)
 

@@ -2,10 +2,10 @@
 
 #include "game/app/AppTime.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/ui/UITools.h"
 
 REGISTER(PieceFusionInterface)

@@ -2,10 +2,10 @@
 
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UITapArea.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/inventory/ItemHint.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/ui/UITools.h"
 
 REGISTER(SAConditionInterface)

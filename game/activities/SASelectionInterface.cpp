@@ -1,7 +1,7 @@
 #include "game/activities/SASelectionInterface.h"
 
+#include "game/cards/Cards.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/ui/Cards.h"
 
 REGISTER(SASelectionInterface)
 

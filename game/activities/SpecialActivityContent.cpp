@@ -6,6 +6,7 @@
 #include "game/activities/SpecialActivityMgr.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -16,7 +17,6 @@
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 #include "game/ui/UITools.h"
 
 REGISTER(SpecialActivityContent)

@@ -1,7 +1,7 @@
 #include "game/activities/UIReward.h"
 
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_shops.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/ui/Stamp.h"
 #include "game/ui/UITools.h"

@@ -14,7 +14,7 @@
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"
-#include "game/events/RichDataSystem.h"
+#include "game/data/RichDataSystem.h"
 
 REGISTER(AppGameSettings)
 

@@ -4,7 +4,7 @@
 
 #include <thread>
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/assets/AssetBundleLoadingManager.h"
 

@@ -1,9 +1,9 @@
 #include "game/artifacts/ArtifactIllustrationContent.h"
 
+#include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
-#include "game/inventory/EquipDesLabel.h"
 
 REGISTER(ArtifactIllustrationContent)
 

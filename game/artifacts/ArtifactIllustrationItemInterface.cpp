@@ -1,7 +1,7 @@
 #include "game/artifacts/ArtifactIllustrationItemInterface.h"
 
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(ArtifactIllustrationItemInterface)
 

@@ -1,6 +1,6 @@
 #include "game/artifacts/ArtifactItem.h"
 
-#include "game/ui/ListUITools.h"
+#include "game/cards/ListUITools.h"
 
 REGISTER(ArtifactItem)
 

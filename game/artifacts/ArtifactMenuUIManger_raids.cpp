@@ -4,6 +4,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/artifacts/ArtifactMenuUIManger.h"
 #include "game/data/GameDataSystem_account.h"
@@ -19,7 +20,6 @@
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/operations/artifacts.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/MessageBox.h"
 
 namespace {
 

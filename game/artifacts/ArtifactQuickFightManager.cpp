@@ -3,8 +3,10 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/Markup.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/artifacts/ArtifactMenuUIManger.h"
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_items.h"
@@ -12,10 +14,8 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/heroes/FightPoint.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(ArtifactQuickFightManager)
 

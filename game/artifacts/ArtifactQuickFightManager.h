@@ -2,8 +2,8 @@
 #pragma once
 
 #include "game/artifacts/PlayAFQuicklyResultUI.h"
-#include "game/artifacts/VersusView.h"
-#include "game/inventory/ItemInfoUnit.h"
+#include "game/cards/ItemInfoUnit.h"
+#include "game/cards/VersusView.h"
 
 class ArtifactQuickFightManager : public VersusView {
   COMPONENT(ArtifactQuickFightManager, VersusView)

@@ -1,9 +1,9 @@
 #include "game/artifacts/FusionArtifactWindowMgr.h"
 
+#include "game/cards/ItemHintUnit.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/records/warehouse.h"
-#include "game/inventory/ItemHintUnit.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(FusionArtifactWindowMgr)
 

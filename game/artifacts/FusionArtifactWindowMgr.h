@@ -3,7 +3,7 @@
 
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UITexture.h"
-#include "game/heroes/CharInfoUnit.h"
+#include "game/cards/CharInfoUnit.h"
 
 class FusionArtifactWindowMgr : public Component {
   COMPONENT(FusionArtifactWindowMgr, Component)

@@ -4,6 +4,7 @@
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/artifacts/PlayAFQuicklyResultUI.h"
 #include "game/battle/StageCharSystem.h"
@@ -16,7 +17,6 @@
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/operations/artifacts.h"
 #include "game/rewards/RewardWindowManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(UIPVP_AF_FightResultManager)
 

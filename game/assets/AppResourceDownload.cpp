@@ -4,11 +4,11 @@
 #include "game/app/AppGameSettings.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/MessageBox.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/battle/SpellSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(AppResourceDownload)
 REGISTER(ShowDownloadSpeed)

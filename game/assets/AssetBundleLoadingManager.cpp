@@ -3,12 +3,12 @@
 #include <filesystem>
 
 #include "engine/assets/Assets.h"
-#include "engine/assets/SceneLoader.h"
-#include "engine/assets/SceneReader.h"
-#include "engine/core/Frame.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Json.h"
 #include "engine/formats/Text.h"
+#include "engine/scenes/Frame.h"
+#include "engine/scenes/SceneLoader.h"
+#include "engine/scenes/SceneReader.h"
 #include "engine/world/Animator.h"
 #include "engine/world/ParticleSystem.h"
 #include "game/app/AppExceptionManager.h"

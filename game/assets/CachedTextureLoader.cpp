@@ -1,8 +1,8 @@
 #include "game/assets/CachedTextureLoader.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/core/Frame.h"
 #include "engine/formats/Text.h"
+#include "engine/scenes/Frame.h"
 #include "game/assets/AssetBundleLoadingManager.h"
 
 namespace CachedTextureLoader {

@@ -6,10 +6,10 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/MessageBox.h"
 #include "game/assets/AssetBundleLoadingManager.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/data/StringTable.h"
-#include "game/ui/MessageBox.h"
 
 namespace CharacterAssetBundleLoader {
 

@@ -1,9 +1,9 @@
 #include "game/campaign/ChapterRewardUnit.h"
 
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/ui/GridCells.h"
 
 REGISTER(ChapterRewardUnit)

@@ -3,11 +3,11 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/ListUITools.h"
+#include "game/cards/PlusValuesUI.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
-#include "game/heroes/CharInfoUnit.h"
-#include "game/ui/ListUITools.h"
-#include "game/ui/PlusValuesUI.h"
 
 REGISTER(FightAwardMemberUnit)
 

@@ -4,6 +4,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/app/SystemSetting.h"
 #include "game/battle/CharData.h"
@@ -29,7 +30,6 @@
 #include "game/social/FriendInfoUnit.h"
 #include "game/teams/TeamStageRewardAnimationMgr.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(FightResultUIManager)
 

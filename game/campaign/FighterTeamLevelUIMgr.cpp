@@ -3,13 +3,13 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/StringTable.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(FighterTeamLevelUIMgr)

@@ -1,6 +1,6 @@
 #include "game/campaign/FirstClearRewardUnit.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"

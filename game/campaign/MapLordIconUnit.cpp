@@ -1,10 +1,10 @@
 #include "game/campaign/MapLordIconUnit.h"
 
 #include "engine/ui/Markup.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/StringTable.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(MapLordIconUnit)
 

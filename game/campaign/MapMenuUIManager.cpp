@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/Chapters.h"
 #include "game/data/GameDataSystem_account.h"
@@ -11,7 +12,6 @@
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(MapMenuUIManager)
 

@@ -7,10 +7,10 @@
 #include "engine/ui/UIScrollView.h"
 #include "game/campaign/MapLordIconUnit.h"
 #include "game/campaign/MapUnit.h"
+#include "game/cards/CharInfoUnit.h"
 #include "game/events/ChapterLordsStageUIMgr.h"
 #include "game/forces/DungoenMapStageUIMgr.h"
 #include "game/forces/MapForceIconUnit.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/ui/MenuManager.h"
 
 struct WWWResponse;

@@ -5,6 +5,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/MapMenuUIManager.h"
@@ -18,7 +19,6 @@
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/net/operations/fights.h"
 #include "game/rewards/RewardUIManager.h"
-#include "game/ui/MessageBox.h"
 
 namespace {
 

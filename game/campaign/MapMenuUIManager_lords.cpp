@@ -3,6 +3,7 @@
 #include "game/app/StringUtility.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/MapMenuUIManager.h"
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -10,7 +11,6 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
-#include "game/heroes/FightPoint.h"
 #include "game/net/AppNetworkSystem_modes.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/RewardCells.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/stringExtensionMethods.h"
 

@@ -3,6 +3,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/FightAwardMemberUnit.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -11,7 +12,6 @@
 #include "game/data/TwoDigits.h"
 #include "game/data/records/account.h"
 #include "game/data/records/warehouse.h"
-#include "game/inventory/ItemInfoUnit.h"
 
 REGISTER(PlayStageResultUI)
 

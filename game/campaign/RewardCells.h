@@ -1,12 +1,12 @@
 // What a fight has granted, thing by thing, as cells show it.
 #pragma once
 
+#include "game/cards/ItemInfoUnit.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_stages.h"
-#include "game/inventory/ItemInfoUnit.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 
 // Calls next_cell(order) for the cell of each thing. Experience and stamina are told elsewhere, and what the tables
 // don't know is left out.

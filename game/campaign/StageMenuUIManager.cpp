@@ -3,11 +3,13 @@
 #include "engine/ui/UITapArea.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/Chapters.h"
 #include "game/campaign/StagePlayQuicklyUIManager.h"
 #include "game/campaign/StageRewardUIManager.h"
+#include "game/cards/UIRedBall.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -17,14 +19,12 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/TwoDigits.h"
-#include "game/lobby/UIRedBall.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(StageMenuUIManager)
 

@@ -5,7 +5,7 @@
 #include "engine/ui/UILayout.h"
 #include "game/app/GameEventManager.h"
 #include "game/campaign/StageUnit.h"
-#include "game/campaign/UIStageCondition.h"
+#include "game/cards/UIStageCondition.h"
 #include "game/ui/SwitchTabUI.h"
 
 class ChapterRewardUnit;

@@ -1,8 +1,11 @@
 #include "game/campaign/StagePlayQuicklyUIManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/PlayQuicklyResultUI.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -11,11 +14,8 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/heroes/CharInfoUnit.h"
-#include "game/heroes/FightPoint.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(StagePlayQuicklyUIManager)
 

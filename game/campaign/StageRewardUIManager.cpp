@@ -1,8 +1,8 @@
 #include "game/campaign/StageRewardUIManager.h"
 
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_stages.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/ui/GridCells.h"
 
 REGISTER(StageRewardUIManager)

@@ -12,9 +12,9 @@
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/MailCacheSystem.h"
+#include "game/data/RichDataSystem.h"
 #include "game/data/Tables.h"
-#include "game/events/RichDataSystem.h"
-#include "game/social/MailCacheSystem.h"
 #include "game/tutorial/TeachingManager.h"
 
 namespace GameDataSystem {

@@ -1,8 +1,8 @@
 #include "game/data/CheckWordSystem.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
-#include "game/ui/MessageBox.h"
 
 namespace CheckWordSystem {
 

@@ -2,7 +2,7 @@
 #include "game/app/AppTime.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/MultilanguageManager.h"
-#include "game/social/RevengeMailCacheSystem.h"
+#include "game/data/RevengeMailCacheSystem.h"
 
 namespace GameDataSystem {
 

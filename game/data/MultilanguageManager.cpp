@@ -2,7 +2,7 @@
 
 #include <unordered_map>
 
-#include "engine/assets/SceneLoader.h"
+#include "engine/scenes/SceneLoader.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_social.h"

@@ -3,6 +3,7 @@
 #include "engine/ui/Markup.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_escort.h"
@@ -16,7 +17,6 @@
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/social/Relation.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(EscortRobCartManager)
 

@@ -1,14 +1,14 @@
 #include "game/escort/EscortTeamMenuUIManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
-#include "game/heroes/FightPoint.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(EscortTeamMenuUIManager)
 

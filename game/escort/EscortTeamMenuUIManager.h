@@ -3,9 +3,9 @@
 
 #include "engine/ui/UILabel.h"
 #include "game/app/GameEventManager.h"
+#include "game/cards/TeamSlots.h"
 #include "game/net/WWWResponse.h"
 #include "game/teams/TeamMemberListMgr.h"
-#include "game/teams/TeamSlots.h"
 #include "game/ui/SwitchTabUI.h"
 
 class EscortTeamMenuUIManager : public Component {

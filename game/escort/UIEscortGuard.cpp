@@ -1,6 +1,7 @@
 #include "game/escort/UIEscortGuard.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/BaseFightUI.h"
@@ -13,7 +14,6 @@
 #include "game/escort/EscortRoad.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(UIEscortGuard)
 

@@ -6,10 +6,10 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "game/app/GameEventManager.h"
+#include "game/cards/ItemInfoUnit.h"
+#include "game/cards/UIStars.h"
 #include "game/data/records/forces.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/net/WWWResponse.h"
-#include "game/ui/UIStars.h"
 
 struct EscortRobTeamData;
 

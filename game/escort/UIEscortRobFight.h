@@ -1,7 +1,7 @@
 // A robbery: five duels at most, each hero against the one who stands in his place on the other side. Three wins decide.
 #pragma once
 
-#include "game/inventory/ItemInfoUnit.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/net/WWWResponse.h"
 #include "game/pvp/DuelSeries.h"
 

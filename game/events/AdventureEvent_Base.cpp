@@ -1,12 +1,12 @@
 #include "game/events/AdventureEvent_Base.h"
 
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/rewards/RewardUIManager.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(AdventureEvent_Base)
 

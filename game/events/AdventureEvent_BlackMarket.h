@@ -1,8 +1,8 @@
 // Somebody sells something, and would rather not say where it is from.
 #pragma once
 
+#include "game/cards/ItemInfoUnit.h"
 #include "game/events/AdventureEvent_Base.h"
-#include "game/inventory/ItemInfoUnit.h"
 
 class AdventureEvent_BlackMarket : public AdventureEvent_Base {
   COMPONENT(AdventureEvent_BlackMarket, AdventureEvent_Base)

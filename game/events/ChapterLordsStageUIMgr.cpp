@@ -5,12 +5,12 @@
 #include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/MapUnit.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(ChapterLordsDataUnit)
 REGISTER(ChapterLordsStageUIMgr)

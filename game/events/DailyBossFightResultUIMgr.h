@@ -4,7 +4,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/world/Animation.h"
 #include "game/app/GameEventManager.h"
-#include "game/inventory/ItemInfoUnit.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/net/WWWResponse.h"
 
 class DailyBossFightResultUIMgr : public Component {

@@ -1,9 +1,9 @@
 // What a boss pays for damage between two bounds.
 #pragma once
 
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/records/forces.h"
 #include "game/data/records/stages.h"
-#include "game/inventory/ItemInfoUnit.h"
 
 class DemageRewardUnit : public Component {
   COMPONENT(DemageRewardUnit, Component)

@@ -1,7 +1,7 @@
 // Twice as much? There is a thing for it, or it has its price.
 #pragma once
 
-#include "game/inventory/ItemInfoUnit.h"
+#include "game/cards/ItemInfoUnit.h"
 
 class DoubleWindowController : public Component {
   COMPONENT(DoubleWindowController, Component)

@@ -1,8 +1,8 @@
 // What a place or a number of points is worth when the guest leaves.
 #pragma once
 
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/records/activities.h"
-#include "game/inventory/ItemInfoUnit.h"
 
 class EventLotteryInterface : public Component {
   COMPONENT(EventLotteryInterface, Component)

@@ -3,8 +3,10 @@
 #include "engine/core/Time.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -17,9 +19,7 @@
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/rewards/RewardUIManager.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(EventLotteryManager)
 

@@ -6,8 +6,8 @@
 #include "engine/ui/UISprite.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
-#include "game/heroes/CharKarmaInfoUnit.h"
-#include "game/heroes/CharSkillInfoUnit.h"
+#include "game/cards/CharKarmaInfoUnit.h"
+#include "game/cards/CharSkillInfoUnit.h"
 #include "game/ui/CustomGenericGrid.h"
 
 class EventLotteryManager : public Component {

@@ -3,19 +3,19 @@
 #include "engine/core/Time.h"
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/UIRedBall.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/TwoDigits.h"
-#include "game/lobby/UIRedBall.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(EventStageMenuUIManager)
 

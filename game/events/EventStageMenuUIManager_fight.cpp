@@ -1,7 +1,10 @@
 // From a stage of an event into its fight. Whoever has won there once can send somebody instead.
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/PlayQuicklyResultUI.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -10,11 +13,8 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/events/EventStageMenuUIManager.h"
-#include "game/heroes/CharInfoUnit.h"
-#include "game/heroes/FightPoint.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 static bool HasWon(int chapter, int stage, int rank) {
   const auto log = GameDataSystem::GetAccountStageLog(chapter, stage, rank);

@@ -1,11 +1,11 @@
 #include "game/events/EventStageUnit.h"
 
 #include "game/app/StringUtility.h"
+#include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/ui/Cards.h"
 
 REGISTER(EventStageUnit)
 

@@ -1,12 +1,12 @@
 #include "game/events/EventSubStageUnit.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/UIButton.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/ui/Cards.h"
 
 REGISTER(EventSubStageUnit)
 SPARE_WIDGETS(EventSubStageUnit);

@@ -4,7 +4,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/events/RichDataSystem.h"
+#include "game/data/RichDataSystem.h"
 #include "game/net/AppNetworkSystem.h"
 
 REGISTER(RichGameEventManager)

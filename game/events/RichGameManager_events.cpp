@@ -1,6 +1,6 @@
 #include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/events/RichDataSystem.h"
+#include "game/data/RichDataSystem.h"
 #include "game/events/RichGameEventManager.h"
 #include "game/events/RichGameManager.h"
 

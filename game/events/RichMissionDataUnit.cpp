@@ -2,7 +2,7 @@
 
 #include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/events/RichDataSystem.h"
+#include "game/data/RichDataSystem.h"
 
 REGISTER(RichMissionDataUnit)
 

@@ -2,17 +2,17 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
+#include "game/cards/ForceConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/items.h"
-#include "game/forces/ForceConstant.h"
 #include "game/forces/ForceOfficialCharStage.h"
 #include "game/forces/ForceTitle.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/pvp/OpponentTeamWindow.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(ForceOfficial)
 

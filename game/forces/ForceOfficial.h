@@ -1,10 +1,10 @@
 // Who sits in front: the first three of the force, to whom everybody may bow once a day, and the fifteen behind them.
 #pragma once
 
+#include "game/cards/PlusValuesUI.h"
 #include "game/forces/ForceInterface.h"
 #include "game/net/WWWResponse.h"
 #include "game/ui/CustomGenericGrid.h"
-#include "game/ui/PlusValuesUI.h"
 
 class ForceOfficialCharStage;
 class OpponentTeamWindow;

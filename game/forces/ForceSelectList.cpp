@@ -1,12 +1,12 @@
 #include "game/forces/ForceSelectList.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/IsDue.h"
 #include "game/net/AppNetworkSystem_evolution.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(ForceSelectList)
 

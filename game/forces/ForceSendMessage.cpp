@@ -3,12 +3,12 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ForceConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/items.h"
 #include "game/data/records/shops.h"
-#include "game/forces/ForceConstant.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 
 REGISTER(ForceSendMessage)

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/ui/UILabel.h"
+#include "game/cards/PlusValuesUI.h"
 #include "game/net/WWWResponse.h"
-#include "game/ui/PlusValuesUI.h"
 
 class ForceSendMessage : public Component {
   COMPONENT(ForceSendMessage, Component)

@@ -1,7 +1,9 @@
 #include "game/forces/ForceUIManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/UIRedBall.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -15,12 +17,10 @@
 #include "game/forces/ForceStartMissionInterface.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/forces/IsDue.h"
-#include "game/lobby/UIRedBall.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/tutorial/TeachingDef.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(ForceUIManager)
 

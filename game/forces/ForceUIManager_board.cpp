@@ -1,13 +1,14 @@
 // The force's board: chores that all do together. The first three of the house put them up.
 #include "engine/core/Time.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ForceConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/missions.h"
 #include "game/data/records/shops.h"
-#include "game/forces/ForceConstant.h"
 #include "game/forces/ForceMissionInterface.h"
 #include "game/forces/ForceSendMessage.h"
 #include "game/forces/ForceUIManager.h"
@@ -15,7 +16,6 @@
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 namespace {
 

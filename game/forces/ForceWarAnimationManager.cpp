@@ -1,8 +1,8 @@
 #include "game/forces/ForceWarAnimationManager.h"
 
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
-#include "game/heroes/FightPoint.h"
 
 REGISTER(ForceWarAnimationManager)
 

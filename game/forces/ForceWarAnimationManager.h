@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/UISprite.h"
-#include "game/artifacts/VersusView.h"
+#include "game/cards/VersusView.h"
 
 class ForceWarAnimationManager : public VersusView {
   COMPONENT(ForceWarAnimationManager, VersusView)

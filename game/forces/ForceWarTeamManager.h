@@ -1,10 +1,10 @@
 // Who goes to war, one after the other, and who gets up again. Heroes come along as the last fight has left them.
 #pragma once
 
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/TeamSlots.h"
 #include "game/forces/ForceWarTeamMemberList.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/net/WWWResponse.h"
-#include "game/teams/TeamSlots.h"
 #include "game/ui/SwitchTabUI.h"
 
 class ForceWarUIManager;

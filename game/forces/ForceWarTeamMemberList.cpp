@@ -1,6 +1,6 @@
 #include "game/forces/ForceWarTeamMemberList.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/forces/ForceWarHealth.h"
 #include "game/forces/ForceWarTeamMemberInterface.h"

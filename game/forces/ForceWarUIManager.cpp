@@ -3,6 +3,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/assets/SpriteNameTable.h"
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -10,7 +11,6 @@
 #include "game/forces/ForceWarHealth.h"
 #include "game/forces/ForceWarTeamManager.h"
 #include "game/forces/IsDue.h"
-#include "game/heroes/FightPoint.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 

@@ -1,7 +1,7 @@
 // The war's hours: it waits, is fought, counted, and over until the next morning.
+#include "game/cards/ForceConstant.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/TwoDigits.h"
-#include "game/forces/ForceConstant.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"

@@ -1,8 +1,8 @@
 // Orders: the one that the player may give, and what all of them bring.
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ForceConstant.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/forces/ForceConstant.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/forces/IsDue.h"
 #include "game/net/AppNetworkSystem_force_war.h"

@@ -1,12 +1,12 @@
 // A pep talk for all the player's heroes, a rest for one of them, and what more of both costs.
 #include "game/app/MenuSoundManager.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/ForceWarTeamManager.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "game/forces/ForceWarUIRewardTip.h"
 
 #include "game/app/StringUtility.h"
+#include "game/cards/ForceConstant.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/forces/ForceConstant.h"
 #include "game/forces/ForceRewards.h"
 
 REGISTER(ForceWarUIRewardTip)

@@ -6,13 +6,13 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "game/app/GameEventManager.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/ItemInfoUnit.h"
+#include "game/cards/PlusValuesUI.h"
 #include "game/data/records/heroes.h"
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
-#include "game/heroes/CharInfoUnit.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/net/WWWResponse.h"
-#include "game/ui/PlusValuesUI.h"
 
 class EvolutionManager : public Component {
   COMPONENT(EvolutionManager, Component)

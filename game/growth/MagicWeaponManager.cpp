@@ -2,16 +2,16 @@
 
 #include "engine/core/Time.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 #include "game/ui/FadingHint.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 #include "game/ui/UITools.h"
 
 REGISTER(MagicWeaponManager)

@@ -1,11 +1,11 @@
 #include "game/growth/MagicWeaponNumBar.h"
 
+#include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/inventory/EquipDesLabel.h"
 
 REGISTER(MagicWeaponNumBar)
 

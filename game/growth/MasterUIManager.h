@@ -4,10 +4,10 @@
 #include "engine/ui/UILabel.h"
 #include "engine/world/Animation.h"
 #include "game/app/GameEventManager.h"
+#include "game/cards/PlusValuesUI.h"
+#include "game/cards/UIBarValue.h"
 #include "game/data/records/heroes.h"
 #include "game/net/WWWResponse.h"
-#include "game/ui/PlusValuesUI.h"
-#include "game/ui/UIBarValue.h"
 
 // How far the account is on its way to a level.
 struct MasterProgress {

@@ -3,7 +3,7 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
-#include "game/heroes/CharInfoUnit.h"
+#include "game/cards/CharInfoUnit.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/UITools.h"
 

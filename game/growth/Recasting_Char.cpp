@@ -1,6 +1,7 @@
 #include "game/growth/Recasting_Char.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -10,7 +11,6 @@
 #include "game/growth/RecastReturns.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/rewards/RewardUIManager.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 
 REGISTER(Recasting_Char)
 

@@ -1,8 +1,8 @@
 // A hero starts again from the first fold, or is seen off for good.
 #pragma once
 
+#include "game/cards/CharInfoUnit.h"
 #include "game/growth/RecastingManager.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/net/WWWResponse.h"
 
 class Recasting_Char : public Recasting_BaseUI {

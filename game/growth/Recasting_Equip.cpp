@@ -1,13 +1,13 @@
 #include "game/growth/Recasting_Equip.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/growth/RecastReturns.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/rewards/RewardUIManager.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 #include "game/ui/PaperTab.h"
 #include "game/ui/UITools.h"
 

@@ -1,12 +1,12 @@
 #include "game/growth/Recasting_Farewell.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/growth/RecastReturns.h"
 #include "game/growth/Recasting_Char.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/rewards/RewardUIManager.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 
 REGISTER(Recasting_Farewell)
 

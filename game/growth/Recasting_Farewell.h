@@ -1,8 +1,8 @@
 // Up to five heroes are seen off together.
 #pragma once
 
+#include "game/cards/CharInfoUnit.h"
 #include "game/growth/RecastingManager.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/net/WWWResponse.h"
 
 class Recasting_Farewell : public Recasting_BaseUI {

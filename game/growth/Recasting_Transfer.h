@@ -1,9 +1,9 @@
 // Two heroes trade their training: level, star, and what was spent on skills.
 #pragma once
 
+#include "game/cards/CharInfoUnit.h"
 #include "game/growth/RecastingManager.h"
 #include "game/growth/SetCharNumberical.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/net/WWWResponse.h"
 
 class Recasting_Transfer : public Recasting_BaseUI {

@@ -3,7 +3,9 @@
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_training.h"
@@ -11,9 +13,7 @@
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/net/AppNetworkSystem_login.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 #include "game/ui/UITools.h"
 
 REGISTER(TrainingRoomUI)

@@ -4,10 +4,10 @@
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIModel.h"
 #include "game/battle/CharData.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/UIBarValue.h"
 #include "game/growth/TrainingRoomObject.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/net/WWWResponse.h"
-#include "game/ui/UIBarValue.h"
 
 class TrainingRoomUI : public Component {
   COMPONENT(TrainingRoomUI, Component)

@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -11,7 +12,6 @@
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(CharHeroExpUI)
 

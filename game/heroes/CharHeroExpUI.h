@@ -3,10 +3,10 @@
 
 #include "engine/ui/UIProgressBar.h"
 #include "engine/world/Animation.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/PlusValuesUI.h"
+#include "game/cards/UIBarValue.h"
 #include "game/data/records/warehouse.h"
-#include "game/heroes/CharInfoUnit.h"
-#include "game/ui/PlusValuesUI.h"
-#include "game/ui/UIBarValue.h"
 
 struct WWWResponse;
 

@@ -5,13 +5,13 @@
 #include "engine/ui/UIProgressBar.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameEventManager.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/UIRedBall.h"
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/heroes/CharPieceExchange.h"
 #include "game/heroes/GetRoleInfoMenuManager.h"
 #include "game/inventory/ItemSourceHint.h"
-#include "game/lobby/UIRedBall.h"
 #include "game/ui/SwitchTabUI.h"
 
 struct WWWResponse;

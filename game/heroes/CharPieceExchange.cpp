@@ -2,14 +2,14 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/UITools.h"
 

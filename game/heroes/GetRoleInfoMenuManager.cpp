@@ -1,13 +1,13 @@
 #include "game/heroes/GetRoleInfoMenuManager.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/UIModel.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(GetRoleInfoMenuManager)

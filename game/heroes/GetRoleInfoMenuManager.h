@@ -4,9 +4,9 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIProgressBar.h"
 #include "engine/ui/UISprite.h"
+#include "game/cards/CharKarmaInfoUnit.h"
+#include "game/cards/CharSkillInfoUnit.h"
 #include "game/data/records/heroes.h"
-#include "game/heroes/CharKarmaInfoUnit.h"
-#include "game/heroes/CharSkillInfoUnit.h"
 
 class GetRoleInfoMenuManager : public Component {
   COMPONENT(GetRoleInfoMenuManager, Component)

@@ -1,7 +1,7 @@
 // Tells of what is pressed among the bonds of a hero who isn't the player's yet.
 #pragma once
 
-#include "game/inventory/ItemInfoUnit.h"
+#include "game/cards/ItemInfoUnit.h"
 
 class GetRoleInfoMenuManager_KarmaDetail : public Component {
   COMPONENT(GetRoleInfoMenuManager_KarmaDetail, Component)

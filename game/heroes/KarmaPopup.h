@@ -1,7 +1,7 @@
 // The window that tells of a hero or thing that a bond asks for.
 #pragma once
 
-#include "game/inventory/ItemInfoUnit.h"
+#include "game/cards/ItemInfoUnit.h"
 
 namespace KarmaPopup {
 

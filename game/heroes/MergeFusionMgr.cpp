@@ -5,6 +5,7 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -12,7 +13,6 @@
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/Cards.h"
 #include "game/ui/UITools.h"
 
 REGISTER(MergeFusionMgr)

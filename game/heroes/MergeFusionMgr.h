@@ -4,7 +4,7 @@
 
 #include "engine/ui/UILayout.h"
 #include "engine/world/Animation.h"
-#include "game/inventory/ItemInfoUnit.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/inventory/ItemSourceHint.h"
 
 struct WWWResponse;

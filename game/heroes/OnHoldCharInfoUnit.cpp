@@ -1,8 +1,8 @@
 #include "game/heroes/OnHoldCharInfoUnit.h"
 
 #include "engine/formats/Text.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(OnHoldCharInfoUnit)
 

@@ -1,8 +1,8 @@
 #include "game/heroes/PieceToCharAnim.h"
 
 #include "engine/ui/UITweener.h"
+#include "game/cards/MyBlackManModelStage.h"
 #include "game/data/GameDataSystem_heroes.h"
-#include "game/lobby/MyBlackManModelStage.h"
 
 REGISTER(PieceToCharAnim)
 

@@ -5,11 +5,11 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "game/app/GameEventManager.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/PlusValuesUI.h"
 #include "game/data/records/warehouse.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/inventory/ItemSourceHint.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/PlusValuesUI.h"
 #include "game/ui/SwitchTabUI.h"
 
 struct CharData;

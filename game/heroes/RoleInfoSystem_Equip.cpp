@@ -4,6 +4,7 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
@@ -15,7 +16,6 @@
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/MessageBox.h"
 #include "game/upgrades/StrengthenManager.h"
 
 REGISTER(RoleInfoSystem_Equip)

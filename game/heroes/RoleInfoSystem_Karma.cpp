@@ -1,7 +1,7 @@
 #include "game/heroes/RoleInfoSystem_Karma.h"
 
-#include "engine/assets/SceneCompletion.h"
 #include "engine/formats/Text.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/UIButton.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"

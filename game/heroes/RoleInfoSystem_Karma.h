@@ -1,7 +1,7 @@
 // The tab of bonds. What a bond asks for can be pressed, and the way to it is shown.
 #pragma once
 
-#include "game/heroes/CharKarmaInfoUnit.h"
+#include "game/cards/CharKarmaInfoUnit.h"
 #include "game/heroes/RoleInfoSystem.h"
 
 class RoleInfoSystem_Karma : public RoleInfoTab {

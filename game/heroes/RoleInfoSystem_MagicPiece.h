@@ -3,8 +3,8 @@
 
 #include "engine/ui/UIProgressBar.h"
 #include "engine/world/Animation.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/heroes/RoleInfoSystem.h"
-#include "game/inventory/ItemInfoUnit.h"
 
 struct WWWResponse;
 

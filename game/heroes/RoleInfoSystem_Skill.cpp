@@ -1,6 +1,6 @@
 #include "game/heroes/RoleInfoSystem_Skill.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"

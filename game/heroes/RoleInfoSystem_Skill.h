@@ -1,7 +1,7 @@
 // The tab with a hero's skills.
 #pragma once
 
-#include "game/heroes/CharSkillInfoUnit.h"
+#include "game/cards/CharSkillInfoUnit.h"
 #include "game/heroes/RoleInfoSystem.h"
 
 class RoleInfoSystem_Skill : public RoleInfoTab {

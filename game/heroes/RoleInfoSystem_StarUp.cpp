@@ -8,6 +8,9 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
+#include "game/cards/Cards.h"
+#include "game/cards/FightPoint.h"
+#include "game/cards/MyBlackManModelStage.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -15,11 +18,8 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/heroes/FightPoint.h"
-#include "game/lobby/MyBlackManModelStage.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/Cards.h"
 #include "game/ui/UITools.h"
 
 REGISTER(RoleInfoSystem_StarUp)

@@ -3,13 +3,13 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
+#include "game/cards/CharSkillInfoUnit.h"
+#include "game/cards/MyBlackManModelStage.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/warehouse.h"
-#include "game/heroes/CharSkillInfoUnit.h"
 #include "game/heroes/RoleInfoSystem.h"
-#include "game/lobby/MyBlackManModelStage.h"
 
 void RoleInfoSystem::SetValueByStrengthen(bool isNewValue) {
   if (!m_now_char || !m_now_charData) return;

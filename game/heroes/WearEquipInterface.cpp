@@ -2,12 +2,12 @@
 
 #include "engine/ui/UISprite.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/Cards.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/EquipDesLabel.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
-#include "game/heroes/CharInfoUnit.h"
-#include "game/inventory/EquipDesLabel.h"
-#include "game/inventory/ItemInfoUnit.h"
-#include "game/ui/Cards.h"
 #include "game/ui/UITools.h"
 
 REGISTER(WearEquipInterface)

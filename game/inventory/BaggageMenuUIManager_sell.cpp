@@ -1,10 +1,10 @@
 // Selling, and what full sets of pieces become.
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/inventory/BaggageMenuUIManager.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/rewards/RewardUIManager.h"
 

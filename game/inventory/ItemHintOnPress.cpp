@@ -1,7 +1,7 @@
 #include "game/inventory/ItemHintOnPress.h"
 
+#include "game/cards/ItemInfoUnit.h"
 #include "game/inventory/ItemHint.h"
-#include "game/inventory/ItemInfoUnit.h"
 
 REGISTER(ItemHintOnPress)
 

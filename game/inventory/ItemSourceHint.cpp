@@ -3,11 +3,11 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/UIProgressBar.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(ItemSourceHint)
 

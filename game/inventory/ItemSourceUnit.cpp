@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameEventManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -11,7 +12,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(ItemSourceUnit)
 

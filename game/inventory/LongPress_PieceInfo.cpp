@@ -1,9 +1,9 @@
 #include "game/inventory/LongPress_PieceInfo.h"
 
 #include "game/app/StringUtility.h"
+#include "game/cards/Cards.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/StringTable.h"
-#include "game/ui/Cards.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/UITools.h"
 
 REGISTER(LongPress_PieceInfo)

@@ -1,8 +1,8 @@
 // The first things of a package, in cells that are there already.
 #pragma once
 
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/records/shops.h"
-#include "game/inventory/ItemInfoUnit.h"
 
 template <class Cells> void ShowPackage(const Cells& cells, const List<Row<t_package_reward_data>>& things) {
   for (std::size_t i = 0; i < cells.size(); ++i) {

@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -10,7 +11,6 @@
 #include "game/data/StringTable.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(WarehouseListUIManager)
 

@@ -3,11 +3,11 @@
 
 #include <variant>
 
+#include "game/cards/ListUITools.h"
 #include "game/data/records/heroes.h"
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
 #include "game/ui/CustomGenericGrid.h"
-#include "game/ui/ListUITools.h"
 #include "game/upgrades/Strenthen_ItemSelect.h"
 
 // It tells its owner which things are touched. The owner decides what is selected and says so with OnSelectUI or

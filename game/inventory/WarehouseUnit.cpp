@@ -1,13 +1,13 @@
 #include "game/inventory/WarehouseUnit.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/Cards.h"
+#include "game/cards/EquipDesLabel.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/inventory/EquipDesLabel.h"
-#include "game/ui/Cards.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/UITools.h"
 
 REGISTER(WarehouseUnit)

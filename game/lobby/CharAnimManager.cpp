@@ -2,10 +2,10 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/MyBlackManModelStage.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/lobby/MyBlackManModelStage.h"
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(CharAnimManager)

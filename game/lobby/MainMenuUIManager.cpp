@@ -7,6 +7,9 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/assets/SpriteNameTable.h"
+#include "game/cards/FightPoint.h"
+#include "game/cards/ListUITools.h"
+#include "game/cards/UIRedBall.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -14,13 +17,10 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/forces/ForceWarUIManager.h"
-#include "game/heroes/FightPoint.h"
 #include "game/lobby/MainMenu.h"
-#include "game/lobby/UIRedBall.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(MainMenuUIManager)

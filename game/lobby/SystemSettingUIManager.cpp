@@ -3,14 +3,15 @@
 #include "engine/ui/Markup.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/app/LocalNotificationManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/app/SystemSetting.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/LocalNotificationManager.h"
 #include "game/data/StringTable.h"
 #include "game/login/DevBrenloSDKTools.h"
 #include "game/login/DevFacebookTools.h"
@@ -18,7 +19,6 @@
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(SystemSettingUIManager)
 

@@ -4,6 +4,7 @@
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/assets/AppResourceDownload.h"
 #include "game/data/CheckWordSystem.h"
@@ -19,7 +20,6 @@
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
-#include "game/ui/MessageBox.h"
 
 using LanguageStringTable::GetText;
 

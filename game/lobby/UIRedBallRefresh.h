@@ -1,7 +1,7 @@
 // Looks every second where something waits for the player, and sets the lobby's red dots.
 #pragma once
 
-#include "game/lobby/UIRedBall.h"
+#include "game/cards/UIRedBall.h"
 
 class UIRedBallRefresh : public Component {
   COMPONENT(UIRedBallRefresh, Component)

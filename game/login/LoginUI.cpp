@@ -8,10 +8,12 @@
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/SystemSetting.h"
 #include "game/app/TimeStampManager.h"
 #include "game/assets/AppResourceDownload.h"
 #include "game/assets/AssetBundleUpdater.h"
+#include "game/cards/UIStars.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
@@ -20,8 +22,6 @@
 #include "game/login/DevLumoSDK.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/operations/login.h"
-#include "game/ui/MessageBox.h"
-#include "game/ui/UIStars.h"
 
 REGISTER(LoginUI)
 

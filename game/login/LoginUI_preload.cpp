@@ -11,6 +11,8 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/MailCacheSystem.h"
+#include "game/data/RevengeMailCacheSystem.h"
 #include "game/login/LoginUI.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_contests.h"
@@ -23,8 +25,6 @@
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
-#include "game/social/MailCacheSystem.h"
-#include "game/social/RevengeMailCacheSystem.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 

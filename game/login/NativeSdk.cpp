@@ -1,7 +1,7 @@
 #include "game/login/NativeSdk.h"
 
-#include "engine/core/Frame.h"
 #include "engine/device/Device.h"
+#include "engine/scenes/Frame.h"
 
 namespace NativeSdk {
 

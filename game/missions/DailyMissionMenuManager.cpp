@@ -1,5 +1,6 @@
 #include "game/missions/DailyMissionMenuManager.h"
 
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -10,7 +11,6 @@
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(DailyMissionMenuManager)
 

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -15,7 +16,6 @@
 #include "game/ui/GameUISystem.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 #include "game/ui/Stamp.h"
 #include "game/ui/UITools.h"
 

@@ -2,12 +2,12 @@
 
 #include "engine/ui/UIButton.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/inventory/ItemHint.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/inventory/PackageCells.h"
 
 REGISTER(RewardConditionUnit)

@@ -3,12 +3,12 @@
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/missions/XiaTravelUIManager.h"
 #include "game/ui/UITools.h"
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/ui/UILabel.h"
+#include "game/cards/CharInfoUnit.h"
 #include "game/data/records/warehouse.h"
-#include "game/heroes/CharInfoUnit.h"
 
 class XiaTravelTeamUnit : public Component {
   COMPONENT(XiaTravelTeamUnit, Component)

@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_journeys.h"
@@ -14,7 +15,6 @@
 #include "game/rewards/RewardUIManager.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(XiaTravelUIManager)
 

@@ -1,5 +1,8 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
+#include "game/cards/ItemInfoUnit.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
@@ -7,7 +10,6 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/inventory/PackageCells.h"
 #include "game/missions/XiaTravelSpIconUnit.h"
 #include "game/missions/XiaTravelTeamInterface.h"
@@ -15,9 +17,7 @@
 #include "game/missions/XiaTravelUIManager.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/net/AppNetworkSystem_social.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 // ---- An errand
 

@@ -6,6 +6,7 @@
 #include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/MessageBox.h"
 #include "game/data/StringTable.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_servers.h"
@@ -14,7 +15,6 @@
 #include "game/net/WebRequestDispatcher.h"
 #include "game/net/operations/session.h"
 #include "game/net/operations/stages.h"
-#include "game/ui/MessageBox.h"
 
 namespace AppNetworkSystem {
 

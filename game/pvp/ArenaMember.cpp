@@ -1,7 +1,7 @@
 #include "game/pvp/ArenaMember.h"
 
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(ArenaMember)
 

@@ -2,11 +2,12 @@
 
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/MyBlackManModelStage.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/lobby/MyBlackManModelStage.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/pvp/CrossArena.h"
 #include "game/pvp/CrossArenaAnalysisMgr.h"
@@ -19,7 +20,6 @@
 #include "game/pvp/CrossUpPlayerListSecInterface.h"
 #include "game/pvp/CrossUpPlayerListSecMgr.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(CrossArenaMainMgr)
 

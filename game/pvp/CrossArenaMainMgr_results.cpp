@@ -2,11 +2,11 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/MyBlackManModelStage.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/lobby/MyBlackManModelStage.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/pvp/CrossArenaMainMgr.h"
 

@@ -1,12 +1,12 @@
 #include "game/pvp/CrossArenaTeamMgr.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/heroes/FightPoint.h"
 #include "game/pvp/CrossArenaMemberUnit.h"
 #include "game/ui/stringExtensionMethods.h"
 

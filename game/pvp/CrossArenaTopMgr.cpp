@@ -1,12 +1,12 @@
 #include "game/pvp/CrossArenaTopMgr.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/pvp/CrossArena.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(CrossArenaTopMgr)
 

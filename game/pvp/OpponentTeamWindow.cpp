@@ -1,9 +1,9 @@
 #include "game/pvp/OpponentTeamWindow.h"
 
 #include "engine/ui/Markup.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
-#include "game/heroes/CharInfoUnit.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(OpponentTeamWindow)
 

@@ -2,13 +2,13 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/rewards/RewardWindowManager.h"
 #include "game/shops/ChestUIManager.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(RewardUIManager)
 

@@ -3,12 +3,12 @@
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/cards/ItemInfoUnit.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(RewardWindowManager)
 

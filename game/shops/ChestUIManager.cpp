@@ -2,12 +2,12 @@
 
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/cards/ItemInfoUnit.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/rewards/RewardWindowManager.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(ChestUIManager)
 

@@ -1,6 +1,6 @@
 #include "game/shops/FriendPointsChestAnim.h"
 
-#include "game/inventory/ItemInfoUnit.h"
+#include "game/cards/ItemInfoUnit.h"
 
 REGISTER(FriendPointsChestAnim)
 

@@ -2,16 +2,16 @@
 
 #include <optional>
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/shops/StallCells.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
-#include "game/ui/Cards.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 

@@ -1,6 +1,6 @@
 #include "game/shops/OpenChestAnim.h"
 
-#include "game/inventory/ItemInfoUnit.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/shops/FriendPointsChestAnim.h"
 
 REGISTER(OpenChestAnim)

@@ -2,12 +2,12 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
+#include "game/cards/ListUITools.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
-#include "game/ui/ListUITools.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(SalesmanMenuUI)
 

@@ -1,10 +1,10 @@
 #include "game/shops/SalesmanMenuUI_BlockFight.h"
 
 #include "engine/ui/UITapArea.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_arenas.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(SalesmanMenuUI_BlockFight)
 

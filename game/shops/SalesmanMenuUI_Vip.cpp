@@ -1,6 +1,7 @@
 #include "game/shops/SalesmanMenuUI_Vip.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -8,7 +9,6 @@
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(SalesmanMenuUI_Vip)
 

@@ -1,12 +1,12 @@
 #include "engine/ui/UILayout.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/shops/SalesmanMenuUI_Vip.h"
-#include "game/ui/ListUITools.h"
 
 namespace {
 

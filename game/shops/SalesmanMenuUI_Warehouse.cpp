@@ -2,13 +2,13 @@
 
 #include "engine/ui/UILayout.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ListUITools.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_market.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
-#include "game/ui/ListUITools.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(SalesmanMenuUI_Warehouse)
 

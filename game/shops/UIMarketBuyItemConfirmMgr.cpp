@@ -2,20 +2,20 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/Cards.h"
+#include "game/cards/EquipDesLabel.h"
+#include "game/cards/ListUITools.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/inventory/EquipDesLabel.h"
 #include "game/net/AppNetworkSystem_market.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
-#include "game/ui/Cards.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(UIMarketBuyItemConfirmMgr)
 

@@ -1,17 +1,17 @@
 #include "game/shops/UIMarketBuyMoneyMgr.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
+#include "game/cards/ListUITools.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_market.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 #include "game/shops/MarketGoods.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(UIMarketBuyMoneyMgr)
 

@@ -1,5 +1,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/cards/Cards.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_rewards.h"
@@ -7,9 +9,7 @@
 #include "game/shops/UIMarketSummonAnimationMgr.h"
 #include "game/shops/UIMarketSummonMgr.h"
 #include "game/shops/UISummonGotCharMgr.h"
-#include "game/ui/Cards.h"
 #include "game/ui/GridCells.h"
-#include "game/ui/ListUITools.h"
 
 namespace {
 constexpr int kShines = 5;  // from this rank on

@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
@@ -10,7 +11,6 @@
 #include "game/net/operations/vip.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(VipMenuUIManager)

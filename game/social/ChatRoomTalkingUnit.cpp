@@ -2,9 +2,9 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/CharInfoUnit.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/social/Relation.h"
 
 REGISTER(ChatRoomTalkingUnit)

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "engine/ui/UILayout.h"
+#include "game/cards/ListUITools.h"
 #include "game/social/FriendFinder.h"
 #include "game/social/TabUnit.h"
-#include "game/ui/ListUITools.h"
 
 class FriendInfoUnit;
 

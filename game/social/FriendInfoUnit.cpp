@@ -1,11 +1,11 @@
 #include "game/social/FriendInfoUnit.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/Markup.h"
+#include "game/cards/Cards.h"
+#include "game/cards/CharInfoUnit.h"
 #include "game/data/records/social.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/social/TimeSince.h"
-#include "game/ui/Cards.h"
 
 REGISTER(FriendInfoUnit)
 SPARE_WIDGETS(FriendInfoUnit);

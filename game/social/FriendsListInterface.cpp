@@ -1,7 +1,7 @@
 #include "game/social/FriendsListInterface.h"
 
 #include "engine/ui/Markup.h"
-#include "game/heroes/CharInfoUnit.h"
+#include "game/cards/CharInfoUnit.h"
 #include "game/social/TimeSince.h"
 
 REGISTER(FriendsListInterface)

@@ -2,6 +2,7 @@
 
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_social.h"
@@ -12,7 +13,6 @@
 #include "game/social/FriendsListInterface.h"
 #include "game/social/PeopleOrder.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 #include "game/ui/UITools.h"
 
 REGISTER(FriendsMgr)

@@ -3,9 +3,9 @@
 
 #include "engine/ui/UIInput.h"
 #include "engine/ui/UIScrollView.h"
+#include "game/cards/ListUITools.h"
 #include "game/social/FriendFinder.h"
 #include "game/ui/CustomGenericGrid.h"
-#include "game/ui/ListUITools.h"
 
 class CommunityTabManager;
 

@@ -3,10 +3,10 @@
 
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIScrollView.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/records/social.h"
 #include "game/net/WWWResponse.h"
 #include "game/ui/CustomGenericGrid.h"
-#include "game/ui/ListUITools.h"
 
 class FriendsListInterface;
 

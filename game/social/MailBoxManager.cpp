@@ -1,10 +1,10 @@
 #include "game/social/MailBoxManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/cards/ItemInfoUnit.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
-#include "game/inventory/ItemInfoUnit.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 

@@ -1,8 +1,8 @@
 // The orders in which lists of friends and enemies can be put.
 #pragma once
 
+#include "game/cards/ListUITools.h"
 #include "game/data/records/social.h"
-#include "game/ui/ListUITools.h"
 
 namespace PeopleOrder {
 

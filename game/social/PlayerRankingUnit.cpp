@@ -1,10 +1,12 @@
 #include "game/social/PlayerRankingUnit.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/StringUtility.h"
 #include "game/assets/SpriteNameTable.h"
+#include "game/cards/Cards.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_social.h"
@@ -13,8 +15,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/social/Relation.h"
-#include "game/ui/Cards.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(PlayerRankingUnit)
 SPARE_WIDGETS(PlayerRankingUnit);

@@ -4,6 +4,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
@@ -16,7 +17,6 @@
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/operations/artifacts.h"
 #include "game/social/RevengeMailListInterface.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(RevengeMsgMgr)
 

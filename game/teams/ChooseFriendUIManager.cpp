@@ -3,17 +3,17 @@
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/SystemSetting.h"
+#include "game/cards/Cards.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_fights.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/Cards.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(ChooseFriendUIManager)
 

@@ -1,8 +1,8 @@
 #include "game/teams/ChooseFriendUnit.h"
 
 #include "engine/ui/Markup.h"
+#include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_social.h"
-#include "game/ui/Cards.h"
 
 REGISTER(ChooseFriendUnit)
 

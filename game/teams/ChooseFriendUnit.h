@@ -3,8 +3,8 @@
 
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
+#include "game/cards/CharInfoUnit.h"
 #include "game/data/records/social.h"
-#include "game/heroes/CharInfoUnit.h"
 
 class ChooseFriendUnit : public Component {
   COMPONENT(ChooseFriendUnit, Component)

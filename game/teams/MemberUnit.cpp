@@ -1,9 +1,9 @@
 #include "game/teams/MemberUnit.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
+#include "game/cards/Cards.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
-#include "game/ui/Cards.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/UITools.h"
 
 REGISTER(MemberUnit)

@@ -5,8 +5,8 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "game/battle/hud/UISkills.h"
+#include "game/cards/UIBarValue.h"
 #include "game/data/records/warehouse.h"
-#include "game/ui/UIBarValue.h"
 
 class MemberUnit : public Component {
   COMPONENT(MemberUnit, Component)

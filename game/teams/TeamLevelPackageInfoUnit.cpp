@@ -1,13 +1,13 @@
 #include "game/teams/TeamLevelPackageInfoUnit.h"
 
+#include "game/cards/Cards.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/ui/Cards.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(TeamLevelPackageInfoUnit)
 

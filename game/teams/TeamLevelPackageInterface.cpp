@@ -1,9 +1,9 @@
 #include "game/teams/TeamLevelPackageInterface.h"
 
 #include "engine/ui/UITapArea.h"
+#include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/ui/Cards.h"
 
 REGISTER(TeamLevelPackageInterface)
 

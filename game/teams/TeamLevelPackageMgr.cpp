@@ -2,12 +2,12 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 #include "game/teams/TeamLevelPackageInfoUnit.h"
 #include "game/teams/TeamLevelPackageInterface.h"
 #include "game/ui/GameUISystem.h"

@@ -1,8 +1,8 @@
 #include "game/teams/TeamLevelRewardInterface.h"
 
 #include "game/app/StringUtility.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/StringTable.h"
-#include "game/inventory/ItemInfoUnit.h"
 
 REGISTER(TeamLevelRewardInterface)
 

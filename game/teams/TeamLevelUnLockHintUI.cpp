@@ -1,10 +1,11 @@
 #include "game/teams/TeamLevelUnLockHintUI.h"
 
-#include "engine/assets/SceneCompletion.h"
 #include "engine/formats/Text.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/HoldOnPress.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -12,7 +13,6 @@
 #include "game/net/AppNetworkSystem.h"
 #include "game/teams/TipsFunctionUnit.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/HoldOnPress.h"
 
 REGISTER(TeamLevelUnLockHintUI)
 SPARE_WIDGETS(TeamLevelUnLockHintUI);

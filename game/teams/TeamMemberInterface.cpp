@@ -1,7 +1,7 @@
 #include "game/teams/TeamMemberInterface.h"
 
-#include "engine/assets/SceneCompletion.h"
-#include "game/ui/Cards.h"
+#include "engine/scenes/SceneCompletion.h"
+#include "game/cards/Cards.h"
 
 REGISTER(TeamMemberInterface)
 SPARE_WIDGETS(TeamMemberInterface);

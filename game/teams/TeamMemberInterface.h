@@ -3,8 +3,8 @@
 
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
+#include "game/cards/CharInfoUnit.h"
 #include "game/data/records/warehouse.h"
-#include "game/heroes/CharInfoUnit.h"
 
 // What the picker knows of him. Other teams' pickers add to it.
 struct UITeamMemberData {

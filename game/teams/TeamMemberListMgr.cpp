@@ -1,10 +1,10 @@
 #include "game/teams/TeamMemberListMgr.h"
 
 #include "engine/formats/Text.h"
+#include "game/cards/HoldOnPress.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/ui/HoldOnPress.h"
 
 REGISTER(TeamMemberListMgr)
 

@@ -2,11 +2,11 @@
 #pragma once
 
 #include "engine/ui/UIScrollView.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/records/heroes.h"
 #include "game/data/records/team.h"
 #include "game/teams/TeamMemberInterface.h"
 #include "game/ui/CustomGenericGrid.h"
-#include "game/ui/ListUITools.h"
 
 class TeamMemberListMgr : public Component {
   COMPONENT(TeamMemberListMgr, Component)

@@ -1,18 +1,18 @@
 #include "game/teams/TeamMenuUIManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/CharCapabilityUnit.h"
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/heroes/CharCapabilityUnit.h"
-#include "game/heroes/FightPoint.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(TeamMenuUIManager)
 

@@ -3,10 +3,10 @@
 
 #include "engine/ui/UIProgressBar.h"
 #include "game/app/GameEventManager.h"
+#include "game/cards/TeamSlots.h"
 #include "game/heroes/OnHoldCharInfoUnit.h"
 #include "game/net/WWWResponse.h"
 #include "game/teams/TeamMemberListMgr.h"
-#include "game/teams/TeamSlots.h"
 #include "game/ui/SwitchTabUI.h"
 
 class TeamMenuUIManager : public Component {

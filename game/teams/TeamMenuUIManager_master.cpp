@@ -1,5 +1,6 @@
 // The panel that leads to the old hands.
 #include "game/app/StringUtility.h"
+#include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -7,7 +8,6 @@
 #include "game/growth/MasterUIManager.h"
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/Cards.h"
 #include "game/ui/FadingHint.h"
 #include "game/ui/UITools.h"
 

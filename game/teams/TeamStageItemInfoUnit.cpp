@@ -1,11 +1,11 @@
 #include "game/teams/TeamStageItemInfoUnit.h"
 
+#include "game/cards/Cards.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/account.h"
-#include "game/ui/Cards.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(TeamStageItemInfoUnit)
 

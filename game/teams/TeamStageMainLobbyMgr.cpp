@@ -2,6 +2,9 @@
 
 #include "engine/core/Random.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/cards/Cards.h"
+#include "game/cards/ItemInfoUnit.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -9,10 +12,7 @@
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/net/AppNetworkSystem_team_stages.h"
-#include "game/ui/Cards.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(TeamStageMainLobbyMgr)
 

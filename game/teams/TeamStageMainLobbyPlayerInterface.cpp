@@ -2,11 +2,11 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/cards/Cards.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/ui/Cards.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(TeamStageMainLobbyPlayerInterface)
 

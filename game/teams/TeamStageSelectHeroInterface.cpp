@@ -1,7 +1,7 @@
 #include "game/teams/TeamStageSelectHeroInterface.h"
 
+#include "game/cards/Cards.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/ui/Cards.h"
 
 REGISTER(TeamStageSelectHeroInterface)
 

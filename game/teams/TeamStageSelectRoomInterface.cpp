@@ -1,8 +1,8 @@
 #include "game/teams/TeamStageSelectRoomInterface.h"
 
 #include "engine/ui/Markup.h"
-#include "game/ui/Cards.h"
-#include "game/ui/ListUITools.h"
+#include "game/cards/Cards.h"
+#include "game/cards/ListUITools.h"
 
 REGISTER(TeamStageSelectRoomInterface)
 

@@ -2,7 +2,10 @@
 
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/battle/stage/StageJsonManager.h"
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -11,8 +14,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
-#include "game/heroes/CharInfoUnit.h"
-#include "game/heroes/FightPoint.h"
 #include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/AppNetworkSystem_team_stages.h"
 #include "game/teams/TeamStageMainLobbyMgr.h"
@@ -21,7 +22,6 @@
 #include "game/teams/TeamStageSelectRoomInterface.h"
 #include "game/teams/TeamStageSelectRoomListMgr.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/MessageBox.h"
 #include "game/ui/SwitchTabUI.h"
 
 REGISTER(TeamStageUIManager)

@@ -3,8 +3,8 @@
 
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
+#include "game/cards/HoldOnPress.h"
 #include "game/data/records/missions.h"
-#include "game/ui/HoldOnPress.h"
 
 class TipsFunctionUnit : public Component {
   COMPONENT(TipsFunctionUnit, Component)

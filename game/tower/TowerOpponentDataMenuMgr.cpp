@@ -2,10 +2,10 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/tower/TowerHealth.h"
 #include "game/ui/GridCells.h"

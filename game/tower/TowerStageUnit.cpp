@@ -2,12 +2,12 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/social/Relation.h"
-#include "game/ui/ListUITools.h"
 
 REGISTER(TowerStageUnit)
 

@@ -1,6 +1,6 @@
 #include "game/tower/TowerTeamMemberListMgr.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/tower/TowerHealth.h"

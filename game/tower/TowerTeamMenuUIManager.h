@@ -3,8 +3,8 @@
 
 #include "engine/ui/UISprite.h"
 #include "game/app/GameEventManager.h"
+#include "game/cards/TeamSlots.h"
 #include "game/net/WWWResponse.h"
-#include "game/teams/TeamSlots.h"
 #include "game/tower/TowerTeamMemberListMgr.h"
 #include "game/tower/TreasureStageReviveCharWindowMgr.h"
 #include "game/ui/SwitchTabUI.h"

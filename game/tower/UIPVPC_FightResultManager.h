@@ -3,7 +3,7 @@
 
 #include "engine/ui/UILayout.h"
 #include "game/app/GameEventManager.h"
-#include "game/inventory/ItemInfoUnit.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/net/WWWResponse.h"
 #include "game/tower/PvpcOpponentCharDataUnit.h"
 #include "game/ui/MenuManager.h"

@@ -7,9 +7,9 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/lessons/TeachingUnitUI.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_journeys.h"
-#include "game/tutorial/TeachingUnitUI.h"
 
 namespace TeachingManager {
 

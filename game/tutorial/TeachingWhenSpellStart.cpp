@@ -1,7 +1,7 @@
 #include "game/tutorial/TeachingWhenSpellStart.h"
 
 #include "game/app/GameEventManager.h"
-#include "game/tutorial/TeachingProcess.h"
+#include "game/lessons/TeachingProcess.h"
 
 REGISTER(TeachingWhenSpellStart)
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/UILabel.h"
-#include "game/ui/UIStars.h"
+#include "game/cards/UIStars.h"
 
 class BasicInfoUIManager : public Component {
   COMPONENT(BasicInfoUIManager, Component)

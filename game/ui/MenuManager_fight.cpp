@@ -8,6 +8,7 @@
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/battle/stage/StageLoadingSystem.h"
+#include "game/cards/TeamSlots.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_fights.h"
@@ -18,7 +19,6 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/teams/TeamSlots.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 

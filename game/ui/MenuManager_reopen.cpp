@@ -1,4 +1,3 @@
-#include "game/app/AppStartup.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/SoundManager.h"
 #include "game/data/GameDataSystem_account.h"
@@ -8,6 +7,7 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/net/AppNetworkSystem_force_war.h"
+#include "game/start/AppStartup.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"

@@ -1,6 +1,6 @@
 #include "game/ui/UILabelMulitLanguage.h"
 
-#include "engine/assets/SceneLoader.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UITexture.h"
 #include "game/app/GameEventManager.h"

@@ -1,8 +1,8 @@
 #include "game/upgrades/StrengthenManager.h"
 
+#include "game/cards/CharInfoUnit.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/PaperTab.h"
 

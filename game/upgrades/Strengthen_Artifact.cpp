@@ -3,7 +3,9 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -11,10 +13,8 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
-#include "game/inventory/EquipDesLabel.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "game/net/AppNetworkSystem_growth.h"
-#include "game/ui/MessageBox.h"
 #include "game/ui/UITools.h"
 
 REGISTER(Strengthen_Artifact)

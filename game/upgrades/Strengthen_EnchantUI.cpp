@@ -1,15 +1,15 @@
 #include "game/upgrades/Strengthen_EnchantUI.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
+#include "game/cards/Cards.h"
+#include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
-#include "game/inventory/EquipDesLabel.h"
 #include "game/net/AppNetworkSystem_growth.h"
-#include "game/ui/Cards.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(Strengthen_EnchantUI)
 

@@ -1,8 +1,8 @@
 #include "game/upgrades/Strengthen_ListUI.h"
 
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/UITools.h"
 
 REGISTER(Strengthen_ListUI)

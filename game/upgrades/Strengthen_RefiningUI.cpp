@@ -2,7 +2,9 @@
 
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/EquipDesLabel.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
@@ -10,9 +12,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
-#include "game/inventory/EquipDesLabel.h"
 #include "game/net/AppNetworkSystem_growth.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(Strengthen_RefiningUI)
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/ui/UITexture.h"
+#include "game/cards/PlusValuesUI.h"
 #include "game/net/WWWResponse.h"
-#include "game/ui/PlusValuesUI.h"
 #include "game/upgrades/Strengthen_ListUI.h"
 
 class Strengthen_RefiningUI : public Strengthen_ListUI {

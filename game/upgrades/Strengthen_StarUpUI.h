@@ -2,10 +2,10 @@
 // what it is fed with.
 #pragma once
 
+#include "game/cards/PlusValuesUI.h"
+#include "game/cards/UIBarValue.h"
 #include "game/net/WWWResponse.h"
-#include "game/ui/PlusValuesUI.h"
 #include "game/ui/SwitchTabUI.h"
-#include "game/ui/UIBarValue.h"
 #include "game/upgrades/Strengthen_ListUI.h"
 
 class FlashWindowUnit;

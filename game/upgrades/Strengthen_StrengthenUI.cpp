@@ -2,16 +2,16 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/cards/Cards.h"
+#include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
-#include "game/inventory/EquipDesLabel.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/BasicInfoUIManager.h"
-#include "game/ui/Cards.h"
 
 REGISTER(Strengthen_StrengthenUI)
 

@@ -6,10 +6,10 @@
 
 #include <chrono>
 
-#include "engine/assets/SceneLoader.h"
-#include "engine/core/Frame.h"
 #include "engine/device/Web.h"
 #include "engine/formats/File.h"
+#include "engine/scenes/Frame.h"
+#include "engine/scenes/SceneLoader.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/game.h"
 

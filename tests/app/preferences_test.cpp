@@ -3,8 +3,8 @@
 #include <unistd.h>
 
 #include "game/app/AppPlayerPrefs.h"
-#include "game/app/ApplicationPauseChecker.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/start/ApplicationPauseChecker.h"
 #include "tests/app/App.h"
 
 namespace {

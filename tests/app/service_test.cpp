@@ -1,9 +1,9 @@
 #include "engine/device/Input.h"
 #include "engine/ui/UIInput.h"
 #include "engine/ui/UIRoot.h"
-#include "game/app/CustomerService.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"
+#include "game/start/CustomerService.h"
 #include "tests/net/Network.h"
 
 namespace {

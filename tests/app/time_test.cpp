@@ -2,7 +2,7 @@
 #include <stdlib.h>
 #include <time.h>
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "game/app/AppTime.h"
 
 namespace {

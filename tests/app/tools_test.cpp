@@ -2,8 +2,8 @@
 
 #include "engine/device/Input.h"
 #include "engine/ui/UILabel.h"
-#include "game/app/DebugTools.h"
 #include "game/app/DuzuzMoviePlayer.h"
+#include "game/start/DebugTools.h"
 #include "tests/app/App.h"
 
 namespace {

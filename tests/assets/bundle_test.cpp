@@ -3,11 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/Image.h"
-#include "engine/assets/SceneLoader.h"
 #include "engine/assets/Settings.h"
-#include "engine/core/Frame.h"
 #include "engine/formats/Archive.h"
 #include "engine/formats/File.h"
+#include "engine/scenes/Frame.h"
+#include "engine/scenes/SceneLoader.h"
 
 using namespace engine;
 

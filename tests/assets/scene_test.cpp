@@ -3,9 +3,9 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
-#include "engine/assets/SceneLoader.h"
-#include "engine/core/Frame.h"
 #include "engine/device/Input.h"
+#include "engine/scenes/Frame.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UILayout.h"

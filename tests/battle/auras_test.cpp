@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/AuraComponent.h"
 #include "game/battle/AuraSystem.h"

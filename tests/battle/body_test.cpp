@@ -1,8 +1,8 @@
 // What a fighter's body does by itself: he runs, turns, rolls, flies and changes what he is doing.
 #include <gtest/gtest.h>
 
-#include "engine/core/Frame.h"
 #include "engine/core/Log.h"
+#include "engine/scenes/Frame.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Collider.h"
 #include "engine/world/RigidBody.h"

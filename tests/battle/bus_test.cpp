@@ -1,7 +1,7 @@
 // Fighters and their parts call each other by name.
 #include <gtest/gtest.h>
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "game/battle/CharGameEventMgr.h"
 
 namespace {

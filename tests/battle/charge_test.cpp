@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "engine/world/Collider.h"
 #include "game/battle/AuraSystem.h"
 #include "game/battle/CharData.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "engine/world/Camera.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"

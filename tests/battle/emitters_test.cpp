@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/assets/SceneLoader.h"
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
+#include "engine/scenes/SceneLoader.h"
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/ParticleUnit.h"
 #include "game/battle/ParticleUnitHandler.h"

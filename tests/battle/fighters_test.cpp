@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/Settings.h"
-#include "engine/core/Frame.h"
 #include "engine/core/Random.h"
+#include "engine/scenes/Frame.h"
 #include "engine/world/Animator.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/AuraComponent.h"

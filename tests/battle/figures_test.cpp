@@ -1,9 +1,9 @@
 // Every hero and foe fights once, as his tables, clips and spells make him.
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
-#include "engine/assets/SceneReader.h"
 #include "engine/core/Random.h"
 #include "engine/formats/Json.h"
+#include "engine/scenes/SceneReader.h"
 #include "engine/world/ParticleSystem.h"
 #include "game/battle/CharData.h"
 #include "game/battle/CharGameEventMgr.h"

@@ -4,7 +4,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Settings.h"
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/stage/CharacterPoint.h"
 #include "game/battle/stage/SpawnPoint.h"

@@ -1,7 +1,7 @@
 // How fighters are shown: colours, ghosts, shadows, things in their hands; and the stage behind them.
 #include <gtest/gtest.h>
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Light.h"

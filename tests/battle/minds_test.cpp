@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/Settings.h"
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "game/battle/CharData.h"
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/FightComponent.h"

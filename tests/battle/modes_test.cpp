@@ -3,7 +3,6 @@
 #include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
-#include "game/app/AppStartup.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_journeys.h"
@@ -11,6 +10,7 @@
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/team_stages.h"
+#include "game/start/AppStartup.h"
 #include "peer/Players.h"
 #include "tests/battle/Stages.h"
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "game/battle/Particle2D.h"
 
 namespace {

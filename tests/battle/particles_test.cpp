@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/ParticleUnit.h"
 #include "game/battle/ParticleUnitManager_emitters.h"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/assets/SceneLoader.h"
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/world/Collider.h"
 #include "engine/world/RigidBody.h"
 #include "game/battle/AuraSystem.h"

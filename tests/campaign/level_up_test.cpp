@@ -1,4 +1,4 @@
-#include "engine/assets/SceneLoader.h"
+#include "engine/scenes/SceneLoader.h"
 #include "game/campaign/FighterTeamLevelUIMgr.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "tests/peer/Played.h"

@@ -5,6 +5,7 @@
 #include "game/campaign/FightResultUIManager.h"
 #include "game/campaign/FirstClearRewardUnit.h"
 #include "game/campaign/PlayStageResultUI.h"
+#include "game/cards/UIBarValue.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_social.h"
@@ -13,7 +14,6 @@
 #include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/fights.h"
 #include "game/net/operations/stages.h"
-#include "game/ui/UIBarValue.h"
 #include "tests/peer/Played.h"
 
 namespace {

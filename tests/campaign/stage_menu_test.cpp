@@ -1,4 +1,4 @@
-#include "engine/assets/SceneLoader.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UITapArea.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/StageMenuUIManager.h"

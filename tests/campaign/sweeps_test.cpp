@@ -1,10 +1,10 @@
-#include "engine/assets/SceneLoader.h"
+#include "engine/scenes/SceneLoader.h"
 #include "game/campaign/PlayQuicklyResultUI.h"
 #include "game/campaign/StagePlayQuicklyUIManager.h"
+#include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/StringTable.h"
-#include "game/inventory/ItemInfoUnit.h"
 #include "tests/peer/Played.h"
 
 namespace {

@@ -1,5 +1,5 @@
-#include "engine/assets/SceneLoader.h"
 #include "engine/device/Input.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 #include "game/campaign/MapMenuUIManager.h"

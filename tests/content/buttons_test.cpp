@@ -3,7 +3,7 @@
 #include <filesystem>
 
 #include "engine/assets/Assets.h"
-#include "engine/assets/SceneLoader.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIAnchor.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIPanel.h"

@@ -3,9 +3,9 @@
 #include <thread>
 
 #include "engine/core/Beside.h"
-#include "engine/core/Frame.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Scenes.h"
+#include "engine/scenes/Frame.h"
 
 using namespace engine;
 

@@ -11,7 +11,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/events/RichDataSystem.h"
+#include "game/data/RichDataSystem.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_contests.h"

@@ -5,14 +5,14 @@
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
-#include "game/events/RichDataSystem.h"
+#include "game/data/MailCacheSystem.h"
+#include "game/data/RevengeMailCacheSystem.h"
+#include "game/data/RichDataSystem.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/AppNetworkSystem_social.h"
-#include "game/social/MailCacheSystem.h"
-#include "game/social/RevengeMailCacheSystem.h"
 #include "tests/net/Network.h"
 
 using namespace GameDataSystem;

@@ -1,5 +1,4 @@
 // The tables that are the same for all players, from the stand-in server into the store.
-#include "game/app/OfflineMode.h"
 #include "game/data/CheckWordSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -10,6 +9,7 @@
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/operations/static_tables.h"
+#include "game/start/OfflineMode.h"
 #include "tests/net/Network.h"
 
 namespace {

@@ -1,5 +1,5 @@
 // An evening of war: out of the lobby, through duel after duel, and back.
-#include "engine/assets/SceneLoader.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UILabel.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_teams.h"

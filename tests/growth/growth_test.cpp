@@ -1,9 +1,9 @@
 #include "engine/ui/UIModel.h"
+#include "game/cards/MyBlackManModelStage.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/growth/MagicWeaponManager.h"
 #include "game/growth/MasterUIManager.h"
 #include "game/growth/TrainingRoomUI.h"
-#include "game/lobby/MyBlackManModelStage.h"
 #include "tests/peer/Touched.h"
 
 namespace {

@@ -1,10 +1,10 @@
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/StarUpFusionUnit.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/social.h"
-#include "game/growth/StarUpFusionUnit.h"
-#include "game/heroes/CharInfoUnit.h"
 #include "tests/data/Store.h"
 
 namespace {

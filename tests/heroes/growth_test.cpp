@@ -1,11 +1,11 @@
 // Waking, starting again, and trading what was learned.
+#include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/growth/EvolutionManager.h"
 #include "game/growth/RecastReturns.h"
 #include "game/growth/Recasting_Char.h"
 #include "game/growth/Recasting_Farewell.h"
 #include "game/growth/Recasting_Transfer.h"
-#include "game/shops/MarketCheckEnoughCostValue.h"
 #include "tests/peer/Played.h"
 
 namespace {

@@ -1,7 +1,7 @@
 // Pledges find back to their heroes, and blank corners take a name, by touches on the heroes' screen.
+#include "game/cards/MyBlackManModelStage.h"
 #include "game/heroes/RoleInfoSystem_MagicPiece.h"
 #include "game/heroes/RoleInfoSystem_StarUp.h"
-#include "game/lobby/MyBlackManModelStage.h"
 #include "tests/heroes/HeroScreens.h"
 
 namespace {

@@ -1,5 +1,5 @@
+#include "game/cards/CharSkillInfoUnit.h"
 #include "game/data/GameDataSystem_shops.h"
-#include "game/heroes/CharSkillInfoUnit.h"
 #include "tests/heroes/HeroScreens.h"
 
 namespace {

@@ -1,16 +1,16 @@
 // A lobby with screens that write down what they are told.
 #pragma once
 
-#include "engine/assets/SceneLoader.h"
 #include "engine/device/Input.h"
+#include "engine/scenes/SceneLoader.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/TimeStampManager.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/lobby/MainMenuUIManager.h"
+#include "game/start/EscCapture.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/EscCapture.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MenuTemplateLoader.h"
 #include "game/ui/MessageBoxManager.h"

@@ -1,11 +1,11 @@
-#include "engine/assets/SceneLoader.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UISprite.h"
 #include "game/battle/SpellParametersMono.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/ui/ListUITools.h"
 #include "tests/data/Store.h"
 
 using namespace ListUITools;

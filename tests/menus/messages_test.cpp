@@ -1,8 +1,8 @@
+#include "game/cards/CharInfoUnit.h"
+#include "game/cards/HintWindowMenuUIManager.h"
+#include "game/cards/ItemHintUnit.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/heroes/CharInfoUnit.h"
-#include "game/inventory/ItemHintUnit.h"
-#include "game/ui/HintWindowMenuUIManager.h"
 #include "tests/menus/Menus.h"
 
 namespace {

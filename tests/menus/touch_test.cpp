@@ -1,4 +1,4 @@
-#include "game/ui/HoldOnPress.h"
+#include "game/cards/HoldOnPress.h"
 #include "game/ui/UIScrollViewVisibleCheck.h"
 #include "tests/ui/Hand.h"
 

@@ -1,9 +1,9 @@
 // The workbench: stars, shine, charms and artifacts.
+#include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/inventory/EquipDesLabel.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "game/upgrades/Strengthen_Artifact.h"
 #include "game/upgrades/Strengthen_EnchantUI.h"

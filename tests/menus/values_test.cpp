@@ -1,15 +1,15 @@
 #include "game/app/AppTime.h"
 #include "game/app/TimeStampManager.h"
+#include "game/cards/PlusValuesUI.h"
+#include "game/cards/UIBarValue.h"
+#include "game/cards/UIStars.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/items.h"
 #include "game/ui/BlackCoverInterface.h"
 #include "game/ui/ObjSetTexture.h"
-#include "game/ui/PlusValuesUI.h"
 #include "game/ui/TweenNumberText.h"
-#include "game/ui/UIBarValue.h"
 #include "game/ui/UILabelAnimStyle.h"
 #include "game/ui/UIMoveTo.h"
-#include "game/ui/UIStars.h"
 #include "tests/app/App.h"
 
 std::string told_values;

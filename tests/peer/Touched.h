@@ -1,8 +1,8 @@
 // Real screens under a finger, with a server behind them.
 #pragma once
 
-#include "engine/assets/SceneLoader.h"
 #include "engine/device/Input.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"

@@ -1,4 +1,4 @@
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "engine/ui/UIModel.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Light.h"

@@ -5,11 +5,11 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
+#include "game/data/MailCacheSystem.h"
+#include "game/data/RevengeMailCacheSystem.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/operations/friends.h"
 #include "game/net/operations/mail.h"
-#include "game/social/MailCacheSystem.h"
-#include "game/social/RevengeMailCacheSystem.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 

@@ -1,4 +1,4 @@
-#include "engine/assets/SceneLoader.h"
+#include "engine/scenes/SceneLoader.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/teams/ChooseFriendUIManager_EventStage.h"

@@ -7,13 +7,13 @@
 #include "engine/ui/UITapArea.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/StageCameraSystem.h"
+#include "game/lessons/TeachingUI.h"
+#include "game/lessons/TeachingUnitUI.h"
 #include "game/lobby/CharAnimManager.h"
 #include "game/net/ServerSetting.h"
 #include "game/shops/ChestUIManager.h"
 #include "game/tutorial/StoryUI.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/tutorial/TeachingUI.h"
-#include "game/tutorial/TeachingUnitUI.h"
 #include "game/ui/MenuManager.h"
 
 Pupil::Pupil(Vec2 pixels, const std::string& account) : server(0, account) {

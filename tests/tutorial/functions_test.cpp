@@ -1,6 +1,6 @@
 // Whatever the steps of lessons do is done by a screen.
-#include "engine/assets/SceneReader.h"
 #include "engine/formats/Json.h"
+#include "engine/scenes/SceneReader.h"
 #include "game/app/AppGameSettings.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingUnit.h"

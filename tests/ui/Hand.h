@@ -3,9 +3,9 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/core/Frame.h"
 #include "engine/core/SceneObject.h"
 #include "engine/device/Input.h"
+#include "engine/scenes/Frame.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"

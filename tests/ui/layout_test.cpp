@@ -1,4 +1,4 @@
-#include "engine/assets/SceneLoader.h"
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIAnchor.h"
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIPanel.h"

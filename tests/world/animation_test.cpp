@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/core/Frame.h"
 #include "engine/formats/Json.h"
+#include "engine/scenes/Frame.h"
 #include "engine/ui/UIWidget.h"
 
 using namespace engine;

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/core/Frame.h"
+#include "engine/scenes/Frame.h"
 #include "engine/world/Navigation.h"
 #include "engine/world/Physics.h"
 

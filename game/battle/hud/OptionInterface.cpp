@@ -1,6 +1,6 @@
 #include "game/battle/hud/OptionInterface.h"
 
-#include "engine/assets/SceneCompletion.h"
+#include "engine/scenes/SceneCompletion.h"
 
 REGISTER(OptionInterface)
 SPARE_WIDGETS(OptionInterface);

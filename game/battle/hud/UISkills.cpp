@@ -4,10 +4,10 @@
 #include "engine/ui/UITapArea.h"
 #include "engine/ui/UITexture.h"
 #include "game/assets/SpriteNameTable.h"
+#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/ui/ListUITools.h"
 #include "game/ui/UITools.h"
 
 REGISTER(UISkills)

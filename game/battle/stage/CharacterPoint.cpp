@@ -11,7 +11,7 @@
 #include "game/battle/stage/StageClearManager.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_journeys.h"
-#include "game/tutorial/StoryCharacter.h"
+#include "game/lessons/StoryCharacter.h"
 
 REGISTER(CharacterPoint)
 

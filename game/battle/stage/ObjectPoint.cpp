@@ -1,8 +1,8 @@
 #include "game/battle/stage/ObjectPoint.h"
 
+#include "game/app/MessageBox.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/data/StringTable.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(ObjectPoint)
 

@@ -1,11 +1,12 @@
 #include "game/battle/stage/StageLoadingSystem.h"
 
-#include "engine/assets/SceneReader.h"
+#include "engine/scenes/SceneReader.h"
 #include "game/app/AppSceneLoader.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/SoundManager.h"
 #include "game/assets/AssetBundleLoadingManager.h"
 #include "game/assets/CachedTextureLoader.h"
@@ -27,7 +28,6 @@
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/StringTable.h"
-#include "game/ui/MessageBox.h"
 
 REGISTER(StageLoadingSystem)
 

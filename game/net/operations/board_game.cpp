@@ -1,6 +1,6 @@
 #include "game/net/operations/board_game.h"
 
-#include "game/events/RichDataSystem.h"
+#include "game/data/RichDataSystem.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(306, GetRichDataHandler)

@@ -2,9 +2,9 @@
 
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_social.h"
+#include "game/data/MailCacheSystem.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_social.h"
-#include "game/social/MailCacheSystem.h"
 
 ENTER_HANDLER(116, GetAccountFriendsDataHandler)
 ENTER_HANDLER(117, SearchFriendHandler)

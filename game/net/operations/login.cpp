@@ -7,10 +7,10 @@
 #include "game/app/AppTime.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem.h"
+#include "game/data/MailCacheSystem.h"
+#include "game/data/RevengeMailCacheSystem.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/AppSecurity.h"
-#include "game/social/MailCacheSystem.h"
-#include "game/social/RevengeMailCacheSystem.h"
 
 ENTER_HANDLER(8, LoginHandler)
 ENTER_HANDLER(9, HelloWorldHandler)

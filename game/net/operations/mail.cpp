@@ -1,14 +1,14 @@
 #include "game/net/operations/mail.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/app/MessageBox.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/MailCacheSystem.h"
+#include "game/data/RevengeMailCacheSystem.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_social.h"
-#include "game/social/MailCacheSystem.h"
-#include "game/social/RevengeMailCacheSystem.h"
-#include "game/ui/MessageBox.h"
 
 ENTER_HANDLER(124, CheckAccountLatestMail)
 ENTER_HANDLER(125, GetAccountMailListHandler)

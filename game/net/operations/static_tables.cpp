@@ -1,7 +1,6 @@
 #include "game/net/operations/static_tables.h"
 
 #include "game/app/AppManager.h"
-#include "game/app/LocalNotificationManager.h"
 #include "game/data/CheckWordSystem.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -16,6 +15,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/LocalNotificationManager.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem.h"

@@ -1,5 +1,6 @@
 #include "game/net/operations/warehouse.h"
 
+#include "game/app/MessageBox.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_training.h"
@@ -7,7 +8,6 @@
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/StoreSteps.h"
-#include "game/ui/MessageBox.h"
 
 ENTER_HANDLER(23, GetAccountWareHouseHandler)
 ENTER_HANDLER(39, ChangePieceToEquipHandler)

@@ -1,0 +1,172 @@
+#include "game/cards/ItemInfoUnit.h"
+
+#include "engine/scenes/SceneCompletion.h"
+#include "game/app/StringUtility.h"
+#include "game/cards/Cards.h"
+#include "game/cards/ListUITools.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_rewards.h"
+#include "game/data/GameDataSystem_shops.h"
+#include "game/data/LanguageStringTable.h"
+
+REGISTER(ItemInfoUnit)
+SPARE_WIDGETS(ItemInfoUnit);
+
+static std::string Named(const std::string& text_id, const std::string& name) {
+  return StringUtility::StringFormat(LanguageStringTable::GetText(text_id), name);
+}
+
+void ItemInfoUnit::Refresh(const Row<t_item_data>& value, int amount) {
+  SetStar(0);
+  if (!value) return LogWarning("data is null....");
+  const bool piece = value->item_type == ITEM_TYPE::PIECE, of_hero = piece && value->sub_type == ITEM_TYPE::CHAR_PIECE;
+  const auto hero = of_hero ? GameDataSystem::GetCharacterDef(value->string_tag) : nullptr;
+  SetStar(value->item_type == ITEM_TYPE::EQUIP ? 1 : 0);
+  SetShine(value->rank > 2);
+  SetIcon(hero ? GameDataSystem::GetCharHeadTexName(value->string_tag) : value->icon);
+  if (hero) {
+    ListUITools::ResetWidgetsByChar(&object(), hero->rank, hero->element, true);
+  } else {
+    ListUITools::ResetWidgetsByOther(&object());
+  }
+  const bool plain = !piece || value->sub_type == ITEM_TYPE::ARTIFACT_PIECE;
+  SetNameAndAmount(plain ? value->c_name : Named(of_hero ? "HINT_00_PIECE_CHAR" : "HINT_01_PIECE_ITEM", value->c_name),
+                   amount);
+  SetPiece(value, piece);
+  SetDescLabel("", false);
+  SetSkillShader(value->item_type == ITEM_TYPE::SPELL);
+  m_refreshVal = value;
+}
+
+void ItemInfoUnit::Refresh(const Row<t_item_data>& value, const std::string& karma_adds, int amount) {
+  Refresh(value, amount);
+  m_karmaAdds = karma_adds;
+}
+
+void ItemInfoUnit::Refresh(const Row<t_character_data>& value, int amount) {
+  if (!value) return LogWarning("data is null....");
+  SetNameAndAmount(value->c_name, amount);
+  SetIcon(GameDataSystem::GetCharHeadTexName(value->cid));
+  SetStar(1);
+  SetShine(value->rank > 2);
+  SetPiece(nullptr, false);
+  SetSkillShader(false);
+  SetDescLabel("", false);
+  ListUITools::ResetWidgetsByChar(&object(), value->rank, value->element, false);
+  m_refreshVal = value;
+}
+
+void ItemInfoUnit::Refresh(const Row<t_reward_currency>& value) {
+  SetSkillShader(false);
+  m_refreshVal = value;
+  const auto currency = value ? Lookup(GameDataSystem::m_market_cost_type, value->type) : nullptr;
+  if (value && !currency) LogWarning("Try get market cost type null !! type : " + std::to_string(value->type));
+  if (!currency) return;
+  SetIcon(currency->cost_icon);
+  SetNameAndAmount(currency->cost_description, value->amount);
+  SetStar(0);
+  SetPiece(nullptr, false);
+  SetShine(false);
+  // A hero who has no more use for his pieces got books for them.
+  const bool out_of_pieces = value->type == MARKET_COST_TYPE::EVO_BOOK && GameDataSystem::HaveCharPiecesToEvoBook;
+  const auto hero = out_of_pieces ? GameDataSystem::GetCharacterDef(GameDataSystem::OriEvoChar) : nullptr;
+  SetDescLabel(hero ? Named("EVOLUTION_EVO_BOOK_25", hero->c_name) : "", hero != nullptr);
+  ListUITools::ResetWidgetsByOther(&object());
+}
+
+void ItemInfoUnit::Refresh(const Row<t_reward_char>& value) {
+  if (!value) return;
+  if (value->is_piece > 0) {
+    const auto piece = GameDataSystem::GetItemDef(value->piece_id);
+    if (!piece) return LogWarning("Try Get Item Data null !! ID : " + std::to_string(value->piece_id));
+    return Refresh(piece, value->char_amount);
+  }
+  const auto hero = GameDataSystem::GetCharacterDef(value->char_id);
+  if (!hero) return;
+  Refresh(hero, value->char_amount);
+  SetStar(value->strengthen);
+}
+
+void ItemInfoUnit::Refresh(const Row<t_reward_item>& value) {
+  SetShine(false);
+  if (!value) return;
+  const auto item = GameDataSystem::GetItemDef(value->item_id);
+  if (!item) return LogWarning("Try Get Item Data null !! ID : " + value->item_id);
+  Refresh(item, value->item_amount);
+}
+
+void ItemInfoUnit::Refresh(const Row<t_reward_package>& value) {
+  SetShine(false);
+  SetSkillShader(false);
+  const auto package = value ? Lookup(GameDataSystem::m_package_def_dict, value->package_id) : nullptr;
+  if (!package) return;
+  SetIcon(package->package_icon);
+  SetNameAndAmount(package->package_subject, value->package_amount);
+  SetStar(0);
+  SetPiece(nullptr, false);
+  SetDescLabel("", false);
+  ListUITools::ResetWidgetsByOther(&object());
+}
+
+void ItemInfoUnit::Refresh(int type, int id, int amount, const std::string& cid) {
+  switch (type) {
+    case MARKET_COST_TYPE::OTHER:
+      return Refresh(MakeRow<t_reward_item>({.item_id = std::to_string(id), .item_amount = amount}));
+    case MARKET_COST_TYPE::PACKAGE:
+      return Refresh(MakeRow<t_reward_package>({id, amount}));
+    case MARKET_COST_TYPE::CHARACTER:
+      return Refresh(MakeRow<t_reward_char>({.char_id = cid, .char_amount = amount}));
+    default:
+      return Refresh(MakeRow<t_reward_currency>({type, amount}));
+  }
+}
+
+void ItemInfoUnit::Refresh_Fore_Feats(int amount) {
+  SetIcon("ICON_C_B118");
+  SetStar(0);
+  SetShine(false);
+  SetNameAndAmount(LanguageStringTable::GetText("FORCE_FEAT_POINT"), amount);
+  SetPiece(nullptr, false);
+  SetSkillShader(false);
+  SetDescLabel("", false);
+  ListUITools::ResetWidgetsByOther(&object());
+  GameDataSystem::m_feat_point_reward = 0;
+}
+
+void ItemInfoUnit::Copy(const Ref<ItemInfoUnit>& clone) {
+  switch (clone->refreshType()) {
+    case REFRESH_TYPE::ITEM:
+      return Refresh(clone->refreshVal<t_item_data>(), 1);
+    case REFRESH_TYPE::CURRENCY:
+      return Refresh(clone->refreshVal<t_reward_currency>());
+    case REFRESH_TYPE::CHARACTER:
+      return Refresh(clone->refreshVal<t_character_data>(), 1);
+    case REFRESH_TYPE::NONE:
+      break;
+  }
+}
+
+void ItemInfoUnit::SetIcon(const std::string& iconName) { Cards::Load(m_textureIcon, iconName); }
+void ItemInfoUnit::SetStar(int value) { Cards::ShowStars(m_spriteStars, value); }
+void ItemInfoUnit::SetShine(bool active) { Cards::Switch(m_shine, active); }
+void ItemInfoUnit::SetPiece(const Row<t_item_data>& data, bool isPiece) {
+  if (!m_spritePiece) return;
+  m_spritePiece->SetSprite(data && data->sub_type == ITEM_TYPE::RANK_UP_FUSION ? "glassFragment" : "glass");
+  Cards::Show(m_spritePiece, isPiece);
+}
+void ItemInfoUnit::SetDescLabel(const std::string& text, bool shown) {
+  if (!m_labelDesc) return;
+  m_labelDesc->SetText(text);
+  m_labelDesc->object().SetActive(shown);
+}
+void ItemInfoUnit::SetSkillShader(bool active) {
+  if (m_textureIcon) m_textureIcon->SetShader(active ? "Unlit/Transparent Colored CutoffBlack" : "");
+}
+void ItemInfoUnit::SetNameAndAmount(const std::string& name, int amount) {
+  Cards::Write(m_labelName, m_useNumPad && !m_nameWithAmount ? "" : name);
+  Cards::Write(m_labelCount, amount == 1 ? "" : "x" + std::to_string(amount));
+  SetNumPadActive(false);
+}
+void ItemInfoUnit::SetNumPadActive(bool active) { Cards::Switch(object().FindChild("Sprite - NumPad"), active); }
