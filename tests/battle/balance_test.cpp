@@ -1,10 +1,12 @@
-// How fights go that nobody steers, over many chances. The table for all chapters:
-//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime
+// How fights go that nobody steers, over many chances. The table for all chapters, and for the first:
+//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime*
+//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime/0
 #include <sstream>
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/battle/FightComponent.h"
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/net/AppNetworkSystem_fights.h"
 #include "game/tutorial/StoryUI.h"
@@ -108,7 +110,7 @@ TEST_F(FirstDay, WinsItsFirstFightByItself) {
   EXPECT_GE(won, 9);
 }
 
-class KeptTeam : public Balance {
+class KeptTeam : public Balance, public testing::WithParamInterface<int> {
  protected:
   // A team of this level, as somebody has it who plays each day.
   void Raise(int level) {
@@ -122,6 +124,7 @@ class KeptTeam : public Balance {
         const int skill = std::max(1, level * 6 / 10);
         hero->spell_lvs = std::vector<int>{skill, skill, skill, skill, skill, 1, 1};
         hero->spell_lv_1 = hero->spell_lv_2 = hero->spell_lv_3 = hero->passive_lv_1 = hero->passive_lv_2 = skill;
+        peer::Account::Weigh(*hero);
       }
       for (const auto* shelf : {&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_armor_rows,
                                 &house.account_warehouse_equip_acc_rows}) {
@@ -134,30 +137,44 @@ class KeptTeam : public Balance {
     });
     GameDataSystem::m_account_magic_weapon_values = {};
   }
+
+  // The lowest level at which such a team has the might that a stage advises.
+  int LevelWith(int fight_points) {
+    int level = 0;
+    do Raise(++level);
+    while (FightPoint::GetStageTeamFightPoints() < fight_points);
+    return level;
+  }
+
+  void Print(const char* team, int level, int chapter, int stage) {
+    Raise(level);
+    Course sum{};
+    const auto fights = PlayAll(chapter, stage, true, 20);
+    for (const Course& fight : fights) {
+      sum.won += fight.won;
+      sum.seconds += fight.seconds;
+      sum.health += fight.health;
+      sum.idle = std::max(sum.idle, fight.idle);
+      sum.errors += fight.errors;
+    }
+    const float count = static_cast<float>(fights.size());
+    std::printf("%2d-%d | %-7s | %2d | %5d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", chapter, stage, team, level,
+                FightPoint::GetStageTeamFightPoints(), sum.won, count, sum.seconds / count, 100 * sum.health / count,
+                sum.idle, sum.errors);
+    std::fflush(stdout);
+  }
 };
 
-TEST_F(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
-  std::printf("chapter | stage, level | won | seconds | health left | idle | errors\n");
-  for (int chapter = 1; chapter <= 10; ++chapter) {
-    for (const int stage : {2, 4, 6}) {
-      const auto row = GameDataSystem::GetStageData(chapter, stage, 1);
-      Visit([=](auto& account) { account.OpenStage(chapter, stage, 1); });
-      Raise(row->rank_lv);
-      Course sum{};
-      const auto fights = PlayAll(chapter, stage, true, 20);
-      for (const Course& fight : fights) {
-        sum.won += fight.won;
-        sum.seconds += fight.seconds;
-        sum.health += fight.health;
-        sum.idle = std::max(sum.idle, fight.idle);
-        sum.errors += fight.errors;
-      }
-      const float count = static_cast<float>(fights.size());
-      std::printf("%2d | %d, %2d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", chapter, stage, row->rank_lv, sum.won,
-                  count, sum.seconds / count, 100 * sum.health / count, sum.idle, sum.errors);
-      std::fflush(stdout);
-    }
+TEST_P(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
+  const int chapter = GetParam();
+  std::printf("stage | team | level | might | won | seconds | health left | idle | errors\n");
+  for (const int stage : {2, 4, 6}) {
+    const auto row = GameDataSystem::GetStageData(chapter, stage, 1);
+    Visit([=](auto& account) { account.OpenStage(chapter, stage, 1); });
+    Print("kept", row->rank_lv, chapter, stage);
+    Print("advised", LevelWith(row->fight_points), chapter, stage);
   }
 }
+INSTANTIATE_TEST_SUITE_P(, KeptTeam, testing::Range(1, 11));
 
 }  // namespace
