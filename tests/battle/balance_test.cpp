@@ -112,15 +112,15 @@ TEST_F(FirstDay, WinsItsFirstFightByItself) {
 
 class KeptTeam : public Balance, public testing::WithParamInterface<int> {
  protected:
-  // A team of this level, as somebody has it who plays each day.
-  void Raise(int level) {
+  // A team of this level, as somebody has it who plays each day. A step is one of strength and a star for all.
+  void Raise(int level, int steps) {
     Visit([=](auto& account) {
       account.template Get<peer::AccountData>().account_level->team_level = level;
       account.template Get<peer::AccountData>().account_master_level->lv = 1;
       auto& house = account.template Get<peer::Warehouse>();
       for (const auto& hero : house.account_warehouse_char_rows) {
         hero->level = level;
-        hero->star = hero->strengthen = std::min(7, level / 13);
+        hero->star = hero->strengthen = steps;
         const int skill = std::max(1, level * 6 / 10);
         hero->spell_lvs = std::vector<int>{skill, skill, skill, skill, skill, 1, 1};
         hero->spell_lv_1 = hero->spell_lv_2 = hero->spell_lv_3 = hero->passive_lv_1 = hero->passive_lv_2 = skill;
@@ -131,7 +131,7 @@ class KeptTeam : public Balance, public testing::WithParamInterface<int> {
         for (const auto& gear : *shelf) {
           gear->equip_id += std::min(6, 1 + level / 12) - gear->equip_id % 10;
           gear->equip_level = level * 9 / 10;
-          gear->star = std::min(7, level / 13);
+          gear->star = steps;
         }
       }
     });
@@ -139,15 +139,15 @@ class KeptTeam : public Balance, public testing::WithParamInterface<int> {
   }
 
   // The lowest level at which such a team has the might that a stage advises.
-  int LevelWith(int fight_points) {
+  int LevelWith(int fight_points, int steps) {
     int level = 0;
-    do Raise(++level);
+    do Raise(++level, steps);
     while (FightPoint::GetStageTeamFightPoints() < fight_points);
     return level;
   }
 
-  void Print(const char* team, int level, int chapter, int stage) {
-    Raise(level);
+  void Print(const char* team, int level, int steps, int chapter, int stage) {
+    Raise(level, steps);
     Course sum{};
     const auto fights = PlayAll(chapter, stage, true, 20);
     for (const Course& fight : fights) {
@@ -170,9 +170,10 @@ TEST_P(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
   std::printf("stage | team | level | might | won | seconds | health left | idle | errors\n");
   for (const int stage : {2, 4, 6}) {
     const auto row = GameDataSystem::GetStageData(chapter, stage, 1);
+    const int steps = std::min(7, row->rank_lv / 13);
     Visit([=](auto& account) { account.OpenStage(chapter, stage, 1); });
-    Print("kept", row->rank_lv, chapter, stage);
-    Print("advised", LevelWith(row->fight_points), chapter, stage);
+    Print("kept", row->rank_lv, steps, chapter, stage);
+    Print("advised", LevelWith(row->fight_points, steps), steps, chapter, stage);
   }
 }
 INSTANTIATE_TEST_SUITE_P(, KeptTeam, testing::Range(1, 11));
