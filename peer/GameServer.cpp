@@ -58,7 +58,7 @@ int GameServer::SuccessCode(const std::string& operation) {
 }
 
 std::string GameServer::Answer(const std::string& operation, const Value& request) {
-  if (operation == "GetMultilanguageTable") country_ = request["country_id"].Text(country_);
+  if (operation == "GetMultilanguageTable") account.country = request["country_id"].Text(account.country);
   if (const auto rule = FindRule(operation)) return Follow(rule, operation, request);
   const std::string& written = Written(operation, request);
   // Who keeps the same rows already gets none.
@@ -91,7 +91,7 @@ const std::string& GameServer::Written(const std::string& operation, const Value
   for (const auto& path : {
            TablesFolder() + "/accounts/" + sample_ + "/" + operation + ".json",
            answer + ".json",
-           answer + "." + country_ + ".json",
+           answer + "." + account.country + ".json",
            answer + "." + std::to_string(request["shop_id"].Int(1)) + ".json",
        }) {
     auto& text = texts_[path];
