@@ -197,7 +197,8 @@ Routine AssetBundleUpdater::BuildDictionary() {
                                           : StreamingAssetsTool::BuildStreamingAssetFileUrl("0.txt", true)});
     const auto is_done = [&] { return list->done; };
     co_await Until(is_done);
-    if (!list->error.empty()) LogWarning("list of bundles: " + list->error);
+    const bool first_start = persistent && !FileExists(ListFile());
+    if (!list->error.empty() && !first_start) LogWarning("list of bundles: " + list->error);
     if (persistent) before = list->bytes;
     co_await AddToDictionary(list->bytes, persistent);
   }
