@@ -3,11 +3,11 @@
 #pragma once
 
 #include "engine/ui/UILabel.h"
+#include "game/app/UITools.h"
 #include "game/battle/SpellTypes.h"
 #include "game/data/records/heroes.h"
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
-#include "game/ui/UITools.h"
 
 struct SpellAffectParameter;
 struct SpellParametersMono;

@@ -2,7 +2,6 @@
 
 #include "game/app/AppGameSettings.h"
 #include "game/app/GameEventManager.h"
-#include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_forces.h"

@@ -3,6 +3,8 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/UITools.h"
+#include "game/cards/BasicInfoUIManager.h"
 #include "game/cards/Cards.h"
 #include "game/cards/LongPress_EquipInfo.h"
 #include "game/data/GameConstant.h"
@@ -14,9 +16,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/inventory/LongPress_PieceInfo.h"
-#include "game/ui/BasicInfoUIManager.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
 #include "game/upgrades/Strengthen_SpellBook.h"
 
 REGISTER(BaggageMenuUIManager)

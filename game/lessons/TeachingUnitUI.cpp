@@ -13,11 +13,11 @@
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/lessons/TeachingAfterKill.h"
 #include "game/lessons/TeachingUI.h"
-#include "game/tutorial/TeachingAfterKill.h"
+#include "game/lessons/TeachingWhenSpellStart.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingTarget.h"
-#include "game/tutorial/TeachingWhenSpellStart.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(TeachingUnitUI)

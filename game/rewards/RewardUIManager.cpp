@@ -7,8 +7,8 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/rewards/ChestUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
-#include "game/shops/ChestUIManager.h"
 
 REGISTER(RewardUIManager)
 

@@ -14,10 +14,10 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UIScrollView.h"
 #include "engine/ui/UITapArea.h"
-#include "game/app/FramePace.h"
 #include "game/net/ServerSetting.h"
 #include "game/net/WebRequestDispatcher.h"
 #include "game/start/AppStartup.h"
+#include "game/start/FramePace.h"
 
 namespace {
 

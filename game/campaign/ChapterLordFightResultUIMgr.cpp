@@ -1,4 +1,4 @@
-#include "game/events/ChapterLordFightResultUIMgr.h"
+#include "game/campaign/ChapterLordFightResultUIMgr.h"
 
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"

@@ -1,7 +1,7 @@
 // Sounds and particles out of bundles: all that a scene needs before it begins, or one by one while it runs.
 #pragma once
 
-#include "game/assets/AssetBundleLoadingManager.h"
+#include "game/app/AssetBundleLoadingManager.h"
 
 class CachedABLoader {
  public:

@@ -1,12 +1,12 @@
-#include "game/app/FramePace.h"
+#include "game/start/FramePace.h"
 
 #include <time.h>
 
 #include <thread>
 
 #include "engine/scenes/Frame.h"
+#include "game/app/AssetBundleLoadingManager.h"
 #include "game/app/GameGlobalFunctions.h"
-#include "game/assets/AssetBundleLoadingManager.h"
 
 using Clock = std::chrono::steady_clock;
 

@@ -1,8 +1,8 @@
-#include "game/app/AppSceneLoader.h"
+#include "game/assets/AppSceneLoader.h"
 
+#include "game/app/AssetBundleLoadingManager.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalFunctions.h"
-#include "game/assets/AssetBundleLoadingManager.h"
 
 namespace AppSceneLoader {
 

@@ -1,4 +1,4 @@
-#include "game/net/AppNetworkSystem_channels.h"
+#include "game/login/AppNetworkSystem_channels.h"
 
 #include "game/login/DevBrenloSDKTools.h"
 #include "game/net/operations/channels.h"

@@ -1,4 +1,4 @@
-#include "game/events/DailyBossStageFightUI.h"
+#include "game/battle/hud/DailyBossStageFightUI.h"
 
 #include "engine/formats/Text.h"
 #include "engine/ui/UITweener.h"

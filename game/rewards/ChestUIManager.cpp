@@ -1,4 +1,4 @@
-#include "game/shops/ChestUIManager.h"
+#include "game/rewards/ChestUIManager.h"
 
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"

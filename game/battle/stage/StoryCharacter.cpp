@@ -1,4 +1,4 @@
-#include "game/lessons/StoryCharacter.h"
+#include "game/battle/stage/StoryCharacter.h"
 
 #include "game/battle/CharGameEventMgr.h"
 #include "game/tutorial/StoryManager.h"

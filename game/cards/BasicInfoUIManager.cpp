@@ -1,4 +1,4 @@
-#include "game/ui/BasicInfoUIManager.h"
+#include "game/cards/BasicInfoUIManager.h"
 
 #include "engine/formats/Text.h"
 #include "engine/ui/UITweener.h"

@@ -1,4 +1,4 @@
-#include "game/net/AppNetworkSystem_fights.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 
 #include "game/battle/stage/FightingStageCenter.h"
 #include "game/battle/stage/StageJsonManager.h"

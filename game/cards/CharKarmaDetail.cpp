@@ -1,4 +1,4 @@
-#include "game/heroes/CharKarmaDetail.h"
+#include "game/cards/CharKarmaDetail.h"
 
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"

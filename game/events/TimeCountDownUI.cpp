@@ -1,4 +1,4 @@
-#include "game/ui/TimeCountDownUI.h"
+#include "game/events/TimeCountDownUI.h"
 
 #include "game/app/AppTime.h"
 #include "game/data/GameDataSystem.h"

@@ -1,4 +1,4 @@
-#include "game/ui/UITools.h"
+#include "game/app/UITools.h"
 
 #include "engine/world/ParticleSystem.h"
 #include "engine/world/Renderer.h"

@@ -1,4 +1,4 @@
-#include "game/cards/UIStageCondition.h"
+#include "game/battle/hud/UIStageCondition.h"
 
 #include "game/data/records/settings.h"
 

@@ -1,4 +1,4 @@
-#include "game/tutorial/TeachingWhenSpellStart.h"
+#include "game/lessons/TeachingWhenSpellStart.h"
 
 #include "game/app/GameEventManager.h"
 #include "game/lessons/TeachingProcess.h"

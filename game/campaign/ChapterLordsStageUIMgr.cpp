@@ -1,4 +1,4 @@
-#include "game/events/ChapterLordsStageUIMgr.h"
+#include "game/campaign/ChapterLordsStageUIMgr.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "game/upgrades/Strenthen_ItemSelect.h"
+#include "game/inventory/Strenthen_ItemSelect.h"
 
 REGISTER(Strenthen_ItemSelect)
 

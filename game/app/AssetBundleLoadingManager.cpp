@@ -1,4 +1,4 @@
-#include "game/assets/AssetBundleLoadingManager.h"
+#include "game/app/AssetBundleLoadingManager.h"
 
 #include <filesystem>
 
@@ -12,7 +12,6 @@
 #include "engine/world/Animator.h"
 #include "engine/world/ParticleSystem.h"
 #include "game/app/AppExceptionManager.h"
-#include "game/assets/AssetBundleUpdater.h"
 
 void BundleQueue::Load(const std::string& key, Done done) {
   waiting_.emplace_back(ToLower(key), std::move(done));

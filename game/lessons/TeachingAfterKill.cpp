@@ -1,4 +1,4 @@
-#include "game/tutorial/TeachingAfterKill.h"
+#include "game/lessons/TeachingAfterKill.h"
 
 #include "game/app/GameEventManager.h"
 #include "game/lessons/TeachingProcess.h"

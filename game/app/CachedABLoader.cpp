@@ -1,4 +1,4 @@
-#include "game/assets/CachedABLoader.h"
+#include "game/app/CachedABLoader.h"
 
 #include "engine/formats/Text.h"
 #include "game/app/AppExceptionManager.h"
