@@ -8,6 +8,12 @@
 #include "engine/assets/Model.h"
 #include "game/game.h"
 
+// Whoever keeps the lists of bundles enters both.
+// Where the file of a bundle is; none when no list names it. The key is its name without the ending.
+inline std::optional<std::string> (*FindBundleFile)(const std::string& key) = nullptr;
+// It cannot be opened, and has to be fetched anew.
+inline void (*ForgetBundleFile)(const std::string& key) = nullptr;
+
 // Some at a time, and each only once, however many ask for it meanwhile.
 class BundleQueue {
  public:

@@ -17,7 +17,6 @@
 #include "game/data/StringTable.h"
 #include "game/inventory/LongPress_PieceInfo.h"
 #include "game/ui/MenuManager.h"
-#include "game/upgrades/Strengthen_SpellBook.h"
 
 REGISTER(BaggageMenuUIManager)
 
@@ -222,7 +221,7 @@ Ref<SceneObject> BaggageMenuUIManager::ShowBook(const std::string& sn) {
   const auto item = book ? GameDataSystem::GetItemDef(book->spell_id) : nullptr;
   if (!item) return nullptr;
   equipDetail->Refresh(book, item, GameDataSystem::GetChar(book->equip_char_sn));
-  m_bStrengthenMax = book->spell_level >= Strengthen_SpellBook::MAX_LEVEL;
+  m_bStrengthenMax = book->spell_level >= t_account_warehouse_spell_book::MAX_LEVEL;
   m_bRefiningMax = m_bStarUpMax = true;
   m_select_hint_item = item;
   m_select_hint_sn = sn;

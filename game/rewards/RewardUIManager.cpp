@@ -9,12 +9,15 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/rewards/ChestUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(RewardUIManager)
 
 void RewardUIManager::Awake() {
   if (instance && instance != this) return object().Destroy();
   instance = this;
+  constexpr int kShowRewards = 5008;  // a step of the tutorial
+  TeachingManager::RegisterTeachingBeginFuncByID(kShowRewards, {this, [] { Show(WINDOW, true); }});
 }
 
 void RewardUIManager::Show(SHOW_TYPE type, bool merge, const std::string& chest) {

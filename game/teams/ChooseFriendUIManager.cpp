@@ -10,6 +10,7 @@
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameModeManager.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/tutorial/TeachingManager.h"

@@ -1,6 +1,5 @@
 #include "game/teams/TeamStageUIManager.h"
 
-#include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
@@ -12,6 +11,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameModeManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"

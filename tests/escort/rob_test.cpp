@@ -3,6 +3,7 @@
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameModeManager.h"
 #include "game/escort/UIEscortRobFight.h"
 #include "game/net/operations/escort.h"
 #include "game/net/operations/escort_rob.h"

@@ -1,8 +1,8 @@
 // The game's settings assets by name: those that the application brings along, and newer ones out of bundles.
 #pragma once
 
-#include "engine/assets/Settings.h"
 #include "engine/assets/Bundle.h"
+#include "engine/assets/Settings.h"
 #include "game/game.h"
 
 class AppGameSettings : public Component {
@@ -19,8 +19,6 @@ class AppGameSettings : public Component {
   static void ReplaceSettingSo(const std::string& sobj_name, const std::string& so) {
     Settings::Replace(sobj_name, so);
   }
-  // A text file that settings name.
-  static std::optional<std::string> GetTextAsset(const std::string& name);
 
   // Asks for the newer ones. What cannot be had stays as it was.
   void StartReloadSettingsFromAB(Callback<> callback);

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/formats/Json.h"
+#include "game/data/records/TeachingDef.h"
 #include "game/game.h"
-#include "game/tutorial/TeachingDef.h"
 
 enum class TeachingBoxType { Normal, TalkBox, FlowBox, Comfirm };
 

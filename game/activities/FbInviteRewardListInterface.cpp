@@ -1,4 +1,4 @@
-#include "game/login/FbInviteRewardListInterface.h"
+#include "game/activities/FbInviteRewardListInterface.h"
 
 #include "engine/ui/UIButton.h"
 #include "game/app/GameEventManager.h"

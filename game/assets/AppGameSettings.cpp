@@ -1,7 +1,5 @@
-#include "game/app/AppGameSettings.h"
+#include "game/assets/AppGameSettings.h"
 
-#include "engine/assets/Assets.h"
-#include "engine/formats/File.h"
 #include "engine/formats/Text.h"
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppManager.h"
@@ -10,20 +8,14 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/SpriteNameTable.h"
-#include "game/battle/hud/TeamManager.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/data/MultilanguageManager.h"
 #include "game/data/RichDataSystem.h"
+#include "game/net/MultilanguageManager_switch.h"
 
 REGISTER(AppGameSettings)
 
-namespace {
-
-constexpr std::string_view kFolder = "settings/";
-std::map<std::string, std::string> texts;  // out of bundles, by their names in small letters
-
-}  // namespace
+static constexpr std::string_view kFolder = "settings/";
 
 void AppGameSettings::Awake() {
   if (instance) return object().SetActive(false);
@@ -53,7 +45,7 @@ void AppGameSettings::StartReloadSettingsFromAB(Callback<> callback) {
 void AppGameSettings::OnAssetLoadDone(const std::string& asset_name, const BundlePtr& assetBundle) {
   for (const auto& file : assetBundle ? assetBundle->files() : std::vector<Bundle::File>()) {
     if (file.ending == "json") ReplaceSettingSo(asset_name.substr(kFolder.size()), *file.bytes);
-    if (file.ending == "txt") texts[ToLower(file.name)] = *file.bytes;
+    if (file.ending == "txt") Settings::ReplaceText(file.name, *file.bytes);
   }
   if (--m_loading_done_cnt == 0) std::exchange(m_reload_done_callback, {})();
 }
@@ -66,15 +58,8 @@ void AppGameSettings::OnFirstGameSettingsReloadDone() {
   AppExceptionManager::Try([] {
     GameDataSystem::Initial();
     RichDataSystem::Initial();
-    TeamManager::Init();
   });
   AppStaticSceneObjects::SendMessage("UI Root (2D) - SplashUI", "StartLoadNextLevel");
-}
-
-std::optional<std::string> AppGameSettings::GetTextAsset(const std::string& name) {
-  if (const auto found = texts.find(ToLower(name)); found != texts.end()) return found->second;
-  const auto path = Assets::Path(Assets::Kind::Text, name);
-  return path ? ReadText(*path) : std::nullopt;
 }
 
 void AppGameSettings::SwitchLanguage() {
