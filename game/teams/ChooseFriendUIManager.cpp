@@ -20,12 +20,22 @@ REGISTER(ChooseFriendUIManager)
 
 // ---- Coming and going
 
-void ChooseFriendUIManager::Open(const std::vector<int>& stage, GameMode mode, int element_ratio) {
+void ChooseFriendUIManager::Choose(const std::vector<int>& stage, GameMode mode, int element_ratio) {
   m_NowChapter = stage.at(0);
   m_NowStage = stage.at(1);
   m_NowRank = stage.at(2);
+  m_mode = mode;
+  m_element_ratio = element_ratio;
+  SetupMode();
+}
+
+void ChooseFriendUIManager::SetupMode() const {
+  GameModeManager::SetupGameMode(m_NowChapter, m_NowStage, m_NowRank, m_mode, m_element_ratio);
+}
+
+void ChooseFriendUIManager::Open(const std::vector<int>& stage, GameMode mode, int element_ratio) {
+  Choose(stage, mode, element_ratio);
   m_mayEnterFight = true;
-  GameModeManager::SetupGameMode(m_NowChapter, m_NowStage, m_NowRank, mode, element_ratio);
   object().SetActive(true);
   m_Tick->SetAlpha(SystemSetting::auto_add_firends == 1 ? 1 : 0);
   MenuManager::RegisterBackCallback(nullptr, {});
@@ -151,5 +161,6 @@ bool ChooseFriendUIManager::IsSystemLocked() const {
 }
 
 void ChooseFriendUIManager::LoadStage() {
+  SetupMode();  // the player may have gone home until the answer came
   dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{m_NowChapter, m_NowStage, m_NowRank}});
 }

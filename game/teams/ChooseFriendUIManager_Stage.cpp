@@ -37,11 +37,8 @@ void ChooseFriendUIManager_Stage::OnShow(GameEvent& evt) {
 }
 
 void ChooseFriendUIManager_Stage::EnterWithoutSupporter(int chapter, int stage) {
-  m_NowChapter = chapter;
-  m_NowStage = stage;
-  m_NowRank = 1;
   if (IsSystemLocked()) return;
-  GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
+  Choose({chapter, stage, 1}, GameMode::STAGE_MODE, 1);
   m_mayEnterFight = false;
   GameDataSystem::m_last_selected_friend = nullptr;
   if (GameGlobalVariables::m_bOfflineMode) {

@@ -14,6 +14,7 @@
 #include "game/battle/PhysicalAttack_Back.h"
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
+#include "tests/core/Pass.h"
 
 namespace {
 
@@ -94,9 +95,6 @@ class Casts : public testing::Test {
     spell->Setup({.m_caster = hero, .m_casterType = GameTypes::Player, .m_target = target});
     spell->m_attack_hit_counter = hit_number;
     SpellSystem::instance->OnAttackHitEvent(spell);
-  }
-  static void Pass(float seconds) {
-    for (; seconds > 0.001f; seconds -= 0.05f) Frame::Run(0.05f);
   }
   using Hits = std::map<std::string, int>;
   Hits After(float seconds) {

@@ -32,10 +32,6 @@ class GuardedRoad : public Stages {
     ASSERT_TRUE(AppNetworkSystem::PrepareStage(401, 1, 1));
     BeginEscortGuard(9);
   }
-  static std::string Text(const char* label) {
-    return SceneObject::FindComponent<UIEscortGuard>()->object().FindChild(label)->GetComponent<UILabel>()->text();
-  }
-  static bool Shown(const char* name) { return SceneObject::Find(name) != nullptr; }
 };
 
 TEST_F(GuardedRoad, LeadsPastRobbersToItsReward) {

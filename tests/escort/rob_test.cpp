@@ -45,9 +45,6 @@ class Robbery : public Stages {
     RunUntil([] { return !Manager().IsGamePlaying(); });
     RunUntil([] { return Manager().IsGamePlaying(); }, 12);
   }
-  static std::string Text(const char* label) {
-    return SceneObject::FindComponent<UIEscortRobFight>()->object().FindChild(label)->GetComponent<UILabel>()->text();
-  }
 };
 
 TEST_F(Robbery, IsDecidedByThreeDuels) {

@@ -42,7 +42,6 @@ class WarFight : public Stages {
     RunUntil([] { return !Manager().IsGamePlaying(); });
     return RunUntil([] { return Manager().IsGamePlaying(); }, 12);
   }
-  static std::string Text(const char* label) { return SceneObject::Find(label)->GetComponent<UILabel>()->text(); }
 };
 
 TEST_F(WarFight, GoesOnUntilOneSideHasNobodyMore) {

@@ -73,7 +73,7 @@ TEST_F(Played, FulfilsMissions) {
   Does<StrengthenEquipHandler>(
       [&](auto& r) { r.main_equip_sn = Find(1111), r.sub_type = 21, r.target_level = 1, r.keyToStrengthen = 0; });
   Does<GetDailyMissionRewardHandler>(mission);
-  Visit([](auto& account) { account.Pass(1); });  // the client asks once a second at most
+  Visit([](auto& account) { account.Pass(2); });  // the client asks once a second at most
   Refuses<GetDailyMissionRewardHandler>(-114, mission);
 
   const auto goal = [](int order, int need) {

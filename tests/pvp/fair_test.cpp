@@ -131,12 +131,11 @@ TEST_F(Fair, TakesBetsOnTheFinalFromWhoeverWatches) {
   Run(1);
   server.Visit([](auto& account) { account.SetAmount("game_money", 50000); });
   LogIn();
+  const int pays = std::stoi(Text("m_left_betPercent"));
   Press("Button - OnClickedLeftBetButton");
   EXPECT_EQ(game_money(), 30000);
   EXPECT_TRUE(Shown("m_left_alreadyBet"));
   EXPECT_TRUE(Shown("m_right_another_bet"));
-
-  const int pays = Text("m_left_betPercent") == "120%" ? 120 : 200;
 
   Visit("2024-01-02 18:50:00");
   Ask("CA_GetBetRecordsHandler");

@@ -127,12 +127,12 @@ TEST_F(Drawing, ARefusalTakesNothingAndOneMayTryAgain) {
 }
 
 TEST_F(Drawing, WhatComesLateIsNotLost) {
-  const int gold = Gold(), heroes = Heroes();
+  const int gold = Gold();
   Tap("Button - OnClickSummon_3_10");
   summon->object().root()->Destroy();
   Finish();
   EXPECT_EQ(Gold(), gold - Price("draw_card_ten_times"));
-  EXPECT_GE(Heroes(), heroes);
+  EXPECT_EQ(GameDataSystem::m_reward_logs_char().size() + GameDataSystem::m_reward_logs_item().size(), 10u);
   ExpectRemembered();
 }
 

@@ -109,8 +109,12 @@ class TowerResult : public Tower {
 };
 
 TEST_F(TowerResult, ShowsWhatTheFloorPaysAndItsChest) {
+  const int money = game_money(), bricks = GetAccountResource("pvp_c_money");
+  const auto floor = GetPVPC_StageDataById(Floor());
   Win();
   EXPECT_TRUE(RunUntil([] { return Shown("m_GridAward"); }, 8));
+  EXPECT_EQ(game_money(), money + floor->reward_money);
+  EXPECT_EQ(GetAccountResource("pvp_c_money"), bricks + floor->pvp_c_money);
   EXPECT_EQ(Widget("m_GridAward")->childCount(), 3) << "money, bricks, and a key";
 }
 
