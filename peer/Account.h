@@ -106,7 +106,9 @@ class Account {
   void RaiseSkill(t_account_warehouse_char& hero, int slot);  // 1 to 3, passives 4 and 5
   void Strengthen(t_account_warehouse_char& hero);
   void UseMagicPieces(t_account_warehouse_char& hero, int amount);
+  static int SpentCorners(const t_account_warehouse_char& hero);  // on his steps after the first, which he keeps
   void ResetHero(t_account_warehouse_char& hero);
+  void Unmask(t_account_warehouse_char& hero, const std::string& cid);  // he turns out to be somebody else
   void DropHero(const std::string& sn);
   void Measure(t_account_warehouse_char& hero);       // his fight points; all of these do it
   static void Weigh(t_account_warehouse_char& hero);  // the same for whoever is not the account's

@@ -24,10 +24,6 @@ const t_strengthen_data_char& NextStep(const t_account_warehouse_char& hero) {
   Need(step.pieces > 0, "ERR_LIMIT_REACHED");
   return step;
 }
-// The corners of his ticket.
-const t_item_data& CornerOf(const std::string& cid) {
-  return kItems.Get(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::string_tag, cid);
-}
 
 }  // namespace
 
