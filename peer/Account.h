@@ -67,6 +67,7 @@ class Account {
   void SetAmount(Resource resource, int amount) { RowOf(resource).resource_value = amount; }  // between logins only
   void Pay(Resource resource, int amount);
   void Gain(Resource resource, int amount);
+  bool IsFull(Resource resource);  // more of it would be lost: nobody should pay for that
   void GainTeamExp(int exp);              // with the levels that it brings
   void AnnounceFeatures();  // those that have opened since the last time
   void GainMasterExp(int exp);
@@ -133,6 +134,7 @@ class Account {
   }
   std::string ReadPart(const std::string& name) const;
   t_account_warehouse_resources& RowOf(Resource resource);
+  void CatchUp(Resource resource);
   template <class F> auto WithStacks(const t_item_data& item, F f);
   Rows<t_account_warehouse_equip>& Equips(int sub_type);
   void GiveEquip(const t_item_data& item);

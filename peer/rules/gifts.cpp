@@ -294,6 +294,8 @@ int Reached(Account& account, const t_account_activity_records& record) {
       return account.team_level();
     case ACTIVITY_ID::LIMITED_FIGHT_POINTS:
       return Counted(account, kMight);
+    case ACTIVITY_ID::ADD_SPEND_GOLD:
+      return Counted(account, deeds::kSpendGold.counter);
     default:
       return record.c_value;
   }
