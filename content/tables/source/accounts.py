@@ -138,7 +138,7 @@ def account(a, shelf):
     answer("GetDailyMissionRecordsHandler", daily_mission_records=[])
     answer("CheckAccountActivityScheduleHandler", schedule_check_time=WHEN, record_check_time=WHEN, create_check_time=WHEN, account_activity_records_rows=[
         row("t_account_activity_records", guid=a.guid, schedule_sn=m.sn, type_id=m.type, c_order=n, c_value=1 if n == 1 else 0, create_time=WHEN, update_time=WHEN)
-        for m in missions["Activities"] if m.kind and m.type not in (98, 99) for n in range(1, len(str(m.steps).split()) + 1)])
+        for m in missions["Activities"] if m.kind and m.type not in (98, 99, 105) for n in range(1, 2 if m.type == 3 else len(str(m.steps).split()) + 1)])
     heroes = house["account_warehouse_char_rows"]
     evolved = [h["sn"] for h in heroes if a.level >= 35]
     answer("EVO_GetAccountEvoDataHandler", evo_rows=[row("t_account_warehouse_char_evo", char_sn=sn, evo_level=5) for sn in evolved],
