@@ -1,4 +1,6 @@
 // Shops: the counter, what regulars may buy, and those whose goods change.
+#include <ctime>
+
 #include "game/data/records/missions.h"
 #include "peer/Tables.h"
 #include "peer/rules/fights.h"
@@ -177,19 +179,20 @@ Stall Stock(Account& account, int shop, bool anew) {
   return stall;
 }
 
-// As the shops' labels say: new goods come at nine, noon and nine in the evening.
+// New goods come at nine, noon and nine in the evening. The client tells the player so by the clock on his wall.
 long LastDelivery(Account& account) {
-  const long midnight = account.Now() / 86400 * 86400;
-  long last = midnight - 3 * 3600;
+  const std::time_t clock = std::time(nullptr);
+  const std::tm wall = *std::localtime(&clock);
+  const int now = wall.tm_hour * 3600 + wall.tm_min * 60 + wall.tm_sec;
+  int last = -3 * 3600;
   for (const int hour : {9, 12, 21}) {
-    if (midnight + hour * 3600 <= account.Now()) last = midnight + hour * 3600;
+    if (hour * 3600 <= now) last = hour * 3600;
   }
-  return last;
+  return account.Now() - (now - last);
 }
 Stall& StallOf(Account& account, int shop) {
   auto& shelf = account.Get<Shelves>().shelves[shop];
-  const long delivery = LastDelivery(account);
-  if (shelf.since < delivery) shelf = {delivery, Stock(account, shop, shelf.since > 0)};
+  if (shelf.since < LastDelivery(account)) shelf = {account.Now(), Stock(account, shop, shelf.since > 0)};
   return shelf.goods;
 }
 
