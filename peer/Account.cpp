@@ -6,6 +6,7 @@
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
 #include "peer/Tables.h"
+#include "peer/rules/missions.h"
 
 namespace peer {
 
@@ -155,20 +156,32 @@ void Account::Pay(Resource resource, int amount) {
   } else {
     Log("ar-", resource.id, amount);
   }
+  if (resource.id == MARKET_COST_TYPE::GOLD) Did(*this, deeds::kSpendGold, amount);
+}
+
+// With what has refilled since the client was told.
+void Account::CatchUp(Resource resource) {
+  if (!FindRefilling(resource)) return;
+  const int before = Amount(resource);
+  Refill(resource);
+  if (Amount(resource) != before) Log("ar=", resource.id, Amount(resource));
 }
 
 void Account::Gain(Resource resource, int amount) {
   if (amount == 0) return;
+  CatchUp(resource);
   auto& row = RowOf(resource);
-  if (FindRefilling(resource)) {
-    const int before = row.resource_value;
-    Refill(resource);
-    if (row.resource_value != before) Log("ar=", resource.id, row.resource_value);
-  }
   const auto& currency = kCurrencies.Get(&t_market_cost_type::cost_type, resource.id);
   const long sum = std::min<long>(currency.cost_max_value, long{row.resource_value} + amount);
   row.resource_value = static_cast<int>(sum);
   Log("ar+", resource.id, amount);
+}
+
+bool Account::IsFull(Resource resource) {
+  const int most = kCurrencies.Get(&t_market_cost_type::cost_type, resource.id).cost_max_value;
+  if (most == 0) return false;  // no currency: things, parcels, guests
+  CatchUp(resource);
+  return Amount(resource) >= most;
 }
 
 t_account_warehouse_timer& Account::Refill(Resource resource) {

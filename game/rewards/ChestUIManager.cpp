@@ -145,13 +145,13 @@ void ChestUIManager::ShowNext() {
   PlayChestAnim();
 }
 
-// Also for those who were there already, when a whole hero's worth of corners came instead.
+// Also for those who were there already, when corners for a whole step came instead.
 bool ChestUIManager::HasShow(const Thing& thing) {
   const auto hero = thing.hero.empty() ? nullptr : GameDataSystem::GetCharacterDef(thing.hero);
   if (!hero || hero->rank < kTopRank) return false;
   if (thing.pieces <= 0) return true;
   const auto step = Lookup(GameDataSystem::m_strengthen_data_char, Join("-", hero->rank, hero->talent, 0));
-  return step && step->pieces == thing.pieces && GameDataSystem::GetCharByCid(hero->cid);
+  return step && thing.pieces >= step->pieces && GameDataSystem::GetCharByCid(hero->cid);
 }
 
 bool ChestUIManager::TryPlayCharAnim(const Thing& thing) {

@@ -170,6 +170,7 @@ void UIMutiPurposeShopMgr::OnItemClick(Ref<SceneObject> cell) {
   const auto row = Lookup(m_ShopDataDict, StallCells::SlotOf(cell));
   if (!row || row->shop_counter > 0) return;
   MenuSoundManager::PlaySound("SELECT2");
+  m_ConfirmBuyWindow->restocked = {this, &UIMutiPurposeShopMgr::RefreshShop};
   m_ConfirmBuyWindow->TurnOnConfirmWindow(row, {this, &UIMutiPurposeShopMgr::SetShopData});
 }
 

@@ -36,6 +36,7 @@ struct Road {
   RECORD(Road)
   FIELD(int, cart);   // that waits there, or is on its way; 0 before somebody asks
   FIELD(int, swaps);  // since then
+  FIELD(long, hour);  // in which it came
   FIELD(Rows<t_account_escort_guard_event_logs>, events);
 };
 struct Freight {
@@ -52,6 +53,7 @@ struct HoldUp {
   FIELD(int, cart);
   FIELD(int, fortune);
   FIELD(bool, fights);
+  FIELD(long, hour);  // in which it came by
 };
 
 // Tables of chances have a range out of ten thousand in each row.
@@ -64,6 +66,8 @@ int DrawCart(Account& account, int swaps) {
   const int order = std::min(swaps + 1, kChances.rows().back().refresh_order);
   return Drawn(account, kChances.All(&t_escort_cart_refresh_data::refresh_order, order)).cart_id;
 }
+// Carts come with the hour.
+long HourOf(Account& account) { return account.Now() / 3600; }
 int DrawFortune(Account& account) { return Drawn(account, kFortunes.All()).augur_id; }
 
 // The first one is a present; another one costs one of the free ones, or gold.
@@ -115,7 +119,9 @@ void GainGoods(Account& account, int cart, int percent) {
 
 RULE(SelectEscortGuardPathHandler) {
   auto& road = RoadOf(account, ask);
-  if (road.cart == 0) road.cart = DrawCart(account, 0);
+  const bool underway = account.Get<Freight>().path == ask.Number("path_id");
+  const long hour = HourOf(account);
+  if (!underway && std::exchange(road.hour, hour) != hour) road.cart = DrawCart(account, 0);
   answer.code = road.cart;
 }
 RULE(GetEscortGuardRefreshCountsHandler) { ShowSwaps(account, answer); }
@@ -189,7 +195,9 @@ RULE(RefreshEscortRobCartHandler) {
   auto& robbery = account.Get<HoldUp>();
   const bool another = ask.Number("cost_gold", 0, 1) == 1;
   if (another) PayForAnother(account, "escort_rob_cart_points");
-  if (another || robbery.guid.empty()) {
+  const long hour = HourOf(account);
+  if (another || (!robbery.fights && robbery.hour != hour)) {
+    robbery.hour = hour;
     const auto last = robbery.guid;
     do robbery.guid = Rival(account, account.Draw(0, kRivals)).guid;
     while (robbery.guid == last);

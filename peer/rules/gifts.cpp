@@ -294,6 +294,8 @@ int Reached(Account& account, const t_account_activity_records& record) {
       return account.team_level();
     case ACTIVITY_ID::LIMITED_FIGHT_POINTS:
       return Counted(account, kMight);
+    case ACTIVITY_ID::ADD_SPEND_GOLD:
+      return Counted(account, deeds::kSpendGold.counter);
     default:
       return record.c_value;
   }
@@ -304,6 +306,22 @@ const t_activity_condition& ConditionOf(const t_account_activity_records& record
 }
 
 }  // namespace
+
+// Who comes back finds the next step on its day.
+DAILY(ComingBack) {
+  const int days = LoginDays(account);
+  for (const auto* step : kConditions.All(&t_activity_condition::type_id, int{ACTIVITY_ID::LOGIN_MISSION_PERMANENT},
+                                          &t_activity_condition::condition, days)) {
+    account.Get<Activities>().account_activity_records_rows.push_back(
+        MakeRow(t_account_activity_records{.guid = account.guid(),
+                                           .schedule_sn = step->schedule_sn,
+                                           .type_id = step->type_id,
+                                           .c_order = step->order,
+                                           .c_value = days,
+                                           .create_time = account.Today(),
+                                           .update_time = account.Today()}));
+  }
+}
 
 RULE(CheckAccountActivityRecordsHandler) {
   auto& activities = account.Get<Activities>();

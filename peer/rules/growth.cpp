@@ -28,6 +28,7 @@ RULE(ConfirmAccountMasterLevelUpHandler) {
   account.Pay("game_money", next->game_money);
   account.Pay("master_points", next->master_points);
   ++master.lv;
+  master.exp = next->add_exp;
   answer.Set("account_master_level", master);
 }
 
@@ -139,9 +140,7 @@ RULE(EVO_EvolutionHandler) {
   }
   const auto& price = kFormPrices.Get(&t_evolution_cost_data::cid, hero.cid);
   account.Take(price.evo_cost_id, price.evo_cost_value);
-  hero.cid = form.evo_cid;
-  hero.rank = kHeroes.Get(&t_character_data::cid, hero.cid).rank;
-  Account::Weigh(hero);
+  account.Unmask(hero, form.evo_cid);
   answer.Set("data_rows", std::vector{hero});
 }
 

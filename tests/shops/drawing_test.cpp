@@ -104,8 +104,8 @@ TEST_F(Drawing, TheLastTicketsCanBeSeenOnceMore) {
     chest->Hide();
     GameDataSystem::ResetRewardLogs();  // something else has been bought
     Press(summon->m_AgainObj[again]);
-    ASSERT_TRUE(RunUntil([&] { return cards() > 0 || reveal->m_ButtonSkip->active(); }, 8));
-    if (cards() == 0) Press(reveal->m_ButtonSkip);
+    ASSERT_TRUE(RunUntil([&] { return cards() > 0 || reveal->m_ButtonConfirm->active(); }, 8));
+    if (cards() == 0) Press(reveal->m_ButtonSkip->active() ? reveal->m_ButtonSkip : reveal->m_ButtonConfirm);
     EXPECT_EQ(cards(), 10);
     Press("m_GetCharWindow_II/Button - ShowMenu");
     EXPECT_EQ(cards(), 0);
