@@ -43,6 +43,7 @@ class Account {
   const std::string& guid() { return Get<AccountData>().account_level->guid; }
   int team_level() { return Get<AccountData>().account_level->team_level; }
   int vip() { return Get<AccountData>().account_level->vip; }
+  std::string country = "uk";  // whose texts the player reads
   std::string NewSerial();
 
   // ---- Time: the samples' first morning, and what has passed since the account began.

@@ -3,6 +3,7 @@
 // time there, such as "2024-01-02 20:05:00": some doors open for a few hours only.
 #include <pthread.h>
 #include <signal.h>
+#include <sys/stat.h>
 
 #include <cstdio>
 #include <string_view>
@@ -15,6 +16,7 @@
 #include "peer/rules/session.h"
 
 int main(int count, char** words) {
+  umask(077);  // accounts are for nobody else on this machine
   sigset_t signals;
   sigemptyset(&signals);
   sigaddset(&signals, SIGINT);

@@ -1,4 +1,6 @@
 // Starts the game, or goes to one of its screens and takes a picture of it.
+#include <sys/stat.h>
+
 #include <chrono>
 
 #include "engine/assets/Bundle.h"
@@ -171,6 +173,7 @@ void Play() {
 }  // namespace
 
 int main(int count, char** words) try {
+  umask(077);  // letters and addresses are for nobody else on this machine
   const auto options = Read(count, words);
   if (!options) return 2;
   const bool drawn = !options->offscreen || !options->shot.empty();
