@@ -1,7 +1,6 @@
 // Heroes and pieces. What the account does not have stays out of it.
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/battle/CharData.h"
 #include "game/data/AccountLog.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_warehouse.h"

@@ -2,7 +2,7 @@
 #include "game/app/AppTime.h"
 #include "game/app/EngineExtension.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/battle/ElementPowerMap.h"
+#include "game/data/ElementPowerMap.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_tables.h"
 

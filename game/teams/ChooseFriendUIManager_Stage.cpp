@@ -1,10 +1,10 @@
 #include "game/teams/ChooseFriendUIManager_Stage.h"
 
 #include "game/app/GameGlobalVariables.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/team.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(ChooseFriendUIManager_Stage)

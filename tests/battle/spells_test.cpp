@@ -87,7 +87,6 @@ class Casts : public testing::Test {
 
   static void Define(const std::string& spells) {
     Settings::Replace("SpellSettings", R"({"m_Spell_List": [)" + spells + "]}");
-    SpellSystem::m_spell_dict_dirty = true;
   }
   // The hit frame of a spell, as the hero's animation tells it.
   void Hit(const std::string& spell_id, const Ref<SceneObject>& target, int hit_number = 1) {

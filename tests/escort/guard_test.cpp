@@ -1,11 +1,11 @@
 // A cart on its way, from the first step to what it has brought.
 #include "engine/ui/UILabel.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/escort/EscortGuardFightTeam.h"
 #include "game/escort/UIEscortGuard.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/escort.h"
 #include "game/net/operations/escort_guard.h"
 #include "tests/battle/Stages.h"

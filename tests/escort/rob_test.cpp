@@ -1,9 +1,10 @@
 // A robbery, duel after duel, and what the server hears of it.
 #include "engine/ui/UILabel.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameModeManager.h"
 #include "game/escort/UIEscortRobFight.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/escort.h"
 #include "game/net/operations/escort_rob.h"
 #include "tests/battle/Stages.h"

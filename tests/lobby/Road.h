@@ -8,7 +8,6 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/net/ServerSetting.h"
-#include "game/start/AppStartup.h"
 #include "game/ui/MenuManager.h"
 #include "peer/Server.h"
 #include "tests/app/App.h"
@@ -18,7 +17,7 @@ class Road : public App {
   explicit Road(const std::string& account = "new") {
     Device::assume_network = Device::Network::kLocal;
     UIRoot::SetPixels({1280, 720});
-    AppStartup::s_lessons = false;
+    GameGlobalVariables::s_lessons = false;
     server.emplace(0, account);
     ServerSetting::Get().port = server->port();
     Scenes::Load("AppSplashUI");

@@ -15,7 +15,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/QualityPanel.h"
-#include "game/shops/ChestUIManager.h"
+#include "game/rewards/ChestUIManager.h"
 #include "tests/net/Network.h"
 
 namespace {

@@ -11,7 +11,7 @@
 #include "game/lessons/TeachingUnitUI.h"
 #include "game/lobby/CharAnimManager.h"
 #include "game/net/ServerSetting.h"
-#include "game/shops/ChestUIManager.h"
+#include "game/rewards/ChestUIManager.h"
 #include "game/tutorial/StoryUI.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"

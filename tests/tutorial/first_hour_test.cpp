@@ -1,6 +1,6 @@
-#include "game/app/AppGameSettings.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/assets/AppGameSettings.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/lessons/TeachingUI.h"
