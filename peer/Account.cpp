@@ -21,6 +21,7 @@ namespace {
 
 const Table<t_market_cost_type> kCurrencies("GetStaticTable_Basic", "market_cost_type");
 const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
+const Table<t_friend_count_limit_data> kFriendLimits("GetStaticTable_Basic", "friend_count_limit_data");
 const Table<t_team_level_unlock_data> kFeatures("GetStaticTable_Basic", "team_level_unlock_data");
 
 // All sample accounts were made on this morning, so no date has to move.
@@ -192,12 +193,10 @@ t_account_warehouse_timer& Account::Refill(Resource resource) {
   const long step = kTimers.Get(&t_timer_def::timer_name, refilling->timer).timer_recover_time;
   const long since = Time(timer.timer_value), steps = std::max(0L, (Now() - since) / step);
   const int limit = LimitOf(resource);
-  if (row.resource_value >= limit) {
-    timer.timer_value = Today();  // the next step begins with what is paid now
-  } else {
-    row.resource_value = static_cast<int>(std::min<long>(limit, row.resource_value + steps));
-    timer.timer_value = TimeText(since + steps * step);
-  }
+  const bool full = row.resource_value >= limit;
+  if (!full) row.resource_value = static_cast<int>(std::min<long>(limit, row.resource_value + steps));
+  // The game counts on while there is no room. Only a free draw is made anew from its last one on.
+  timer.timer_value = full && !refilling->limit ? Today() : TimeText(since + steps * step);
   return timer;
 }
 
@@ -216,6 +215,12 @@ void Account::GainTeamExp(int exp) {
     Gain("game_ap", kConstants.Get(&t_game_cost_data::_name, "team_level_up_ap_reward")._value);
   }
   Log("team_exp=", guid(), level.team_exp, level.team_level);
+  const Resource seats = "friends_cnt_max";
+  for (const auto& band : kFriendLimits.rows()) {
+    if (level.team_level < band.low_bound || Amount(seats) >= band._amount) continue;
+    SetAmount(seats, band._amount);
+    Log("ar=", seats.id, band._amount);
+  }
   AnnounceFeatures();
 }
 

@@ -36,6 +36,7 @@ void FbInviteFriendUIManager::OnDestroy() {
 }
 
 void FbInviteFriendUIManager::ShowUI(GameEvent&) {
+  if (!DevFacebookTools::Instance) return;  // only one channel has friends to invite
   if (object().active()) {
     Refresh_InviteCount();
   } else {

@@ -166,7 +166,7 @@ RULE(ChatroomGetMessageHandler) {
 
 RULE(ChatroomAddMessageHandler) {
   auto& room = Enter(account, ask);
-  Need(room.id != kNotices && !ask.Text("message").empty(), "ERR_NOT_ALLOWED");
+  Need(room.id != kNotices && !engine::Trim(ask.Text("message")).empty(), "ERR_NOT_ALLOWED");
   if (room.id == kStreet) PayForShout(account);
   const auto& force = account.Get<Force>().force_data;
   Add(room, {.guid = account.guid(),

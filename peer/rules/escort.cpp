@@ -2,6 +2,7 @@
 #include "game/data/records/forces.h"
 #include "peer/Players.h"
 #include "peer/Tables.h"
+#include "peer/rules/teams.h"
 
 namespace peer {
 
@@ -101,7 +102,7 @@ void ShowSwaps(Account& account, Answer& answer) {
 
 Row<Robbers> MakeRobbers(const Player& player, int match_result = 0) {
   const auto& team = player.team;
-  return MakeRow(Robbers{player.guid, match_result, player.username, team.fight_points, team.main_sn_1, team.main_sn_2,
+  return MakeRow(Robbers{player.guid, match_result, player.username, Strength(player.heroes), team.main_sn_1, team.main_sn_2,
                          team.main_sn_3, team.sub_sn_1, team.sub_sn_2, player.heroes});
 }
 
@@ -158,6 +159,7 @@ RULE(StartEscortGuardHandler) {
   freight.path = ask.Number("path_id");
   freight.percent = 100;
   freight.fortune = freight.robbed = 0;
+  for (const auto& event : RoadOf(account, ask).events) event->end_flag = 0;  // a run that was given up has met some
   answer.code = 1;
 }
 RULE(EscortGuardEventHandler) {
@@ -174,7 +176,7 @@ RULE(EscortGuardEventHandler) {
 RULE(GetEscortGuardFightHandler) {
   auto& freight = Underway(account, ask);
   const auto robber = Rival(account, 7 * freight.path);
-  const bool won = robber.team.fight_points > account.Team(TEAM_TYPE::ESCORT_GUARD_TEAM).fight_points;
+  const bool won = Strength(robber.heroes) > MightOf(account, TEAM_TYPE::ESCORT_GUARD_TEAM);
   freight.robbed = won ? 1 : 0;
   answer.code = 1;
   answer.Set("robed_count", freight.robbed);
@@ -204,7 +206,7 @@ RULE(RefreshEscortRobCartHandler) {
     robbery.cart = DrawCart(account, 0);
   }
   const auto driver = Rival(account, robbery.guid);
-  account.Log("escort-robed-data", driver.guid, 0, robbery.cart, driver.team.fight_points, "", driver.heroes[0]->cid,
+  account.Log("escort-robed-data", driver.guid, 0, robbery.cart, Strength(driver.heroes), "", driver.heroes[0]->cid,
               NumberOf(driver.guid) % std::ssize(kFortunes.rows()) + 1);
   answer.code = 1;
   answer.Set("now_player_name", driver.username);

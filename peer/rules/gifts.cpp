@@ -4,6 +4,7 @@
 #include "game/data/records/shops.h"
 #include "peer/Rule.h"
 #include "peer/Table.h"
+#include "peer/rules/activities.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
@@ -320,6 +321,25 @@ DAILY(ComingBack) {
                                            .c_value = days,
                                            .create_time = account.Today(),
                                            .update_time = account.Today()}));
+  }
+}
+
+void CountForActivity(Account& account, int type, int more) {
+  auto& records = account.Get<Activities>().account_activity_records_rows;
+  for (const auto* step : kConditions.All(&t_activity_condition::type_id, type)) {
+    auto record = std::ranges::find_if(records, [&](const auto& row) {
+      return row->schedule_sn == step->schedule_sn && row->c_order == step->order;
+    });
+    if (record == records.end()) {
+      records.push_back(MakeRow(t_account_activity_records{.guid = account.guid(),
+                                                           .schedule_sn = step->schedule_sn,
+                                                           .type_id = type,
+                                                           .c_order = step->order,
+                                                           .create_time = account.Today()}));
+      record = records.end() - 1;
+    }
+    (*record)->c_value += more;
+    (*record)->update_time = account.Today();
   }
 }
 

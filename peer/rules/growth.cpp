@@ -1,6 +1,7 @@
 // Training rooms, evolution, magic weapons and the master level.
 #include "peer/Rule.h"
 #include "peer/Tables.h"
+#include "peer/rules/teams.h"
 
 namespace peer {
 
@@ -202,6 +203,18 @@ std::pair<int, int> Progress(Account& account, const t_magic_weapon_unlock_data&
     }
   }
 }
+
+}  // namespace
+
+int MightFromHouse(Account& account) {
+  int might = kMasterLevels.Get(&t_master_level_data::lv, account.Get<AccountData>().account_master_level->lv).fight_points;
+  for (const auto& value : account.Get<WeaponValues>().data_rows) {
+    if (value->_type == ITEM_EFFECT::FIGHT_POINT) might += value->_value;
+  }
+  return might;
+}
+
+namespace {
 
 Row<t_account_magic_weapon> WeaponOf(Account& account, int id) {
   for (const auto& weapon : account.Get<Weapons>().data_rows) {

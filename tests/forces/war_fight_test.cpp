@@ -84,13 +84,12 @@ TEST_F(WarFight, BringsWhatOrdersHaveAddedAndLeadsBackInAnyCase) {
   EXPECT_EQ(Text("m_lbForcePoint"), "") << "the report was refused";
 }
 
-TEST_F(WarFight, CostsNobodyHisHealthWhenItIsBrokenOff) {
+TEST_F(WarFight, IsLostWhenItIsBrokenOff) {
   const auto& fallen = GetFightTeam(TEAM_TYPE::FORCE_WAR_TEAM)->team_sns[0];
   ASSERT_TRUE(End(false));
   dispatchEvent(Event::GAME_GIVE_UP);
   ASSERT_TRUE(Until([] { return !StageCharSystem::instance && MenuManager::instance; }));
-  Finish();
-  EXPECT_EQ(WarHealth(*GetMyChar(fallen)), 1);
+  EXPECT_TRUE(Until([&] { return WarHealth(*GetMyChar(fallen)) == 0; }));
 }
 
 }  // namespace

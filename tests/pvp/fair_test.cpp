@@ -72,6 +72,18 @@ TEST_F(Fair, IsThereForTwoDays) {
   EXPECT_TRUE(boxes.empty());
 }
 
+TEST_F(Fair, GoesOnWithoutWhoHasLeftAndComesAgain) {
+  SignUp();
+  const auto leaves = GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B)->main_sn_1;
+  server.Visit([&](auto& account) { account.DropHero(leaves); });
+  Visit("2024-01-01 22:00:00");
+  EXPECT_TRUE(m_cross_arena_pre_match_result);
+  Visit("2024-01-08 09:00:00");
+  EXPECT_EQ(GetCrossArenaMatch(), 0);
+  EXPECT_FALSE(m_cross_arena_sign_up);
+  EXPECT_TRUE(boxes.empty());
+}
+
 TEST_F(Fair, ClosesWhatIsOpenBeforeItIsLeft) {
   SignUp();
   for (const auto& [button, window] : {std::pair("m_editTeamButton", "m_TeamLis"), {"Button - Fights", "m_Score"},
