@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <set>
 
+#include "engine/core/Printable.h"
 #include "engine/formats/Digest.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
@@ -58,7 +59,7 @@ int GameServer::SuccessCode(const std::string& operation) {
 }
 
 std::string GameServer::Answer(const std::string& operation, const Value& request) {
-  if (operation == "GetMultilanguageTable") country_ = request["country_id"].Text(country_);
+  if (operation == "GetMultilanguageTable") account.country = request["country_id"].Text(account.country);
   if (const auto rule = FindRule(operation)) return Follow(rule, operation, request);
   const std::string& written = Written(operation, request);
   // Who keeps the same rows already gets none.
@@ -80,18 +81,20 @@ std::string GameServer::Follow(Rule rule, const std::string& operation, const Va
   } catch (const std::exception& error) {
     account.Undo();
     complaints.push_back(operation + ": " + error.what());
-    std::fprintf(stderr, "%s\n", complaints.back().c_str());
+    std::fprintf(stderr, "%s\n", Printable(complaints.back()).c_str());
     return peer::Answer(-1).Text();
   }
 }
 
 const std::string& GameServer::Written(const std::string& operation, const Value& request) {
   if (const auto* const changed = account.Find(operation)) return *changed;
-  const std::string answer = TablesFolder() + "/answers/" + operation;
+  // Both come from outside, and no other file is anybody's business.
+  const std::string name = SafeFileName(operation), country = SafeFileName(account.country);
+  const std::string answer = TablesFolder() + "/answers/" + name;
   for (const auto& path : {
-           TablesFolder() + "/accounts/" + sample_ + "/" + operation + ".json",
+           TablesFolder() + "/accounts/" + sample_ + "/" + name + ".json",
            answer + ".json",
-           answer + "." + country_ + ".json",
+           answer + "." + country + ".json",
            answer + "." + std::to_string(request["shop_id"].Int(1)) + ".json",
        }) {
     auto& text = texts_[path];

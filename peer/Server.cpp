@@ -55,6 +55,7 @@ struct Server::State {
   std::map<std::string, File> files;  // that take the place of real ones
   std::vector<std::string> downloads;
 
+  bool IsFromWebPage(const httplib::Request& request) const;
   void Route(const httplib::Request& request, httplib::Response& answer);
   bool SendFile(const std::string& name, httplib::Response& answer);
 
@@ -93,8 +94,11 @@ Server::Server(int port, const std::string& account, const std::string& file)
   state.http.set_mount_point(content,
                              std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/bundles/android");
   state.http.set_pre_routing_handler([&state, content](const auto& request, auto& answer) {
-    const bool sent = request.path.starts_with(content) && state.SendFile(request.path.substr(content.size()), answer);
-    return sent ? httplib::Server::HandlerResponse::Handled : httplib::Server::HandlerResponse::Unhandled;
+    const bool refused = state.IsFromWebPage(request);
+    if (refused) answer.status = 403;
+    const bool sent =
+        !refused && request.path.starts_with(content) && state.SendFile(request.path.substr(content.size()), answer);
+    return refused || sent ? httplib::Server::HandlerResponse::Handled : httplib::Server::HandlerResponse::Unhandled;
   });
 
   const auto network = [&](const auto& request, auto& answer) { state.AskNetwork(request, answer); };
@@ -156,6 +160,11 @@ std::vector<std::string> Server::downloads() const {
   return state_->downloads;
 }
 
+// Any page that a browser shows can send something here. It has an origin, or reaches us under a name of its own.
+bool Server::State::IsFromWebPage(const httplib::Request& request) const {
+  return request.has_header("Origin") || request.get_header_value("Host") != "127.0.0.1:" + std::to_string(port);
+}
+
 bool Server::State::SendFile(const std::string& name, httplib::Response& answer) {
   const std::lock_guard lock(mutex);
   downloads.push_back(name);
@@ -190,8 +199,12 @@ void Server::State::Route(const httplib::Request& request, httplib::Response& an
   std::string operation = request.get_param_value("protocol");
   operation = operation.substr(0, operation.rfind("_Request"));
   const std::string cookie = request.get_header_value("Cookie");
-  const Value json = ReadJson<Value>(request.get_param_value("req_json"));
+  Value json = ReadJson<Value>(request.get_param_value("req_json"));
   requests.push_back({operation, request.body, cookie, json});
+  if (operation == "HelloWorldHandler" && keys.contains(cookie)) {
+    const auto login = Aes::DecryptRJ256(keys[cookie], ServerSetting::Get().chain_start, json["login_json"].Text());
+    json.Set("login_json", login.value_or(""));
+  }
   const auto plan = Plan(operation);
 
   std::string text;

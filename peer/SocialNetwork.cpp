@@ -75,7 +75,8 @@ SocialNetwork::Answer SocialNetwork::Ask(const std::string& address, const std::
     return text(Page({Value::Members{{"id", *next}}}, address + "me/apprequests?after=" + *next));
   }
   if (path == "me/invitable_friends") {
-    const int first = ToInt(after), count = static_cast<int>(kStrangers.size());
+    const int count = static_cast<int>(kStrangers.size());
+    const int first = std::clamp(ToInt(after), 0, count);
     const int end = std::min(first + kPageSize, count);
     Value::List people;
     for (int i = first; i < end; ++i) {

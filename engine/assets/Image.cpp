@@ -1,58 +1,89 @@
 #include "engine/assets/Image.h"
 
-#include <stb_image.h>
-#include <stb_image_write.h>
+#include <png.h>
+#include <turbojpeg.h>
 
-#include <memory>
+#include <fstream>
 
 #include "engine/formats/File.h"
 
 namespace engine {
 
 namespace {
-constexpr int kLargest = 8192;  // a side of a picture; larger ones come from nobody who means well
 
-const stbi_uc* Data(std::string_view bytes) { return reinterpret_cast<const stbi_uc*>(bytes.data()); }
+constexpr int kLargest = 4096;  // a side of a picture; larger ones come from nobody who means well
+
+bool Fits(const Image& image) { return std::max(image.width, image.height) <= kLargest; }
+void MakeRoom(Image& image) { image.pixels.resize(std::size_t{4} * image.width * image.height); }
+
+// Each of these reads the size, and the pixels too if they are wanted. False where the file is damaged.
+
+bool ReadPng(std::string_view bytes, Image& image, bool pixels) {
+  png_image png{.version = PNG_IMAGE_VERSION};
+  bool good = png_image_begin_read_from_memory(&png, bytes.data(), bytes.size());
+  image.width = static_cast<int>(png.width);
+  image.height = static_cast<int>(png.height);
+  good = good && Fits(image);
+  if (good && pixels) {
+    MakeRoom(image);
+    png.format = PNG_FORMAT_RGBA;
+    good = png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr);
+  }
+  png_image_free(&png);
+  return good;
+}
+
+bool ReadJpeg(std::string_view bytes, Image& image, bool pixels) {
+  const auto* data = reinterpret_cast<const std::uint8_t*>(bytes.data());
+  const tjhandle jpeg = tjInitDecompress();
+  int samples, colours;
+  bool good = tjDecompressHeader3(jpeg, data, bytes.size(), &image.width, &image.height, &samples, &colours) == 0 &&
+              Fits(image);
+  if (good && pixels) {
+    MakeRoom(image);
+    const int flags = TJFLAG_LIMITSCANS;  // else a small file may take minutes
+    good = tjDecompress2(jpeg, data, bytes.size(), image.pixels.data(), image.width, 0, image.height, TJPF_RGBA,
+                         flags) == 0 ||
+           tjGetErrorCode(jpeg) == TJERR_WARNING;
+  }
+  tjDestroy(jpeg);
+  return good;
+}
+
+bool Read(std::string_view bytes, Image& image, bool pixels) {
+  return bytes.starts_with("\x89PNG") ? ReadPng(bytes, image, pixels) : ReadJpeg(bytes, image, pixels);
+}
+
 }  // namespace
 
 glm::ivec2 Image::SizeOf(std::string_view bytes) {
-  glm::ivec2 size(0);
-  int channels;
-  const bool known = stbi_info_from_memory(Data(bytes), static_cast<int>(bytes.size()), &size.x, &size.y, &channels);
-  return known && size.x <= kLargest && size.y <= kLargest ? size : glm::ivec2(0);
+  Image image;
+  return Read(bytes, image, false) ? glm::ivec2(image.width, image.height) : glm::ivec2(0);
 }
 
 glm::ivec2 Image::SizeOfFile(const std::string& file) {
-  glm::ivec2 size(0);
-  int channels;
-  const bool known = stbi_info(file.c_str(), &size.x, &size.y, &channels);
-  return known && size.x <= kLargest && size.y <= kLargest ? size : glm::ivec2(0);
+  std::string head(1 << 16, '\0');
+  std::ifstream(file, std::ios::binary).read(head.data(), static_cast<std::streamsize>(head.size()));
+  return SizeOf(head);
 }
 
 Image Image::Decode(std::string_view bytes) {
   Image image;
-  if (SizeOf(bytes).x > 0) {
-    const std::unique_ptr<stbi_uc, void (*)(void*)> pixels(
-        stbi_load_from_memory(Data(bytes), static_cast<int>(bytes.size()), &image.width, &image.height, nullptr, 4),
-        stbi_image_free);
-    if (pixels) {
-      image.pixels.assign(pixels.get(), pixels.get() + std::size_t{4} * image.width * image.height);
-      return image;
-    }
-  }
-  image.width = image.height = 8;
-  image.pixels.assign(8 * 8 * 4, 128);
-  return image;
+  if (Read(bytes, image, true)) return image;
+  return {8, 8, std::vector<std::uint8_t>(8 * 8 * 4, 128)};
 }
 
 Image Image::Load(const std::string& file) { return Decode(ReadFile(file).value_or("")); }
 
 std::string Image::ToPng() const {
-  std::string bytes;
-  const auto add = [](void* to, void* data, int size) {
-    static_cast<std::string*>(to)->append(static_cast<char*>(data), size);
-  };
-  stbi_write_png_to_func(add, &bytes, width, height, 4, pixels.data(), width * 4);
+  png_image png{.version = PNG_IMAGE_VERSION};
+  png.width = static_cast<png_uint_32>(width);
+  png.height = static_cast<png_uint_32>(height);
+  png.format = PNG_FORMAT_RGBA;
+  png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(png);
+  std::string bytes(size, '\0');
+  if (!png_image_write_to_memory(&png, bytes.data(), &size, 0, pixels.data(), 0, nullptr)) return "";
+  bytes.resize(size);
   return bytes;
 }
 

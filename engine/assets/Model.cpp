@@ -1,5 +1,6 @@
 #include "engine/assets/Model.h"
 
+#include <cmath>
 #include <filesystem>
 #include <glm/gtc/type_ptr.hpp>
 #include <limits>
@@ -35,6 +36,9 @@ TexturePtr Share(const std::string& name, std::string bytes) {
 
 using Json::Value;
 
+constexpr int kDeepest = 500;           // nodes inside each other
+constexpr std::size_t kMost = 5000000;  // numbers in all: parts may be named again and again
+
 // Takes a .glb apart: a head, a piece of JSON, and the numbers and pictures that it describes. Whatever is missing or
 // points outside the file or its lists throws.
 class Reader {
@@ -62,7 +66,7 @@ class Reader {
     }
     places_.assign(nodes.size(), -1);
     for (std::size_t i = 0; i < inner.size(); ++i) {
-      if (!inner[i]) ReadNode(static_cast<int>(i), -1);
+      if (!inner[i]) ReadNode(static_cast<int>(i), -1, 1);
     }
     for (std::size_t i = 0; i < nodes.size(); ++i) {
       if (!nodes[i].Find("mesh")) continue;
@@ -81,7 +85,7 @@ class Reader {
   }
 
   // All numbers of an accessor, whole ones of a normalised kind as parts of 1.
-  std::vector<float> Numbers(const Value& index, std::size_t width) const {
+  std::vector<float> Numbers(const Value& index, std::size_t width) {
     const Value& accessor = file_["accessors"].list().at(index.Int(-1));
     const Value& view = file_["bufferViews"].list().at(accessor["bufferView"].Int(-1));
     const std::string_view part = Part(view);
@@ -96,12 +100,14 @@ class Reader {
       if (first > part.size() || step < own || count > (part.size() - first + step - own) / step) {
         throw std::out_of_range("numbers outside the file");
       }
+      if ((read_ += count * width) > kMost) throw std::runtime_error("too many numbers");
       numbers.reserve(count * width);
       for (std::size_t i = 0; i < count; ++i) {
         for (std::size_t c = 0; c < width; ++c) {
           T number;
           std::memcpy(&number, &part[first + i * step + c * sizeof(T)], sizeof number);
           numbers.push_back(static_cast<float>(number) / unit);
+          if (!std::isfinite(numbers.back())) throw std::runtime_error("a number without an end");
         }
       }
     };
@@ -139,7 +145,8 @@ class Reader {
     model_.materials.push_back(std::move(read));
   }
 
-  void ReadNode(int index, int parent) {
+  void ReadNode(int index, int parent, int depth) {
+    if (depth > kDeepest) throw std::runtime_error("its nodes are too deep inside each other");
     if (places_.at(index) >= 0) throw std::runtime_error("a node with two parents");
     const Value& node = file_["nodes"][index];
     const int place = places_[index] = static_cast<int>(model_.nodes.size());
@@ -148,10 +155,10 @@ class Reader {
     model_.rest.push_back({Mirrored(Vec3(t[0].Float(), t[1].Float(), t[2].Float())),
                            Mirrored(Quat(r[3].Float(1), r[0].Float(), r[1].Float(), r[2].Float())),
                            Vec3(s[0].Float(1), s[1].Float(1), s[2].Float(1))});
-    for (const Value& child : node["children"].list()) ReadNode(child.Int(-1), place);
+    for (const Value& child : node["children"].list()) ReadNode(child.Int(-1), place, depth + 1);
   }
 
-  std::shared_ptr<Mesh> ReadMesh(const Value& entry) const {
+  std::shared_ptr<Mesh> ReadMesh(const Value& entry) {
     auto mesh = std::make_shared<Mesh>();
     mesh->name = entry["name"].Text();
     for (const Value& primitive : entry["primitives"].list()) {
@@ -168,7 +175,7 @@ class Reader {
     return mesh;
   }
 
-  void ReadCorners(const Value& primitive, Mesh& mesh) const {
+  void ReadCorners(const Value& primitive, Mesh& mesh) {
     const Value& attributes = primitive["attributes"];
     const auto first = static_cast<std::uint32_t>(mesh.corners.size());
     const std::size_t count = Numbers(attributes["POSITION"], 3).size() / 3;
@@ -195,7 +202,7 @@ class Reader {
     }
   }
 
-  void ReadSkin(const Value& skin, Mesh& mesh) const {
+  void ReadSkin(const Value& skin, Mesh& mesh) {
     const auto& joints = skin["joints"].list();
     const auto numbers = Numbers(skin["inverseBindMatrices"], 16);
     if (numbers.size() != joints.size() * 16) throw std::runtime_error("not one matrix for each joint");
@@ -241,6 +248,7 @@ class Reader {
   Model& model_;
   Value file_;
   std::string_view data_;
+  std::size_t read_ = 0;     // numbers so far
   std::vector<int> places_;  // of the file's nodes in the model
 };
 

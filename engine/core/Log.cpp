@@ -2,6 +2,8 @@
 
 #include <cstdio>
 
+#include "engine/core/Printable.h"
+
 namespace engine {
 
 namespace {
@@ -11,13 +13,13 @@ bool telling = false;  // a listener that logs is not told of its own lines
 
 void Log(LogKind kind, const std::string& text) {
   static constexpr const char* kNames[] = {"info", "warning", "error", "exception"};
-  std::fprintf(stderr, "%s: %s\n", kNames[static_cast<int>(kind)], text.c_str());
+  std::fprintf(stderr, "%s: %s\n", kNames[static_cast<int>(kind)], Printable(text).c_str());
   if (std::exchange(telling, true)) return;
   for (const auto& listener : std::vector(listeners)) {
     try {
       listener(kind, text);
     } catch (const std::exception& error) {
-      std::fprintf(stderr, "exception: %s, in a listener of the log\n", error.what());
+      std::fprintf(stderr, "exception: %s, in a listener of the log\n", Printable(error.what()).c_str());
     }
   }
   telling = false;

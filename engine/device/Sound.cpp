@@ -1,12 +1,14 @@
 #include "engine/device/Sound.h"
 
 #include <SDL.h>
-#define STB_VORBIS_HEADER_ONLY
-#include <stb_vorbis.h>
+#define OV_EXCLUDE_STATIC_CALLBACKS
+#include <vorbis/vorbisfile.h>
 
 #include <atomic>
 #include <cmath>
+#include <cstring>
 #include <mutex>
+#include <optional>
 
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
@@ -17,11 +19,67 @@ namespace {
 
 constexpr int kRate = 44100;
 
-using Decoder = std::unique_ptr<stb_vorbis, decltype(&stb_vorbis_close)>;
-Decoder Open(const std::string& bytes) {
-  const auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
-  return {stb_vorbis_open_memory(data, static_cast<int>(bytes.size()), nullptr, nullptr), stb_vorbis_close};
-}
+// Unpacks the bytes of a clip, which have to stay where they are. At the first fault it closes, and gives no more: the
+// library must not be asked again then.
+class Decoder {
+ public:
+  explicit Decoder(std::string_view bytes) : bytes_(bytes) {
+    open_ = ov_open_callbacks(this, &file_, nullptr, 0, {&Read, &Seek, nullptr, &Tell}) == 0;
+  }
+  Decoder(const Decoder&) = delete;
+  ~Decoder() { Close(); }
+
+  // Only one stream: another one behind it could have a single channel.
+  bool Fits() {
+    if (!open_ || ov_streams(&file_) != 1) return false;
+    const vorbis_info& info = *ov_info(&file_, 0);
+    return info.rate == kRate && info.channels == 2;
+  }
+  double Seconds() { return static_cast<double>(ov_pcm_total(&file_, -1)) / kRate; }
+
+  void Restart() {
+    if (open_ && ov_pcm_seek(&file_, 0) != 0) Close();
+  }
+  // Left and right by turns; gives how many of both there were.
+  int Next(float* out, int frames) {
+    if (!open_) return 0;
+    float** channels = nullptr;
+    const long count = ov_read_float(&file_, &channels, frames, nullptr);
+    if (count < 0) Close();
+    for (long i = 0; i < count; ++i) {
+      *out++ = channels[0][i];
+      *out++ = channels[1][i];
+    }
+    return static_cast<int>(std::max(count, 0L));
+  }
+
+ private:
+  void Close() {
+    if (std::exchange(open_, false)) ov_clear(&file_);
+  }
+
+  static std::size_t Read(void* to, std::size_t size, std::size_t count, void* decoder) {
+    auto& self = *static_cast<Decoder*>(decoder);
+    const std::size_t length = std::min(size * count, self.bytes_.size() - self.at_);
+    std::memcpy(to, self.bytes_.data() + self.at_, length);
+    self.at_ += length;
+    return length / size;
+  }
+  static int Seek(void* decoder, ogg_int64_t way, int from) {
+    auto& self = *static_cast<Decoder*>(decoder);
+    const std::size_t start = from == SEEK_SET ? 0 : from == SEEK_CUR ? self.at_ : self.bytes_.size();
+    const ogg_int64_t to = static_cast<ogg_int64_t>(start) + way;
+    if (to < 0 || to > static_cast<ogg_int64_t>(self.bytes_.size())) return -1;
+    self.at_ = static_cast<std::size_t>(to);
+    return 0;
+  }
+  static long Tell(void* decoder) { return static_cast<long>(static_cast<Decoder*>(decoder)->at_); }
+
+  std::string_view bytes_;
+  std::size_t at_ = 0;
+  OggVorbis_File file_;
+  bool open_;
+};
 
 }  // namespace
 
@@ -33,7 +91,7 @@ struct Voice {
   std::atomic<bool> paused = false;
   std::atomic<bool> stopped = false;
 
-  Decoder decoder{nullptr, stb_vorbis_close};
+  std::optional<Decoder> decoder;
   float gain = -1;
 
   // False at its end.
@@ -43,18 +101,17 @@ struct Voice {
 bool Voice::AddTo(float* out, int frames) {
   const bool silent = paused || stopped;
   if (silent && gain <= 0) return !stopped;
-  if (!decoder) decoder = Open(clip->bytes);
+  if (!decoder) decoder.emplace(clip->bytes);
 
   std::vector<float> samples(2 * frames);
   int filled = 0;
   for (bool again = true; filled < frames;) {
-    const int count =
-        stb_vorbis_get_samples_float_interleaved(decoder.get(), 2, &samples[2 * filled], 2 * (frames - filled));
+    const int count = decoder->Next(&samples[2 * filled], frames - filled);
     filled += count;
     if (count > 0) {
       again = true;
     } else if (loop && std::exchange(again, false)) {
-      stb_vorbis_seek_start(decoder.get());
+      decoder->Restart();
     } else {
       break;
     }
@@ -112,13 +169,12 @@ class Mixer {
 }  // namespace
 
 std::shared_ptr<const SoundClip> LoadSound(const std::string& name, std::string bytes) {
-  const Decoder decoder = Open(bytes);
-  const auto info = decoder ? stb_vorbis_get_info(decoder.get()) : stb_vorbis_info{};
-  if (info.sample_rate != kRate || info.channels != 2) {
+  Decoder decoder(bytes);
+  if (!decoder.Fits()) {
     LogWarning("no sound in OGG Vorbis, 44.1 kHz, stereo: " + name);
     return nullptr;
   }
-  const double seconds = static_cast<double>(stb_vorbis_stream_length_in_samples(decoder.get())) / kRate;
+  const double seconds = decoder.Seconds();
   return std::make_shared<SoundClip>(name, std::move(bytes), seconds);
 }
 

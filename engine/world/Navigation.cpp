@@ -59,9 +59,12 @@ bool MakePolygons(std::span<const Vec3> points, std::span<const int> triangles, 
   const int vertex_count = static_cast<int>(points.size()), triangle_count = static_cast<int>(triangles.size() / 3);
   Vec3 low, high;
   rcCalcBounds(vertices, vertex_count, &low.x, &high.x);
+  // The library takes neither a line nor a ground without an end.
+  const Vec3 size = high - low;
+  if (!(std::min(size.x, size.z) > 0.1f && glm::length(size) < 10000)) return false;
   // Fine enough for a path between two tables, and coarse enough for a large stage to load at once.
-  const float cell = std::max(0.1f, std::sqrt((high.x - low.x) * (high.z - low.z) / 150000));
-  const float step = std::max(0.02f, (high.y - low.y) / 8000);
+  const float cell = std::max(0.1f, std::sqrt(size.x * size.z / 150000));
+  const float step = std::max(0.02f, size.y / 8000);
   const int climb = static_cast<int>(kClimb / step), height = static_cast<int>(std::ceil(kHeight / step));
   low.y -= step / 2;  // heights are rounded up to whole steps: see below
 

@@ -200,7 +200,7 @@ class LoginUI : public Component {
   Ref<SceneObject> m_mainPanel;
   std::string m_last_server_code = "2";
   std::string m_email;
-  std::string m_password;  // of this attempt
+  std::string m_password_hash;  // of this attempt; the password itself is never kept
   std::string m_name;
   bool m_bLock = false;  // something is awaited
   WWWTestTool m_hostTestTool;

@@ -6,11 +6,11 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/data/CheckWordSystem.h"
 #include "game/data/StringTable.h"
+#include "game/login/AppNetworkSystem_channels.h"
 #include "game/login/DevBrenloSDKTools.h"
 #include "game/login/DevFacebookTools.h"
 #include "game/login/DevLumoSDK.h"
 #include "game/login/LoginUI.h"
-#include "game/net/AppNetworkSystem_channels.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/AppSecurity.h"
@@ -23,8 +23,18 @@ constexpr auto KEY_LAST_LOGIN_METHOD = "LastLoginMethod";
 constexpr auto KEY_LOGIN_BY_ACCOUNT = "LoginByAccount";
 constexpr auto KEY_LOGIN_BY_DEVICE_ID = "LoginByDeviceID";
 constexpr auto KEY_LAST_ACCOUNT = "LastLoginEmail";
-constexpr auto KEY_LAST_PASSWORD = "LastLoginPass";  // in the protected store
+constexpr auto KEY_LAST_PASSWORD = "LastLoginPass";  // in the protected store: "md5:" and the digest
 constexpr auto KEY_LAST_LOGIN_SERVER_CODE = "LastLoginServerCode";
+
+void KeepPassword(const std::string& hash) { Credentials::Set(KEY_LAST_PASSWORD, "md5:" + hash); }
+// The first versions kept the password itself.
+std::string KeptPassword() {
+  const auto kept = Credentials::Get(KEY_LAST_PASSWORD).value_or("");
+  if (kept.starts_with("md5:")) return kept.substr(4);
+  const auto hash = TvSecurity::Md5Sum(kept);
+  KeepPassword(hash);
+  return hash;
+}
 
 void PlayClick() { MenuSoundManager::PlaySound("SELECT2"); }
 
@@ -43,7 +53,7 @@ void LoginUI::ShowServerListUI(bool channel_mode) {
     ShowPanel(m_objChannelLogin);
   } else if (method == KEY_LOGIN_BY_ACCOUNT) {
     SetAccount(AppPlayerPrefsFile::GetString(KEY_LAST_ACCOUNT));
-    m_password = Credentials::Get(KEY_LAST_PASSWORD).value_or("");
+    m_password_hash = KeptPassword();
     ShowPanel(objLoginBinding);
   } else {
     ShowPanel(method == KEY_LOGIN_BY_DEVICE_ID ? objLoginNotBinding : objFirstLogin);
@@ -115,7 +125,7 @@ void LoginUI::OnClick_ChangeAccountToLogin() {
   PlayClick();
   if (inputChangeAccount->value().empty()) return Request_LoginByDeviceID();
   SetAccount(inputChangeAccount->value());
-  m_password = inputChangePassword->value();
+  m_password_hash = TvSecurity::Md5Sum(inputChangePassword->value());
   Request_LoginByAccount();
 }
 
@@ -142,7 +152,7 @@ void LoginUI::CheckRegisterRule() {
   if (Length(password) < 6) return refuse("PASSWORD_FORMAT_INCORRECT");
   if (password != inputRegisterConfirmPassword->value()) return refuse("PASSWORD_CONFIRM_INCORRECT");
   SetAccount(inputRegisterAccount->value());
-  m_password = password;
+  m_password_hash = TvSecurity::Md5Sum(password);
   m_name = name;
   PlayClick();
   Request_Register();
@@ -199,7 +209,7 @@ void LoginUI::Request_Register() { StartSocketTest({this, &LoginUI::OnSessionRes
 void LoginUI::OnSessionResponse_LoginByAccount(Answer, int code, Text message) {
   IncreaseLoginProcessValue();
   if (code != 0) return ShowSessionErrorMessage(code, message);
-  const auto hash = AppNetworkSystem::ChannelToken.empty() ? TvSecurity::Md5Sum(m_password) : "";
+  const auto hash = AppNetworkSystem::ChannelToken.empty() ? m_password_hash : "";
   AppNetworkSystem::LoginByAccount(m_email, hash, false, {this, &LoginUI::OnResponse_LoginByAccount});
 }
 void LoginUI::OnSessionResponse_LoginByDevice(Answer, int code, Text message) {
@@ -210,8 +220,7 @@ void LoginUI::OnSessionResponse_LoginByDevice(Answer, int code, Text message) {
 void LoginUI::OnSessionResponse_RegisterAccount(Answer, int code, Text message) {
   IncreaseLoginProcessValue();
   if (code != 0) return ShowSessionErrorMessage(code, message);
-  AppNetworkSystem::RegisterByAccount(m_email, TvSecurity::Md5Sum(m_password), m_name,
-                                      {this, &LoginUI::OnResponse_RegisterAccount});
+  AppNetworkSystem::RegisterByAccount(m_email, m_password_hash, m_name, {this, &LoginUI::OnResponse_RegisterAccount});
 }
 
 bool LoginUI::LoginFailed(int code, Text message) {
@@ -223,7 +232,7 @@ bool LoginUI::LoginFailed(int code, Text message) {
 void LoginUI::RememberAccount() {
   AppPlayerPrefsFile::SetString(KEY_LAST_ACCOUNT, m_email);
   AppPlayerPrefsFile::SetString(KEY_LAST_LOGIN_METHOD, KEY_LOGIN_BY_ACCOUNT);
-  Credentials::Set(KEY_LAST_PASSWORD, m_password);
+  KeepPassword(m_password_hash);
 }
 
 void LoginUI::OnResponse_LoginByAccount(Answer response, int code, Text message) {
@@ -319,7 +328,7 @@ void LoginUI::OnResponse_CheckToken(Answer, int code, Text message) {
   HideLoadingIndicator();
   if (code >= 0) {
     SetAccount(AppNetworkSystem::ChannelUid);
-    m_password.clear();
+    m_password_hash = TvSecurity::Md5Sum("");
     return Request_LoginByAccount_SDK();
   }
   const bool again = GameGlobalVariables::m_Channel_Login == CHANNEL_TYPE::DevLumo;

@@ -1,6 +1,5 @@
 #include "game/login/SocialSdk.h"
 
-#include "engine/device/Device.h"
 #include "engine/formats/Text.h"
 #include "game/login/TriPartySDKSettings.h"
 #include "game/net/ServerSetting.h"
@@ -63,7 +62,7 @@ void LogInWithReadPermissions(const std::vector<std::string>& permissions, const
     token = {result.answer["user_id"].Text(), result.answer["access_token"].Text()};
     done(result);
   };
-  Ask("login", Form{{"device", Device::UniqueId()}, {"permissions", List(permissions)}}, {&kit, take});
+  Ask("login", Form{{"permissions", List(permissions)}}, {&kit, take});
 }
 
 void AppRequest(const std::string& title, const std::string& message, const std::vector<std::string>& to,

@@ -1,4 +1,6 @@
 // Starts the game, or goes to one of its screens and takes a picture of it.
+#include <sys/stat.h>
+
 #include <chrono>
 
 #include "engine/assets/Bundle.h"
@@ -14,10 +16,10 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UIScrollView.h"
 #include "engine/ui/UITapArea.h"
-#include "game/app/FramePace.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/net/ServerSetting.h"
 #include "game/net/WebRequestDispatcher.h"
-#include "game/start/AppStartup.h"
+#include "game/start/FramePace.h"
 
 namespace {
 
@@ -171,6 +173,7 @@ void Play() {
 }  // namespace
 
 int main(int count, char** words) try {
+  umask(077);  // letters and addresses are for nobody else on this machine
   const auto options = Read(count, words);
   if (!options) return 2;
   const bool drawn = !options->offscreen || !options->shot.empty();
@@ -182,7 +185,7 @@ int main(int count, char** words) try {
     Play();
     return 0;
   }
-  AppStartup::s_lessons = options->lessons;
+  GameGlobalVariables::s_lessons = options->lessons;
   try {
     GoTo(*options);
     for (float left = options->after; left > 0; left -= 1 / 60.0f) Frame::Run(1 / 60.0f);

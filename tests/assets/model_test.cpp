@@ -77,7 +77,10 @@ TEST(Model, BrokenFilesGiveNone) {
   const std::string head = R"({"asset":{"version":"2.0"},"bufferViews":[{"buffer":0,"byteLength":108}],
                                "buffers":[{"byteLength":108}],)";
   const std::string mesh = R"("meshes":[{"primitives":[{"attributes":{"POSITION":0},"indices":1}]}],)";
+  std::string tower = R"("nodes":[{})";  // nodes inside each other
+  for (int i = 0; i < 20000; ++i) tower += R"(,{"children":[)" + std::to_string(i) + "]}";
   for (std::string rest : {
+           tower + "]}",
            // more corners than the file holds
            mesh + R"("nodes":[{"mesh":0}],"accessors":[
              {"bufferView":0,"componentType":5126,"count":50,"type":"VEC3"},
@@ -90,7 +93,7 @@ TEST(Model, BrokenFilesGiveNone) {
            std::string(R"("nodes":[{"children":[5]}]})"),
            std::string(R"("nodes":[{"children":[1,1]},{}]})"),
        }) {
-    EXPECT_FALSE(Model::Read("broken", File(head + rest))) << rest;
+    EXPECT_FALSE(Model::Read("broken", File(head + rest))) << rest.substr(0, 300);
   }
 }
 
@@ -105,7 +108,8 @@ TEST(Image, ComesBackFromPngAndIsAlwaysSomething) {
   EXPECT_EQ(read.pixels, image.pixels);
   read.Premultiply();
   EXPECT_EQ(read.pixels, (std::vector<std::uint8_t>{100, 50, 0, 128, 1, 2, 3, 255}));
-  for (const std::string& none : {std::string(), std::string("no picture"), png.substr(0, 45)}) {
+  const std::string other("\0\0\12\0\0\0\0\0\0\0\0\0\0\x20\0\x20\x20\0", 18);  // a format that makes 256 MB of this
+  for (const std::string& none : {std::string(), std::string("no picture"), png.substr(0, 45), other}) {
     EXPECT_EQ(Image::Decode(none).pixels.size(), 8u * 8 * 4);
   }
 }

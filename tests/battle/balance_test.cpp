@@ -6,14 +6,22 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_fights.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/tutorial/StoryUI.h"
 #include "tests/app/Child.h"
 #include "tests/battle/Stages.h"
 
 namespace {
+
+struct Fight {
+  RECORD(Fight)
+  FIELD(int, chapter);
+  FIELD(int, stage);
+  FIELD(int, chance);
+  FIELD(int, level);  // of the team, if it is raised
+};
 
 struct Course {
   RECORD(Course)
@@ -29,12 +37,14 @@ class Balance : public Stages {
   using Stages::Stages;
 
   // Lets them fight by themselves. Who helps calls the supporters, lets heroes burst, and changes who is badly hurt.
-  static Course Play(unsigned seed, int chapter, int stage, bool helped) {
+  Course Play(const Fight& fight, bool helped) {
+    AppNetworkSystem::PlayStageStart(fight.chapter, fight.stage, 1, 1, "0", "0", caller.Call());
+    Finish();
     static int errors;
     errors = 0;
     AddLogListener({+[](LogKind kind, const std::string&) { errors += kind >= LogKind::kError; }});
-    Random::Seed(seed);
-    Enter(GameMode::STAGE_MODE, chapter, stage);
+    Random::Seed(fight.chance);
+    Enter(GameMode::STAGE_MODE, fight.chapter, fight.stage);
     static int result;  // 1 is won
     result = 0;
     GameEventManager::addEventListener(Event::GAME_WIN, +[](GameEvent&) { result = 1; }, true);
@@ -69,18 +79,15 @@ class Balance : public Stages {
     return course;
   }
 
-  // Begins the fight once, and then has it fought with each chance.
-  std::vector<Course> PlayAll(int chapter, int stage, bool helped, unsigned chances) {
-    AppNetworkSystem::PlayStageStart(chapter, stage, 1, 1, "0", "0", caller.Call());
-    Finish();
+  // Each in a process of its own, where the test begins with Play.
+  static std::vector<Course> PlayAll(Fight fight, int chances) {
+    constexpr int kTogether = 4;
     std::vector<Child> fights;
     std::vector<Course> courses;
-    for (unsigned seed = 1; seed <= chances; ++seed) {
-      fights.emplace_back([=] {
-        return WriteJson(Play(seed, chapter, stage, helped));
-      });
-      if (seed % 4 != 0 && seed != chances) continue;
-      for (auto& fight : fights) courses.push_back(ReadJson<Course>(fight.Wait()));
+    for (fight.chance = 1; fight.chance <= chances; ++fight.chance) {
+      fights.emplace_back(WriteJson(fight));
+      if (fight.chance % kTogether != 0 && fight.chance != chances) continue;
+      for (const auto& one : fights) courses.push_back(ReadJson<Course>(one.Wait()));
       fights.clear();
     }
     return courses;
@@ -101,8 +108,9 @@ struct FirstDay : Balance {
 };
 
 TEST_F(FirstDay, WinsItsFirstFightByItself) {
+  if (Child::IsOne()) Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()), false)));
   int won = 0;
-  for (const Course& fight : PlayAll(1, 1, false, 10)) {
+  for (const Course& fight : PlayAll({.chapter = 1, .stage = 1}, 10)) {
     won += fight.won;
     EXPECT_LE(fight.idle, 3);
     EXPECT_EQ(fight.errors, 0);
@@ -146,34 +154,40 @@ class KeptTeam : public Balance, public testing::WithParamInterface<int> {
     return level;
   }
 
-  void Print(const char* team, int level, int steps, int chapter, int stage) {
-    Raise(level, steps);
+  static void Print(const char* team, const Fight& fight) {
     Course sum{};
-    const auto fights = PlayAll(chapter, stage, true, 20);
-    for (const Course& fight : fights) {
-      sum.won += fight.won;
-      sum.seconds += fight.seconds;
-      sum.health += fight.health;
-      sum.idle = std::max(sum.idle, fight.idle);
-      sum.errors += fight.errors;
+    const auto courses = PlayAll(fight, 20);
+    for (const Course& course : courses) {
+      sum.won += course.won;
+      sum.seconds += course.seconds;
+      sum.health += course.health;
+      sum.idle = std::max(sum.idle, course.idle);
+      sum.errors += course.errors;
     }
-    const float count = static_cast<float>(fights.size());
-    std::printf("%2d-%d | %-7s | %2d | %5d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", chapter, stage, team, level,
-                FightPoint::GetStageTeamFightPoints(), sum.won, count, sum.seconds / count, 100 * sum.health / count,
-                sum.idle, sum.errors);
+    const float count = static_cast<float>(courses.size());
+    std::printf("%2d-%d | %-7s | %2d | %5d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", fight.chapter, fight.stage,
+                team, fight.level, FightPoint::GetStageTeamFightPoints(), sum.won, count, sum.seconds / count,
+                100 * sum.health / count, sum.idle, sum.errors);
     std::fflush(stdout);
   }
 };
 
 TEST_P(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
-  const int chapter = GetParam();
+  const auto steps = [](const auto& row) { return std::min(7, row->rank_lv / 13); };
+  if (Child::IsOne()) {
+    const auto fight = ReadJson<Fight>(Child::Word());
+    Visit([&](auto& account) { account.OpenStage(fight.chapter, fight.stage, 1); });
+    Raise(fight.level, steps(GameDataSystem::GetStageData(fight.chapter, fight.stage, 1)));
+    Child::Say(WriteJson(Play(fight, true)));
+  }
   std::printf("stage | team | level | might | won | seconds | health left | idle | errors\n");
   for (const int stage : {2, 4, 6}) {
-    const auto row = GameDataSystem::GetStageData(chapter, stage, 1);
-    const int steps = std::min(7, row->rank_lv / 13);
-    Visit([=](auto& account) { account.OpenStage(chapter, stage, 1); });
-    Print("kept", row->rank_lv, steps, chapter, stage);
-    Print("advised", LevelWith(row->fight_points, steps), steps, chapter, stage);
+    const auto row = GameDataSystem::GetStageData(GetParam(), stage, 1);
+    Fight fight{.chapter = GetParam(), .stage = stage, .level = row->rank_lv};
+    Raise(fight.level, steps(row));
+    Print("kept", fight);
+    fight.level = LevelWith(row->fight_points, steps(row));
+    Print("advised", fight);
   }
 }
 INSTANTIATE_TEST_SUITE_P(, KeptTeam, testing::Range(1, 11));

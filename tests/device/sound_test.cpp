@@ -18,14 +18,16 @@ std::string Read(const std::filesystem::path& path) {
   return {std::istreambuf_iterator<char>(file), {}};
 }
 
-// 0.2 seconds, 8820 samples: a tone of 440 Hz on the left and one of 300 Hz on the right, both with whole periods.
-std::shared_ptr<const SoundClip> Ring() {
-  return LoadSound("ring", Read(std::filesystem::path(__FILE__).parent_path() / "ring.ogg"));
+std::shared_ptr<const SoundClip> Load(const std::string& name) {
+  return LoadSound(name, Read(std::filesystem::path(__FILE__).parent_path() / (name + ".ogg")));
 }
+// 0.2 seconds, 8820 samples: a tone of 440 Hz on the left and one of 300 Hz on the right, both with whole periods.
+std::shared_ptr<const SoundClip> Ring() { return Load("ring"); }
 
 TEST(Sound, KeepsTimeWithoutADevice) {
   setenv("SDL_AUDIODRIVER", "none such", 1);
   EXPECT_EQ(LoadSound("rubbish", "rubbish"), nullptr);
+  EXPECT_EQ(Load("damaged"), nullptr);  // its head is: that once overwrote memory
   SoundSource source;
   source.Play();
   EXPECT_FALSE(source.IsPlaying());

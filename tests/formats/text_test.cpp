@@ -4,6 +4,8 @@
 
 #include <limits>
 
+#include "engine/core/Printable.h"
+
 using namespace engine;
 
 namespace {
@@ -103,6 +105,12 @@ TEST(Texts, MayHoldBrokenCharacters) {
             "\ufffd\ufffd\ufffd\ufffd"
             "a");
   EXPECT_EQ(read("\xff"), "\ufffd");
+}
+
+TEST(OutsideTexts, GiveTerminalsNoOrders) {
+  EXPECT_EQ(Printable("\x1b]0;a\a\r\tb\n\xc2\x9b"
+                      "2J\x7f 俠客\x9b"),
+            "�]0;a��\tb\n�2J� 俠客�");
 }
 
 TEST(OutsideTexts, BecomeSafeFileNames) {

@@ -3,6 +3,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/device/Credentials.h"
 #include "engine/device/Device.h"
+#include "engine/formats/Digest.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/StringTable.h"
@@ -74,12 +75,15 @@ TEST_F(Login, TakesNewAccountsByTheRulesAndRemembersThem) {
 
   Register("Keeper", "crane-7", "crane-7");
   ASSERT_TRUE(Until([] { return Credentials::Has("LastLoginPass"); })) << boxes;
-  EXPECT_EQ(Credentials::Get("LastLoginPass"), "crane-7");
+  const std::string kept = "md5:" + Md5("crane-7");
+  EXPECT_EQ(Credentials::Get("LastLoginPass"), kept);
+  Credentials::Set("LastLoginPass", "crane-7");  // as the first versions kept it
   AppManager::BackToLoginStage();
   Run(0.2);
   ASSERT_TRUE(OpenDoor());
   EXPECT_TRUE(ui->objLoginBinding->active());
   EXPECT_EQ(ui->labelAccount.at(0)->text(), "keeper@ferry.example");
+  EXPECT_EQ(Credentials::Get("LastLoginPass"), kept);
   const auto preferences = ReadText(DataFolder() + "/AppPlayerPrefs/0.txt").value_or("");
   EXPECT_NE(preferences.find("keeper@ferry.example"), preferences.npos);
   for (const auto& text : {preferences, log}) EXPECT_EQ(text.find("crane-7"), text.npos);

@@ -87,6 +87,9 @@ TEST_F(Navigated, WithoutGroundNothingIsFound) {
   EXPECT_FALSE(Navigation::FindPath({0, 0, 5}, {1, 0, 5}, path));
   EXPECT_FALSE(Navigation::CastRay({0, 0, 5}, {1, 0, 5}));
   EXPECT_FALSE(Navigation::Build({}, {}));
+  Ground line;
+  line.Add(0, 0, 100000, 0.01f);
+  EXPECT_FALSE(Navigation::Build(line.points, line.triangles));
 }
 
 }  // namespace
