@@ -133,10 +133,10 @@ void UIMarketBuyItemConfirmMgr::SetRankLight(int exchange_type, const Row<t_item
 
 void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(int cost_type) {
   constexpr int kPass = 17, kWhetstone = 22;
-  Write("Label - OwnValue", std::to_string(GameDataSystem::GetAccountResource(cost_type)));
-  Write("Label - Description", cost_type == kWhetstone ? GetText("UI_ITEM_DESCRIPTION_FORGE_STONE")
-                               : cost_type == kPass    ? GetText("UI_ITEM_DESCRIPTION_QUICKPLAY_TICKET")
-                                                       : "");
+  WriteHeld(std::to_string(GameDataSystem::GetAccountResource(cost_type)),
+            cost_type == kWhetstone ? GetText("UI_ITEM_DESCRIPTION_FORGE_STONE")
+            : cost_type == kPass    ? GetText("UI_ITEM_DESCRIPTION_QUICKPLAY_TICKET")
+                                    : "");
 }
 
 void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(const Row<t_item_data>& item) {
@@ -170,6 +170,10 @@ void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(const Row<t_item_data>& item)
     default:
       break;
   }
+  WriteHeld(held, description);
+}
+
+void UIMarketBuyItemConfirmMgr::WriteHeld(const std::string& held, const std::string& description) {
   Write("Label - OwnValue", held);
   Write("Label - Description", description);
   Cards::Switch(m_BuyItem->FindChild("Label - Own"), !held.empty());
