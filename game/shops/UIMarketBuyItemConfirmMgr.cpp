@@ -81,7 +81,7 @@ void UIMarketBuyItemConfirmMgr::ShowCounterGood(const t_market_shop_data& row, c
   ListUITools::SetMarketItemName(m_BuyItem, name);
   SetRankLight(row.exchange_type, item);
   SetPiece(false);
-  Write("Label - Amount", "x" + std::to_string(row.exchange_value));
+  Write("Label - Amount", "x " + std::to_string(row.exchange_value));
   if (item) {
     SetWarehouseAmount(item);
   } else {
@@ -115,7 +115,7 @@ void UIMarketBuyItemConfirmMgr::ShowStockGood(int cost_type, int cost, int excha
   m_freeWordObj->SetActive(cost == 0);
   ListUITools::SetMarketItemCost(m_BuyItem, cost);
   ListUITools::SetMarketItemCostType(m_BuyItem, cost_type);
-  Write("Label - Amount", "x" + std::to_string(amount));
+  Write("Label - Amount", "x " + std::to_string(amount));
   CheckResourceEnoughOrNot(cost_type, cost);
 }
 
