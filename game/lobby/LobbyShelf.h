@@ -15,7 +15,7 @@ class LobbyShelfPlace : public Component {
 // On a widget as wide as the room for them. They begin at its right edge, and go on below when a row is full.
 class LobbyShelf : public Component {
   COMPONENT(LobbyShelf, Component)
-  FIELD(Vec2, m_cell) = {86, 100};
+  FIELD(Vec2, m_cell) = {84, 100};
   FIELD(Ref<SceneObject>, m_below);  // keeps clear of the last row
   FIELD(float, m_distance) = 88;     // to the middle of that row
 
