@@ -4,8 +4,8 @@
 
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
-#include "game/app/FramePace.h"
 #include "game/game.h"
+#include "game/start/FramePace.h"
 
 double Now() { return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count(); }
 

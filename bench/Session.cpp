@@ -11,11 +11,11 @@
 #include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/net/AppNetworkSystem_login.h"
-#include "game/start/AppStartup.h"
 #include "tests/net/MakeNetwork.h"
 
 double TimeFrame() {
@@ -70,7 +70,7 @@ static void PressIfFree(const char* name) {
 
 void EnterLobby() {
   ExpectLogin();
-  AppStartup::s_lessons = false;
+  GameGlobalVariables::s_lessons = false;
   Device::assume_network = Device::Network::kLocal;
   UIRoot::SetPixels({1280, 720});
   Scenes::make = SceneLoader::Make;

@@ -13,13 +13,13 @@
 #include "engine/scenes/Frame.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameEventManager.h"
-#include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameModeManager.h"
 
 namespace {
 

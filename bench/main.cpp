@@ -10,8 +10,8 @@
 #include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/net/ServerSetting.h"
-#include "game/start/AppStartup.h"
 
 namespace {
 
@@ -36,7 +36,7 @@ int main(int, char** words) try {
   setting.port = setting.cdn_port = ToInt(Split(words[1], ":").at(2));
   UIRoot::SetPixels({1280, 720});
   Scenes::make = SceneLoader::Make;
-  AppStartup::s_lessons = false;
+  GameGlobalVariables::s_lessons = false;
   Scenes::Load("AppSplashUI");
   RunUntil("login scene", [] { return Scenes::Active() == "AppLoginUI"; });
   Print("From a warm start to the login scene", Now() - std::stod(words[2]), 1, "s");

@@ -6,6 +6,7 @@
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
 #include "peer/Tables.h"
+#include "peer/rules/missions.h"
 
 namespace peer {
 
@@ -20,6 +21,7 @@ namespace {
 
 const Table<t_market_cost_type> kCurrencies("GetStaticTable_Basic", "market_cost_type");
 const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
+const Table<t_friend_count_limit_data> kFriendLimits("GetStaticTable_Basic", "friend_count_limit_data");
 const Table<t_team_level_unlock_data> kFeatures("GetStaticTable_Basic", "team_level_unlock_data");
 
 // All sample accounts were made on this morning, so no date has to move.
@@ -155,20 +157,32 @@ void Account::Pay(Resource resource, int amount) {
   } else {
     Log("ar-", resource.id, amount);
   }
+  if (resource.id == MARKET_COST_TYPE::GOLD) Did(*this, deeds::kSpendGold, amount);
+}
+
+// With what has refilled since the client was told.
+void Account::CatchUp(Resource resource) {
+  if (!FindRefilling(resource)) return;
+  const int before = Amount(resource);
+  Refill(resource);
+  if (Amount(resource) != before) Log("ar=", resource.id, Amount(resource));
 }
 
 void Account::Gain(Resource resource, int amount) {
   if (amount == 0) return;
+  CatchUp(resource);
   auto& row = RowOf(resource);
-  if (FindRefilling(resource)) {
-    const int before = row.resource_value;
-    Refill(resource);
-    if (row.resource_value != before) Log("ar=", resource.id, row.resource_value);
-  }
   const auto& currency = kCurrencies.Get(&t_market_cost_type::cost_type, resource.id);
   const long sum = std::min<long>(currency.cost_max_value, long{row.resource_value} + amount);
   row.resource_value = static_cast<int>(sum);
   Log("ar+", resource.id, amount);
+}
+
+bool Account::IsFull(Resource resource) {
+  const int most = kCurrencies.Get(&t_market_cost_type::cost_type, resource.id).cost_max_value;
+  if (most == 0) return false;  // no currency: things, parcels, guests
+  CatchUp(resource);
+  return Amount(resource) >= most;
 }
 
 t_account_warehouse_timer& Account::Refill(Resource resource) {
@@ -179,12 +193,10 @@ t_account_warehouse_timer& Account::Refill(Resource resource) {
   const long step = kTimers.Get(&t_timer_def::timer_name, refilling->timer).timer_recover_time;
   const long since = Time(timer.timer_value), steps = std::max(0L, (Now() - since) / step);
   const int limit = LimitOf(resource);
-  if (row.resource_value >= limit) {
-    timer.timer_value = Today();  // the next step begins with what is paid now
-  } else {
-    row.resource_value = static_cast<int>(std::min<long>(limit, row.resource_value + steps));
-    timer.timer_value = TimeText(since + steps * step);
-  }
+  const bool full = row.resource_value >= limit;
+  if (!full) row.resource_value = static_cast<int>(std::min<long>(limit, row.resource_value + steps));
+  // The game counts on while there is no room. Only a free draw is made anew from its last one on.
+  timer.timer_value = full && !refilling->limit ? Today() : TimeText(since + steps * step);
   return timer;
 }
 
@@ -203,6 +215,12 @@ void Account::GainTeamExp(int exp) {
     Gain("game_ap", kConstants.Get(&t_game_cost_data::_name, "team_level_up_ap_reward")._value);
   }
   Log("team_exp=", guid(), level.team_exp, level.team_level);
+  const Resource seats = "friends_cnt_max";
+  for (const auto& band : kFriendLimits.rows()) {
+    if (level.team_level < band.low_bound || Amount(seats) >= band._amount) continue;
+    SetAmount(seats, band._amount);
+    Log("ar=", seats.id, band._amount);
+  }
   AnnounceFeatures();
 }
 

@@ -43,6 +43,7 @@ class Account {
   const std::string& guid() { return Get<AccountData>().account_level->guid; }
   int team_level() { return Get<AccountData>().account_level->team_level; }
   int vip() { return Get<AccountData>().account_level->vip; }
+  std::string country = "uk";  // whose texts the player reads
   std::string NewSerial();
 
   // ---- Time: the samples' first morning, and what has passed since the account began.
@@ -67,6 +68,7 @@ class Account {
   void SetAmount(Resource resource, int amount) { RowOf(resource).resource_value = amount; }  // between logins only
   void Pay(Resource resource, int amount);
   void Gain(Resource resource, int amount);
+  bool IsFull(Resource resource);  // more of it would be lost: nobody should pay for that
   void GainTeamExp(int exp);              // with the levels that it brings
   void AnnounceFeatures();  // those that have opened since the last time
   void GainMasterExp(int exp);
@@ -106,7 +108,9 @@ class Account {
   void RaiseSkill(t_account_warehouse_char& hero, int slot);  // 1 to 3, passives 4 and 5
   void Strengthen(t_account_warehouse_char& hero);
   void UseMagicPieces(t_account_warehouse_char& hero, int amount);
+  static int SpentCorners(const t_account_warehouse_char& hero);  // on his steps after the first, which he keeps
   void ResetHero(t_account_warehouse_char& hero);
+  void Unmask(t_account_warehouse_char& hero, const std::string& cid);  // he turns out to be somebody else
   void DropHero(const std::string& sn);
   void Measure(t_account_warehouse_char& hero);       // his fight points; all of these do it
   static void Weigh(t_account_warehouse_char& hero);  // the same for whoever is not the account's
@@ -131,6 +135,7 @@ class Account {
   }
   std::string ReadPart(const std::string& name) const;
   t_account_warehouse_resources& RowOf(Resource resource);
+  void CatchUp(Resource resource);
   template <class F> auto WithStacks(const t_item_data& item, F f);
   Rows<t_account_warehouse_equip>& Equips(int sub_type);
   void GiveEquip(const t_item_data& item);

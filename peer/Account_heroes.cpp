@@ -13,6 +13,7 @@ using HeroRow = t_account_warehouse_char;
 
 const Table<t_character_base_value> kValues("GetStaticTable_Character", "character_base_value_rows");
 const Table<t_exp_data> kLevels("GetStaticTable_Character", "exp_data_rows");
+const Table<t_spell_up_money_set> kSkillPrices("GetStaticTable_Character", "spell_up_money_rows");
 
 constexpr int HeroRow::*kStarSlots[]{&HeroRow::star_up_1, &HeroRow::star_up_2, &HeroRow::star_up_3,
                                      &HeroRow::star_up_4, &HeroRow::star_up_5, &HeroRow::star_up_6};
@@ -29,6 +30,17 @@ void SetSkill(HeroRow& hero, std::size_t slot, int level) {
   hero.*kSkills[slot] = level;
 }
 
+// The level that costs as much at another rank, or a little less.
+int SkillAt(int rank, int level, int old_rank) {
+  using Price = t_spell_up_money_set;
+  const int paid = kSkillPrices.Get(&Price::char_rank, old_rank, &Price::spell_level, level).add_money;
+  int reached = 1;
+  for (const auto* price : kSkillPrices.All(&Price::char_rank, rank)) {
+    if (price->add_money <= paid) reached = std::max(reached, price->spell_level);
+  }
+  return reached;
+}
+
 }  // namespace
 
 HeroRow& Account::Hero(const std::string& sn) {
@@ -43,7 +55,7 @@ void Account::GiveHero(const std::string& cid) {
   auto& heroes = Get<Warehouse>().account_warehouse_char_rows;
   for (const auto& hero : heroes) {
     if (hero->cid != cid) continue;
-    const auto& corner = kItems.Get(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::string_tag, cid);
+    const auto& corner = CornerOf(cid);
     const int amount = corner.int_tag / 2;
     Log("+char", hero->sn, cid, definition.rank, "", 0, 1, corner.guid, amount);
     return Give(corner.guid, amount);
@@ -124,13 +136,36 @@ void Account::UseMagicPieces(HeroRow& hero, int amount) {
   Log("refresh-magic-pieces", hero.sn, hero.magic_piece_usage);
 }
 
+int Account::SpentCorners(const HeroRow& hero) {
+  int corners = 0;
+  for (const auto* step : kSteps.All(&t_strengthen_data_char::rank, hero.rank)) {
+    if (step->strengthen >= 1 && step->strengthen < hero.strengthen) corners += step->pieces;
+  }
+  return corners;
+}
+
 void Account::ResetHero(HeroRow& hero) {
-  hero.strengthen = hero.level = 1;
+  hero.strengthen = std::min(hero.strengthen, 1);
+  hero.level = 1;
   hero.add_exp = hero.star = 0;
   for (std::size_t slot = 0; slot < std::size(kStarSlots); ++slot) SetStarSlot(hero, slot, 0);
   for (std::size_t slot = 0; slot < std::size(kSkills); ++slot) SetSkill(hero, slot, 1);
   Log("recasting-char", hero.sn);
   Measure(hero);
+}
+
+// He is on his first step again; the corners of the others come back, as his new ones.
+void Account::Unmask(HeroRow& hero, const std::string& cid) {
+  const int rank = kHeroes.Get(&t_character_data::cid, cid).rank;
+  if (const int corners = SpentCorners(hero)) Give(CornerOf(cid).guid, corners);
+  for (std::size_t slot = 0; slot < std::size(kSkills); ++slot) {
+    SetSkill(hero, slot, SkillAt(rank, hero.spell_lvs[slot], hero.rank));
+  }
+  hero.cid = cid;
+  hero.rank = rank;
+  hero.strengthen = 1;
+  hero.magic_piece_usage = 0;
+  Weigh(hero);
 }
 
 // As content/tables/README.md says.

@@ -59,7 +59,7 @@ int GameServer::SuccessCode(const std::string& operation) {
 }
 
 std::string GameServer::Answer(const std::string& operation, const Value& request) {
-  if (operation == "GetMultilanguageTable") country_ = request["country_id"].Text(country_);
+  if (operation == "GetMultilanguageTable") account.country = request["country_id"].Text(account.country);
   if (const auto rule = FindRule(operation)) return Follow(rule, operation, request);
   const std::string& written = Written(operation, request);
   // Who keeps the same rows already gets none.
@@ -89,7 +89,7 @@ std::string GameServer::Follow(Rule rule, const std::string& operation, const Va
 const std::string& GameServer::Written(const std::string& operation, const Value& request) {
   if (const auto* const changed = account.Find(operation)) return *changed;
   // Both come from outside, and no other file is anybody's business.
-  const std::string name = SafeFileName(operation), country = SafeFileName(country_);
+  const std::string name = SafeFileName(operation), country = SafeFileName(account.country);
   const std::string answer = TablesFolder() + "/answers/" + name;
   for (const auto& path : {
            TablesFolder() + "/accounts/" + sample_ + "/" + name + ".json",

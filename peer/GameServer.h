@@ -30,7 +30,6 @@ class GameServer {
   const std::string& Written(const std::string& operation, const engine::Json::Value& request);
 
   const std::string sample_;
-  std::string country_ = "uk";
   std::map<std::string, std::string> texts_;  // by file, as they were read
 };
 

@@ -1,7 +1,7 @@
 #include "peer/Players.h"
 
 #include "engine/formats/Text.h"
-#include "peer/Table.h"
+#include "peer/Tables.h"
 #include "peer/rules/forces.h"
 
 namespace peer {
@@ -10,15 +10,50 @@ namespace {
 
 const Table<t_username> kNames("RandomUsernameHandler.uk", "username_array");
 
+const Table<t_karma_data> kBonds("GetStaticTable_Character", "karma_data_rows");
+const Table<t_character_karma_data> kBondsOfHeroes("GetStaticTable_Character", "character_karma_data_rows");
+
 constexpr int kFirstGuid = 200000;
 constexpr int kMost = 1000;
 constexpr int kFirstRival = 900;
+
+// What his five are to each other, hero by hero: "2009000001,1010-1,1011-1;". They wear no artifacts.
+std::string BondsOf(const Player& player) {
+  const auto star_of = [&](int group) {
+    for (const auto& hero : player.heroes) {
+      if (kHeroes.Get(&t_character_data::cid, hero->cid).group_id == group) return hero->star;
+    }
+    return -1;  // he is not there
+  };
+  const auto is_met = [&](const t_karma_data& bond) {
+    if (bond.target_type == KARMA_TYPE::CHAR_STAR) return star_of(bond.target_id_1) >= bond.target_limit_value;
+    const std::array targets{bond.target_id_1, bond.target_id_2, bond.target_id_3, bond.target_id_4, bond.target_id_5};
+    return bond.target_type == KARMA_TYPE::CHAR &&
+           std::ranges::all_of(targets, [&](int group) { return group < 1 || star_of(group) >= 0; });
+  };
+  std::string text;
+  for (const auto& hero : player.heroes) {
+    text += hero->sn;
+    for (const auto* row : kBondsOfHeroes.All(&t_character_karma_data::cid, hero->cid)) {
+      const auto& bond = kBonds.Get(&t_karma_data::id, row->karma_id, &t_karma_data::sub_id, row->karma_sub_id);
+      if (is_met(bond)) text += "," + Join("-", bond.id, bond.sub_id);
+    }
+    text += ";";
+  }
+  return text;
+}
 
 }  // namespace
 
 int NumberOf(const std::string& guid) {
   const int number = engine::ToInt(guid) - kFirstGuid;
   return number >= 0 && number < kMost ? number : -1;
+}
+
+int Strength(const Rows<t_account_warehouse_char>& heroes) {
+  int points = 0;
+  for (const auto& hero : heroes) points += hero->fight_points;
+  return points;
 }
 
 Player MakePlayer(int number, int level) {
@@ -104,6 +139,7 @@ void Bring(Answer& answer, const Player& player) {
 }
 void BringToFight(Answer& answer, const Player& player) {
   answer.Set("m_master_data", t_account_master_level{.guid = player.guid});
+  answer.Set("m_karma_data", BondsOf(player));
   Bring(answer, player);
 }
 

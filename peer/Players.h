@@ -18,6 +18,8 @@ struct Player {
 // As lists of friends show him.
 t_account_friends_info AsFriend(const Player& player, const std::string& last_login_time);
 
+int Strength(const Rows<t_account_warehouse_char>& heroes);  // when all of them fight
+
 // The same number always gives the same player.
 Player MakePlayer(int number, int level);
 int NumberOf(const std::string& guid);  // -1 for an account that is no such player's

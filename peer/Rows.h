@@ -76,6 +76,7 @@ struct Life {
   FIELD(long, began);  // the clock of this machine when the account was new
   FIELD(int, day);     // the last one that began with a login
   FIELD(int, serials);
+  FIELD(bool, has_logged_in);
 };
 
 }  // namespace peer

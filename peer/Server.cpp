@@ -199,8 +199,12 @@ void Server::State::Route(const httplib::Request& request, httplib::Response& an
   std::string operation = request.get_param_value("protocol");
   operation = operation.substr(0, operation.rfind("_Request"));
   const std::string cookie = request.get_header_value("Cookie");
-  const Value json = ReadJson<Value>(request.get_param_value("req_json"));
+  Value json = ReadJson<Value>(request.get_param_value("req_json"));
   requests.push_back({operation, request.body, cookie, json});
+  if (operation == "HelloWorldHandler" && keys.contains(cookie)) {
+    const auto login = Aes::DecryptRJ256(keys[cookie], ServerSetting::Get().chain_start, json["login_json"].Text());
+    json.Set("login_json", login.value_or(""));
+  }
   const auto plan = Plan(operation);
 
   std::string text;

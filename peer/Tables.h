@@ -18,4 +18,9 @@ inline const Table<t_strengthen_data_char> kSteps("GetStaticTable_Character", "s
 inline const Table<t_stage_data> kStages("GetStaticTable_Stage", "stage_data");
 inline const Table<t_game_parameters> kParameters("GetStaticTable_Stage", "game_parameters");
 
+// The corners of a hero's ticket.
+inline const t_item_data& CornerOf(const std::string& cid) {
+  return kItems.Get(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::string_tag, cid);
+}
+
 }  // namespace peer

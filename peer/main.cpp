@@ -13,6 +13,7 @@
 #include "game/net/ServerSetting.h"
 #include "peer/Account.h"
 #include "peer/Server.h"
+#include "peer/rules/session.h"
 
 int main(int count, char** words) {
   umask(077);  // accounts are for nobody else on this machine
@@ -25,11 +26,18 @@ int main(int count, char** words) {
   const std::string account = count > 2 ? words[2] : "new";
   const std::string file = engine::DataFolder() + "/server/" + account + ".json";
   std::string clock;
+  bool anew = false;
   for (int i = 3; i < count; ++i) {
-    if (std::string_view(words[i]) == "--anew") engine::DeleteFile(file);
+    anew |= std::string_view(words[i]) == "--anew";
     if (std::string_view(words[i]) == "--clock" && i + 1 < count) clock = words[++i];
   }
+  if (anew) engine::DeleteFile(file);
   peer::Server server(port, account, file);
+  // The game's own notes on the account go, too: stories seen, hints given.
+  const auto forget = [](peer::Account& account) {
+    engine::DeleteFile(engine::DataFolder() + "/AppPlayerPrefs/" + peer::CodeOf(account) + ".txt");
+  };
+  if (anew) server.Visit(forget);
   if (!clock.empty()) server.Visit([&](peer::Account& account) { account.SetClock(clock); });
   std::printf("http://127.0.0.1:%d\n", server.port());
   std::fflush(stdout);

@@ -71,7 +71,9 @@ rows = (here / "server.json").read_text("utf8")
 for country, names in json.loads(rows)["username_array"].items():
     if sum(max(len(n[part]) for n in names) for part in ("lastname", "username")) > 9:
         problems.append(f"server: a name in {country} can be too long")
-for i in set(re.findall(r"<([A-Z0-9_]+)>", rows)) ^ set(tables["server"]):
+sent = "".join(p.read_text("utf8") for p in (here / "../../peer/rules").glob("*.cpp"))
+used = set(re.findall(r"<([A-Z0-9_]+)>", rows)) | {i for i in tables["server"] if f"<{i}>" in sent}
+for i in used ^ set(tables["server"]):
     problems.append(f"server: {i} is not in both the rows and the texts")
 lines = {l["content"] for s in json.loads((here / "story.json").read_text("utf8")) for l in s["storyLines"]}
 for i in lines ^ set(tables["story"]):

@@ -4,9 +4,9 @@
 
 #include "engine/assets/Image.h"
 #include "engine/core/Log.h"
+#include "engine/core/Waiting.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Json.h"
-#include "engine/scenes/Frame.h"
 
 namespace engine::Assets {
 
@@ -133,7 +133,7 @@ void LoadTexture(const std::string& name, TextureDone done) {
 }
 
 void LoadOwnTexture(const std::string& name, TextureDone done) {
-  Frame::Next([name, done = std::move(done)] {
+  Waiting::Next([name, done = std::move(done)] {
     static std::map<std::string, std::weak_ptr<Texture>> shown;  // all who ask for one name share it
     auto texture = shown[name].lock();
     if (!texture) {

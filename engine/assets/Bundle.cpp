@@ -5,10 +5,10 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Model.h"
 #include "engine/core/Beside.h"
+#include "engine/core/Waiting.h"
 #include "engine/formats/Archive.h"
+#include "engine/formats/Json.h"
 #include "engine/formats/Text.h"
-#include "engine/scenes/Frame.h"
-#include "engine/scenes/SceneLoader.h"
 
 namespace engine {
 
@@ -39,7 +39,7 @@ Files ReadAll(const std::string& path) {
 }
 
 void AnswerLater(const std::shared_ptr<std::future<Files>>& reading, const std::string& path, Done done) {
-  Frame::Next([=] {
+  Waiting::Next([=] {
     if (reading->wait_for(std::chrono::seconds(Bundle::patience)) != std::future_status::ready) {
       return AnswerLater(reading, path, done);
     }
@@ -98,7 +98,7 @@ std::shared_ptr<const SoundClip> Bundle::LoadSound(const std::string& name) {
 }
 Template<SceneObject> Bundle::LoadTemplate(const std::string& name) {
   return Get(templates_, Find(name, "json"),
-             [](auto& file) { return SceneLoader::ReadTemplate(file.name, *file.bytes); });
+             [](auto& file) { return read_template(file.name, *file.bytes); });
 }
 std::shared_ptr<const Model> Bundle::LoadModel(const std::string& name) const {
   const File* file = Find(name, "glb");

@@ -32,6 +32,8 @@ class Bundle {
   AtlasPtr LoadAtlas(const std::string& name);  // a picture, and a table of its sprites
   std::shared_ptr<const SoundClip> LoadSound(const std::string& name = "");
   Template<SceneObject> LoadTemplate(const std::string& name = "");
+  // Who reads scene files enters how a template is made of one.
+  static inline Template<SceneObject> (*read_template)(const std::string& name, std::string_view text) = nullptr;
   std::shared_ptr<const Model> LoadModel(const std::string& name = "") const;
   std::optional<std::string> LoadText(const std::string& name = "") const;
   std::optional<std::string> LoadTable(const std::string& name = "") const;  // as it is written, for Settings

@@ -7,15 +7,20 @@
 namespace engine::Settings {
 
 namespace {
-std::map<std::string, std::string> newer;  // by their names in small letters
+std::map<std::string, std::string> newer, newer_texts;  // by their names in small letters
 unsigned changes = 1;
 }  // namespace
 
-std::optional<std::string> Find(const std::string& name) {
+static std::optional<std::string> Find(const std::string& name, Assets::Kind kind,
+                                       const std::map<std::string, std::string>& newer) {
   if (const auto found = newer.find(ToLower(name)); found != newer.end()) return found->second;
-  const auto path = Assets::Path(Assets::Kind::Table, name);
+  const auto path = Assets::Path(kind, name);
   return path ? ReadText(*path) : std::nullopt;
 }
+
+std::optional<std::string> Find(const std::string& name) { return Find(name, Assets::Kind::Table, newer); }
+std::optional<std::string> FindText(const std::string& name) { return Find(name, Assets::Kind::Text, newer_texts); }
+void ReplaceText(const std::string& name, std::string text) { newer_texts[ToLower(name)] = std::move(text); }
 
 void Replace(const std::string& name, std::string json) {
   try {

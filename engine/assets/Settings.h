@@ -14,6 +14,10 @@ std::optional<std::string> Find(const std::string& name);  // as it is written; 
 void Replace(const std::string& name, std::string json);
 unsigned Changes();  // grows with each
 
+// The same for text files that settings name.
+std::optional<std::string> FindText(const std::string& name);
+void ReplaceText(const std::string& name, std::string text);
+
 // All who ask have the same object until it is replaced. None, and a line in the log, when there is none or it does not
 // fit.
 template <class T> Row<T> Get(const std::string& name, Json::Unknown unknown = Json::Unknown::kError) {

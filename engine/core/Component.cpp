@@ -1,7 +1,7 @@
 #include "engine/core/Component.h"
 
 #include "engine/core/SceneObject.h"
-#include "engine/scenes/Frame.h"
+#include "engine/core/Waiting.h"
 
 namespace engine {
 
@@ -26,7 +26,7 @@ void Component::Refresh() {
   on_ = on;
   if (on) {
     if (started_) BeginSteps();
-    if (!started_) Frame::starts_.push_back(this);
+    if (!started_) Waiting::starts_.push_back(this);
     Guard(*this, "OnEnable", [&] { OnEnable(); });
   } else {
     EndSteps();
@@ -36,27 +36,27 @@ void Component::Refresh() {
 
 void Component::BeginSteps() {
   for (int kind = 0; kind < 4; ++kind) {
-    if (steps_[kind] && places_[kind] < 0) Frame::steps_[kind].Add(*this);
+    if (steps_[kind] && places_[kind] < 0) Waiting::steps_[kind].Add(*this);
   }
 }
 void Component::EndSteps() {
   for (int kind = 0; kind < 4; ++kind) {
-    if (places_[kind] >= 0) Frame::steps_[kind].Remove(*this);
+    if (places_[kind] >= 0) Waiting::steps_[kind].Remove(*this);
   }
 }
 
 // The class has no step of its own, or this would not have been called: never again.
-void Component::FixedUpdate() { steps_[0] = false, Frame::steps_[0].Remove(*this); }
-void Component::Update() { steps_[1] = false, Frame::steps_[1].Remove(*this); }
-void Component::Animate() { steps_[2] = false, Frame::steps_[2].Remove(*this); }
-void Component::LateUpdate() { steps_[3] = false, Frame::steps_[3].Remove(*this); }
+void Component::FixedUpdate() { steps_[0] = false, Waiting::steps_[0].Remove(*this); }
+void Component::Update() { steps_[1] = false, Waiting::steps_[1].Remove(*this); }
+void Component::Animate() { steps_[2] = false, Waiting::steps_[2].Remove(*this); }
+void Component::LateUpdate() { steps_[3] = false, Waiting::steps_[3].Remove(*this); }
 
 void Component::Remove() {
   if (destroyed_) return;
   auto& all = object_->components_;
   auto place = std::ranges::find(all, this, [](auto& component) { return component.get(); });
   End();
-  Frame::dead_.components.push_back(std::move(*place));
+  Waiting::dead_.components.push_back(std::move(*place));
   all.erase(place);
   ++SceneObject::tree_changes_;
 }
@@ -69,21 +69,21 @@ void Component::End() {
 
 void Component::StartRoutine(Routine routine) {
   if (!object_->active_ || destroyed_) return;
-  Frame::routines_.Start(this, std::move(routine));
+  Waiting::routines_.Start(this, std::move(routine));
 }
 void Component::StopRoutines() {
-  Frame::routines_.StopIf([this](Object& owner) { return &owner == this; });
+  Waiting::routines_.StopIf([this](Object& owner) { return &owner == this; });
 }
 
 int Component::CallLater(float seconds, Callback<> callback, float repeat) {
-  Frame::calls_.push_back({++Frame::last_call_, Time::now + seconds, repeat, Time::frame, this, std::move(callback)});
-  return Frame::last_call_;
+  Waiting::calls_.push_back({++Waiting::last_call_, Time::now + seconds, repeat, Time::frame, this, std::move(callback)});
+  return Waiting::last_call_;
 }
 void Component::CancelCalls(const Callback<>& callback) {
-  std::erase_if(Frame::calls_, [&](auto& call) { return call.callback == callback; });
+  std::erase_if(Waiting::calls_, [&](auto& call) { return call.callback == callback; });
 }
 void Component::CancelCall(int id) {
-  std::erase_if(Frame::calls_, [&](auto& call) { return call.id == id; });
+  std::erase_if(Waiting::calls_, [&](auto& call) { return call.id == id; });
 }
 
 void Component::TellSceneLoaded(const std::string& scene) {

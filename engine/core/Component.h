@@ -44,6 +44,7 @@ class Component : public Object {
   void CancelCall(int call);
 
   void TellSceneLoaded(const std::string& scene);
+  virtual void MarkChanged() {}  // a clip has set one of its fields
 
  protected:
   virtual void Awake() {}
@@ -79,6 +80,7 @@ class Component : public Object {
 
  private:
   friend class Frame;
+  friend class Waiting;
   friend class SceneObject;
   friend class StepList;
   friend class Events;

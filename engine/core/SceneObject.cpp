@@ -2,7 +2,7 @@
 
 #include <unordered_map>
 
-#include "engine/scenes/Frame.h"
+#include "engine/core/Waiting.h"
 
 namespace engine {
 
@@ -70,7 +70,7 @@ void SceneObject::ClearScene() {
   for (auto& root : Roots()) {
     if (root && !root->kept_) root->Destroy();
   }
-  Frame::Bury();
+  Waiting::Bury();
 }
 
 void SceneObject::Destroy() {
@@ -83,12 +83,12 @@ void SceneObject::Destroy() {
     for (auto& component : object.components_) component->End();
   });
   tree->ReadAsNone(true);
-  Frame::dead_.trees.push_back(std::move(tree));
+  Waiting::dead_.trees.push_back(std::move(tree));
 }
 
 void SceneObject::DestroyLater(float seconds) {
-  Frame::calls_.push_back(
-      {++Frame::last_call_, Time::now + seconds, 0, Time::frame, this, {this, &SceneObject::Destroy}});
+  Waiting::calls_.push_back(
+      {++Waiting::last_call_, Time::now + seconds, 0, Time::frame, this, {this, &SceneObject::Destroy}});
 }
 
 void SceneObject::ReadAsNone(bool none) {
@@ -109,7 +109,7 @@ void SceneObject::Refresh(const std::vector<SceneObject*>& tops) {
   Switched switched;
   for (auto* top : tops) top->UpdateActive(switched);
   if (switched.off) {
-    Frame::routines_.StopIf([](Object& owner) { return !static_cast<Component&>(owner).object_->active_; });
+    Waiting::routines_.StopIf([](Object& owner) { return !static_cast<Component&>(owner).object_->active_; });
   }
   // All wake before the first hears that it is on, also when one of them hides their parent meanwhile.
   for (auto& component : switched.waking) {

@@ -151,6 +151,7 @@ class SceneObject : public Object {
  private:
   friend class Component;
   friend class Frame;
+  friend class Waiting;
   struct World {
     Vec3 position{0};
     Quat rotation{1, 0, 0, 0};

@@ -1,7 +1,5 @@
 #include "engine/core/Scenes.h"
 
-#include "engine/scenes/Frame.h"
-
 namespace engine::Scenes {
 
 namespace {

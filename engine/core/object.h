@@ -75,30 +75,32 @@ template <class T> class Ref : public AnyRef {
 template <class... Args> class Callback {
   using Static = void (*)(Args...);
   using Method = void (Object::*)(Args...);
-  using Lambda = std::shared_ptr<std::function<void(Args...)>>;
 
  public:
   Callback() = default;
   Callback(std::nullptr_t) {}
-  Callback(Static function) : function_(function) {}
+  Callback(Static function) : static_(function) {}
   template <class T> Callback(T* receiver, void (std::type_identity_t<T>::*function)(Args...))
-      : receiver_(receiver), function_(static_cast<Method>(function)) {}
+      : receiver_(receiver), method_(static_cast<Method>(function)) {}
   template <std::invocable<Args...> F> Callback(Object* owner, F function)
-      : receiver_(owner), function_(std::make_shared<std::function<void(Args...)>>(std::move(function))) {}
+      : receiver_(owner), lambda_(std::make_shared<std::function<void(Args...)>>(std::move(function))) {}
 
-  explicit operator bool() const { return function_.index() > 0; }
+  explicit operator bool() const { return static_ || method_ || lambda_; }
   bool operator==(const Callback&) const = default;
   void operator()(Args... args) const {
-    const auto [receiver, function] = *this;  // a copy: the call may replace this callback
-    if (auto* f = std::get_if<Static>(&function)) return (*f)(args...);
+    const auto [receiver, function, method, lambda] = *this;  // a copy: the call may replace this callback
+    if (function) return function(args...);
     if (!receiver) return;
-    if (auto* f = std::get_if<Method>(&function)) (receiver.get()->**f)(args...);
-    if (auto* f = std::get_if<Lambda>(&function)) (**f)(args...);
+    if (method) return (receiver.get()->*method)(args...);
+    if (lambda) (*lambda)(args...);
   }
 
  private:
+  // One of the three, and no std::variant of them: every screen would compile its copies and comparisons again.
   Ref<Object> receiver_;
-  std::variant<std::monostate, Static, Method, Lambda> function_;
+  Static static_ = nullptr;
+  Method method_ = nullptr;
+  std::shared_ptr<std::function<void(Args...)>> lambda_;
 };
 
 enum class Phase { kPhysics, kFrame, kEndOfFrame };

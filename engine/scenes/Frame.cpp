@@ -14,18 +14,6 @@
 
 namespace engine {
 
-void StepList::Add(Component& component) {
-  component.places_[kind_] = static_cast<int>(components_.size());
-  components_.push_back(&component);
-}
-void StepList::Remove(Component& component) {
-  int& place = component.places_[kind_];
-  if (place < 0) return;
-  components_[place] = nullptr;
-  place = -1;
-  holes_ = true;
-}
-
 template <auto step> void StepList::Run(const char* name) {
   const std::size_t count = components_.size();  // who joins now waits for the next time
   Component* component = nullptr;
@@ -42,14 +30,6 @@ template <auto step> void StepList::Run(const char* name) {
   std::erase(components_, nullptr);
   for (std::size_t i = 0; i < components_.size(); ++i) components_[i]->places_[kind_] = static_cast<int>(i);
 }
-
-Routines& Frame::routines_ = []() -> Routines& {
-  auto& routines = *new Routines;
-  routines.on_error = [](Object* owner, std::exception_ptr error) {
-    LogException(error, owner ? Where(*owner, "a routine") : "a routine");
-  };
-  return routines;
-}();
 
 void Frame::Run(float seconds) {
   static float behind = 0;          // game time that the physics has still to catch up with
@@ -142,29 +122,6 @@ void Frame::RunCalls() {
       calls_.erase(place);
     }
     Guard(*call.owner, "a timed call", [&] { call.callback(); });
-  }
-}
-
-void Frame::Bury() {
-  while (!dead_.components.empty() || !dead_.trees.empty()) {
-    auto dead = std::exchange(dead_, {});
-    routines_.Sweep();
-    std::vector<Component*> all;
-    for (auto& component : dead.components) all.push_back(component.get());
-    for (auto& tree : dead.trees) {
-      tree->ReadAsNone(false);
-      tree->Walk([&](SceneObject& object) {
-        for (auto& component : object.components_) all.push_back(component.get());
-      });
-    }
-    for (auto* component : all) component->ReadAsNone(false);
-    for (auto* component : all) {
-      if (std::exchange(component->on_, false)) Guard(*component, "OnDisable", [&] { component->OnDisable(); });
-    }
-    for (auto* component : all) {
-      if (component->awake_) Guard(*component, "OnDestroy", [&] { component->OnDestroy(); });
-    }
-    for (auto* component : all) component->ReadAsNone(true);
   }
 }
 

@@ -1,5 +1,6 @@
 #include "engine/scenes/SceneLoader.h"
 
+#include "engine/assets/Bundle.h"
 #include "engine/assets/Model.h"
 #include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/UIRoot.h"
@@ -51,6 +52,8 @@ Template<SceneObject> MakeTemplate(const Value& file) {
   return Template<SceneObject>(std::move(trees.front()));
 }
 }  // namespace
+
+static const bool entered = (Bundle::read_template = ReadTemplate, true);
 
 Template<SceneObject> ReadTemplate(const std::string& name, std::string_view text) {
   static std::vector<std::string> under_way;

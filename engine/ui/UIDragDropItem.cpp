@@ -1,7 +1,7 @@
 #include "engine/ui/UIDragDropItem.h"
 
+#include "engine/core/Waiting.h"
 #include "engine/device/Input.h"
-#include "engine/scenes/Frame.h"
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UIScrollView.h"
@@ -82,7 +82,7 @@ void UIDragDropItem::OnDragEnd() {
 // Hidden things do not hear that the finger lifts. Later, since this may also be the end of the item.
 void UIDragDropItem::OnDisable() {
   if (!carried_) return;
-  Frame::Next([item = Ref<UIDragDropItem>(this)] {
+  Waiting::Next([item = Ref<UIDragDropItem>(this)] {
     if (item && item->carried_) item->GoHome();
   });
 }

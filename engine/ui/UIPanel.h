@@ -27,7 +27,7 @@ class UIPanel : public Component {
   Rect view() const;
   // Whether any part of the widget is inside, in its present place.
   bool IsVisible(const UIWidget& widget) const;
-  void MarkChanged() { ++changes_; }
+  void MarkChanged() override { ++changes_; }
   unsigned changes() const { return changes_; }
 
   // Called whenever the clip region has moved over the content, by drag, momentum or code.

@@ -1,13 +1,13 @@
 #include "engine/ui/UIRoot.h"
 
+#include "engine/world/Camera.h"
+
 namespace engine {
 
 REGISTER(UIRoot)
 
-namespace {
-Vec2 size(1280, 720);
-unsigned changes = 1;
-}  // namespace
+static Vec2& size = Camera::screen;
+static unsigned changes = 1;
 
 float UIRoot::width() { return kHeight * size.x / size.y; }
 Vec2 UIRoot::pixels() { return size; }

@@ -46,7 +46,7 @@ class UIWidget : public Component {
   // As large as its picture or text is by nature.
   virtual void MakePixelPerfect() {}
   // Something about its look has changed: the picture builds it anew. Every setter calls it.
-  void MarkChanged() { ++changes_; }
+  void MarkChanged() override { ++changes_; }
   unsigned changes() const { return changes_; }
   // The nearest panel above, or on the same object.
   Ref<UIPanel> panel() const;

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/core/Time.h"
-#include "engine/ui/UIWidget.h"
 
 namespace engine {
 
@@ -25,7 +24,7 @@ void SetField(Component& component, const Type::Field& field, int axis, float va
   if (field.kind == &KindOf<Vec2>()) Set(*static_cast<Vec2*>(place), axis, value);
   if (field.kind == &KindOf<Vec3>()) Set(*static_cast<Vec3*>(place), axis, value);
   if (field.kind == &KindOf<Vec4>()) Set(*static_cast<Vec4*>(place), axis, value);
-  if (auto* widget = dynamic_cast<UIWidget*>(&component)) widget->MarkChanged();
+  component.MarkChanged();
 }
 
 void SetMember(SceneObject& object, std::string_view member, float value) {

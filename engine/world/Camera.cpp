@@ -2,8 +2,6 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
-#include "engine/ui/UIRoot.h"
-
 namespace engine {
 
 REGISTER(Camera)
@@ -13,7 +11,7 @@ namespace {
 auto& cameras = *new std::vector<Ref<Camera>>;
 
 Vec2 ScreenOf(const Camera& camera) {
-  if (!camera.target) return UIRoot::pixels();
+  if (!camera.target) return Camera::screen;
   return {std::max(camera.target->width, 1), std::max(camera.target->height, 1)};
 }
 }  // namespace

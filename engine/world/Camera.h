@@ -22,6 +22,8 @@ class Camera : public Component {
   FIELD(Rect, area) = {0, 0, 1, 1};  // its part of the screen
   TexturePtr target;                 // draws into this and not on the screen
 
+  static inline Vec2 screen{1280, 720};  // in pixels
+
   // All that are on, in the order of drawing.
   static std::vector<Ref<Camera>> All();
   // The first that shows the world on the screen: in perspective, and without a target.

@@ -4,6 +4,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -16,7 +17,6 @@
 #include "game/ui/GameUISystem.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(CumulativeLoginMgr)
 

@@ -3,6 +3,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
+#include "game/app/UITools.h"
 #include "game/cards/CharKarmaInfoUnit.h"
 #include "game/cards/CharSkillInfoUnit.h"
 #include "game/cards/ItemInfoUnit.h"
@@ -16,7 +17,6 @@
 #include "game/rewards/RewardWindowManager.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(OnlineRewardMgr)
 

@@ -2,11 +2,11 @@
 
 #include "game/app/AppTime.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/ui/UITools.h"
 
 REGISTER(PieceFusionInterface)
 

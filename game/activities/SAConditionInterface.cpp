@@ -2,11 +2,11 @@
 
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/inventory/ItemHint.h"
-#include "game/ui/UITools.h"
 
 REGISTER(SAConditionInterface)
 

@@ -1,6 +1,6 @@
 #include "game/activities/SignInAnimation.h"
 
-#include "game/shops/ChestUIManager.h"
+#include "game/rewards/ChestUIManager.h"
 
 REGISTER(SignInAnimation)
 

@@ -1,10 +1,10 @@
 #include "game/activities/UIReward.h"
 
+#include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/ui/Stamp.h"
-#include "game/ui/UITools.h"
 
 UIReward::UIReward(const Ref<SceneObject>& cell)
     : m_obj(cell), m_itemInfoUnit(cell->GetComponentInChildren<ItemInfoUnit>()) {

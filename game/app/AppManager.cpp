@@ -5,24 +5,26 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/SoundManager.h"
-#include "game/battle/StageCharSystem.h"
-#include "game/data/GameDataSystem.h"
-#include "game/net/AppNetworkSystem.h"
-#include "game/tutorial/TeachingManager.h"
+
+static std::vector<void (*)()>& LastSteps() {
+  static std::vector<void (*)()> steps;
+  return steps;
+}
+
+bool AppManager::AtBackToLogin(std::initializer_list<void (*)()> steps) {
+  LastSteps().insert(LastSteps().end(), steps);
+  return true;
+}
 
 void AppManager::BackToLoginStage() {
-  // What is broken in one room must not keep the player from leaving.
-  const auto leave = [](auto... steps) { (AppExceptionManager::Try(steps), ...); };
   EngineTimeScale::SetTimeScaleToBase();  // in a paused fight no timed call would come, so no login either
-  leave(SoundManager::StopAllSound, SoundManager::StopBGM);
-  leave(TeachingManager::ForceEnd, TeachingManager::ForceClear, TeachingManager::Close,
-        TeachingManager::ClearFuncCache);
-  leave(GameDataSystem::StopUpdate, StageCharSystem::Release, AppNetworkSystem::StopUpdate,
-        AppNetworkSystem::ResetRequests);
+  AppExceptionManager::Try(SoundManager::StopAllSound);
+  AppExceptionManager::Try(SoundManager::StopBGM);
+  for (const auto step : LastSteps()) AppExceptionManager::Try(step);
   for (const auto event : {GameEventDef::CHAT_ROOM_INITIAL, GameEventDef::CHAT_ROOM_MAIN_SYSTEM_HIDE}) {
-    leave([event] { dispatchEvent(event); });
+    AppExceptionManager::Try([event] { dispatchEvent(event); });
   }
-  leave(HideLoadingIndicator);
+  AppExceptionManager::Try(HideLoadingIndicator);
   GameGlobalFunctions::ApplicationLoadLevel("ReadyToLoginStage");
 }
 

@@ -10,6 +10,8 @@ inline bool s_wifi_reachable = false;
 
 // Ends whatever runs, a paused fight too.
 void BackToLoginStage();
+// Who has something to end enters here how. What is broken in one room must not keep the player from leaving.
+bool AtBackToLogin(std::initializer_list<void (*)()> steps);
 void ShowLoadingIndicator();
 void HideLoadingIndicator();
 inline void IncreaseMemoryCheckPoints() { ++m_memory_check_points; }

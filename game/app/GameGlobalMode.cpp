@@ -1,8 +1,6 @@
 #include "game/app/GameGlobalMode.h"
 
 #include "engine/world/Physics.h"
-#include "game/data/GameDataSystem_stages.h"
-#include "game/data/records/stages.h"
 
 void GameGlobalMode::SetupGameMode(GameMode mode, int element_ratio) {
   if (m_lock_flag) return;
@@ -34,9 +32,4 @@ bool GameGlobalMode::IsPveMode() {
 
 bool GameGlobalMode::IsPkMode() {
   return IsPvpbMode() || IsExpeditionMode() || IsArtifactMode() || IsDualMode() || IsForceWarMode();
-}
-
-void GameModeManager::SetupGameMode(int chapter_id, int stage_id, int rank_id, GameMode loacl_mode, int element_ratio) {
-  const auto stage = GameDataSystem::GetStageData(chapter_id, stage_id, rank_id);
-  GameGlobalMode::SetupGameMode(stage ? static_cast<GameMode>(stage->game_mode) : loacl_mode, element_ratio);
 }

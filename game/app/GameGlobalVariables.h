@@ -36,6 +36,7 @@ inline bool m_bAssetBundleMode = false;
 inline bool m_bOfflineMode = true;
 inline bool m_FPSDebug = false;
 inline bool m_MemInfoDebug = false;
+inline bool s_lessons = true;  // off where somebody goes straight to a screen
 inline bool m_bStoryEnable = true;
 inline bool m_bStoryReview = false;
 inline bool m_bForceTutorial = false;

@@ -3,7 +3,7 @@
 #include <deque>
 
 #include "game/app/AppPlayerPrefs.h"
-#include "game/assets/CachedABLoader.h"
+#include "game/app/CachedABLoader.h"
 
 REGISTER(SoundAudioHandler)
 REGISTER(SoundManager)

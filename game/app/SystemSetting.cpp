@@ -3,13 +3,12 @@
 #include "engine/device/Window.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/SoundManager.h"
-#include "game/battle/ParticleUnitManager.h"
 
 namespace SystemSetting {
 
 void SetupQualityLevel(int level, const std::string& name) {
   GameGlobalFunctions::SetupQualityLevel(name);
-  ParticleUnitManager::SetupParticleQuality(level);
+  SetupParticleQuality(level);
 }
 
 void ApplyGraphicsLevel(int level) {

@@ -30,6 +30,7 @@ namespace SystemSetting {
 
 inline constexpr std::array QUALY_LEVEL_NAMES{"Fastest", "Simple", "Good", "Fantastic"};
 
+inline void (*SetupParticleQuality)(int level) = [](int) {};  // the effects enter themselves
 void SetupQualityLevel(int level, const std::string& name);
 void ApplyGraphicsLevel(int level);
 void ApplyMonitorSleep(int avoid);

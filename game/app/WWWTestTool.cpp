@@ -2,7 +2,6 @@
 
 #include "engine/device/Web.h"
 #include "game/app/AppTime.h"
-#include "game/net/WebRequestDispatcher.h"
 
 REGISTER(WWWTestTool)
 
@@ -17,8 +16,7 @@ void WWWTestTool::StartWork(const std::optional<std::string>& wwwForm) {
   WebHeaders headers;
   if (wwwForm) {
     headers["Content-Type"] = "application/x-www-form-urlencoded;charset=utf-8";
-    const auto dispatcher = WebRequestDispatcher::Instance;
-    if (dispatcher && !dispatcher->cookie().empty()) headers["Cookie"] = dispatcher->cookie();
+    if (!cookie.empty()) headers["Cookie"] = cookie;
   } else {
     headers["Time"] = TimeTool::LongTimeToDateTimeString(AppTime::CurrentTime());
   }

@@ -13,6 +13,7 @@ class WWWTestTool : public Object {
   COMPONENT(WWWTestTool, Object)
   using TestCompleteCallback = Callback<int>;  // 1 for an answer, -1 for none
   static inline int timeout_ms = 30'000;
+  static inline std::string cookie;  // of the session with the game server: "PHPSESSID=..." or empty
 
   ~WWWTestTool() override { ForceClose(); }
   void Setup(const std::string& url, TestCompleteCallback callback);

@@ -1,12 +1,11 @@
 #include "game/assets/AppResourceDownload.h"
 
 #include "engine/formats/Text.h"
-#include "game/app/AppGameSettings.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MessageBox.h"
+#include "game/assets/AppGameSettings.h"
 #include "game/assets/AssetBundleUpdater.h"
-#include "game/battle/SpellSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
 
@@ -82,7 +81,6 @@ void AppResourceDownload::ReloadSettings() {
 void AppResourceDownload::OnSettingsReloaded() {
   GameDataSystem::ReloadSettings();
   LanguageStringTable::LoadSettingData();
-  SpellSystem::m_spell_dict_dirty = true;
   Close();
 }
 

@@ -7,6 +7,7 @@
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
 #include "game/app/AppManager.h"
+#include "game/app/AssetBundleLoadingManager.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/MyZarvel.h"
@@ -16,6 +17,8 @@
 #include "game/net/AppNetworkSystem_reports.h"
 
 REGISTER(AssetBundleUpdater)
+static const bool knows_files =
+    (FindBundleFile = AssetBundleUpdater::FindFile, ForgetBundleFile = AssetBundleUpdater::ForgetFile, true);
 
 namespace {
 
@@ -98,18 +101,18 @@ bool AssetBundleUpdater::CheckAbInfoExists(const std::string& name) {
   return m_asset_bundle_md5_dict.contains(ToLower(Trim(name)));
 }
 
-std::optional<std::string> FindBundleFile(const std::string& key) {
+std::optional<std::string> AssetBundleUpdater::FindFile(const std::string& key) {
   const auto name = key + std::string(kEnding);
-  if (!AssetBundleUpdater::CheckAbInfoExists(name)) return std::nullopt;
+  if (!CheckAbInfoExists(name)) return std::nullopt;
   const auto cached = AssetBundleDownloadManager::MakeSavePath(name);
   return FileExists(cached) ? cached : StreamingAssetsTool::BuildStreamingAssetFilePath(name, true);
 }
 
-void ForgetBundleFile(const std::string& key) {
+void AssetBundleUpdater::ForgetFile(const std::string& key) {
   const auto name = key + std::string(kEnding);
-  if (const auto updater = AssetBundleUpdater::instance) updater->SaveAbList();
+  if (const auto updater = instance) updater->SaveAbList();
   DeleteFile(AssetBundleDownloadManager::MakeSavePath(name));
-  AssetBundleUpdater::m_asset_bundle_md5_dict.unordered_erase(name);
+  m_asset_bundle_md5_dict.unordered_erase(name);
   RemoveFromList([&](auto& listed) { return listed == name; });
 }
 
@@ -197,7 +200,8 @@ Routine AssetBundleUpdater::BuildDictionary() {
                                           : StreamingAssetsTool::BuildStreamingAssetFileUrl("0.txt", true)});
     const auto is_done = [&] { return list->done; };
     co_await Until(is_done);
-    if (!list->error.empty()) LogWarning("list of bundles: " + list->error);
+    const bool first_start = persistent && !FileExists(ListFile());
+    if (!list->error.empty() && !first_start) LogWarning("list of bundles: " + list->error);
     if (persistent) before = list->bytes;
     co_await AddToDictionary(list->bytes, persistent);
   }

@@ -22,6 +22,8 @@ class AssetBundleUpdater : public Component {
   static std::string FailureText(int code);  // what the player is told
 
   static bool CheckAbInfoExists(const std::string& name);  // "textures/clouds.bytes"
+  static std::optional<std::string> FindFile(const std::string& key);
+  static void ForgetFile(const std::string& key);
   static void AddAbInfo(const AssetBundleFileInfo& info, bool overwrite);
 
   // The application's revision for which the record was built. An older one makes it be built anew.
@@ -32,7 +34,6 @@ class AssetBundleUpdater : public Component {
   static std::string GetClientSvnCacheFn();
 
  private:
-  friend void ForgetBundleFile(const std::string& key);
   using Entries = std::vector<AssetBundleFileInfo>;
 
   void Awake() override;
@@ -91,8 +92,3 @@ class AssetBundleUpdater : public Component {
   double m_dl_log_time = 0;
   int m_dl_log_cnt = 0;  // reports so far
 };
-
-// Where the file of a bundle is; none when no list names it. The key is its name without the ending.
-std::optional<std::string> FindBundleFile(const std::string& key);
-// It cannot be opened: the next run fetches it anew.
-void ForgetBundleFile(const std::string& key);

@@ -3,7 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/formats/Text.h"
 #include "engine/scenes/Frame.h"
-#include "game/assets/AssetBundleLoadingManager.h"
+#include "game/app/AssetBundleLoadingManager.h"
 
 namespace CachedTextureLoader {
 

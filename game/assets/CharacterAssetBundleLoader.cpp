@@ -4,10 +4,10 @@
 #include "engine/assets/Settings.h"
 #include "engine/formats/Text.h"
 #include "game/app/AppManager.h"
+#include "game/app/AssetBundleLoadingManager.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MessageBox.h"
-#include "game/assets/AssetBundleLoadingManager.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/data/StringTable.h"
 

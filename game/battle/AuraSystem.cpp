@@ -1,9 +1,9 @@
 #include "game/battle/AuraSystem.h"
 
 #include "engine/core/Random.h"
-#include "game/app/AppGameSettings.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/assets/AppGameSettings.h"
 #include "game/battle/AuraComponent.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightSystem.h"

@@ -1,8 +1,8 @@
 // Health, power and the numbers over a fighter's head.
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
-#include "game/battle/ElementPowerMap.h"
 #include "game/battle/FightComponent.h"
+#include "game/data/ElementPowerMap.h"
 
 namespace {
 

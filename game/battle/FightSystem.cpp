@@ -6,10 +6,10 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/AuraComponent.h"
 #include "game/battle/CharData.h"
-#include "game/battle/ElementPowerMap.h"
 #include "game/battle/PowerManager.h"
 #include "game/battle/SpellParametersObj.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/data/ElementPowerMap.h"
 #include "game/data/GameDataSystem_fights.h"
 
 namespace FightSystem {

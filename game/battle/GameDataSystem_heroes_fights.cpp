@@ -1,3 +1,4 @@
+#include "engine/assets/Settings.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
 #include "game/battle/CharDataLink.h"
@@ -64,6 +65,10 @@ Row<CharData> BuildCharData(const std::string& cid, int rank, int level, const s
   return BuildCharData(cid, rank, level, nullptr, nullptr, sn, gameMode);
 }
 
+int GetCharHpMax(const t_account_warehouse_char& hero, GameMode gameMode) {
+  return static_cast<int>(BuildCharData(hero.cid, hero.rank, hero.level, hero.sn, gameMode)->HpMaxFinal());
+}
+
 Row<CharData> GetCharSettingById(const std::string& cid) {
   const auto data = Lookup(m_char_settings_dict, cid);
   if (data) {
@@ -79,6 +84,23 @@ std::string GetCharHeadTexName(const std::string& cid) {
   const auto data = GetCharSettingById(cid);
   if (!data || data->m_char_icon.empty()) LogWarning("There is no portrait of the hero " + cid);
   return data ? data->m_char_icon : "";
+}
+
+void ReLoadCharSettings() {
+  m_char_settings_dict.clear();
+  const auto settings = Settings::Get<CharSettings>("CharSettings");
+  if (!settings) return LogError("There are no hero templates");
+  m_CharSettings = settings;
+  int index = 0;
+  for (const auto& data : settings->m_CharList) {
+    if (data && !data->m_id.empty()) {
+      AddOnce(m_char_settings_dict, data->m_id, data);
+    } else {
+      LogWarning("The hero template " + std::to_string(index) + " has no id");
+    }
+    ++index;
+  }
+  SetupCharSettingsWithDatabase();
 }
 
 void SetupCharSettingsWithDatabase() {

@@ -1,7 +1,7 @@
 // Loads effects out of bundles, before a fight or when they are first wanted, and knows those that belong to no spell.
 #pragma once
 
-#include "game/assets/CachedABLoader.h"
+#include "game/app/CachedABLoader.h"
 #include "game/game.h"
 
 class ParticleEffectSystem : public Component {

@@ -3,9 +3,12 @@
 #include "engine/assets/Assets.h"
 #include "engine/formats/Json.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/app/SystemSetting.h"
 #include "game/battle/ParticleUnit.h"
 
 REGISTER(ParticleUnitManager)
+static const bool entered =
+    (SystemSetting::SetupParticleQuality = ParticleUnitManager::SetupParticleQuality, true);
 
 // ---- Limits
 

@@ -4,6 +4,7 @@
 #include "engine/world/Light.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/SoundManager.h"
+#include "game/app/UITools.h"
 #include "game/battle/CharData.h"
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/FightComponent.h"
@@ -11,7 +12,6 @@
 #include "game/battle/SpellParametersObj.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/StageCameraSystem.h"
-#include "game/ui/UITools.h"
 
 REGISTER(PowerExplosionProcess)
 

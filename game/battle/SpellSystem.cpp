@@ -14,7 +14,8 @@ std::unordered_map<std::string, Row<SpellGrowthParameterMono>> growths;
 
 // Of two with the same name the first counts.
 void LoadSpellSettings() {
-  if (!std::exchange(SpellSystem::m_spell_dict_dirty, false)) return;
+  static unsigned changes = 0;
+  if (std::exchange(changes, Settings::Changes()) == Settings::Changes()) return;
   spells.clear();
   growths.clear();
   const auto settings = Settings::Get<SpellSettings>("SpellSettings");

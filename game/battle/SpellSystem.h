@@ -13,7 +13,6 @@ class ValueEffectBase;
 class SpellSystem : public Component {
   COMPONENT(SpellSystem, Component)
   static inline Ref<SpellSystem> instance;
-  static inline bool m_spell_dict_dirty = true;  // the settings are new
 
   // ---- What the settings say. Unknown spells have no time, no reach and no icon.
   static float GetSpellCD(const std::string& spell_id);

@@ -2,13 +2,14 @@
 #include "game/battle/StageCharSystem.h"
 
 #include "engine/world/Collider.h"
-#include "game/app/AppSceneLoader.h"
+#include "game/app/AppManager.h"
 #include "game/app/EngineExtension.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/app/TimerObject.h"
+#include "game/assets/AppSceneLoader.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/battle/AuraSystem.h"
@@ -32,6 +33,7 @@
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(StageCharSystem)
+static const bool ends = AppManager::AtBackToLogin({StageCharSystem::Release});
 
 using Fighter = StageCharSystem::Fighter;
 
@@ -62,7 +64,6 @@ void StageCharSystem::Awake() {
   Init();
   CharacterAssetBundleLoader::Init();
   AuraSystem::Init();
-  TeamManager::Init();
   PowerManager::Init();
 
   Listen(this, Event::SCREEN_START_FADE_IN, &StageCharSystem::OnScreenStartFadeIn);

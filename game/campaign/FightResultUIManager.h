@@ -3,7 +3,7 @@
 
 #include "engine/ui/UILabel.h"
 #include "game/app/GameEventManager.h"
-#include "game/cards/UIStageCondition.h"
+#include "game/battle/hud/UIStageCondition.h"
 #include "game/data/records/warehouse.h"
 #include "game/net/WWWResponse.h"
 #include "game/ui/MenuManager.h"

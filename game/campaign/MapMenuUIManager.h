@@ -5,10 +5,10 @@
 
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIScrollView.h"
+#include "game/campaign/ChapterLordsStageUIMgr.h"
 #include "game/campaign/MapLordIconUnit.h"
 #include "game/campaign/MapUnit.h"
 #include "game/cards/CharInfoUnit.h"
-#include "game/events/ChapterLordsStageUIMgr.h"
 #include "game/forces/DungoenMapStageUIMgr.h"
 #include "game/forces/MapForceIconUnit.h"
 #include "game/ui/MenuManager.h"

@@ -2,20 +2,20 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/UITapArea.h"
 #include "engine/world/Animation.h"
-#include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/MapMenuUIManager.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameModeManager.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/net/operations/fights.h"
 #include "game/rewards/RewardUIManager.h"
@@ -109,15 +109,15 @@ void MapMenuUIManager::OnClick_EnterDungoenFighting() {
   GameDataSystem::m_last_selected_friend = nullptr;
   m_nodeTeamWindow->SetActive(false);
   if (GameGlobalVariables::m_bOfflineMode) return OnResponse_PlayDungoen(nullptr, 0, "");
-  GameModeManager::SetupGameMode(chapter, stage, 1, GameMode::FORCE_DUNGEON, 1);
   AppNetworkSystem::PlayForceStageStart(chapter, stage, 1, {this, &MapMenuUIManager::OnResponse_PlayDungoen});
   StageJsonManager::PreLoadStageBlocksJson(chapter, stage, 1, {});
 }
 
 void MapMenuUIManager::OnResponse_PlayDungoen(const Row<WWWResponse>&, int err_code, const std::string&) {
   if (err_code < 0) return;
-  dispatchEvent(Event::READY_TO_LOAD_STAGE,
-                {.iDataArray = std::vector{m_DungeonData->now_Chapter, m_DungeonData->now_Stage, 1}});
+  const int chapter = m_DungeonData->now_Chapter, stage = m_DungeonData->now_Stage;
+  GameModeManager::SetupGameMode(chapter, stage, 1, GameMode::FORCE_DUNGEON, 1);
+  dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{chapter, stage, 1}});
 }
 
 void MapMenuUIManager::OnClick_RecieveDungeonTreasure(Ref<SceneObject> box) {

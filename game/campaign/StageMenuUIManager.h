@@ -4,8 +4,8 @@
 
 #include "engine/ui/UILayout.h"
 #include "game/app/GameEventManager.h"
+#include "game/battle/hud/UIStageCondition.h"
 #include "game/campaign/StageUnit.h"
-#include "game/cards/UIStageCondition.h"
 #include "game/ui/SwitchTabUI.h"
 
 class ChapterRewardUnit;

@@ -2,12 +2,12 @@
 
 #include "engine/scenes/SceneCompletion.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/CharSkillInfoUnit.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/ui/UITools.h"
 
 REGISTER(CharKarmaInfoUnit)
 

@@ -1,9 +1,9 @@
 // A hero's bonds: with whom and with what he is stronger, what is still missing, and what it has brought.
 #pragma once
 
+#include "game/cards/CharKarmaDetail.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/records/warehouse.h"
-#include "game/heroes/CharKarmaDetail.h"
 
 class CharKarmaInfoUnit : public Component {
   COMPONENT(CharKarmaInfoUnit, Component)

@@ -15,23 +15,6 @@ std::string GetCharRankColor(int rank) {
   return i >= 0 && i < static_cast<int>(colours.size()) ? colours.substr(i, 1) : "w";
 }
 
-Colour GetCharRankTintColor(int rank) {
-  switch (GameDataSystem::GetCharDisplayRank(rank)) {
-    case 2:
-      return {0, 1, 0, 1};
-    case 3:
-      return {68 / 255.0f, 170 / 255.0f, 1, 1};
-    case 4:
-      return {215 / 255.0f, 0, 1, 1};
-    case 5:
-      return {1, 175 / 255.0f, 0, 1};
-    case 6:
-      return {1, 0, 0, 1};
-    default:
-      return Colour(1);
-  }
-}
-
 std::string SortingMethod(int level, int rank, int strengthen, int star, int element, SORTING_TYPE type) {
   const int l = 999 - level, r = 10 - rank, s = 99 - star, t = std::max(9 - strengthen, 0), e = element;
   switch (type) {

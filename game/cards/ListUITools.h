@@ -3,14 +3,11 @@
 #pragma once
 
 #include "engine/ui/UILabel.h"
-#include "game/battle/SpellTypes.h"
+#include "game/app/UITools.h"
+#include "game/battle/SkillDescription.h"
 #include "game/data/records/heroes.h"
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
-#include "game/ui/UITools.h"
-
-struct SpellAffectParameter;
-struct SpellParametersMono;
 
 enum class SORTING_TYPE { LV = 1, STAR, ELEMENT, RANK };
 
@@ -20,7 +17,6 @@ using Cell = Ref<SceneObject>;
 
 // ---- Ranks, sorting, and short questions
 std::string GetCharRankColor(int rank);  // "g" as in "char_frame_g"
-Colour GetCharRankTintColor(int rank);
 // Names of cells: lists that are sorted by name then show the highest level, rank and so on first.
 std::string SortingMethod(int level, int rank, int strengthen, int star, int element, SORTING_TYPE type);
 std::string SortingMethod_material(int level, int rank, int strengthen, int star, int element, int material);
@@ -84,16 +80,5 @@ void SelectCharSupportSkill(const Cell& panel, const std::string& sn);  // "0": 
 void SetCharSkillDetail(const Cell& cell, const std::string& sn, const std::string& spell_name);
 List<std::string> GetCharNormalSkillData(const std::string& sn);  // icons
 List<std::string> GetCharPassiveSkillData(const std::string& sn);
-
-struct SkillDescription {
-  std::string main, sub;
-  std::string level_up;  // what the next level improves
-};
-SkillDescription GetSkillDescription(const t_item_data& book, const SpellParametersMono& spell, int level,
-                                     bool normal_skill, bool show_cd);
-std::string FormatNormalSkillDes(std::string text, const SpellAffectParameter* values);
-std::string FormatPassiveSkillDes(const std::string& text, bool total, int level, bool sub);
-std::string ConvertNormalSkillParamToText(GrowthType type, float value);
-std::string ConvertSkillGrowthTypeToText(GrowthType type);
 
 }  // namespace ListUITools

@@ -1,6 +1,7 @@
 #include "game/cards/StarUpFusionUnit.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
@@ -8,7 +9,6 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/ObjSetTexture.h"
-#include "game/ui/UITools.h"
 
 REGISTER(StarUpFusionUnit)
 SPARE_WIDGETS(StarUpFusionUnit);

@@ -105,15 +105,6 @@ void TeamSlots::OnClick_CharLeaveTeam(Ref<SceneObject> card) {
 
 // ---- Supporters' skills
 
-static std::string SkillKey(int team_id, const std::string& sn) {
-  const auto hero = GameDataSystem::GetChar(sn);
-  return hero ? "Team" + std::to_string(team_id) + "_" + hero->cid : "";
-}
-
-int TeamSlots::SupportSkill(int team_id, const std::string& sn) {
-  return std::clamp(AccountPrefsFile::GetInt(SkillKey(team_id, sn), GameDataSystem::GetCharSupportSkillIdx(sn)), 0, 2);
-}
-
 int& TeamSlots::SupportSkill(t_account_team& team, int place) {
   return place == kFirstSupporter ? team.sub_sk_1 : team.sub_sk_2;
 }
@@ -125,7 +116,7 @@ void TeamSlots::ShowSupport(int place, const std::string& sn) {
   Cards::Switch(skills, hero != nullptr);
   Cards::Switch(name, hero != nullptr);
   if (!hero) return;
-  const int chosen = SupportSkill(m_iNowTeamId, sn);
+  const int chosen = GameDataSystem::GetSupportSkill(m_iNowTeamId, sn);
   if (skills) ShowSkills(skills, sn, chosen);
   const auto definition = GameDataSystem::GetCharacterDef(hero->cid);
   if (!name || !definition) return;
@@ -160,7 +151,7 @@ void TeamSlots::OnClick_SelectSkill(Ref<SceneObject> button) { SelectSkill(Place
 
 void TeamSlots::SelectSkill(int place, const std::string& skill) {
   const int index = SkillIndex(skill);
-  const auto key = place < 0 ? "" : SkillKey(m_iNowTeamId, shown()[place]);
+  const auto key = place < 0 ? "" : GameDataSystem::SupportSkillKey(m_iNowTeamId, shown()[place]);
   if (index < 0 || key.empty()) return;
   AccountPrefsFile::SetInt(key, index);
   ShowSupport(place, shown()[place]);

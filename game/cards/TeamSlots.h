@@ -31,8 +31,6 @@ class TeamSlots : public Component {
   // Pictures, names and the mark on "Skill1" to "Skill3" below the panel.
   static void ShowSkills(const Ref<SceneObject>& panel, const std::string& sn, int marked);
   static int SkillIndex(const std::string& button);  // 0 for "Skill1"
-  // Which of his skills he brings as a supporter: the one chosen for this team, or else his usual one.
-  static int SupportSkill(int team_id, const std::string& sn);
   static int& SupportSkill(t_account_team& team, int place);  // for teams that keep it themselves
 
  private:

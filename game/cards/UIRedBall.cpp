@@ -1,7 +1,7 @@
 #include "game/cards/UIRedBall.h"
 
+#include "game/app/UITools.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(StateCountUnit)
 REGISTER(UIRedBallManager)

@@ -1,7 +1,6 @@
 // Heroes and pieces. What the account does not have stays out of it.
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/battle/CharData.h"
 #include "game/data/AccountLog.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -94,7 +93,8 @@ LOG_COMMAND("refresh-magic-pieces") {
 LOG_COMMAND("recasting-char") {
   const auto hero = GetChar(log.Text(1));
   if (!hero) return;
-  hero->strengthen = hero->level = 1;
+  hero->strengthen = std::min(hero->strengthen, 1);
+  hero->level = 1;
   hero->add_exp = hero->star = 0;
   ClearStarUps(*hero);
   hero->destiny_hp = hero->destiny_atk = hero->destiny_def = 0;

@@ -15,7 +15,6 @@
 #include "game/data/MailCacheSystem.h"
 #include "game/data/RichDataSystem.h"
 #include "game/data/Tables.h"
-#include "game/tutorial/TeachingManager.h"
 
 namespace GameDataSystem {
 
@@ -134,15 +133,6 @@ LOG_COMMAND("+update-mission-reward-logs") { AddNew(RichDataSystem::m_rich_missi
 LOG_COMMAND("update-rich-records") {
   const int amount = log.Number(1);
   if (const auto& records = RichDataSystem::m_account_rich_records) records->active_point += amount;
-}
-
-LOG_COMMAND("team_level_unlock_teaching") {
-  const int id = log.Number(1);
-  if (TeachingManager::IsTeached(id)) return;
-  TeachingManager::m_iNowUnlockId = id;
-  TeachingManager::SetEnable(true);
-  if (!TeachingManager::IsTutorialRunning()) TeachingManager::Run(id, 1, false);  // else the present lesson goes on
-  TeachingManager::Pass(id);
 }
 
 }  // namespace GameDataSystem

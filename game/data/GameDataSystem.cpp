@@ -1,8 +1,8 @@
 #include "game/data/GameDataSystem.h"
 
-#include "game/app/AppGameSettings.h"
+#include "engine/assets/Settings.h"
+#include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
-#include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -47,6 +47,8 @@ class GameDataUpdater : public Component {
 };
 REGISTER(GameDataUpdater)
 
+const bool ends = AppManager::AtBackToLogin({StopUpdate});
+
 }  // namespace
 
 bool AtClearAll(void (*clear)()) { return LoginClears().push_back(clear), true; }
@@ -80,25 +82,8 @@ void ReloadSettings() {
   ReloadStageCondition();
 }
 
-void ReLoadCharSettings() {
-  m_char_settings_dict.clear();
-  const auto settings = AppGameSettings::GetSettings<CharSettings>("CharSettings");
-  if (!settings) return LogError("There are no hero templates");
-  m_CharSettings = settings;
-  int index = 0;
-  for (const auto& data : settings->m_CharList) {
-    if (data && !data->m_id.empty()) {
-      AddOnce(m_char_settings_dict, data->m_id, data);
-    } else {
-      LogWarning("The hero template " + std::to_string(index) + " has no id");
-    }
-    ++index;
-  }
-  SetupCharSettingsWithDatabase();
-}
-
 void ReloadStageCondition() {
-  const auto settings = AppGameSettings::GetSettings<StageConditionSettings>("StageConditionSettings");
+  const auto settings = Settings::Get<StageConditionSettings>("StageConditionSettings");
   if (!settings) return LogWarning("There are no star conditions");
   for (const auto& set : settings->m_List) {
     if (!set) continue;

@@ -2,7 +2,7 @@
 #include "game/app/AppTime.h"
 #include "game/app/EngineExtension.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/battle/ElementPowerMap.h"
+#include "game/data/ElementPowerMap.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_tables.h"
 
@@ -29,6 +29,15 @@ std::optional<Tournament> FindTournament() {
     if (today == date || today == date + days(1)) return Tournament{date, static_cast<int>((today - date).count())};
   }
   return {};
+}
+
+// Of the tournament that runs, else of the next one.
+local_days DateToTell() {
+  if (const auto tournament = FindTournament()) return tournament->date;
+  for (const auto& group : m_cross_arena_schedule_group_data) {
+    if (DateOf(*group) > floor<days>(AppTime::CurrentDateTime())) return DateOf(*group);
+  }
+  return DateOf(*m_cross_arena_schedule_group_data[0]);
 }
 
 int MinuteOfDay() {
@@ -126,9 +135,7 @@ int GetCrossArenaMatchRound(int match_type) {
 std::string GetCrossArenaDateTime(const std::string& start_tag, const std::string& end_tag, int showComplete) {
   const auto span = FindSpan(start_tag, end_tag);
   if (!span) return "0";
-  // The tournament that runs, else the first one.
-  const auto tournament = FindTournament();
-  const auto date = tournament ? tournament->date : DateOf(*m_cross_arena_schedule_group_data[0]);
+  const auto date = DateToTell();
   return DateText(date, span->first) + "-" +
          (showComplete == 1 ? DateText(date, span->second) : ClockText(span->second));
 }

@@ -9,7 +9,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/Tables.h"
-#include "game/net/operations/escort_guard.h"
+#include "game/data/records/escort.h"
 
 namespace GameDataSystem {
 

@@ -120,6 +120,9 @@ std::vector<int> GetCharInnateSkillIds(const std::string& a_char_sn);
 std::vector<int> GetCharInnateSkillIds_byCid(const std::string& a_cid);
 int GetCharSupportSkillIdx(const std::string& a_char_sn);
 int GetCharSupportSkillIdx(const Row<t_character_data>& char_data);
+// The one that the player has chosen for a team, and where the device keeps it.
+int GetSupportSkill(int team_id, const std::string& sn);
+std::string SupportSkillKey(int team_id, const std::string& sn);
 void SetupCharSpecialityData(const List<Row<t_character_speciality_data>>& rows);
 void SetupSpecialityDefData(const List<Row<t_speciality_def>>& data_rows);
 List<Row<t_speciality_def>> GetCharSpecialityByCid(const std::string& cid);
@@ -132,6 +135,7 @@ Row<CharData> BuildCharData(const std::string& cid, int rank, int level, const R
 Row<CharData> BuildCharData(const Ref<CharDataLink>& data_link, const Ref<CharDataLinkExtra>& data_link_extra,
                             const std::string& warehouse_sn, GameMode gameMode);
 Row<CharData> BuildCharData(const std::string& cid, int rank, int level, const std::string& sn, GameMode gameMode);
+int GetCharHpMax(const t_account_warehouse_char& hero, GameMode gameMode);
 Row<CharData> GetCharSettingById(const std::string& cid);  // the template itself, only to be read
 std::string GetCharHeadTexName(const std::string& cid);
 void SetupCharSettingsWithDatabase();  // templates take the names of the definitions

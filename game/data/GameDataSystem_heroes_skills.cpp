@@ -1,3 +1,4 @@
+#include "game/app/AppPlayerPrefs.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/MultilanguageManager.h"
@@ -43,6 +44,14 @@ std::vector<int> GetCharInnateSkillIds_byCid(const std::string& a_cid) {
 int GetCharSupportSkillIdx(const std::string& a_char_sn) {
   const auto hero = GetMyChar(a_char_sn);
   return hero ? GetCharSupportSkillIdx(GetCharacterDef(hero->cid)) : 0;
+}
+
+std::string SupportSkillKey(int team_id, const std::string& sn) {
+  const auto hero = GetChar(sn);
+  return hero ? "Team" + std::to_string(team_id) + "_" + hero->cid : "";
+}
+int GetSupportSkill(int team_id, const std::string& sn) {
+  return std::clamp(AccountPrefsFile::GetInt(SupportSkillKey(team_id, sn), GetCharSupportSkillIdx(sn)), 0, 2);
 }
 
 int GetCharSupportSkillIdx(const Row<t_character_data>& char_data) {

@@ -52,7 +52,7 @@ void ProcessChatData(const List<std::string>& texts);
 // What other players have done. Those that nobody has seen yet wait in a queue, the latest 24 of them.
 void AddMarqueeMessages(const List<Row<t_marquee>>& rows);
 // Keeps those that are for this player, here and now.
-void BuildSystemMarqueeMessage(const List<Row<t_system_marquee>>& rows);
+void BuildSystemMarqueeMessage(const List<Row<t_system_marquee>>& rows, int channel);
 
 // ---- Mails, by the order in which they came
 void UpdateMail(const Row<t_account_mail_info>& mail);  // a new one, or news of one

@@ -5,7 +5,6 @@
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/MultilanguageManager.h"
-#include "game/net/AppNetworkSystem.h"
 
 namespace GameDataSystem {
 
@@ -30,9 +29,9 @@ static bool IsNow(const t_system_marquee& row) {
   return (!start || *start <= now) && (!end || now <= *end);
 }
 
-static bool IsForChannel(const t_system_marquee& row) {
-  return std::ranges::any_of(Split(row.channel_ids, ","), [](const auto& id) {
-    return !id.empty() && ToInt(id) == AppNetworkSystem::ChannelId;
+static bool IsForChannel(const t_system_marquee& row, int channel) {
+  return std::ranges::any_of(Split(row.channel_ids, ","), [=](const auto& id) {
+    return !id.empty() && ToInt(id) == channel;
   });
 }
 
@@ -54,13 +53,13 @@ static bool IsMet(const t_marquee_where_info& condition) {
   }
 }
 
-void BuildSystemMarqueeMessage(const List<Row<t_system_marquee>>& rows) {
+void BuildSystemMarqueeMessage(const List<Row<t_system_marquee>>& rows, int channel) {
   if (!rows) return;
   m_system_marquee_message = std::vector<Row<t_system_marquee>>();
   for (const auto& row : rows) {
     try {
       const auto& conditions = row->where_info();
-      if (conditions && IsNow(*row) && IsForChannel(*row) &&
+      if (conditions && IsNow(*row) && IsForChannel(*row, channel) &&
           std::ranges::all_of(conditions, [](const auto& condition) { return IsMet(*condition); })) {
         m_system_marquee_message.push_back(row);
       }

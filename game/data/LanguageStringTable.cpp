@@ -1,14 +1,14 @@
 #include "game/data/LanguageStringTable.h"
 
+#include "engine/assets/Settings.h"
 #include "engine/formats/Text.h"
-#include "game/app/AppGameSettings.h"
 #include "game/app/GameGlobalVariables.h"
 
 namespace {
 
 // What a settings asset has for the current language. A country without an entry does not get the default one's.
 std::string OfLanguage(const std::string& settings, const char* list, const char* field) {
-  const auto found = AppGameSettings::GetSettings(settings);
+  const auto found = Settings::Get<Json::Value>(settings);
   const Json::Value asset = found ? *found : Json::Value();
   const auto& current = GameGlobalVariables::m_currentLanguageId;
   const auto& country = current.empty() ? asset["m_defaultCountryId"].Text() : current;
@@ -25,7 +25,7 @@ std::string font;
 
 void LanguageStringTableBase::LoadSettingData(const std::string& settings, StringDict& dict) {
   const auto name = OfLanguage(settings, "m_languageTextAssets", "m_textAsset");
-  if (const auto text = AppGameSettings::GetTextAsset(name)) BuildStringTableDictionary(*text, dict);
+  if (const auto text = Settings::FindText(name)) BuildStringTableDictionary(*text, dict);
 }
 
 void LanguageStringTableBase::BuildStringTableDictionary(const std::string& text, StringDict& dict) {

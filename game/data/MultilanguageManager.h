@@ -9,11 +9,6 @@ inline std::string s_country_id;             // whose texts are at hand
 inline std::set<std::string> s_country_set;  // that the server has
 inline std::string CurrentLanguageId() { return s_country_id; }
 
-// The player's choice, else the default. It becomes the current language.
-std::string InitLanguage(const std::string& default_country_id);
-// Asks the server for its texts, or takes those that the device keeps. The callback comes when labels can be renewed.
-void SwitchLanguage(const std::string& country_id, bool offline, Callback<> callback);
-
 void SetupCountrySet(const List<Row<t_multi_language_country_set>>& rows);
 // Rows of a country that the server does not offer change nothing.
 void BuildLanguageDictionary(const std::string& country_id, const List<Row<t_multi_language_table>>& rows);

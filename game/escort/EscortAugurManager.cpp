@@ -1,14 +1,14 @@
 #include "game/escort/EscortAugurManager.h"
 
-#include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_escort.h"
+#include "game/data/GameModeManager.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_contests.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(EscortAugurManager)

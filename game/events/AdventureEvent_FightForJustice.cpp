@@ -1,8 +1,8 @@
 #include "game/events/AdventureEvent_FightForJustice.h"
 
-#include "game/app/GameGlobalMode.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_social.h"
-#include "game/net/AppNetworkSystem_fights.h"
+#include "game/data/GameModeManager.h"
 #include "game/net/operations/fights.h"
 
 REGISTER(AdventureEvent_FightForJustice)

@@ -5,9 +5,9 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/events/AdventureEvent_Base.h"
 #include "game/events/EventUI_Interface.h"
+#include "game/events/TimeCountDownUI.h"
 #include "game/lobby/UIRedBallRefresh.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/TimeCountDownUI.h"
 
 REGISTER(AdventureUIManager)
 

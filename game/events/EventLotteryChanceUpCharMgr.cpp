@@ -1,10 +1,10 @@
 #include "game/events/EventLotteryChanceUpCharMgr.h"
 
+#include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/events/EventLotteryManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(EventLotteryChanceUpCharMgr)
 

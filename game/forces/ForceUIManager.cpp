@@ -9,6 +9,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/records/TeachingDef.h"
 #include "game/forces/ForceMissionInterface.h"
 #include "game/forces/ForceOfficial.h"
 #include "game/forces/ForceRankInterface.h"
@@ -19,7 +20,6 @@
 #include "game/forces/IsDue.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
-#include "game/tutorial/TeachingDef.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(ForceUIManager)

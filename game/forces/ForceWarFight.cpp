@@ -64,7 +64,7 @@ static int Added(const t_force_warehouse_char& state, const ForceWarOrders::Stac
 }
 
 // Who comes in has what his last fight has left him; who has won stays as he is. What the server knows of them changes
-// only with the report: who leaves in the middle finds his heroes as they were.
+// only with the report: for who leaves in the middle, all of his five have lost.
 void ForceWarFight::Enter(const Ref<SceneObject>& object, Fighter& fighter, const States& states,
                           const ForceWarOrders::Stacks& stacks, const Ref<DuelPlate>& plate) {
   const auto record = StageCharSystem::instance->GetCharDataByTransform(object);

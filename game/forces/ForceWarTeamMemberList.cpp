@@ -2,9 +2,9 @@
 
 #include "engine/scenes/SceneCompletion.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/data/records/TeachingDef.h"
 #include "game/forces/ForceWarHealth.h"
 #include "game/forces/ForceWarTeamMemberInterface.h"
-#include "game/tutorial/TeachingDef.h"
 
 REGISTER(ForceWarTeamMemberList)
 SPARE_WIDGETS(ForceWarTeamMemberInterface);

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/UIProgressBar.h"
-#include "game/tower/TowerTeamMemberListMgr.h"
+#include "game/teams/TeamMemberListMgr.h"
 
 class ForceWarTeamMemberList : public TeamMemberListMgr {
   COMPONENT(ForceWarTeamMemberList, TeamMemberListMgr)

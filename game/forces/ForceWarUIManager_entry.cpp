@@ -1,10 +1,10 @@
 // The way into a fight: whoever lies down stays here, somebody of another force is found, and both leaders are shown.
 #include "engine/core/Random.h"
-#include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameModeManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/ForceWarTeamManager.h"
 #include "game/forces/ForceWarUIManager.h"

@@ -5,6 +5,7 @@
 #include "engine/world/Animation.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -17,7 +18,6 @@
 #include "game/rewards/RewardUIManager.h"
 #include "game/ui/FadingHint.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(EvolutionManager)
 

@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/UITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
@@ -12,7 +13,6 @@
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/ui/FadingHint.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(MagicWeaponManager)
 

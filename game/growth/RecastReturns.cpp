@@ -35,7 +35,7 @@ int SkillMoney(const t_account_warehouse_char& hero, int rank) {
 
 int Corners(const t_account_warehouse_char& hero, int talent) {
   int corners = 0;
-  for (int i = 0; i < hero.strengthen; ++i) {
+  for (int i = 1; i < hero.strengthen; ++i) {  // the first step stays
     const auto step = Lookup(GameDataSystem::m_strengthen_data_char, Join("-", hero.rank, talent, i));
     if (step) corners += step->pieces;
   }

@@ -3,13 +3,13 @@
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/ui/FadingHint.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/PaperTab.h"
-#include "game/ui/UITools.h"
 
 REGISTER(RecastingManager)
 

@@ -3,9 +3,9 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
+#include "game/app/UITools.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(Recasting_BaseUI)
 

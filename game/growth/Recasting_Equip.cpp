@@ -1,6 +1,7 @@
 #include "game/growth/Recasting_Equip.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/UITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
@@ -9,7 +10,6 @@
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/ui/PaperTab.h"
-#include "game/ui/UITools.h"
 
 REGISTER(Recasting_Equip)
 

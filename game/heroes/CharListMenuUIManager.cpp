@@ -4,6 +4,7 @@
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameConstant.h"
@@ -18,7 +19,6 @@
 #include "game/ui/FadingHint.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/UIScrollViewVisibleCheck.h"
-#include "game/ui/UITools.h"
 
 REGISTER(CharListMenuUIManager)
 

@@ -2,6 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -11,7 +12,6 @@
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(CharPieceExchange)
 

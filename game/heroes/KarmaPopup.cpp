@@ -1,6 +1,6 @@
 #include "game/heroes/KarmaPopup.h"
 
-#include "game/ui/UITools.h"
+#include "game/app/UITools.h"
 
 namespace KarmaPopup {
 

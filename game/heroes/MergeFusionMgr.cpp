@@ -5,6 +5,7 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
@@ -13,7 +14,6 @@
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(MergeFusionMgr)
 

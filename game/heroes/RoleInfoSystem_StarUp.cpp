@@ -7,6 +7,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/battle/CharData.h"
 #include "game/cards/Cards.h"
 #include "game/cards/FightPoint.h"
@@ -20,7 +21,6 @@
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(RoleInfoSystem_StarUp)
 

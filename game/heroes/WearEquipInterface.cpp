@@ -2,13 +2,13 @@
 
 #include "engine/ui/UISprite.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
-#include "game/ui/UITools.h"
 
 REGISTER(WearEquipInterface)
 

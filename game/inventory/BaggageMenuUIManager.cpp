@@ -3,6 +3,8 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/UITools.h"
+#include "game/cards/BasicInfoUIManager.h"
 #include "game/cards/Cards.h"
 #include "game/cards/LongPress_EquipInfo.h"
 #include "game/data/GameConstant.h"
@@ -14,10 +16,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/inventory/LongPress_PieceInfo.h"
-#include "game/ui/BasicInfoUIManager.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
-#include "game/upgrades/Strengthen_SpellBook.h"
 
 REGISTER(BaggageMenuUIManager)
 
@@ -222,7 +221,7 @@ Ref<SceneObject> BaggageMenuUIManager::ShowBook(const std::string& sn) {
   const auto item = book ? GameDataSystem::GetItemDef(book->spell_id) : nullptr;
   if (!item) return nullptr;
   equipDetail->Refresh(book, item, GameDataSystem::GetChar(book->equip_char_sn));
-  m_bStrengthenMax = book->spell_level >= Strengthen_SpellBook::MAX_LEVEL;
+  m_bStrengthenMax = book->spell_level >= t_account_warehouse_spell_book::MAX_LEVEL;
   m_bRefiningMax = m_bStarUpMax = true;
   m_select_hint_item = item;
   m_select_hint_sn = sn;

@@ -4,6 +4,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
@@ -17,7 +18,6 @@
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/rewards/RewardUIManager.h"
-#include "game/ui/UITools.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "game/inventory/LongPress_PieceInfo.h"
 
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/StringTable.h"
-#include "game/ui/UITools.h"
 
 REGISTER(LongPress_PieceInfo)
 

@@ -7,8 +7,8 @@
 #include "game/data/records/heroes.h"
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
+#include "game/inventory/Strenthen_ItemSelect.h"
 #include "game/ui/CustomGenericGrid.h"
-#include "game/upgrades/Strenthen_ItemSelect.h"
 
 // It tells its owner which things are touched. The owner decides what is selected and says so with OnSelectUI or
 // OnSelectUI_Multi. A list that is hidden forgets everything.

@@ -2,13 +2,13 @@
 
 #include "engine/scenes/SceneCompletion.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/ui/UITools.h"
 
 REGISTER(WarehouseUnit)
 SPARE_WIDGETS(WarehouseUnit);

@@ -1,7 +1,7 @@
 // Does what the click of a step means, one after the other: its action, the wait for a screen, and the next step.
 #pragma once
 
-#include "game/tutorial/TeachingUnit.h"
+#include "game/data/records/TeachingUnit.h"
 
 class TeachingProcess : public Component {
   COMPONENT(TeachingProcess, Component)

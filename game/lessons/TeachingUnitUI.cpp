@@ -13,32 +13,32 @@
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/lessons/TeachingAfterKill.h"
 #include "game/lessons/TeachingUI.h"
-#include "game/tutorial/TeachingAfterKill.h"
+#include "game/lessons/TeachingWhenSpellStart.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingTarget.h"
-#include "game/tutorial/TeachingWhenSpellStart.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(TeachingUnitUI)
+static const bool makes_steps = (TeachingManager::MakeStep = TeachingUnitUI::Make, true);
 
-Ref<TeachingUnitUI> TeachingUnitUI::Make(const Row<TeachingUnit>& unit) {
+TeachingManager::ShownStep TeachingUnitUI::Make(const Row<TeachingUnit>& unit) {
   const auto object = Copy(SceneLoader::LoadTemplate("teach_step"));
   object->SetActive(false);
   const auto step = object->AddComponent<TeachingUnitUI>();
   step->m_unit = unit;
   step->m_bLock = unit->m_bWaitUnlock;
-  step->AddTrigger();
-  return step;
+  return {object, step->AddTrigger()};
 }
 
-void TeachingUnitUI::AddTrigger() {
-  if (!m_unit->WaitsForSomebody() || m_unit->m_TargetGid.empty()) return;
+bool TeachingUnitUI::AddTrigger() {
+  if (!m_unit->WaitsForSomebody() || m_unit->m_TargetGid.empty()) return false;
   const auto fighter = StageConfig::SceneGetCharacterObjectByGid(m_unit->m_TargetGid);
-  if (!fighter) return;
+  if (!fighter) return false;
   if (m_unit->m_bAfterKill) fighter->AddComponent<TeachingAfterKill>();
   if (m_unit->m_bWhenSpellStart) fighter->AddComponent<TeachingWhenSpellStart>();
-  m_waited_for = true;
+  return true;
 }
 
 void TeachingUnitUI::Show() {

@@ -3,15 +3,14 @@
 #pragma once
 
 #include "engine/ui/UILabel.h"
-#include "game/tutorial/TeachingUnit.h"
+#include "game/tutorial/TeachingManager.h"
 
 class TeachingUnitUI : public Component {
   COMPONENT(TeachingUnitUI, Component)
   // Hidden until TeachingUI shows it.
-  static Ref<TeachingUnitUI> Make(const Row<TeachingUnit>& unit);
+  static TeachingManager::ShownStep Make(const Row<TeachingUnit>& unit);
 
   const Row<TeachingUnit>& unit() const { return m_unit; }
-  bool IsWaitedFor() const { return m_waited_for; }  // somebody in the fight brings the next step
   void Show();
   void Hide();
   void PartHide();     // the mask stays
@@ -28,7 +27,7 @@ class TeachingUnitUI : public Component {
   void InitBoxFrame();
   void InitTalker();
   void OnBoxConfirm(Ref<SceneObject>);
-  void AddTrigger();
+  bool AddTrigger();  // false when there is nobody to wait for
   std::optional<Vec3> FindTarget();  // in the world of the widgets
   void WaitForTarget();
   void SetHole(const Rect& hole);
@@ -42,7 +41,6 @@ class TeachingUnitUI : public Component {
   float m_locked = 0;       // the same, that it has waited for its screen
   bool m_bClicked = false;
   bool m_bLock = false;
-  bool m_waited_for = false;
   bool m_paused = false;  // the fight, by this step
   bool m_part_hidden = false;
 };

@@ -66,7 +66,7 @@ void SystemSettingUIManager::OnDestroy() {
 
 // What the device keeps holds from the moment at which the lobby opens.
 void SystemSettingUIManager::ApplySettings() {
-  SystemSetting::graphicsLevel = SystemSetting::graphicsLevel;
+  SystemSetting::ApplyGraphicsLevel(SystemSetting::graphicsLevel);
   SetCurrentGraphics();
   SetMonitorSleep(SystemSetting::avoid_monitor_sleep);
   SetGameNotice(SystemSetting::game_notice);

@@ -14,11 +14,11 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
 #include "game/lobby/SystemSettingUIManager.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/net/MultilanguageManager_switch.h"
 #include "game/rewards/RewardUIManager.h"
 
 using LanguageStringTable::GetText;

@@ -3,8 +3,10 @@
 #include "game/login/NativeSdk.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/operations/login.h"
+#include "game/ui/GameUISystem.h"
 
 REGISTER(DevFacebookTools)
+static const bool entered = (GameUISystem::OpenInvitation = DevFacebookTools::OpenInvitation, true);
 
 void DevFacebookTools::Awake() {
   FacebookManagerBase::Awake();

@@ -1,11 +1,11 @@
 #include "game/login/LoadSceneAsync.h"
 
 #include "game/app/AppPlayerPrefs.h"
-#include "game/app/AppSceneLoader.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AppMenuTemplateManager.h"
+#include "game/assets/AppSceneLoader.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/CachedTextureLoader.h"
 #include "game/assets/CharacterAssetBundleLoader.h"

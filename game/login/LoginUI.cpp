@@ -17,10 +17,10 @@
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
 #include "game/login/DevLumoSDK.h"
 #include "game/net/AppNetworkSystem_servers.h"
+#include "game/net/MultilanguageManager_switch.h"
 #include "game/net/operations/login.h"
 
 REGISTER(LoginUI)

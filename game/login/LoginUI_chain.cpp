@@ -7,6 +7,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/login/LoginUI.h"
+#include "game/login/TriPartySDKSettings.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/operations/login.h"
@@ -126,6 +127,7 @@ void LoginUI::OnResponse_ApplyUsername(Answer, int code, Text message) {
   IncreaseLoginProcessValue();
   if (code < -9900) return ShowHostErrorMessage(code, message);
   if (code <= 0) return HideLoadingIndicator();  // refused: the window stays for another one
+  TriPartySDKUtil::LogRegistrationEvent(GameGlobalVariables::account_username, GameGlobalVariables::account_guid);
   objNameWindow->SetActive(false);
   ShowProgressBar(true);
   InitStartRequestFunc();

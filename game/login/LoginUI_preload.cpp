@@ -1,10 +1,9 @@
-#include "game/app/AppGameSettings.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
+#include "game/assets/AppGameSettings.h"
 #include "game/assets/AssetBundleUpdater.h"
-#include "game/battle/SpellSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -157,7 +156,6 @@ void LoginUI::OnDownloadAbDone(int code) {
 }
 
 void LoginUI::OnGameSettingsReloadDone() {
-  SpellSystem::m_spell_dict_dirty = true;
   StartNextReuest();
 }
 

@@ -1,6 +1,6 @@
 #include "game/login/TriPartySDKSettings.h"
 
-#include "game/app/AppGameSettings.h"
+#include "game/assets/AppGameSettings.h"
 #include "game/login/SocialSdk.h"
 
 Row<TriPartySDKSettings> TriPartySDKSettings::Instance() {

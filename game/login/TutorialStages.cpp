@@ -55,12 +55,12 @@ static void FillNames(std::span<std::string> names, const std::vector<SceneChara
 void PreTutorialStage::SetupTeams() {
   StageConfig::Clear();
   if (!m_sceneCharacterData) return;
-  if (!m_sceneCharacterDataStatic) {  // this scene goes before the fight asks for them
+  if (!StageConfig::m_sceneCharacterDataStatic) {  // this scene goes before the fight asks for them
     const auto kept = SceneObject::Make("Heroes of the first lesson");
     kept->KeepAcrossLoads();
-    m_sceneCharacterDataStatic = kept->AddComponent<SceneEditorChars>();
+    StageConfig::m_sceneCharacterDataStatic = kept->AddComponent<SceneEditorChars>();
   }
-  KindOf<SceneEditorChars>().Copy(m_sceneCharacterDataStatic.get(), m_sceneCharacterData.get());
+  KindOf<SceneEditorChars>().Copy(StageConfig::m_sceneCharacterDataStatic.get(), m_sceneCharacterData.get());
   const auto& roster = *m_sceneCharacterData;
   FillNames(StageConfig::battleNameList, roster.m_PlayerDatas, 0, 3);
   FillNames(StageConfig::battleNameList, roster.m_FriendDatas, 3, 1);

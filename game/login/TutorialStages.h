@@ -9,7 +9,6 @@
 class PreTutorialStage : public Component {
   COMPONENT(PreTutorialStage, Component)
   FIELD(Ref<SceneEditorChars>, m_sceneCharacterData);
-  static inline Ref<SceneEditorChars> m_sceneCharacterDataStatic;  // for the stage that loads
 
  private:
   void Start() override;

@@ -4,6 +4,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -17,7 +18,6 @@
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/Stamp.h"
-#include "game/ui/UITools.h"
 
 REGISTER(NewbieMissionMenuUIManager)
 

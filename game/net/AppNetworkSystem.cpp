@@ -20,6 +20,8 @@ namespace AppNetworkSystem {
 
 REGISTER(Facade)
 
+static const bool ends = AppManager::AtBackToLogin({StopUpdate, ResetRequests});
+
 namespace {
 // Filled before main, and in any order.
 auto& Makers() {

@@ -8,6 +8,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
+#include "game/app/WWWTestTool.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppSecurity.h"
 #include "game/net/ServerSetting.h"
@@ -100,12 +101,17 @@ Row<WWWResponse> FreedElsewhere(Row<WWWResponse> response) {
 
 }  // namespace
 
+void WebRequestDispatcher::Awake() {
+  Instance = this;
+  WWWTestTool::cookie.clear();
+}
+
 void WebRequestDispatcher::Reset() {
   StopRoutines();
   if (m_current_request) Web::Cancel(m_current_request->transfer);
   m_current_request = nullptr;
   m_RequestList.clear();
-  m_cookie_id.clear();
+  WWWTestTool::cookie.clear();
   dispatchEvent(GameEventDef::HIDE_NETWORK_INDICATOR);
 }
 
@@ -178,7 +184,7 @@ Routine WebRequestDispatcher::Exchange(std::shared_ptr<MyWebRequest> request, bo
 void WebRequestDispatcher::Send(MyWebRequest& request) {
   const HandlerBase& handler = *request.handler;
   WebHeaders headers{{"Content-Type", "application/x-www-form-urlencoded;charset=utf-8"}};
-  if (!m_cookie_id.empty()) headers["Cookie"] = m_cookie_id;
+  if (!WWWTestTool::cookie.empty()) headers["Cookie"] = WWWTestTool::cookie;
   dispatchEvent(GameEventDef::SHOW_NETWORK_INDICATOR);
   request.transfer = Web::Start({
       .address = m_postURL + "?t=" + ToText(static_cast<float>(Time::real_now)),
@@ -197,7 +203,7 @@ void WebRequestDispatcher::Send(MyWebRequest& request) {
 void WebRequestDispatcher::FindCookie(const std::string& set_cookie) {
   for (const auto& part : Split(set_cookie, ";")) {
     if (Trim(part).starts_with("PHPSESSID=")) {
-      m_cookie_id = Trim(part);
+      WWWTestTool::cookie = Trim(part);
       return;
     }
   }

@@ -14,12 +14,10 @@ class WebRequestDispatcher : public Component {
   void SetupPostUrl(const std::string& url) { m_postURL = url; }
   // Forgets the session's cookie and all requests, also the one on its way; nobody is called back.
   void Reset();
-  // "PHPSESSID=..." or empty.
-  const std::string& cookie() const { return m_cookie_id; }
   bool Busy() const { return m_current_request || !m_RequestList.empty(); }
 
  private:
-  void Awake() override { Instance = this; }
+  void Awake() override;
   void Update() override;
   // `whole`: as if nothing was kept on the device.
   Routine Exchange(std::shared_ptr<MyWebRequest> request, bool whole = false);
@@ -29,7 +27,6 @@ class WebRequestDispatcher : public Component {
   std::deque<std::shared_ptr<MyWebRequest>> m_RequestList;
   std::shared_ptr<MyWebRequest> m_current_request;
   std::string m_postURL;
-  std::string m_cookie_id;
 };
 
 // Hands over one answer a frame, late in the frame.

@@ -96,7 +96,7 @@ void UIPVP_FightResultManager::SetPvpResult(const Answer& result) {
   write(m_total_plays_label, result.win_in_a_row);
   SetRankVariation(result.pvp_ranking);
   write(m_best_rank, m_best_ranking);
-  m_new_rank->SetText(std::to_string(result.pvp_ranking) + " ( +" +
+  m_new_rank->SetText(std::to_string(result.pvp_ranking) + " (+" +
                       std::to_string(m_original_rank - result.pvp_ranking) + ") ");
   m_reward_label->object().SetActive(result.reward_gold != 0);
   write(m_reward_label, result.reward_gold);

@@ -5,7 +5,7 @@
 #include "engine/ui/UIScrollView.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
-#include "game/tutorial/TeachingDef.h"
+#include "game/data/records/TeachingDef.h"
 
 class UIPvPMainManager : public Component {
   COMPONENT(UIPvPMainManager, Component)

@@ -7,14 +7,17 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/rewards/ChestUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
-#include "game/shops/ChestUIManager.h"
+#include "game/tutorial/TeachingManager.h"
 
 REGISTER(RewardUIManager)
 
 void RewardUIManager::Awake() {
   if (instance && instance != this) return object().Destroy();
   instance = this;
+  constexpr int kShowRewards = 5008;  // a step of the tutorial
+  TeachingManager::RegisterTeachingBeginFuncByID(kShowRewards, {this, [] { Show(WINDOW, true); }});
 }
 
 void RewardUIManager::Show(SHOW_TYPE type, bool merge, const std::string& chest) {

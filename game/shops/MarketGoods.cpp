@@ -3,10 +3,10 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UITexture.h"
+#include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_shops.h"
-#include "game/ui/UITools.h"
 
 namespace MarketGoods {
 

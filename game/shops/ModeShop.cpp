@@ -131,6 +131,7 @@ void ModeShop::OnItemClick(Ref<SceneObject> cell) {
   MenuSoundManager::PlaySound("SELECT2");
   const int type = Find(m_kind).type;
   const UIMarketBuyItemConfirmMgr::_RefreshMarket bought{this, &ModeShop::OnBought};
+  m_ConfirmBuyWindow->restocked = {this, &ModeShop::RequestGoods};
   if (type == kEscort) return m_ConfirmBuyWindow->TurnOnConfirmWindow(EscortGood(slot), bought);
   m_ConfirmBuyWindow->m_market_type = type;
   m_ConfirmBuyWindow->TurnOnConfirmWindow(row, bought);

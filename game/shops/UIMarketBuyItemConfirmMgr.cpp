@@ -221,6 +221,8 @@ void UIMarketBuyItemConfirmMgr::Ask(const _OnResponseCallback& callback) {
 
 void UIMarketBuyItemConfirmMgr::Bought(int shop, const _RefreshMarket& refresh, int lowest_success,
                                        const Row<WWWResponse>& response, int code) {
+  constexpr int kShopChanged = -6602;
+  if (code == kShopChanged) restocked();
   if (!response || code < 0) return;  // the player knows already
   if (code < lowest_success) return ShowMessageBox(StringTable::ConvertErrorCode(code, ""));
   dispatchEvent(Event::ON_GAME_DATA_UPDATE);

@@ -19,6 +19,7 @@ class UIMarketBuyItemConfirmMgr : public Component {
 
   // Called with the shop, or the slot, once something has been bought.
   using _RefreshMarket = Callback<int>;
+  Callback<> restocked;  // when other goods have come meanwhile
 
   // ---- Goods that are always there
   void TurnOnConfirmWindow(int shop_id, const Row<t_market_shop_data>& row, const _RefreshMarket& bought);

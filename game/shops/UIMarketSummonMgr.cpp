@@ -260,6 +260,8 @@ void UIMarketSummonMgr::DrawItemCallback(const Row<WWWResponse>&, int code, cons
     return;
   }
   dispatchEvent(Event::ON_GAME_DATA_UPDATE);
+  CheckPeferentialHint();
+  CheckGetGoldHeroHint();
   OfferAgain(kThings);
   RewardUIManager::Show(RewardUIManager::DRAW_BOX, false);
   if (m_BoxId != kFreeThing && m_BoxId != kTutorialThing) {

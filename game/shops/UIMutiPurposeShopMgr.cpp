@@ -2,6 +2,7 @@
 
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/UITools.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -13,7 +14,6 @@
 #include "game/ui/GameUISystem.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(UIMutiPurposeShopMgr)
 
@@ -170,6 +170,7 @@ void UIMutiPurposeShopMgr::OnItemClick(Ref<SceneObject> cell) {
   const auto row = Lookup(m_ShopDataDict, StallCells::SlotOf(cell));
   if (!row || row->shop_counter > 0) return;
   MenuSoundManager::PlaySound("SELECT2");
+  m_ConfirmBuyWindow->restocked = {this, &UIMutiPurposeShopMgr::RefreshShop};
   m_ConfirmBuyWindow->TurnOnConfirmWindow(row, {this, &UIMutiPurposeShopMgr::SetShopData});
 }
 

@@ -2,10 +2,10 @@
 
 #include "engine/ui/UIScrollView.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/UITools.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/social/FriendInfoUnit.h"
 #include "game/social/PeopleOrder.h"
-#include "game/ui/UITools.h"
 
 REGISTER(CommunityUIManager)
 

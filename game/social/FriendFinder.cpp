@@ -8,6 +8,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
+#include "game/app/UITools.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
@@ -18,7 +19,6 @@
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(FriendFinder)
 

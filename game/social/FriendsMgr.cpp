@@ -4,6 +4,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -13,7 +14,6 @@
 #include "game/social/FriendsListInterface.h"
 #include "game/social/PeopleOrder.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(FriendsMgr)
 

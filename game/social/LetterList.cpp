@@ -6,6 +6,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
+#include "game/app/UITools.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/MailCacheSystem.h"
 #include "game/data/StringTable.h"
@@ -14,7 +15,6 @@
 #include "game/rewards/RewardUIManager.h"
 #include "game/social/MailInfoInterface.h"
 #include "game/ui/MenuManager.h"
-#include "game/ui/UITools.h"
 
 REGISTER(LetterList)
 

@@ -3,6 +3,7 @@
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/ForceConstant.h"
 #include "game/cards/ItemInfoUnit.h"
@@ -14,7 +15,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/net/AccountCode.h"
-#include "game/ui/UITools.h"
 
 REGISTER(MailInfoInterface)
 

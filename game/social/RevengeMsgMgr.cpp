@@ -2,7 +2,6 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/GameEventManager.h"
-#include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
@@ -10,6 +9,7 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameModeManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/net/ApTimerObject.h"

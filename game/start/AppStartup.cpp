@@ -39,7 +39,7 @@ void AppStartup::CopyFlags() const {
   Global::m_MemInfoDebug = m_MemInfoDebug;
   Global::m_bStoryEnable = m_bStoryEnable;
   Global::m_bStoryReview = m_bStoryReview;
-  TeachingManager::SetEnable(m_bTeachingEnable && s_lessons);
+  TeachingManager::SetEnable(m_bTeachingEnable && Global::s_lessons);
   Global::m_bForceTutorial = m_bForceTutorial;
   Global::m_bSkipTutorial = m_bSkipTutorial;
   Global::m_bSkipTutorial_FullPackage = m_bSkipTutorial_FullPackage;

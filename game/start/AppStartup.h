@@ -29,7 +29,6 @@ class AppStartup : public Component {
   FIELD(bool, m_bInGameService) = true;
   FIELD(bool, m_AutoResetAtlas);
   FIELD(std::vector<ChannelToolsUnit>, m_ChannelTools);
-  static inline bool s_lessons = true;  // off where somebody goes straight to a screen
 
  private:
   void Awake() override;

@@ -16,10 +16,10 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UIScrollView.h"
 #include "engine/ui/UITapArea.h"
-#include "game/app/FramePace.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/net/ServerSetting.h"
 #include "game/net/WebRequestDispatcher.h"
-#include "game/start/AppStartup.h"
+#include "game/start/FramePace.h"
 
 namespace {
 
@@ -185,7 +185,7 @@ int main(int count, char** words) try {
     Play();
     return 0;
   }
-  AppStartup::s_lessons = options->lessons;
+  GameGlobalVariables::s_lessons = options->lessons;
   try {
     GoTo(*options);
     for (float left = options->after; left > 0; left -= 1 / 60.0f) Frame::Run(1 / 60.0f);

@@ -5,13 +5,14 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/SystemSetting.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameModeManager.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_campaign.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 
@@ -19,12 +20,22 @@ REGISTER(ChooseFriendUIManager)
 
 // ---- Coming and going
 
-void ChooseFriendUIManager::Open(const std::vector<int>& stage, GameMode mode, int element_ratio) {
+void ChooseFriendUIManager::Choose(const std::vector<int>& stage, GameMode mode, int element_ratio) {
   m_NowChapter = stage.at(0);
   m_NowStage = stage.at(1);
   m_NowRank = stage.at(2);
+  m_mode = mode;
+  m_element_ratio = element_ratio;
+  SetupMode();
+}
+
+void ChooseFriendUIManager::SetupMode() const {
+  GameModeManager::SetupGameMode(m_NowChapter, m_NowStage, m_NowRank, m_mode, m_element_ratio);
+}
+
+void ChooseFriendUIManager::Open(const std::vector<int>& stage, GameMode mode, int element_ratio) {
+  Choose(stage, mode, element_ratio);
   m_mayEnterFight = true;
-  GameModeManager::SetupGameMode(m_NowChapter, m_NowStage, m_NowRank, mode, element_ratio);
   object().SetActive(true);
   m_Tick->SetAlpha(SystemSetting::auto_add_firends == 1 ? 1 : 0);
   MenuManager::RegisterBackCallback(nullptr, {});
@@ -150,5 +161,6 @@ bool ChooseFriendUIManager::IsSystemLocked() const {
 }
 
 void ChooseFriendUIManager::LoadStage() {
+  SetupMode();  // the player may have gone home until the answer came
   dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{m_NowChapter, m_NowStage, m_NowRank}});
 }

@@ -26,17 +26,21 @@ class ChooseFriendUIManager : public Component {
   void Awake() override { object().SetActive(false); }
   // `stage` tells chapter, stage and rank.
   void Open(const std::vector<int>& stage, GameMode mode, int element_ratio);
+  void Choose(const std::vector<int>& stage, GameMode mode, int element_ratio);
   void ReadyToFight();
   // Asks the server for the fight; false when there is nothing to ask for.
   virtual bool SendStart(const std::string& friend_guid, const std::string& hero_sn, const _OnResponseCallback& answer);
   void Response_Start(const Row<WWWResponse>&, int code, const std::string&);
   void SelectFirst();
   bool IsSystemLocked() const;  // then it says so
+  void SetupMode() const;
   void LoadStage();
 
   int m_NowChapter = 0;
   int m_NowStage = 0;
   int m_NowRank = 1;
+  GameMode m_mode = GameMode::STAGE_MODE;
+  int m_element_ratio = 1;
   bool m_mayEnterFight = true;  // no start is on its way
 
  private:

@@ -1,7 +1,7 @@
 #include "game/teams/ChooseFriendUIManager_EventStage.h"
 
 #include "game/app/GameGlobalVariables.h"
-#include "game/net/AppNetworkSystem_fights.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 
 REGISTER(ChooseFriendUIManager_EventStage)
 

@@ -1,6 +1,6 @@
 #include "game/teams/ChooseFriendUIManager_LordStage.h"
 
-#include "game/net/AppNetworkSystem_fights.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 
 REGISTER(ChooseFriendUIManager_LordStage)
 

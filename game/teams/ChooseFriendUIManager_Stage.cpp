@@ -1,10 +1,10 @@
 #include "game/teams/ChooseFriendUIManager_Stage.h"
 
 #include "game/app/GameGlobalVariables.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/team.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(ChooseFriendUIManager_Stage)
@@ -37,11 +37,8 @@ void ChooseFriendUIManager_Stage::OnShow(GameEvent& evt) {
 }
 
 void ChooseFriendUIManager_Stage::EnterWithoutSupporter(int chapter, int stage) {
-  m_NowChapter = chapter;
-  m_NowStage = stage;
-  m_NowRank = 1;
   if (IsSystemLocked()) return;
-  GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
+  Choose({chapter, stage, 1}, GameMode::STAGE_MODE, 1);
   m_mayEnterFight = false;
   GameDataSystem::m_last_selected_friend = nullptr;
   if (GameGlobalVariables::m_bOfflineMode) {

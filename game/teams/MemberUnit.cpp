@@ -1,10 +1,10 @@
 #include "game/teams/MemberUnit.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
-#include "game/ui/UITools.h"
 
 REGISTER(MemberUnit)
 SPARE_WIDGETS(MemberUnit);

@@ -17,6 +17,11 @@ struct UITeamMemberData {
   bool inOtherCrossTeam = false;  // in another team of the arena of all servers
 };
 
+// With the wounds that earlier fights have left.
+struct UITowerTeamMemberData : UITeamMemberData {
+  float hp = 100;  // percent; 0 is dead
+};
+
 class TeamMemberInterface : public Component {
   COMPONENT(TeamMemberInterface, Component)
   FIELD(Ref<CharInfoUnit>, charInfoUnit);

@@ -224,7 +224,7 @@ void TeamMenuUIManager::ShowSkillWindow(int place) {
   m_iSkillPos = place;
   m_skillWindow->SetActive(true);
   MenuManager::RegisterBackCallback(this, {this, &TeamMenuUIManager::OnClick_HideSkillWindow});
-  TeamSlots::ShowSkills(m_ObjSelectSkill, sn, TeamSlots::SupportSkill(m_slots->m_iNowTeamId, sn));
+  TeamSlots::ShowSkills(m_ObjSelectSkill, sn, GameDataSystem::GetSupportSkill(m_slots->m_iNowTeamId, sn));
   MenuSoundManager::PlaySound("SELECT2");
 }
 

@@ -1,5 +1,6 @@
 // The panel that leads to the old hands.
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -9,7 +10,6 @@
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/FadingHint.h"
-#include "game/ui/UITools.h"
 
 static constexpr int kMaster = static_cast<int>(TeachingDef::MASTER_SYSTEM);
 

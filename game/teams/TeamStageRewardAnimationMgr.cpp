@@ -3,12 +3,12 @@
 #include "engine/core/Random.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/net/AppNetworkSystem_team_stages.h"
-#include "game/ui/UITools.h"
 
 REGISTER(TeamStageRewardAnimationMgr)
 

@@ -1,8 +1,8 @@
 #include "game/teams/TeamStageUIManager.h"
 
-#include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/FightPoint.h"
@@ -11,10 +11,10 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameModeManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/AppNetworkSystem_team_stages.h"
 #include "game/teams/TeamStageMainLobbyMgr.h"
 #include "game/teams/TeamStageRewardAnimationMgr.h"
@@ -168,6 +168,9 @@ void TeamStageUIManager::JoinRoom(const Row<t_team_stage_room_data>& room) {
 
 void TeamStageUIManager::OnClickDisableTeam() {
   MenuSoundManager::PlaySound("OPEN");
+  if (m_mainLobbyMgr->IsTableDone() && !HasExtraReward(m_nowMode)) {
+    return ShowHint("EVENTSTAGE_TEAM_STAGE_LEAVE_TEAM_TIP02", 195);
+  }
   dispatchEvent(Event::MESSAGE_BOX_SHOW_YESNO,
                 {.strData = GetText("EVENTSTAGE_TEAM_STAGE_DISABLE_TEAM_TIP"),
                  .bData = true,

@@ -7,7 +7,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
-#include "game/tutorial/TeachingDef.h"
+#include "game/data/records/TeachingDef.h"
 
 REGISTER(TipsFunctionUnit)
 

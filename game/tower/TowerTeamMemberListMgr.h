@@ -4,10 +4,6 @@
 #include "engine/ui/UIProgressBar.h"
 #include "game/teams/TeamMemberListMgr.h"
 
-struct UITowerTeamMemberData : UITeamMemberData {
-  float hp = 100;  // percent; 0 is dead
-};
-
 class TowerTeamMemberListMgr : public TeamMemberListMgr {
   COMPONENT(TowerTeamMemberListMgr, TeamMemberListMgr)
 

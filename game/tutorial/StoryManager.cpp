@@ -1,9 +1,9 @@
 #include "game/tutorial/StoryManager.h"
 
-#include "game/app/AppGameSettings.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/assets/AppGameSettings.h"
 #include "game/tutorial/StoryData.h"
 
 namespace StoryManager {

@@ -4,10 +4,8 @@
 
 #include <map>
 
+#include "game/data/TeachingManager_learnt.h"
 #include "game/game.h"
-#include "game/tutorial/TeachingDef.h"
-
-struct TeachingUnit;
 
 // What happens once somebody marked has fallen or begun a spell.
 struct TeachingAfterParam {
@@ -17,7 +15,6 @@ struct TeachingAfterParam {
 
 namespace TeachingManager {
 
-inline int m_iNowUnlockId = 0;                    // the lesson that the new team level has opened
 inline int m_iNextSubIdForWait = 0;               // the step that waits for the reward window
 inline int m_iNextSubIdForWait_StageEnd = 0;      // and the one that waits for the end of the fight
 inline int m_iNextIdForSkip = 0;                  // where a skipped lesson goes on
@@ -25,13 +22,18 @@ inline int m_iNextSubIdForSkip = 0;
 inline std::string m_strCid;                      // the hero of this lesson
 
 void Init();  // nothing has been passed
-void SetEnable(bool bEnable);
-bool IsEnable();
 // While a lesson has the player's attention. That says nothing of a step on the screen.
 void SetTutorialMode(bool bFlag);
 inline void ForceBegin() { SetTutorialMode(true); }
 inline void ForceEnd() { SetTutorialMode(false); }
 bool IsTutorialRunning();
+
+// A step on the screen, still hidden. The screens enter how it is made.
+struct ShownStep {
+  Ref<SceneObject> object;
+  bool waited_for = false;  // somebody in the fight brings the next step
+};
+inline ShownStep (*MakeStep)(const Row<TeachingUnit>& unit) = nullptr;
 
 // Shows a step in place of the one before.
 void Run(int iId, int iSubId, bool bCheckPass);
@@ -39,16 +41,11 @@ void Close();
 // The lesson cannot be given now: it comes again after the next start, and those behind it need not wait.
 void PassOver(const std::string& why);
 
-// ---- What has been learnt
-void Pass(int iId);  // with all that comes before it
+// ---- What has been learnt: see also TeachingManager_learnt.h
 void SendPass(int iId);
-bool IsTeached(int iId);
 void ForceClear();
-int CheckNowShouldBeTeaching();  // the next lesson, or -1
 inline void Run(TeachingDef id, int sub_id, bool check_pass) { Run(static_cast<int>(id), sub_id, check_pass); }
-inline void Pass(TeachingDef id) { Pass(static_cast<int>(id)); }
 inline void SendPass(TeachingDef id) { SendPass(static_cast<int>(id)); }
-inline bool IsTeached(TeachingDef id) { return IsTeached(static_cast<int>(id)); }
 
 // ---- The step that ran last
 int GetCurTeachingId();

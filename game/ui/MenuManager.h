@@ -131,7 +131,6 @@ class MenuManager : public Component {
   Routine LoadMainMenu();
   Routine LoadHeldScene(std::string scene);
   void StartLobbyNetwork();
-  void ShowRewards();
   void EndDownload(int err_code);
 
   // The way into any fight: it takes the heroes of both sides along.

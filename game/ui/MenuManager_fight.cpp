@@ -7,12 +7,13 @@
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/stage/StageConfig.h"
+#include "game/battle/stage/StageLoadingMenu.h"
 #include "game/battle/stage/StageLoadingSystem.h"
-#include "game/cards/TeamSlots.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -21,6 +22,11 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
+
+static void CloseMenus() {
+  if (const auto menus = MenuManager::instance) menus->Release();
+}
+static const bool closes = (StageLoadingMenu::CloseLobby = CloseMenus, true);
 
 namespace {
 
@@ -69,7 +75,7 @@ void SetupStageTeamData(const t_account_team& team) {
     if (!hero) continue;
     StageConfig::supportNameList[i] = hero->cid;
     StageConfig::supportSNList[i] = sn;
-    StageConfig::supportSpellIndexList[i] = TeamSlots::SupportSkill(GameDataSystem::m_now_team_id, sn);
+    StageConfig::supportSpellIndexList[i] = GameDataSystem::GetSupportSkill(GameDataSystem::m_now_team_id, sn);
   }
 }
 

@@ -10,7 +10,6 @@
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_polling.h"
-#include "game/rewards/RewardUIManager.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MenuTemplateLoader.h"
@@ -22,7 +21,6 @@ constexpr auto kStuff = "AppMainMenu_Stuff";
 constexpr auto kSounds = "AppMainMenu_Sound";
 
 // What steps of the tutorial do here.
-constexpr int kShowRewards = 5008;
 constexpr int kDownload = 1358;
 constexpr int kTutorialAfterDownload = 22;
 
@@ -44,12 +42,10 @@ void MenuManager::Awake() {
   Listen(this, Event::READY_TO_LOAD_STAGE, &MenuManager::ReadyToLoadFightStage);
   Listen(this, Event::SPEC_ACTIVITY_TURN_OFF, &MenuManager::Listener_SpecActivityTurnOff);
   Listen(this, Event::CUMULATED_LOGIN_TURN_OFF, &MenuManager::Listener_CumulateLoginTurnOff);
-  TeachingManager::RegisterTeachingBeginFuncByID(kShowRewards, {this, &MenuManager::ShowRewards});
   TeachingManager::RegisterTeachingFuncByID(kDownload, {this, &MenuManager::DownloadResources});
 }
 
 void MenuManager::OnDestroy() {
-  TeachingManager::RemoveTeachingBeginFuncByID(kShowRewards);
   TeachingManager::RemoveTeachingFuncByID(kDownload);
   instance = nullptr;
   GameGlobalVariables::s_bInTheLobby = false;
@@ -115,8 +111,6 @@ Routine MenuManager::LoadHeldScene(std::string scene) {
 }
 
 // ---- What the tutorial asks for
-
-void MenuManager::ShowRewards() { RewardUIManager::Show(RewardUIManager::WINDOW, true); }
 
 void MenuManager::DownloadResources() {
   if (std::exchange(m_bAppResourceDownloading, true)) return;

@@ -1,4 +1,5 @@
 #include "game/app/GameGlobalMode.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_fights.h"
@@ -7,7 +8,6 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/net/AppNetworkSystem_force_war.h"
-#include "game/start/AppStartup.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
@@ -120,7 +120,7 @@ void MenuManager::Check_Adventure_Event() {
 // ---- The windows that open by themselves
 
 void MenuManager::AutoDisplayActivityMenu() {
-  if (GameDataSystem::m_bEverReadAnnouncement || !AppStartup::s_lessons || IsTeaching()) return ShowNews();
+  if (GameDataSystem::m_bEverReadAnnouncement || !GameGlobalVariables::s_lessons || IsTeaching()) return ShowNews();
   GameDataSystem::m_bEverReadAnnouncement = true;  // the next step comes through here again
   OpenByItself(UI_DEF::SPEC_ACTIVITY);
   SoundManager::PlaySound("teaching_voice_041");

@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "game/ui/UITools.h"
+#include "game/app/UITools.h"
 
 REGISTER(ObjSetTexture)
 REGISTER(UITextureBinder)

@@ -5,6 +5,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
@@ -15,7 +16,6 @@
 #include "game/data/records/shops.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "game/net/AppNetworkSystem_growth.h"
-#include "game/ui/UITools.h"
 
 REGISTER(Strengthen_Artifact)
 

@@ -1,9 +1,9 @@
 #include "game/upgrades/Strengthen_ListUI.h"
 
+#include "game/app/UITools.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/ui/UITools.h"
 
 REGISTER(Strengthen_ListUI)
 

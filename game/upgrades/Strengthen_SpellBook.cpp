@@ -81,7 +81,7 @@ void Strengthen_SpellBook::ShowMain() {
   labelName->SetText(item ? item->c_name : "NOT FOUND ITEM");
   if (item) ShowIcon(texIcon, *item);
   nodeStrengthenValue->SetActive(static_cast<bool>(item));
-  nodeBtnStrengthen->SetActive(item && m_main->spell_level < MAX_LEVEL);
+  nodeBtnStrengthen->SetActive(item && m_main->spell_level < t_account_warehouse_spell_book::MAX_LEVEL);
   ShowSubs();
 }
 
@@ -172,7 +172,7 @@ void Strengthen_SpellBook::ShowSubs() {
   for (const auto& sub : m_subs) exp += ExpOf(sub);
   const int level = m_main->spell_level, next_level = exp / kExpOfLevel + 1, rest = exp % kExpOfLevel;
   const auto fill = [](int part) { return static_cast<float>(part) / kExpOfLevel; };
-  m_bLevelMax = next_level >= MAX_LEVEL;
+  m_bLevelMax = next_level >= t_account_warehouse_spell_book::MAX_LEVEL;
   labelCost->SetText(std::to_string(Cost()));
   spriteExpValue->SetFillAmount(next_level > level ? 0 : m_bLevelMax ? 1 : fill(m_main->strengthen_exp % kExpOfLevel));
   spriteExpAddValue->SetFillAmount(fill(rest));
@@ -183,7 +183,7 @@ void Strengthen_SpellBook::ShowSubs() {
 // ---- What the next level brings
 
 void Strengthen_SpellBook::ShowValues(int level, int next_level) {
-  const bool at_most = level >= MAX_LEVEL;
+  const bool at_most = level >= t_account_warehouse_spell_book::MAX_LEVEL;
   ShowLine(0, StringTable::GetStringByKey("STRENGTHEN_LV_STRING"), std::to_string(level),
            at_most ? StringTable::GetStringByKey("STRENGTHEN_LV_IS_MAX") : std::to_string(next_level),
            at_most || next_level > level);

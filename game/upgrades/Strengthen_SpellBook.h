@@ -7,7 +7,6 @@
 class Strengthen_SpellBook : public Strengthen_FeedUI {
   COMPONENT(Strengthen_SpellBook, Strengthen_FeedUI)
   enum class TYPE { ALL, NORMAL, PASSIVE };
-  static constexpr int MAX_LEVEL = 9;
   FIELD(std::vector<Ref<SceneObject>>, tabs);  // by TYPE
   FIELD(Ref<CharInfoUnit>, equipCharUnit);     // who has the book that a finger rests on
   FIELD(Ref<UILabel>, labelName);

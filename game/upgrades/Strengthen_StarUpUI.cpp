@@ -5,6 +5,8 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/app/UITools.h"
+#include "game/cards/BasicInfoUIManager.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
@@ -16,9 +18,7 @@
 #include "game/data/records/shops.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "game/net/AppNetworkSystem_growth.h"
-#include "game/ui/BasicInfoUIManager.h"
 #include "game/ui/PaperTab.h"
-#include "game/ui/UITools.h"
 
 REGISTER(Strengthen_StarUpUI)
 

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/cards/BasicInfoUIManager.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
@@ -11,7 +12,6 @@
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/BasicInfoUIManager.h"
 
 REGISTER(Strengthen_StrengthenUI)
 

@@ -5,6 +5,7 @@
 #include "peer/Table.h"
 #include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
+#include "peer/rules/teams.h"
 
 namespace peer {
 
@@ -86,7 +87,7 @@ RULE(PVPB_GetMyData_Handler) {
                                    .pvp_ranking = mine.place,
                                    .best_pvp_ranking = mine.best,
                                    .team_lv = account.team_level(),
-                                   .fight_points = team.fight_points,
+                                   .fight_points = MightOf(account, TEAM_TYPE::PVPB_TEAM),
                                    .main_sn_1 = team.main_sn_1,
                                    .username = account.Get<Life>().username,
                                    .cid = leader.cid,

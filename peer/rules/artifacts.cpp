@@ -2,6 +2,7 @@
 #include "peer/Players.h"
 #include "peer/Tables.h"
 #include "peer/rules/missions.h"
+#include "peer/rules/teams.h"
 
 namespace peer {
 
@@ -113,7 +114,7 @@ RULE(PVP_AF_StartQuickMatch_Handler) {
   if (PoolOf(rival.guid) == kPlayer) {
     account.Timer(kPadlock).timer_value = Account::TimeText(account.Now() - PadlockSeconds());
   }
-  const int mine = account.Team(TEAM_TYPE::STAGE_TEAM).fight_points;
+  const int mine = MightOf(account, TEAM_TYPE::STAGE_TEAM);
   const int chance = std::clamp(50 + 60 * (mine - rival.team.fight_points) / std::max(mine, 1), 10, 95);
   bool won = false, corner = false;
   for (int i = 0; i < times && !corner && (i == 0 || account.Amount("blood_books") > 0); ++i) {

@@ -24,37 +24,43 @@ struct Chat {
   FIELD(std::vector<ChatRoom>, rooms);
 };
 
-// Overheard. They begin anew when all have been said.
-const std::vector<const char*> kTalk{
-    "Somebody left a mountain in front of my door.",
-    "It was there before the door.",
-    "I can bring it back on Thursday.",
-    "Does anybody have a left boot, size large? I have the other one.",
-    "The ferry came early. Nobody was ready, so it left again.",
-    "Who takes salt in tea? I am only asking.",
-    "My rooster walks round the corner and comes back yesterday.",
-    "Looking for a fourth at dominoes. A fifth would also do.",
-    "The bridge is closed. The river has gone to lunch.",
-    "Has the pawnshop opened? My ladle is in there.",
-    "It opens when he finds the key. The key is in there, too.",
-    "I rang the bell and it snowed. I am sorry.",
-    "Three bowls left. Come before the fourth person.",
-    "Whose goat is on my roof?",
-    "Whose roof is under my goat?",
-    "Level ground for sale, hardly used.",
-    "I folded the letter so well that it arrived as a boat.",
-    "The road to Salt Mirror is shorter on foot than on the map.",
-    "Please return the crease. People are falling into the market.",
-    "Supper is at six, or at the table, whichever comes first.",
-    "I have counted the stairs. There was one more than yesterday.",
-    "If you find an umbrella that answers to Gerald, be kind.",
-    "The clock is right. It is the hour that is late.",
-    "Good night. Leave a lamp on for the ones who are still out.",
+struct Said {
+  const char* english;
+  const char* chinese;
+  const char* For(const Account& account) const { return account.country == "tw" ? chinese : english; }
 };
-const std::vector<const char*> kNews{
-    "Ladle Ma drew a ticket of five stars. She is looking for its owner.",
-    "The town council asks everybody to fold carefully near the river.",
-    "Lost: one village. Found: one village. They are not the same.",
+
+// Overheard. They begin anew when all have been said.
+const std::vector<Said> kTalk{
+    {"Somebody left a mountain in front of my door.", "誰把山放在我家門口？"},
+    {"It was there before the door.", "山先到的。"},
+    {"I can bring it back on Thursday.", "我星期四來搬。"},
+    {"Does anybody have a left boot, size large? I have the other one.", "誰有左腳的靴子，大號的？右腳在我這裡。"},
+    {"The ferry came early. Nobody was ready, so it left again.", "渡船早到了。大家都沒準備好，它又走了。"},
+    {"Who takes salt in tea? I am only asking.", "有人喝茶加鹽嗎？我只是問問。"},
+    {"My rooster walks round the corner and comes back yesterday.", "我家公雞轉過街角，昨天就回來了。"},
+    {"Looking for a fourth at dominoes. A fifth would also do.", "麻將三缺一。來兩個也行。"},
+    {"The bridge is closed. The river has gone to lunch.", "橋今天不開，河去吃午飯了。"},
+    {"Has the pawnshop opened? My ladle is in there.", "當鋪開了沒？我的勺子還在裡面。"},
+    {"It opens when he finds the key. The key is in there, too.", "等他找到鑰匙就開。鑰匙也在裡面。"},
+    {"I rang the bell and it snowed. I am sorry.", "我敲了鐘，就下雪了。對不起。"},
+    {"Three bowls left. Come before the fourth person.", "還剩三碗。請趕在第四個人前面來。"},
+    {"Whose goat is on my roof?", "誰家的羊在我屋頂上？"},
+    {"Whose roof is under my goat?", "誰家的屋頂在我的羊底下？"},
+    {"Level ground for sale, hardly used.", "平地一塊，便宜賣，幾乎沒用過。"},
+    {"I folded the letter so well that it arrived as a boat.", "信摺得太好，寄到的時候是一艘船。"},
+    {"The road to Salt Mirror is shorter on foot than on the map.", "去鹽鏡，用走的比在地圖上近。"},
+    {"Please return the crease. People are falling into the market.", "折口請放回原位，一直有人掉進市集。"},
+    {"Supper is at six, or at the table, whichever comes first.", "六點開飯，或者上桌就開飯，看哪個先到。"},
+    {"I have counted the stairs. There was one more than yesterday.", "我數過樓梯了，比昨天多一階。"},
+    {"If you find an umbrella that answers to Gerald, be kind.", "看到一把叫阿福會回頭的傘，請對它好一點。"},
+    {"The clock is right. It is the hour that is late.", "鐘沒錯，是時間遲到了。"},
+    {"Good night. Leave a lamp on for the ones who are still out.", "晚安。給還沒回來的人留盞燈。"},
+};
+const std::vector<Said> kNews{
+    {"Ladle Ma drew a ticket of five stars. He is looking for its owner.", "馬勺抽到五星當票，正在找失主。"},
+    {"The town council asks everybody to fold carefully near the river.", "鎮公所提醒：河邊請小心折。"},
+    {"Lost: one village. Found: one village. They are not the same.", "遺失村子一個。拾獲村子一個。不是同一個。"},
 };
 
 ChatRoom& RoomOf(Account& account, int id) {
@@ -80,14 +86,14 @@ void LetOthersTalk(Account& account, ChatRoom& room) {
   for (int i = 0; i < lines; ++i) {
     t_chatroom_data line{.guid = "0", .interval_secs = -1};
     if (news) {
-      line.message = kNews[i];
+      line.message = kNews[i].For(account);
     } else {
       const auto player = MakePlayer(account.Draw(0, 400), account.team_level());
       line.guid = player.guid;
       line.force = room.id == kStreet ? player.force : room.id - kForces;
       line.force_rank = account.Draw(1, 14);
       line.vip = std::max(0, account.Draw(-4, 6));
-      line.message = kTalk[room.last_sn % kTalk.size()];
+      line.message = kTalk[room.last_sn % kTalk.size()].For(account);
     }
     Add(room, line);
   }
@@ -160,7 +166,7 @@ RULE(ChatroomGetMessageHandler) {
 
 RULE(ChatroomAddMessageHandler) {
   auto& room = Enter(account, ask);
-  Need(room.id != kNotices && !ask.Text("message").empty(), "ERR_NOT_ALLOWED");
+  Need(room.id != kNotices && !engine::Trim(ask.Text("message")).empty(), "ERR_NOT_ALLOWED");
   if (room.id == kStreet) PayForShout(account);
   const auto& force = account.Get<Force>().force_data;
   Add(room, {.guid = account.guid(),
@@ -203,7 +209,7 @@ static t_marquee NewsOf(Account& account, int number) {
   std::string what;
   switch (news.flag) {
     case kDoorstep:
-      what = Join("", "MARQUEE_DOORKEEPER,", name, ",<chapter.", 1 + number / 3 % 3, ">");
+      what = Join("", "MARQUEE_DOORKEEPER,", name, ",<chapter.", 1 + number / 3 % 3, ".name>");
       break;
     case kGuest:
       what = "MARQUEE_HERO_DRAWN," + name + "," + kHeroes.rows()[number % kHeroes.rows().size()].c_name;

@@ -34,9 +34,13 @@ bool IsFiveFold(Account& account, int draw) {
   return draw % 10 == 6;
 }
 
-std::string DrawGuest(Account& account, int draw) {
-  const bool five = IsFiveFold(account, draw);
-  const int rank = five ? kFiveFold : account.Luck(30) ? 4 : 3;
+// The number of the first of these draws.
+int FirstOf(Account& account, int count) {
+  return Counted(account, deeds::kDrawGuest.counter) + Counted(account, deeds::kDrawFind.counter) - count + 1;
+}
+
+std::string DrawGuest(Account& account, bool five_fold) {
+  const int rank = five_fold ? kFiveFold : account.Luck(30) ? 4 : 3;
   const auto corners = kItems.All(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::rank, rank);
   return Pick(account, corners).string_tag;
 }
@@ -78,8 +82,8 @@ RULE(MarketDrawCardHandler) {
   } else {
     PayDraws(account, "draw_card", count);
   }
-  const int drawn = Counted(account, deeds::kDrawGuest.counter) + Counted(account, deeds::kDrawFind.counter) - count;
-  for (int i = 1; i <= count; ++i) account.GiveHero(DrawGuest(account, drawn + i));
+  const int first = FirstOf(account, count);
+  for (int draw = first; draw < first + count; ++draw) account.GiveHero(DrawGuest(account, IsFiveFold(account, draw)));
 }
 
 RULE(MarketDrawItemHandler) {
@@ -97,7 +101,10 @@ RULE(MarketDrawItemHandler) {
   } else {
     PayDraws(account, "draw_item", count);
   }
-  for (int i = 0; i < count; ++i) account.Give(DrawFind(account), 1);
+  const int first = FirstOf(account, count);
+  for (int draw = first; draw < first + count; ++draw) {
+    IsFiveFold(account, draw) ? account.GiveHero(DrawGuest(account, true)) : account.Give(DrawFind(account), 1);
+  }
 }
 
 DAILY(FreeDraws) { account.SetAmount("free_money_draw", 5); }

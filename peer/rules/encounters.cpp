@@ -37,13 +37,16 @@ struct Road {
 
 enum Kind { kTrader = 1, kCave, kTeacher, kStranger, kGuest };
 
-// Caves and teachers wait; all others are gone after their time.
 const t_account_adventure_record& Find(Account& account, const std::string& sn) {
   for (const auto& row : account.Get<Adventures>().record_rows) {
-    const bool waits = row->type == kCave || row->type == kTeacher;
-    if (row->sn == sn && (waits || account.Now() < Account::Time(row->disappear_time))) return *row;
+    if (row->sn == sn) return *row;
   }
   throw Refusal("ERR_ADVENTURE_GONE", "encounter " + sn);
+}
+// Caves and teachers wait; all others are gone after their time.
+void NeedTime(Account& account, const t_account_adventure_record& record) {
+  const bool waits = record.type == kCave || record.type == kTeacher;
+  Need(waits || account.Now() < Account::Time(record.disappear_time), "ERR_ADVENTURE_GONE");
 }
 void Forget(Account& account, const std::string& sn) {
   std::erase_if(*account.Get<Adventures>().record_rows, [&](const auto& row) { return row->sn == sn; });
@@ -105,6 +108,7 @@ RULE(ConfirmAdventureRecordHandler) {
   const auto& sn = ask.Text("record_sn");
   if (!ask.Number("confirm", 0, 1)) return Forget(account, sn);
   const auto record = Meet(account, sn);
+  NeedTime(account, record);
   const int twice = ask.Number("double_reward", kOnce, kByPrice);
   if (record.type == kCave || record.type == kTeacher) {
     Need(account.Now() >= Account::Time(record.disappear_time), "ERR_NOT_OPEN");
@@ -124,7 +128,9 @@ RULE(ConfirmAdventureRecordHandler) {
 RULE(PlayAdvStageStartHandler) {
   const auto& sn = ask.Text("record_sn");
   if (!ask.Number("confirm", 0, 1)) return Forget(account, sn);
-  Need(Find(account, sn).type == kStranger, "ERR_ADVENTURE_GONE");
+  const auto& record = Find(account, sn);
+  Need(record.type == kStranger, "ERR_ADVENTURE_GONE");
+  NeedTime(account, record);
   const auto stages = kStages.All(&t_stage_data::chapter_id, kDoorsteps);
   const t_stage_data* fitting = stages.at(0);
   for (const auto* stage : stages) {
@@ -136,6 +142,7 @@ RULE(PlayAdvStageStartHandler) {
   answer.Set("rank_id", fitting->rank_id);
   answer.Set("stage_key", BeginFight(account, "doorstep"));
 }
+// Who has begun in time may end it.
 RULE(PlayAdvStageEndHandler) {
   EndFight(account, "doorstep", ask.Text("stage_key"));
   const auto record = Meet(account, account.Get<Doorstep>().record_sn);
@@ -152,33 +159,37 @@ struct Cellar {
   FIELD(Rows<t_force_treasure_record>, treasures);
 };
 
-Row<t_force_stage_progress> ProgressIn(Account& account, const t_stage_data& stage) {
-  auto& stages = account.Get<Cellar>().stages;
-  for (const auto& row : stages) {
-    if (row->stage_id == stage.stage_id && row->rank_id == stage.rank_id) return row;
-  }
+// None before the account's force has fought there.
+Row<t_force_stage_progress> ProgressIn(Account& account, int stage_id, int rank_id) {
   const int force = MembershipOf(account).force_id;
-  stages.push_back(MakeRow(t_force_stage_progress{force, stage.chapter_id, stage.stage_id, stage.rank_id}));
-  return stages->back();
+  for (const auto& row : account.Get<Cellar>().stages) {
+    if (row->force_id == force && row->stage_id == stage_id && row->rank_id == rank_id) return row;
+  }
+  return nullptr;
+}
+bool HasFallen(Account& account, int stage_id, int rank_id) {
+  const auto progress = ProgressIn(account, stage_id, rank_id);
+  return progress && progress->win;
 }
 
 }  // namespace
 
 RULE(GetForceStageProgressHandler) {
   const auto& cellar = account.Get<Cellar>();
+  const int force = ask.Number("force_id");
+  Rows<t_force_stage_progress> stages;
+  for (const auto& row : cellar.stages) {
+    if (row->force_id == force) stages.push_back(row);
+  }
   if (!cellar.treasures.empty()) answer.Set("treasure_record", cellar.treasures);
-  if (!cellar.stages.empty()) answer.Set("stage_progress", cellar.stages);
+  if (!stages.empty()) answer.Set("stage_progress", stages);
 }
 
 RULE(PlayForceStageStartHandler) {
   const auto& stage = AskStage(ask);
-  MembershipOf(account);
   Need(stage.chapter_id == kCellar, "ERR_NOT_ALLOWED");
-  if (stage.stage_id > 1) {
-    const auto& before = kStages.Get(&t_stage_data::chapter_id, kCellar, &t_stage_data::stage_id, stage.stage_id - 1);
-    Need(ProgressIn(account, before)->win, "ERR_NOT_OPEN");
-  }
-  Need(!ProgressIn(account, stage)->win, "ERR_ALREADY_DONE");
+  Need(stage.stage_id == 1 || HasFallen(account, stage.stage_id - 1, stage.rank_id), "ERR_NOT_OPEN");
+  Need(!HasFallen(account, stage.stage_id, stage.rank_id), "ERR_ALREADY_DONE");
   account.Pay("force_stage_play_points", 1);
   answer.Set("stage_key", BeginFight(account, stage.ToString()));
 }
@@ -188,8 +199,12 @@ RULE(PlayForceStageEndHandler) {
   EndFight(account, stage.ToString(), ask.Text("stage_key"));
   const int damage = ask.Number("damage");
   CountFight(account, stage, ask.Number("win", 0, 1));
-  const auto progress = ProgressIn(account, stage);
-  if (progress->boss_max_hp == 0) progress->boss_hp = progress->boss_max_hp = ask.Number("boss_max_hp");
+  auto progress = ProgressIn(account, stage.stage_id, stage.rank_id);
+  if (!progress) {
+    progress = MakeRow(t_force_stage_progress{MembershipOf(account).force_id, stage.chapter_id, stage.stage_id, stage.rank_id});
+    progress->boss_hp = progress->boss_max_hp = ask.Number("boss_max_hp");
+    account.Get<Cellar>().stages.push_back(progress);
+  }
   progress->boss_hp = std::max(0, progress->boss_hp - damage);
   if (progress->boss_hp == 0 || ask.Number("win", 0, 1)) {
     progress->boss_hp = 0;
@@ -209,10 +224,7 @@ RULE(PlayForceStageEndHandler) {
 RULE(GetForceStageTreasureHandler) {
   const auto& treasure = kTreasures.Get(&t_force_treasure_data::treasure_id, ask.Number("treasure_id"));
   auto& cellar = account.Get<Cellar>();
-  const bool open = std::ranges::any_of(cellar.stages, [&](const auto& stage) {
-    return stage->stage_id == treasure.condition_stage_id && stage->rank_id == treasure.condition_rank_id && stage->win;
-  });
-  Need(open, "ERR_NOT_OPEN");
+  Need(HasFallen(account, treasure.condition_stage_id, treasure.condition_rank_id), "ERR_NOT_OPEN");
   for (const auto& taken : cellar.treasures) Need(taken->treasure_id != treasure.treasure_id, "ERR_ALREADY_DONE");
   account.Reward(MARKET_COST_TYPE::PACKAGE, treasure.package_id, 1);
   cellar.treasures.push_back(

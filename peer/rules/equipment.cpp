@@ -96,10 +96,11 @@ RULE(StarUpEquipHandler) {
       account.Take(item.guid, numbers[i]);
     }
   }
-  Need(exp > 0, "ERR_NOT_ENOUGH");
   account.Pay("game_money", exp * kStarPrices.Get(&t_star_up_equip_money_data::rank, DefinitionOf(equip).rank).money);
 
+  const int before = equip.star;
   account.GainEquipStarExp(equip, sub_type, exp);
+  Need(exp > 0 || equip.star > before, "ERR_NOT_ENOUGH");  // a star may be paid for and have waited for its level
   Did(account, deeds::kEquipStar);
   answer.Set("main_equip_sn", equip.sn);
   answer.Set("sub_type", sub_type);

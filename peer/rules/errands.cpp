@@ -1,4 +1,6 @@
 // Errands: each group offers two of its missions a day, and another one for a fee.
+#include "peer/rules/errands.h"
+
 #include "game/data/records/journeys.h"
 #include "game/data/records/social.h"
 #include "peer/Rule.h"
@@ -63,13 +65,15 @@ void Exchange(Account& account, Slot& slot) {
 
 std::array<std::string Slot::*, 5> kHeroes{&Slot::sn1, &Slot::sn2, &Slot::sn3, &Slot::sn4, &Slot::sn5};
 
-bool IsAway(Account& account, const std::string& sn) {
-  return std::ranges::any_of(SlotsOf(account), [&](const auto& slot) {
-    return slot->_state == kAway && std::ranges::any_of(kHeroes, [&](auto hero) { return (*slot).*hero == sn; });
-  });
-}
-
 }  // namespace
+
+int ErrandOf(Account& account, const std::string& hero_sn) {
+  for (const auto& slot : SlotsOf(account)) {
+    const bool goes = std::ranges::any_of(kHeroes, [&](auto hero) { return (*slot).*hero == hero_sn; });
+    if (slot->_state == kAway && goes) return slot->mission_order;
+  }
+  return 0;
+}
 
 RULE(GetXiaTravelMissionDataHandler) {
   std::vector<Mission> missions;
@@ -86,7 +90,7 @@ RULE(XiaTravelStartMissionHandler) {
     const auto sn = ask.Text(std::array{"sn1", "sn2", "sn3", "sn4", "sn5"}[i]);
     slot.*kHeroes[i] = "0";
     if (sn.empty() || sn == "0") continue;
-    Need(!IsAway(account, sn), "ERR_ALREADY_DONE");
+    Need(ErrandOf(account, sn) == 0, "ERR_ALREADY_DONE");
     slot.*kHeroes[i] = sn;
     ++heroes;
   }

@@ -2,6 +2,7 @@
 #include "game/data/records/forces.h"
 #include "peer/Players.h"
 #include "peer/Tables.h"
+#include "peer/rules/teams.h"
 
 namespace peer {
 
@@ -36,6 +37,7 @@ struct Road {
   RECORD(Road)
   FIELD(int, cart);   // that waits there, or is on its way; 0 before somebody asks
   FIELD(int, swaps);  // since then
+  FIELD(long, hour);  // in which it came
   FIELD(Rows<t_account_escort_guard_event_logs>, events);
 };
 struct Freight {
@@ -52,6 +54,7 @@ struct HoldUp {
   FIELD(int, cart);
   FIELD(int, fortune);
   FIELD(bool, fights);
+  FIELD(long, hour);  // in which it came by
 };
 
 // Tables of chances have a range out of ten thousand in each row.
@@ -64,6 +67,8 @@ int DrawCart(Account& account, int swaps) {
   const int order = std::min(swaps + 1, kChances.rows().back().refresh_order);
   return Drawn(account, kChances.All(&t_escort_cart_refresh_data::refresh_order, order)).cart_id;
 }
+// Carts come with the hour.
+long HourOf(Account& account) { return account.Now() / 3600; }
 int DrawFortune(Account& account) { return Drawn(account, kFortunes.All()).augur_id; }
 
 // The first one is a present; another one costs one of the free ones, or gold.
@@ -97,7 +102,7 @@ void ShowSwaps(Account& account, Answer& answer) {
 
 Row<Robbers> MakeRobbers(const Player& player, int match_result = 0) {
   const auto& team = player.team;
-  return MakeRow(Robbers{player.guid, match_result, player.username, team.fight_points, team.main_sn_1, team.main_sn_2,
+  return MakeRow(Robbers{player.guid, match_result, player.username, Strength(player.heroes), team.main_sn_1, team.main_sn_2,
                          team.main_sn_3, team.sub_sn_1, team.sub_sn_2, player.heroes});
 }
 
@@ -115,7 +120,9 @@ void GainGoods(Account& account, int cart, int percent) {
 
 RULE(SelectEscortGuardPathHandler) {
   auto& road = RoadOf(account, ask);
-  if (road.cart == 0) road.cart = DrawCart(account, 0);
+  const bool underway = account.Get<Freight>().path == ask.Number("path_id");
+  const long hour = HourOf(account);
+  if (!underway && std::exchange(road.hour, hour) != hour) road.cart = DrawCart(account, 0);
   answer.code = road.cart;
 }
 RULE(GetEscortGuardRefreshCountsHandler) { ShowSwaps(account, answer); }
@@ -152,6 +159,7 @@ RULE(StartEscortGuardHandler) {
   freight.path = ask.Number("path_id");
   freight.percent = 100;
   freight.fortune = freight.robbed = 0;
+  for (const auto& event : RoadOf(account, ask).events) event->end_flag = 0;  // a run that was given up has met some
   answer.code = 1;
 }
 RULE(EscortGuardEventHandler) {
@@ -168,7 +176,7 @@ RULE(EscortGuardEventHandler) {
 RULE(GetEscortGuardFightHandler) {
   auto& freight = Underway(account, ask);
   const auto robber = Rival(account, 7 * freight.path);
-  const bool won = robber.team.fight_points > account.Team(TEAM_TYPE::ESCORT_GUARD_TEAM).fight_points;
+  const bool won = Strength(robber.heroes) > MightOf(account, TEAM_TYPE::ESCORT_GUARD_TEAM);
   freight.robbed = won ? 1 : 0;
   answer.code = 1;
   answer.Set("robed_count", freight.robbed);
@@ -189,14 +197,16 @@ RULE(RefreshEscortRobCartHandler) {
   auto& robbery = account.Get<HoldUp>();
   const bool another = ask.Number("cost_gold", 0, 1) == 1;
   if (another) PayForAnother(account, "escort_rob_cart_points");
-  if (another || robbery.guid.empty()) {
+  const long hour = HourOf(account);
+  if (another || (!robbery.fights && robbery.hour != hour)) {
+    robbery.hour = hour;
     const auto last = robbery.guid;
     do robbery.guid = Rival(account, account.Draw(0, kRivals)).guid;
     while (robbery.guid == last);
     robbery.cart = DrawCart(account, 0);
   }
   const auto driver = Rival(account, robbery.guid);
-  account.Log("escort-robed-data", driver.guid, 0, robbery.cart, driver.team.fight_points, "", driver.heroes[0]->cid,
+  account.Log("escort-robed-data", driver.guid, 0, robbery.cart, Strength(driver.heroes), "", driver.heroes[0]->cid,
               NumberOf(driver.guid) % std::ssize(kFortunes.rows()) + 1);
   answer.code = 1;
   answer.Set("now_player_name", driver.username);

@@ -17,7 +17,7 @@ const Table<Prize> kPrizes("GetStaticTable_CrossArena", "reward_data");
 const Table<t_team_level_unlock_data> kFeatures("GetStaticTable_Basic", "team_level_unlock_data");
 
 enum Stage { kPoints = 1, kSemiFinal, kFinal };
-constexpr int kFeature = 164, kPlayers = 16, kThrough = 8, kFinalists = 4, kTeams = 3, kNobody = -1;
+constexpr int kFeature = 164, kPlayers = 16, kThrough = 8, kFinalists = 4, kTeams = 3, kMembers = 5, kNobody = -1;
 constexpr int kServer = 1, kGroup = 1;
 
 struct Bout {
@@ -42,13 +42,15 @@ struct Bout {
 
 struct Fair {
   RECORD(Fair)
-  FIELD(Rows<t_account_team>, teams);  // the account's; whoever has signed up is player 0
+  FIELD(std::string, date) = kDates.rows()[0].cross_arena_date;
+  FIELD(Rows<t_account_team>, teams);              // the account's; whoever has signed up is player 0
+  FIELD(Rows<t_account_warehouse_char>, heroes);  // as they were then, five to a team: some may have left since
   FIELD(std::vector<Bout>, bouts);
   FIELD(Rows<t_cross_arena_bet_records>, bets);
   FIELD(int, passed);  // points of the schedule
   FIELD(int, paid);    // the last stage that has been paid
 
-  bool signed_up() const { return !teams.empty(); }
+  bool signed_up() const { return !heroes.empty(); }
 };
 
 // ---- Who takes part
@@ -75,17 +77,8 @@ template <class T> T RowOf(Account& account, const Fair& fair, int player) {
 
 Rows<t_account_warehouse_char> TeamOf(Account& account, const Fair& fair, int player, int team) {
   if (!IsMe(fair, player)) return Rival(account, (player + team * kPlayers) % kRivals).heroes;
-  const auto& own = *fair.teams[team];
-  Rows<t_account_warehouse_char> heroes;
-  for (const auto& sn : {own.main_sn_1, own.main_sn_2, own.main_sn_3, own.sub_sn_1, own.sub_sn_2}) {
-    heroes.push_back(MakeRow(account.Hero(sn)));
-  }
-  return heroes;
-}
-int Strength(const Rows<t_account_warehouse_char>& team) {
-  int points = 0;
-  for (const auto& hero : team) points += hero->fight_points;
-  return points;
+  const auto first = fair.heroes.begin() + team * kMembers;
+  return std::vector(first, first + kMembers);
 }
 std::string TeamText(Account& account, const Fair& fair, int player) {
   std::string text;
@@ -213,19 +206,17 @@ void Fight(Account& account, const Fair& fair, Bout& bout) {
   if (fair.signed_up() && bout.Has(0)) bout.own_teams = TeamText(account, fair, 0);
 }
 
-// In minutes since its first midnight.
-long Clock(Account& account) {
-  return (account.Now() - Account::Time(kDates.rows()[0].cross_arena_date + " 00:00:00")) / 60;
+bool HasPassed(Account& account, const Fair& fair, const Point& point) {
+  const long minutes = (account.Now() - Account::Time(fair.date)) / 60;  // since its first midnight
+  return minutes >= point._day_time * 1440L + point._minute_time;
 }
-bool HasPassed(Account& account, const Point& point) {
-  return Clock(account) >= point._day_time * 1440L + point._minute_time;
+bool HasPassed(Account& account, const Fair& fair, const char* tag) {
+  return HasPassed(account, fair, kSchedule.Get(&Point::_tag, tag));
 }
-bool HasPassed(Account& account, const char* tag) { return HasPassed(account, kSchedule.Get(&Point::_tag, tag)); }
 
-Fair& FairOf(Account& account) {
-  auto& fair = account.Get<Fair>();
+void Decide(Account& account, Fair& fair) {
   const auto& points = kSchedule.rows();
-  for (; fair.passed < std::ssize(points) && HasPassed(account, points[fair.passed]); ++fair.passed) {
+  for (; fair.passed < std::ssize(points) && HasPassed(account, fair, points[fair.passed]); ++fair.passed) {
     const auto& point = points[fair.passed];
     if (point._tag == "sign_up_end") {
       const std::vector<Score> all = Ranking(fair, kPoints);
@@ -242,7 +233,6 @@ Fair& FairOf(Account& account) {
     }
     if (point._match_type == kFinal) PairForFinal(fair, point._match_round + 1);
   }
-  return fair;
 }
 
 // ---- Bets
@@ -252,11 +242,21 @@ int Cost() { return kConstants.Get(&t_game_cost_data::_name, "cross_arena_bet_co
 bool IsBet(const t_cross_arena_bet_records& bet, const Bout& bout) {
   return bet.round_id == bout.round && bet.match_id == bout.match;
 }
-int BetsOn(const Fair& fair, const Bout& bout, int side) {
+// Those of the others: the account's own one must not turn the odds that it was made at.
+int BetsOn(const Bout& bout, int side) {
   const int player = side == 1 ? bout.left : bout.right;
-  int bets = 20 + (player * 37 + bout.round * 11) % 80;
-  for (const auto& bet : fair.bets) bets += IsBet(*bet, bout) && bet->pos_id == side;
-  return bets;
+  return 20 + (player * 37 + bout.round * 11) % 80;
+}
+// The favourite pays less.
+void PayBets(Account& account, Fair& fair) {
+  for (const auto& bet : fair.bets) {
+    const auto& bout = Find(fair, kFinal, bet->round_id, bet->match_id);
+    if (!bout.fought() || std::exchange(bet->match_over, 1) == 1) continue;
+    const int side = bout.winner() == bout.left ? 1 : 2;
+    bet->win_bet = bet->get_bonus = bet->pos_id == side;
+    const int favourite = BetsOn(bout, 1) > BetsOn(bout, 2) ? 1 : 2;
+    if (bet->win_bet == 1) account.Gain("game_money", Cost() * (side == favourite ? 120 : 200) / 100);
+  }
 }
 
 // Both sides of each bout of a stage.
@@ -275,7 +275,7 @@ template <class T> Rows<T> Bracket(Account& account, const Fair& fair, int stage
       row.win_times = score.wins;
       row.lose_times = score.losses;
       row.team_data = BoutText(account, fair, bout, player);
-      if constexpr (requires { row.bet_count; }) row.bet_count = player == kNobody ? 0 : BetsOn(fair, bout, side);
+      if constexpr (requires { row.bet_count; }) row.bet_count = player == kNobody ? 0 : BetsOn(bout, side);
       rows.push_back(MakeRow(row));
     }
   }
@@ -307,17 +307,40 @@ void Pay(Account& account, const Fair& fair, int stage) {
   if (stage != kFinal) pay_wins();
 }
 
+void PayStages(Account& account, Fair& fair) {
+  while (fair.paid < kFinal && IsOver(fair, fair.paid + 1)) Pay(account, fair, ++fair.paid);
+}
+
+// The last one that has begun. What was won at the one before is paid, even if nobody has asked for it.
+Fair& FairOf(Account& account) {
+  auto& fair = account.Get<Fair>();
+  Decide(account, fair);
+  std::string date;
+  for (const auto& row : kDates.rows()) {
+    if (Account::Time(row.cross_arena_date) <= account.Now()) date = row.cross_arena_date;
+  }
+  if (fair.date == date) return fair;
+  PayStages(account, fair);
+  PayBets(account, fair);
+  account.TakeLog();  // the next login tells
+  fair = {.date = date};
+  Decide(account, fair);
+  return fair;
+}
+
 void TakeTeams(Account& account, const Ask& ask, Fair& fair) {
   const auto teams = ask.Records<t_account_team>("all_team_data");
   Need(teams.size() == kTeams, "ERR_NOT_ALLOWED");
-  std::set<std::string> heroes;
+  std::set<std::string> known;
+  Rows<t_account_warehouse_char> heroes;
   for (const auto& team : teams) {
     for (const auto& sn : {team->main_sn_1, team->main_sn_2, team->main_sn_3, team->sub_sn_1, team->sub_sn_2}) {
-      account.Hero(sn);
-      Need(heroes.insert(sn).second, "ERR_NOT_ALLOWED");
+      heroes.push_back(MakeRow(account.Hero(sn)));
+      Need(known.insert(sn).second, "ERR_NOT_ALLOWED");
     }
   }
   fair.teams = teams;
+  fair.heroes = heroes;
 }
 
 }  // namespace
@@ -326,7 +349,7 @@ RULE(CA_CheckSignUpHandler) { answer.code = FairOf(account).signed_up(); }
 
 RULE(CA_SignUpHandler) {
   auto& fair = FairOf(account);
-  Need(HasPassed(account, "sign_up_start") && !HasPassed(account, "sign_up_end"), "ERR_NOT_OPEN");
+  Need(HasPassed(account, fair, "sign_up_start") && !HasPassed(account, fair, "sign_up_end"), "ERR_NOT_OPEN");
   Need(!fair.signed_up(), "ERR_ALREADY_DONE");
   Need(account.team_level() >= kFeatures.Get(&t_team_level_unlock_data::unlock_teaching_id, kFeature).team_level,
        "ERR_LEVEL_TOO_LOW");
@@ -340,6 +363,10 @@ RULE(CA_UpdatTeamHandler) {
 
 RULE(CA_GetTeamDataHandler) {
   Rows<t_cross_arena_team> rows;
+  const auto& heroes = account.Get<Warehouse>().account_warehouse_char_rows;
+  const auto is_here = [&](const std::string& sn) {
+    return std::ranges::any_of(heroes, [&](const auto& hero) { return hero->sn == sn; });
+  };
   int number = 0;
   for (const auto& team : FairOf(account).teams) {
     ++number;
@@ -349,7 +376,7 @@ RULE(CA_GetTeamDataHandler) {
                                                 .guid = account.guid(),
                                                 .team_id = number,
                                                 .order_id = ++place,
-                                                .char_sn = sn,
+                                                .char_sn = is_here(sn) ? sn : "0",
                                                 .team_fight_points = team->fight_points}));
     }
   }
@@ -446,27 +473,18 @@ RULE(CA_BetHandler) {
 }
 RULE(CA_GetBetRecordsHandler) { answer.Set("bet_record_data", FairOf(account).bets); }
 
-// The favourite pays less.
-RULE(CA_CheckBetBonusHandler) {
-  auto& fair = FairOf(account);
-  for (const auto& bet : fair.bets) {
-    const auto& bout = Find(fair, kFinal, bet->round_id, bet->match_id);
-    if (!bout.fought() || std::exchange(bet->match_over, 1) == 1) continue;
-    const int side = bout.winner() == bout.left ? 1 : 2;
-    bet->win_bet = bet->get_bonus = bet->pos_id == side;
-    const int favourite = BetsOn(fair, bout, 1) > BetsOn(fair, bout, 2) ? 1 : 2;
-    if (bet->win_bet == 1) account.Gain("game_money", Cost() * (side == favourite ? 120 : 200) / 100);
-  }
-}
+RULE(CA_CheckBetBonusHandler) { PayBets(account, FairOf(account)); }
 
 RULE(CA_CheckMatchRewardHandler) {
   auto& fair = FairOf(account);
   const int paid = fair.paid;
-  while (fair.paid < kFinal && IsOver(fair, fair.paid + 1)) Pay(account, fair, ++fair.paid);
+  PayStages(account, fair);
   answer.code = fair.paid > paid && fair.signed_up();
   if (const auto result = ResultOf(fair, kPoints)) answer.Set("pre_match_result", result);
   if (const auto result = ResultOf(fair, kSemiFinal)) answer.Set("semifinal_match_result", result);
   if (const auto result = ResultOf(fair, kFinal)) answer.Set("final_match_result", result);
 }
+
+DAILY(Fair) { FairOf(account); }
 
 }  // namespace peer

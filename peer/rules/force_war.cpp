@@ -80,6 +80,23 @@ Rows<t_force_command_records> Orders(Account& account) {
   return rows;
 }
 
+void Remember(Account& account, const t_force_warehouse_char& state) {
+  auto& heroes = account.Get<War>().heroes;
+  const auto known = std::ranges::find(heroes, state.char_sn, [](const auto& row) { return row->char_sn; });
+  known == heroes.end() ? heroes.push_back(MakeRow(state)) : void(**known = state);
+}
+
+// Who has left in the middle of a fight has lost it, with his whole team.
+void EndLeftFight(Account& account) {
+  if (std::exchange(account.Get<War>().key, "").empty()) return;
+  auto& mine = MembershipOf(account);
+  ++mine.fight_times;
+  mine.win_times = 0;
+  for (const auto& hero : Self(account, TEAM_TYPE::FORCE_WAR_TEAM).heroes) {
+    Remember(account, {hero->sn, account.guid(), 0, mine.force_id});
+  }
+}
+
 // Out of what there is, else for gold: each one costs more.
 void Use(Account& account, const char* resource) {
   if (account.Amount(resource) > 0) return account.Pay(resource, 1);
@@ -98,7 +115,10 @@ void Use(Account& account, const char* resource) {
 
 // ---- Before a fight
 
-RULE(GVG_GetWarehouseCharData_Handler) { answer.Set("force_warehouse_chars", account.Get<War>().heroes); }
+RULE(GVG_GetWarehouseCharData_Handler) {
+  EndLeftFight(account);
+  answer.Set("force_warehouse_chars", account.Get<War>().heroes);
+}
 RULE(GVG_FightStandbyHandler) {
   NeedWar(account);
   Need(!account.Team(TEAM_TYPE::FORCE_WAR_TEAM).HasNoLeader(), "ERR_NOT_ALLOWED");
@@ -125,7 +145,7 @@ RULE(GVG_FightMatchHandler) {
   answer.Set("team_name", rival.username);
   answer.Set("team_level", rival.level);
   answer.Set("force_id", rival.force);
-  answer.Set("fight_points", rival.team.fight_points);
+  answer.Set("fight_points", Strength(rival.heroes));
   BringToFight(answer, rival);
   answer.Set("m_force_chars", states);
   answer.Set("m_rank_commands", orders);
@@ -151,10 +171,7 @@ RULE(GVG_FightResultHandler) {
   auto& mine = MembershipOf(account);
   for (std::size_t i = 0; i < fought.size(); ++i) {
     account.Hero(fought[i]);
-    const auto state = MakeRow(t_force_warehouse_char{fought[i], account.guid(), health.at(i), mine.force_id,
-                                                      strikes.at(i), pushes.at(i), talks.at(i)});
-    const auto known = std::ranges::find(war.heroes, fought[i], [](const auto& row) { return row->char_sn; });
-    known == war.heroes.end() ? war.heroes.push_back(state) : void(*known = state);
+    Remember(account, {fought[i], account.guid(), health.at(i), mine.force_id, strikes.at(i), pushes.at(i), talks.at(i)});
   }
   ++mine.fight_times;
   mine.win_times = won ? mine.win_times + 1 : 0;
@@ -167,6 +184,13 @@ RULE(GVG_FightResultHandler) {
   DidInWar(account, kFightInWar);
   if (won) DidInWar(account, kWinInWar);
   account.Log("gvg_fight_reward", "", merit, chits, mine.win_times);
+}
+
+// Whoever has fought and sits on the first chair gets a little more.
+RULE(GVG_CheckFightTimesRewardHandler) {
+  Need(MembershipOf(account).fight_times > 0 && PlaceOf(account) == 1, "ERR_NOT_OPEN");
+  Need(!std::exchange(account.Get<Force>().win_times_reward_record, true), "ERR_ALREADY_DONE");
+  account.Gain("game_gold", Constant("force_battle_fight_times_bouns"));
 }
 
 // ---- Orders, pep talks and rests
@@ -229,6 +253,9 @@ RULE(GVG_GetBroadcastRecordsHandler) {
 
 // Whoever has fought yesterday is paid for his place among his people.
 DAILY(War) {
+  auto& force = account.Get<Force>();
+  force.win_times_reward_record = false;
+  if (force.force_data) force.force_data->fight_times = 0;
   if (std::exchange(account.Get<War>(), {}).met < 1) return;
   const int place = PlaceOf(account);
   const auto& prizes = kPrizes.rows();  // each reaches down to its place

@@ -3,6 +3,7 @@
 
 #include "peer/Tables.h"
 #include "peer/rules/letters.h"
+#include "peer/rules/teams.h"
 
 namespace peer {
 
@@ -141,7 +142,7 @@ Rows<t_force_ranking> MembersOf(Account& account) {
                                                                           .cid = account.Hero(team.main_sn_1).cid,
                                                                           .vip = account.vip(),
                                                                           .team_level = account.team_level(),
-                                                                          .fight_points = team.fight_points,
+                                                                          .fight_points = MightOf(account, TEAM_TYPE::STAGE_TEAM),
                                                                           .force_feat_point = mine.force_feat_point,
                                                                           .username = account.Get<Life>().username}));
   }

@@ -4,6 +4,7 @@
 #include "game/data/records/shops.h"
 #include "peer/Rule.h"
 #include "peer/Table.h"
+#include "peer/rules/activities.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
@@ -294,6 +295,8 @@ int Reached(Account& account, const t_account_activity_records& record) {
       return account.team_level();
     case ACTIVITY_ID::LIMITED_FIGHT_POINTS:
       return Counted(account, kMight);
+    case ACTIVITY_ID::ADD_SPEND_GOLD:
+      return Counted(account, deeds::kSpendGold.counter);
     default:
       return record.c_value;
   }
@@ -304,6 +307,41 @@ const t_activity_condition& ConditionOf(const t_account_activity_records& record
 }
 
 }  // namespace
+
+// Who comes back finds the next step on its day.
+DAILY(ComingBack) {
+  const int days = LoginDays(account);
+  for (const auto* step : kConditions.All(&t_activity_condition::type_id, int{ACTIVITY_ID::LOGIN_MISSION_PERMANENT},
+                                          &t_activity_condition::condition, days)) {
+    account.Get<Activities>().account_activity_records_rows.push_back(
+        MakeRow(t_account_activity_records{.guid = account.guid(),
+                                           .schedule_sn = step->schedule_sn,
+                                           .type_id = step->type_id,
+                                           .c_order = step->order,
+                                           .c_value = days,
+                                           .create_time = account.Today(),
+                                           .update_time = account.Today()}));
+  }
+}
+
+void CountForActivity(Account& account, int type, int more) {
+  auto& records = account.Get<Activities>().account_activity_records_rows;
+  for (const auto* step : kConditions.All(&t_activity_condition::type_id, type)) {
+    auto record = std::ranges::find_if(records, [&](const auto& row) {
+      return row->schedule_sn == step->schedule_sn && row->c_order == step->order;
+    });
+    if (record == records.end()) {
+      records.push_back(MakeRow(t_account_activity_records{.guid = account.guid(),
+                                                           .schedule_sn = step->schedule_sn,
+                                                           .type_id = type,
+                                                           .c_order = step->order,
+                                                           .create_time = account.Today()}));
+      record = records.end() - 1;
+    }
+    (*record)->c_value += more;
+    (*record)->update_time = account.Today();
+  }
+}
 
 RULE(CheckAccountActivityRecordsHandler) {
   auto& activities = account.Get<Activities>();

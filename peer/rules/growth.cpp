@@ -1,6 +1,7 @@
 // Training rooms, evolution, magic weapons and the master level.
 #include "peer/Rule.h"
 #include "peer/Tables.h"
+#include "peer/rules/teams.h"
 
 namespace peer {
 
@@ -28,6 +29,7 @@ RULE(ConfirmAccountMasterLevelUpHandler) {
   account.Pay("game_money", next->game_money);
   account.Pay("master_points", next->master_points);
   ++master.lv;
+  master.exp = next->add_exp;
   answer.Set("account_master_level", master);
 }
 
@@ -139,9 +141,7 @@ RULE(EVO_EvolutionHandler) {
   }
   const auto& price = kFormPrices.Get(&t_evolution_cost_data::cid, hero.cid);
   account.Take(price.evo_cost_id, price.evo_cost_value);
-  hero.cid = form.evo_cid;
-  hero.rank = kHeroes.Get(&t_character_data::cid, hero.cid).rank;
-  Account::Weigh(hero);
+  account.Unmask(hero, form.evo_cid);
   answer.Set("data_rows", std::vector{hero});
 }
 
@@ -203,6 +203,18 @@ std::pair<int, int> Progress(Account& account, const t_magic_weapon_unlock_data&
     }
   }
 }
+
+}  // namespace
+
+int MightFromHouse(Account& account) {
+  int might = kMasterLevels.Get(&t_master_level_data::lv, account.Get<AccountData>().account_master_level->lv).fight_points;
+  for (const auto& value : account.Get<WeaponValues>().data_rows) {
+    if (value->_type == ITEM_EFFECT::FIGHT_POINT) might += value->_value;
+  }
+  return might;
+}
+
+namespace {
 
 Row<t_account_magic_weapon> WeaponOf(Account& account, int id) {
   for (const auto& weapon : account.Get<Weapons>().data_rows) {

@@ -24,10 +24,6 @@ const t_strengthen_data_char& NextStep(const t_account_warehouse_char& hero) {
   Need(step.pieces > 0, "ERR_LIMIT_REACHED");
   return step;
 }
-// The corners of his ticket.
-const t_item_data& CornerOf(const std::string& cid) {
-  return kItems.Get(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::string_tag, cid);
-}
 
 }  // namespace
 
@@ -100,14 +96,17 @@ RULE(CharPieceToHeroPointsHandler) {
     for (const auto& sn : sns) numbers.push_back(account.Count(account.ItemOf(sn)));
   }
   if (sns.size() != numbers.size()) throw WrongRequest("piece_sns and numbers do not fit");
-  int points = 0;
+  int points = 0, money = 0;
   for (std::size_t i = 0; i < sns.size(); ++i) {
     const auto& corner = kItems.Get(&t_item_data::guid, account.ItemOf(sns[i]));
     Need(corner.sub_type == ITEM_TYPE::CHAR_PIECE, "ERR_NOT_ALLOWED");
     account.Take(corner.guid, numbers[i]);
-    points += numbers[i] * kCornerPrices.Get(&t_market_exchange_hero_data::crank, corner.rank).points_base;
+    const auto& price = kCornerPrices.Get(&t_market_exchange_hero_data::crank, corner.rank);
+    points += numbers[i] * price.points_base;
+    money += numbers[i] * price.money_base;
   }
   account.Gain("hero_points", points);
+  account.Gain("game_money", money);
   answer.Set("piece_sns", sns);
   answer.Set("numbers", numbers);
   answer.Set("add_heroPoints", points);

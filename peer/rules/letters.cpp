@@ -3,10 +3,12 @@
 #include "game/data/records/arenas.h"
 #include "game/data/records/social.h"
 #include "peer/Players.h"
+#include "peer/rules/errands.h"
 #include "peer/rules/fights.h"
 #include "peer/rules/forces.h"
 #include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
+#include "peer/rules/teams.h"
 
 namespace peer {
 
@@ -176,6 +178,14 @@ DAILY(Letters) {
 static void SendPerson(Account& account, Answer& answer, const std::string& guid) {
   answer.Set("m_friend", AsFriend(Somebody(account, guid), account.Today()));
 }
+RULE(GetAccountFriendsDataHandler) {
+  const auto& friends = account.Get<Friends>().m_friends;
+  for (const auto& person : friends) {
+    person->mission_order = ErrandOf(account, person->main_sn_1);
+    person->mission_state = person->mission_order > 0;
+  }
+  if (friends) answer.Set("m_friends", friends);
+}
 RULE(SearchFriendHandler) { SendPerson(account, answer, ask.Text("friend_guid")); }
 RULE(RandomSearchFriendHandler) {
   for (int tries = 0; tries < 50; ++tries) {
@@ -239,7 +249,7 @@ RULE(GetRankingDataHandler) {
   const int own = table == kBossDamage   ? account.Get<BossDamage>().today
                   : table == kForceFeat  ? OwnMerit(account)
                   : table == kTowerLayer ? Counted(account, kBestFloor)
-                                         : points(account.team_level(), team.fight_points);
+                                         : points(account.team_level(), MightOf(account, TEAM_TYPE::STAGE_TEAM));
   std::vector<t_ranking_groupdata> players;
   for (int i = 0; i < 10; ++i) {
     const auto player = MakePlayer(table * 10 + i, std::clamp(account.team_level() + 6 - i, 1, 99));

@@ -1,4 +1,6 @@
 // Shops: the counter, what regulars may buy, and those whose goods change.
+#include <ctime>
+
 #include "game/data/records/missions.h"
 #include "peer/Tables.h"
 #include "peer/rules/fights.h"
@@ -22,6 +24,7 @@ void BuyAsRegular(Account& account, int kind) {
       kGoods.Get(&t_market_shop_data::shop_id, MARKET_SHOP_ID::BUY_VIP_TYPE, &t_market_shop_data::shop_item_id, kind);
   const int times = account.Purchase(MARKET_SHOP_ID::BUY_VIP_TYPE, kind).shop_counter + 1;
   const auto& use = Allow(account, kind, times);
+  Need(!account.IsFull(goods.exchange_type), "ERR_NOT_ALLOWED");
   account.Pay("game_gold", use.cost);
   if (kind == VIP_TYPE::BUY_MONEY) {
     const auto& level = kTeamLevels.Get(&t_team_level_data::team_level, account.team_level());
@@ -53,6 +56,7 @@ int PriceOf(const t_market_shop_data& goods, int bought, int amount) {
 void Buy(Account& account, int shop, int item, int amount) {
   const auto& goods = kGoods.Get(&t_market_shop_data::shop_id, shop, &t_market_shop_data::shop_item_id, item);
   Need(account.Purchase(shop, item).shop_counter + amount <= goods.max_buy_cnt, "ERR_LIMIT_REACHED");
+  Need(!account.IsFull(goods.exchange_type), "ERR_NOT_ALLOWED");
   account.Pay(goods.shop_item_cost_type, PriceOf(goods, account.Purchase(shop, item).shop_counter, amount));
   account.Reward(goods.exchange_type, goods.exchange_item_id, goods.exchange_value * amount, goods.exchange_cid);
   account.CountPurchase(shop, item, amount);
@@ -129,46 +133,113 @@ RULE(MarketResetChallengeStageHandler) {
 namespace {
 
 using Stall = Rows<t_multiple_shop_data>;
+constexpr int kEscortShop = 9;  // has messages and rows of its own
 
-struct Stalls {
-  RECORD(Stalls)
-  using ByShop = std::map<int, Stall>;
-  FIELD(ByShop, goods);
+struct Shelf {
+  RECORD(Shelf)
+  FIELD(long, since);
+  FIELD(Stall, goods);
+};
+struct Shelves {
+  RECORD(Shelves)
+  using ByShop = std::map<int, Shelf>;
+  FIELD(ByShop, shelves);
 };
 
-// Its goods at their table's prices, or up to a fifth off them.
-Stall Stock(Account& account, int shop, bool anew) {
+Stall ReadGoods(int shop) {
   Stall stall;
-  ReadTable("GetAccountMultipleShopDataHandler." + std::to_string(shop), "rows").Fill(engine::KindOf<Stall>(), &stall);
-  for (const auto& goods : stall) {
-    if (anew) goods->shop_item_cost_value = std::max(1, goods->shop_item_cost_value * account.Draw(80, 121) / 100);
+  if (shop != kEscortShop) {
+    ReadTable("GetAccountMultipleShopDataHandler." + std::to_string(shop), "rows").Fill(engine::KindOf<Stall>(), &stall);
+    return stall;
+  }
+  Rows<t_market_escort_shop_data> rows;
+  ReadTable("GetAccountEscortShopDataHandler", "rows").Fill(engine::KindOf<decltype(rows)>(), &rows);
+  for (const auto& row : rows) {
+    stall.push_back(MakeRow(t_multiple_shop_data{
+        row->shop_item_id, row->sn, row->shop_item_name, row->shop_item_description, row->shop_item_cost_type,
+        row->shop_item_cost_value, row->exchange_type, row->exchange_value, row->exchange_item_id}));
   }
   return stall;
 }
-Stall& StallOf(Account& account, int shop) {
-  auto& stall = account.Get<Stalls>().goods[shop];
-  if (!stall) stall = Stock(account, shop, false);
+
+// The first goods are the first of the table. Later they are any, at up to a fifth less.
+Stall Stock(Account& account, int shop, bool anew) {
+  constexpr std::size_t kPlaces = 6;
+  const Stall all = ReadGoods(shop);
+  std::vector<Row<t_multiple_shop_data>> stall;
+  if (anew) {
+    std::ranges::sample(*all, std::back_inserter(stall), kPlaces, account.chance);
+  } else {
+    stall.assign(all.begin(), all.begin() + std::min(kPlaces, all.size()));
+  }
+  for (int slot = 0; const auto& goods : stall) {
+    goods->slot = ++slot;
+    if (anew) goods->shop_item_cost_value = std::max(1, goods->shop_item_cost_value * account.Draw(80, 101) / 100);
+  }
   return stall;
 }
-int AskShop(const Ask& ask) {
-  return ask.Number("shop_id", MultipleShopType::secret_shop, MultipleShopType::rich_inner_shop);
+
+// New goods come at nine, noon and nine in the evening. The client tells the player so by the clock on his wall.
+long LastDelivery(Account& account) {
+  const std::time_t clock = std::time(nullptr);
+  const std::tm wall = *std::localtime(&clock);
+  const int now = wall.tm_hour * 3600 + wall.tm_min * 60 + wall.tm_sec;
+  int last = -3 * 3600;
+  for (const int hour : {9, 12, 21}) {
+    if (hour * 3600 <= now) last = hour * 3600;
+  }
+  return account.Now() - (now - last);
+}
+Stall& StallOf(Account& account, int shop) {
+  auto& shelf = account.Get<Shelves>().shelves[shop];
+  if (shelf.since < LastDelivery(account)) shelf = {account.Now(), Stock(account, shop, shelf.since > 0)};
+  return shelf.goods;
 }
 
-}  // namespace
-
-RULE(GetAccountMultipleShopDataHandler) { answer.Set("rows", StallOf(account, AskShop(ask))); }
-
-RULE(BuyAccountMultipleShopHandler) {
-  const int slot = ask.Number("shop_item_sn"), item = ask.Number("shop_item_id");
-  for (const auto& goods : StallOf(account, AskShop(ask))) {
+void BuyFrom(Account& account, int shop, int slot, int item) {
+  for (const auto& goods : StallOf(account, shop)) {
     if (goods->slot != slot || goods->shop_item_id != item) continue;
     Need(goods->shop_counter++ == 0, "ERR_ALREADY_DONE");
+    Need(!account.IsFull(goods->exchange_type), "ERR_NOT_ALLOWED");
     account.Pay(goods->shop_item_cost_type, goods->shop_item_cost_value);
     return account.Reward(goods->exchange_type, goods->exchange_item_id, goods->exchange_value);
   }
   throw Refusal("ERR_SHOP_CHANGED");
 }
 
+void PayForNewStock(Account& account, int shop, int privilege) {
+  const int times = account.Purchase(MARKET_SHOP_ID::BUY_VIP_TYPE, privilege).shop_counter + 1;
+  account.Pay("game_gold", Allow(account, privilege, times).cost);
+  account.CountPurchase(MARKET_SHOP_ID::BUY_VIP_TYPE, privilege, 1);
+  StallOf(account, shop) = Stock(account, shop, true);
+}
+
+int AskShop(const Ask& ask) {
+  return ask.Number("shop_id", MultipleShopType::secret_shop, MultipleShopType::rich_inner_shop);
+}
+void ShowEscortGoods(Account& account, Answer& answer) {
+  Rows<t_market_escort_shop_data> rows;
+  for (const auto& goods : StallOf(account, kEscortShop)) {
+    rows.push_back(MakeRow(t_market_escort_shop_data{.shop_item_id = goods->shop_item_id,
+                                                     .sn = goods->slot,
+                                                     .shop_item_name = goods->shop_item_name,
+                                                     .shop_item_description = goods->shop_item_description,
+                                                     .shop_item_cost_type = goods->shop_item_cost_type,
+                                                     .shop_item_cost_value = goods->shop_item_cost_value,
+                                                     .exchange_type = goods->exchange_type,
+                                                     .exchange_value = goods->exchange_value,
+                                                     .exchange_item_id = goods->exchange_item_id,
+                                                     .shop_counter = goods->shop_counter}));
+  }
+  answer.Set("rows", rows);
+}
+
+}  // namespace
+
+RULE(GetAccountMultipleShopDataHandler) { answer.Set("rows", StallOf(account, AskShop(ask))); }
+RULE(BuyAccountMultipleShopHandler) {
+  BuyFrom(account, AskShop(ask), ask.Number("shop_item_sn"), ask.Number("shop_item_id"));
+}
 RULE(AccountShopRefreshItemHandler) {
   static const std::map<int, int> kinds{{MultipleShopType::secret_shop, VIP_TYPE::SECRET_SHOP_RESET},
                                         {MultipleShopType::recycle_shop, VIP_TYPE::RECYCLE_SHOP_RESET},
@@ -179,55 +250,20 @@ RULE(AccountShopRefreshItemHandler) {
   const int shop = AskShop(ask);
   const auto kind = kinds.find(shop);
   Need(kind != kinds.end(), "ERR_NOT_ALLOWED");
-  const int times = account.Purchase(MARKET_SHOP_ID::BUY_VIP_TYPE, kind->second).shop_counter + 1;
-  account.Pay("game_gold", Allow(account, kind->second, times).cost);
-  account.CountPurchase(MARKET_SHOP_ID::BUY_VIP_TYPE, kind->second, 1);
-  StallOf(account, shop) = Stock(account, shop, true);
+  PayForNewStock(account, shop, kind->second);
 }
 
-// ---- The escort's shop has messages of its own
-
-namespace {
-
-using EscortStall = Rows<t_market_escort_shop_data>;
-struct EscortShop {
-  RECORD(EscortShop)
-  FIELD(EscortStall, goods);
-};
-
-EscortStall& EscortGoods(Account& account) {
-  auto& goods = account.Get<EscortShop>().goods;
-  if (!goods) ReadTable("GetAccountEscortShopDataHandler", "rows").Fill(engine::KindOf<EscortStall>(), &goods);
-  return goods;
-}
-
-}  // namespace
-
-RULE(GetAccountEscortShopDataHandler) { answer.Set("rows", EscortGoods(account)); }
-
+RULE(GetAccountEscortShopDataHandler) { ShowEscortGoods(account, answer); }
 RULE(BuyEscortShopItemHandler) {
-  const int slot = ask.Number("shop_item_sn"), item = ask.Number("shop_item_id");
-  for (const auto& goods : EscortGoods(account)) {
-    if (goods->sn != slot || goods->shop_item_id != item) continue;
-    Need(goods->shop_counter++ == 0, "ERR_ALREADY_DONE");
-    account.Pay(goods->shop_item_cost_type, goods->shop_item_cost_value);
-    return account.Reward(goods->exchange_type, goods->exchange_item_id, goods->exchange_value);
-  }
-  throw Refusal("ERR_SHOP_CHANGED");
+  BuyFrom(account, kEscortShop, ask.Number("shop_item_sn"), ask.Number("shop_item_id"));
 }
-
 RULE(EscortShopRefreshItemHandler) {
-  const int times = account.Purchase(MARKET_SHOP_ID::BUY_VIP_TYPE, VIP_TYPE::ESCORT_SHOP_RESET).shop_counter + 1;
-  account.Pay("game_gold", Allow(account, VIP_TYPE::ESCORT_SHOP_RESET, times).cost);
-  account.CountPurchase(MARKET_SHOP_ID::BUY_VIP_TYPE, VIP_TYPE::ESCORT_SHOP_RESET, 1);
-  account.Get<EscortShop>().goods = nullptr;
-  answer.Set("rows", EscortGoods(account));
+  PayForNewStock(account, kEscortShop, VIP_TYPE::ESCORT_SHOP_RESET);
+  ShowEscortGoods(account, answer);
 }
 
 DAILY(Market) {
   for (const auto& record : account.Get<Purchases>().market_shop_records) record->shop_counter = 0;
-  account.Get<Stalls>().goods.clear();
-  account.Get<EscortShop>().goods = nullptr;
 }
 
 }  // namespace peer

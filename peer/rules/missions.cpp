@@ -75,9 +75,10 @@ void Did(Account& account, Deed deed, int times) {
 }
 
 int Counted(Account& account, int counter) { return Counter(account, counter).a_value; }
+// "ach-v=" would be lost on a game that has no such counter yet.
 void SetCounter(Account& account, int counter, int value) {
-  Counter(account, counter).a_value = value;
-  account.Log("ach-v=", counter, value);
+  const int before = std::exchange(Counter(account, counter).a_value, value);
+  account.Log("+ach-v", counter, value - before);
 }
 
 void Reach(Account& account, int id, int value) {

@@ -60,10 +60,7 @@ void GiveBack(Account& account, const HeroRow& hero) {
   }
   account.Gain("game_money", Share(kOfHeroes, static_cast<float>(money)));
   account.Gain("hero_exp", Share(kOfHeroes, hero.add_exp / 100.0f));
-  int corners = 0;
-  for (const auto* step : kSteps.All(&t_strengthen_data_char::rank, hero.rank)) {
-    if (step->strengthen < hero.strengthen) corners += step->pieces;
-  }
+  const int corners = Account::SpentCorners(hero);
   const auto* const worth = kCorners.Find(&t_market_exchange_hero_data::crank, hero.rank,
                                           &t_market_exchange_hero_data::talent, definition.talent);
   if (worth) {

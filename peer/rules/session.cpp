@@ -1,6 +1,10 @@
 // Who plays, under which name, and what time it is.
+#include "peer/rules/session.h"
+
+#include "engine/formats/Text.h"
 #include "peer/Rule.h"
 #include "peer/Tables.h"
+#include "peer/rules/activities.h"
 
 namespace peer {
 
@@ -25,15 +29,27 @@ constexpr int kMostInvited = 10;
 
 }  // namespace
 
+std::string CodeOf(Account& account) { return kPlayers.at(account.guid()).code; }
+
 RULE(HelloWorldHandler) {
+  const std::string login = ask.Has("login_json") ? ask.Text("login_json") : "";
+  const auto wish = login.empty() ? engine::Json::Value() : engine::ReadJson<engine::Json::Value>(login);
   if (account.IsNewDay()) BeginDay(account);
-  const Player& player = kPlayers.at(account.guid());
-  std::string& name = account.Get<Life>().username;
-  if (name.empty()) name = player.name;
+  auto& life = account.Get<Life>();
+  std::string& name = life.username;
+  if (wish["register"].Bool()) name = wish["account_username"].Text();
+  if (name.empty()) name = kPlayers.at(account.guid()).name;
+  constexpr auto kChannelWithInvitations = "4001";
+  if (wish["channel_id"].Text() == kChannelWithInvitations) {
+    CountForActivity(account, ACTIVITY_ID::FB_INVITE_FRIEND, 0);
+    CountForActivity(account, ACTIVITY_ID::FB_INVITE_AND_LOGIN, 0);
+  }
+  // What the device has kept of an earlier life of this account is none of it.
+  answer.Set("diff_device_flag", std::exchange(life.has_logged_in, true) ? 0 : 1);
   answer.Set("t", account.Today());
   answer.Set("server_code", std::string("1"));
   answer.Set("server_guid", std::string("1"));
-  answer.Set("account_code", std::string(player.code));
+  answer.Set("account_code", CodeOf(account));
   answer.Set("account_guid", account.guid());
   answer.Set("account_username", name);
 }
@@ -41,11 +57,16 @@ RULE(HelloWorldHandler) {
 RULE(ServerTimeSyncHandler) { answer.Set("t", account.Today()); }
 RULE(RefreshAccountSession) { answer.Set("t", account.Today()); }
 
-RULE(ApplyUsernameHandler) { account.Get<Life>().username = ask.Text("account_username"); }
+static void Rename(Account& account, const Ask& ask) {
+  const auto name = engine::Trim(ask.Text("account_username"));
+  Need(!name.empty() && name != account.Get<Life>().username, "ERR_NOT_ALLOWED");
+  account.Get<Life>().username = name;
+}
+RULE(ApplyUsernameHandler) { Rename(account, ask); }
 RULE(ChangeUsernameHandler) {
   auto& renamed = account.Get<AccountData>().account_info_row->rename_cnt;
   if (renamed++ > 0) account.Pay("game_gold", kConstants.Get(&t_game_cost_data::_name, "change_username_cost")._value);
-  account.Get<Life>().username = ask.Text("account_username");
+  Rename(account, ask);
 }
 
 // Tokens of the stand-in channels say whose they are: "pass.5001".
@@ -69,9 +90,14 @@ RULE(FbLoginCheckHandler) {
 RULE(FbInviteFriendsHandler) {
   const int count = static_cast<int>(ask.Texts("ta_fb_uids").size());
   account.Get<Invited>().amount += count;
+  CountForActivity(account, ACTIVITY_ID::FB_INVITE_FRIEND, count);
   answer.code = 0;
   answer.Set("invite_amount", count);
 }
-DAILY(Invited) { account.Get<Invited>().amount = 0; }
+// Half of them come to play.
+DAILY(Invited) {
+  const int invited = std::exchange(account.Get<Invited>().amount, 0);
+  if (invited > 0) CountForActivity(account, ACTIVITY_ID::FB_INVITE_AND_LOGIN, (invited + 1) / 2);
+}
 
 }  // namespace peer

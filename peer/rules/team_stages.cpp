@@ -2,6 +2,7 @@
 #include "peer/Players.h"
 #include "peer/Tables.h"
 #include "peer/rules/fights.h"
+#include "peer/rules/letters.h"
 
 namespace peer {
 
@@ -84,16 +85,28 @@ Room& Enter(Account& account, Room room) {
   Need(std::ranges::none_of(rooms, [&](const auto& other) { return other.type == room.type; }), "ERR_ALREADY_DONE");
   return rooms.emplace_back(std::move(room));
 }
+
+int Dessert(const Room& room) { return 3 * room.type; }
+// What was won at a table is sent after who leaves it behind.
+void SendDessert(Account& account, const Room& room) {
+  if (WinsOfAll(room) < WinsNeeded(room) || room.got_extra) return;
+  Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_SYSTEM,
+                    .mail_subject = "<MAIL_24_SUBJECT>",
+                    .extra_id = CornerOf(room.cid).guid,
+                    .extra_num = Dessert(room)});
+}
 void Leave(Account& account, const Ask& ask, Answer& answer) {
   const auto id = ask.Text("room_id");
-  answer.Set("type", Find(account, id).type);
-  std::erase_if(account.Get<Rooms>().rooms, [&](const auto& room) { return room.room_id == id; });
+  const auto& room = Find(account, id);
+  SendDessert(account, room);
+  answer.Set("type", room.type);
+  std::erase_if(account.Get<Rooms>().rooms, [&](const auto& other) { return other.room_id == id; });
 }
 
 // Corners of the ticket of whoever is fought for.
 // The dearest of three holds twice as much.
 std::vector<Box> Fill(const Room& room, int count, int amount) {
-  const auto& corner = kItems.Get(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::string_tag, room.cid);
+  const auto& corner = CornerOf(room.cid);
   std::vector<Box> boxes;
   for (int time = 1; time <= count; ++time) {
     const bool free = time == 1;
@@ -250,8 +263,8 @@ RULE(TS_GetExRewardHandler) {
   auto& room = Find(account, ask.Text("room_id"));
   Need(WinsOfAll(room) >= WinsNeeded(room), "ERR_NOT_OPEN");
   Need(std::exchange(room.got_extra, 1) == 0, "ERR_ALREADY_DONE");
-  room.extra_boxes = Fill(room, 3, 3 * room.type);
-  account.Give(room.extra_boxes[0].item_id, 3 * room.type);
+  room.extra_boxes = Fill(room, 3, Dessert(room));
+  account.Give(room.extra_boxes[0].item_id, Dessert(room));
   answer.Set("reward_datas", room.extra_boxes);
 }
 RULE(TS_GetMoreExRewardHandler) {
@@ -261,7 +274,7 @@ RULE(TS_GetMoreExRewardHandler) {
 
 // Rooms are for a day.
 DAILY(TeamStages) {
-  account.Get<Rooms>().rooms.clear();
+  for (const auto& room : std::exchange(account.Get<Rooms>().rooms, {})) SendDessert(account, room);
   account.SetAmount("team_stage_normal", 2);
   account.SetAmount("team_stage_hard", 1);
 }

@@ -1,4 +1,6 @@
 // Teams, and what their levels bring.
+#include "peer/rules/teams.h"
+
 #include "game/data/records/missions.h"
 #include "game/data/records/team.h"
 #include "peer/Rule.h"
@@ -16,13 +18,19 @@ constexpr std::string t_account_team::*kMain[]{&t_account_team::main_sn_1, &t_ac
                                                &t_account_team::main_sn_3};
 constexpr std::string t_account_team::*kSupport[]{&t_account_team::sub_sn_1, &t_account_team::sub_sn_2};
 
+// Supporters bring only their skill, but on the road and in the war all five fight.
 int FightPoints(Account& account, const t_account_team& team) {
+  const bool all_fight = team.team_id == TEAM_TYPE::ESCORT_GUARD_TEAM || team.team_id == TEAM_TYPE::ESCORT_ROB_TEAM ||
+                         team.team_id == TEAM_TYPE::FORCE_WAR_TEAM;
+  const int from_house = MightFromHouse(account);
   int points = 0;
   for (const auto slot : kMain) {
-    if (team.*slot != "0") points += account.Hero(team.*slot).fight_points;
+    if (team.*slot != "0") points += account.Hero(team.*slot).fight_points + from_house;
   }
   for (const auto slot : kSupport) {
-    if (team.*slot != "0") points += account.Hero(team.*slot).skill_fight_points;
+    if (team.*slot == "0") continue;
+    const auto& hero = account.Hero(team.*slot);
+    points += all_fight ? hero.fight_points + from_house : hero.skill_fight_points;
   }
   return points;
 }
@@ -56,11 +64,8 @@ void SaveOrTell(Account& account, const Ask& ask, Answer& answer, int team_id) {
 
 }  // namespace
 
-void CountMight(Account& account) {
-  for (const auto& team : account.Get<Warehouse>().account_team_rows) {
-    if (team->team_id == TEAM_TYPE::STAGE_TEAM) Reach(account, kMight, FightPoints(account, *team));
-  }
-}
+int MightOf(Account& account, int team_id) { return FightPoints(account, account.Team(team_id)); }
+void CountMight(Account& account) { Reach(account, kMight, MightOf(account, TEAM_TYPE::STAGE_TEAM)); }
 
 RULE(AccountTeamHandler) {
   answer.Set("account_new_team", Save(account, ask.Record<t_account_team>("account_team_data")));

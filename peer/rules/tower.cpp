@@ -82,13 +82,30 @@ t_pvp_c_stage_records& Now(Account& account) {
 void Show(Answer& answer, const Player& player) {
   answer.Set("guid", player.guid);
   answer.Set("fight_points", player.team.fight_points);
-  BringToFight(answer, player);
+  answer.Set("m_master_data", t_account_master_level{.guid = player.guid});
+  Bring(answer, player);
 }
 
 void Pay(Account& account, int floor) {
   account.Gain("game_money", FloorRow(floor).reward_money);
   account.Gain("pvp_c_money", FloorRow(floor).pvp_c_money);
   Did(account, deeds::kClearFloor);
+}
+
+// The better the chest, the better the key in it. One that was left standing is brought along with the next.
+void OpenChest(Account& account) {
+  constexpr int kCopperKey = 317;
+  if (const int floor = std::exchange(account.Get<Climb>().chest, 0)) {
+    account.Give(kCopperKey + FloorRow(floor).chest_rank - 1, 1);
+  }
+}
+
+// Only those who have fought are told; the others are as before.
+void Remember(Rows<t_pvp_c_warehouse_char>& heroes, const Rows<t_pvp_c_warehouse_char>& fought) {
+  for (const auto& hero : fought) {
+    const auto known = std::ranges::find(heroes, hero->char_sn, [](const auto& row) { return row->char_sn; });
+    known == heroes.end() ? heroes.push_back(hero) : void(*known = hero);
+  }
 }
 
 }  // namespace
@@ -130,37 +147,35 @@ RULE(PVPC_SaveFightResult_Handler) {
   const int floor = record.stage_id;
   Need(!climb.key.empty() && ask.Text("stage_key") == climb.key && ask.Number("stage_id") == floor, "ERR_NOT_ALLOWED");
   climb.key.clear();
-  for (const auto& hero : ask.Records<t_pvp_c_warehouse_char>("pvpc_my_team_char_data")) {
-    const auto known = std::ranges::find(climb.heroes, hero->char_sn, [](const auto& row) { return row->char_sn; });
-    known == climb.heroes.end() ? climb.heroes.push_back(hero) : void(*known = hero);
-  }
+  Remember(climb.heroes, ask.Records<t_pvp_c_warehouse_char>("pvpc_my_team_char_data"));
   record.team_rage_points = ask.Number("my_team_rage_points");
   record.opponent_rage_points = ask.Number("opponent_team_rage_points");
   auto& tower = account.Get<Tower>();
-  tower.opponent_warehouse_chars = ask.Records<t_pvp_c_warehouse_char>("pvpc_opponent_team_char_data");
+  Remember(tower.opponent_warehouse_chars, ask.Records<t_pvp_c_warehouse_char>("pvpc_opponent_team_char_data"));
   if (ask.Number("win", -1, 1) != 1) return answer.Set("keeper", 0);
 
   auto& keeper = *tower.tower_keepers[floor - 1];
   const int seconds = ask.Number("game_time");
   const bool fastest = keeper.cid.empty() || seconds < keeper.clear_time;
+  const bool is_new = fastest && keeper.guid != account.guid();
   if (fastest) {
     const auto& leader = account.Hero(account.Team(TEAM_TYPE::PVPC_TEAM).main_sn_1);
     keeper = {floor, account.guid(), account.Get<Life>().username, leader.cid, seconds};
   }
+  if (is_new) account.Reward(MARKET_COST_TYPE::PACKAGE, FloorRow(floor).keeper_reward, 1);
   Pay(account, floor);
   Reach(account, kBestFloor, floor);
+  OpenChest(account);
   climb.chest = floor;
   record.win = 1;
   if (floor < Top()) GoTo(account, floor + 1);
-  answer.Set("keeper", fastest ? 1 : 0);
+  answer.Set("keeper", is_new ? 1 : 0);
 }
 
-// The better the chest, the better the key in it.
 RULE(PVPC_GetReward_Handler) {
-  auto& climb = account.Get<Climb>();
-  Need(climb.chest != 0 && ask.Number("stage_id") == climb.chest, "ERR_ALREADY_DONE");
-  constexpr int kCopperKey = 317;
-  account.Give(kCopperKey + FloorRow(std::exchange(climb.chest, 0)).chest_rank - 1, 1);
+  const int chest = account.Get<Climb>().chest;
+  Need(chest != 0 && ask.Number("stage_id") == chest, "ERR_ALREADY_DONE");
+  OpenChest(account);
   answer.code = 1;
 }
 
@@ -177,6 +192,7 @@ RULE(PVPC_ReviveChar_Handler) {
 
 RULE(PVPC_ResetData_Handler) {
   account.Pay("pvpc_reset_points", 1);
+  OpenChest(account);
   account.Get<Climb>() = {};
   GoTo(account, 1);
 }

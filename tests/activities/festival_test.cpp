@@ -24,8 +24,14 @@ struct Festival : Touched {
     TimeStampManager::CheckTimePass("get_activity_schedule", 10);
     Open("ActivitiesScene", Event::SHOW_SPEC_ACTIVITY, {.strLog = sn});
   }
+  // One that the account has, or gets now.
   static t_account_activity_records& Record(const char* sn, int order) {
-    return *m_account_activity_records_dict[sn][order];
+    auto& record = m_account_activity_records_dict[sn][order];
+    if (!record) {
+      const int type = m_activity_schedule_dict[sn]->type_id;
+      record = MakeRow(t_account_activity_records{.schedule_sn = sn, .type_id = type, .c_order = order});
+    }
+    return *record;
   }
   static std::string Steps() {
     std::string steps;
@@ -101,6 +107,7 @@ TEST_F(Festival, TellsHowLongItLasts) {
 
 TEST_F(Festival, LeadsToScreensOfItsOwn) {
   Ask("GetStaticTable_Basic");
+  Record("112", 1);
   OpenAt("112");
   Press("m_btnGoTo");
   EXPECT_TRUE(Shown("daily_pay"));
@@ -194,9 +201,9 @@ TEST_F(Festival, HasButtonsInTheLobby) {
   // After two days the next present is a hero's corners.
   for (const int order : {1, 2}) Record("101", order).flag = 1;
   GetCharacterDef("Char_QVMC0106")->c_name = "Easy Mo";
-  EXPECT_EQ(buttons(), "Easy Mo\nis at the door; Half price; Who is who; ");
+  EXPECT_EQ(buttons(), "Easy Mo\ncomes on day 3; Half price; Who is who; ");
   for (auto& [order, record] : m_account_activity_records_dict["105"]) record->flag = 1;
-  EXPECT_EQ(buttons(), "Easy Mo\nis at the door; Who is who; ") << "all is taken";
+  EXPECT_EQ(buttons(), "Easy Mo\ncomes on day 3; Who is who; ") << "all is taken";
 }
 
 }  // namespace

@@ -80,7 +80,10 @@ TEST_F(ActivityPages, CountTheDaysOnWhichGoldWasBought) {
   const auto schedule = "112";
   const int price = GetActivityCondition(schedule)[0]->condition;
   auto& days = m_account_activity_records_dict[schedule];
-  ASSERT_GE(days.size(), 5u);
+  const int type = m_activity_schedule_dict[schedule]->type_id;
+  for (int day = 1; day <= 5; ++day) {
+    days[day] = MakeRow(t_account_activity_records{.schedule_sn = schedule, .type_id = type, .c_order = day});
+  }
   const auto pay = [&](int day, const char* when, int flag) {
     days[day]->c_value = price;
     days[day]->buy_time = when;

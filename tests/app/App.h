@@ -6,12 +6,17 @@
 
 #include <chrono>
 
+#include "engine/core/Beside.h"
+#include "engine/device/Input.h"
 #include "engine/device/Web.h"
 #include "engine/formats/File.h"
-#include "engine/scenes/Frame.h"
+#include "engine/formats/Text.h"
 #include "engine/scenes/SceneLoader.h"
+#include "engine/ui/UILabel.h"
+#include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/game.h"
+#include "tests/core/Pass.h"
 
 // Rows as answers bring them.
 template <class T> List<Row<T>> Rows(std::vector<T> rows) {
@@ -42,21 +47,59 @@ class App : public testing::Test {
     DeleteFolder(DataFolder());
   }
 
-  static void Run(double seconds) {
-    for (int i = static_cast<int>(seconds * 60 + 0.5); i > 0; --i) Frame::Run(1 / 60.0f);
-  }
+  static void Run(double seconds) { Pass(seconds, kFrame); }
   // False when it has not come true after so many seconds.
   static bool RunUntil(const std::function<bool()>& done, double seconds = 10) {
     for (int i = static_cast<int>(seconds * 60); i > 0 && !done(); --i) Frame::Run(1 / 60.0f);
     return done();
   }
-  // The same where servers answer: large answers are read beside the frames, so these wait for them.
+  // The same where servers answer: however slow the machine is, game time waits for them.
   static bool Until(const std::function<bool()>& done) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!done() && std::chrono::steady_clock::now() < end) {
-      Web::Wait(1);
+    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+    while (!done() && std::chrono::steady_clock::now() < end) StepOnline();
+    return done();
+  }
+  static void StepOnline() {
+    Web::Wait(1);
+    Beside::Finish();
+    Frame::Run(1 / 60.0f);
+  }
+
+  // ---- What a player sees and touches
+
+  // "m_windowSendMail/Button - Close": the first name anywhere, each further one anywhere below it.
+  static Ref<SceneObject> Widget(const std::string& path) {
+    const auto names = Split(path, "/");
+    auto widget = SceneObject::Find(names[0]);
+    for (std::size_t i = 1; i < names.size() && widget; ++i) widget = widget->FindChild(names[i]);
+    return widget;
+  }
+  static bool Shown(const std::string& path) {
+    const auto found = Widget(path);
+    return found && found->active();
+  }
+  static std::string Text(const std::string& path) {
+    const auto found = Widget(path);
+    return found ? found->GetComponent<UILabel>()->text() : "missing";
+  }
+  static void Tap(Vec2 pixels) {
+    for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
+      Input::Send({0, pixels, phase});
       Frame::Run(1 / 60.0f);
     }
-    return done();
+  }
+  // As soon as it has come to rest and nothing lies over it. What it asks a server for is still to come.
+  static void Tap(const Ref<SceneObject>& widget) {
+    std::optional<Vec2> place;
+    const auto rests = [&] {
+      const auto last = std::exchange(place, UIEvents::PlaceOf(widget));
+      return place && place == last;
+    };
+    ASSERT_TRUE(RunUntil(rests, 8)) << (widget ? widget->name : "missing");
+    Tap(*place);
+  }
+  static void Tap(const std::string& path) {
+    SCOPED_TRACE(path);
+    Tap(Widget(path));
   }
 };

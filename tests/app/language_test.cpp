@@ -1,6 +1,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/data/MultilanguageManager.h"
+#include "game/net/MultilanguageManager_switch.h"
 #include "tests/net/Network.h"
 
 namespace {

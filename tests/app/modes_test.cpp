@@ -3,6 +3,7 @@
 #include "engine/world/Physics.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/data/GameModeManager.h"
 
 namespace {
 

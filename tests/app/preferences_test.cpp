@@ -1,11 +1,8 @@
-#include <signal.h>
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/start/ApplicationPauseChecker.h"
 #include "tests/app/App.h"
+#include "tests/app/Child.h"
 
 namespace {
 
@@ -87,22 +84,27 @@ TEST_F(Preferences, AreSavedSoonWithoutLosingAFileThatCannotBeRead) {
 }
 
 TEST_F(Preferences, OutliveAKillWhileTheyAreSaved) {
-  AppPlayerPrefsFile::Init();
-  AppPlayerPrefsFile::SetString("LANGUAGE", "tw");
-  AppPlayerPrefsFile::SetString("team", std::string(20'000, 'x'));
-  AppPlayerPrefsFile::SaveFile();
-  for (int i = 0; i < 40; ++i) {
-    const pid_t game = fork();
-    while (game == 0) {
+  if (Child::IsOne()) {
+    setenv("FIVEFOLD_DATA", Child::Word().c_str(), 1);
+    AppPlayerPrefsFile::Init();
+    while (true) {
       AppPlayerPrefsFile::SetString("team", std::string(20'000, 'y'));
       AppPlayerPrefsFile::SaveFile();
     }
-    usleep(200 + i * 50);
-    kill(game, SIGKILL);
-    waitpid(game, nullptr, 0);
+  }
+  AppPlayerPrefsFile::SetString("LANGUAGE", "tw");
+  for (int i = 0; i < 40; ++i) {
+    AppPlayerPrefsFile::SetString("team", std::string(20'000, 'x'));
+    AppPlayerPrefsFile::SaveFile();
+    const Child game(DataFolder());
+    const auto has_saved = [] { return ReadFile(Path("0.txt"))->find("team,y") != std::string::npos; };
+    while (!game.IsDone() && !has_saved()) usleep(1000);
+    usleep(i * 50);
+    game.Kill();
+    game.Wait();
     AppPlayerPrefsFile::Init();
     ASSERT_EQ(AppPlayerPrefsFile::GetString("LANGUAGE"), "tw");
-    ASSERT_EQ(AppPlayerPrefsFile::GetString("team").size(), 20'000u);
+    ASSERT_EQ(AppPlayerPrefsFile::GetString("team"), std::string(20'000, 'y'));
   }
 }
 

@@ -2,7 +2,7 @@
 #include "engine/ui/UIInput.h"
 #include "engine/ui/UIRoot.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/data/MultilanguageManager.h"
+#include "game/net/MultilanguageManager_switch.h"
 #include "game/start/CustomerService.h"
 #include "tests/net/Network.h"
 

@@ -7,6 +7,7 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/data/GameDataSystem.h"
+#include "game/data/GameModeManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"

@@ -8,6 +8,7 @@
 #include "game/battle/FightSystem.h"
 #include "game/battle/SpellParametersObj.h"
 #include "game/battle/StageCharSystem.h"
+#include "tests/core/Pass.h"
 
 namespace {
 
@@ -49,9 +50,6 @@ class Auras : public testing::Test {
   static bool Has(const Ref<SceneObject>& fighter, const std::string& id) {
     return Record(fighter).GetAuraCom(id) != nullptr;
   }
-  static void Pass(float seconds) {
-    for (; seconds > 0.001f; seconds -= 0.125f) Frame::Run(0.125f);
-  }
 
   Ref<SceneObject> hero, foe;
 };
@@ -92,18 +90,18 @@ TEST_F(Auras, HealAndHurtAtTheirTimes) {
   EXPECT_EQ(AuraSystem::SetupAuraInChar(hero, foe, "burn", 0), AuraSystem::kAdded);
   AuraSystem::SetupAuraInChar(foe, hero, "mend", 3);
   AuraSystem::SetupAuraInChar(foe, hero, "odd", 0);
-  Pass(0.875f);
+  Pass(0.875f, 0.125);
   EXPECT_EQ(Record(foe).HP(), 1000);
-  Pass(0.25f);
+  Pass(0.25f, 0.125);
   EXPECT_EQ(Record(foe).HP(), 960);
   EXPECT_EQ(Record(hero).HP(), 508);
-  Pass(2.5f);
+  Pass(2.5f, 0.125);
   EXPECT_EQ(Record(foe).HP(), 880);
   EXPECT_TRUE(Has(foe, "burn"));
-  Pass(0.5f);
+  Pass(0.5f, 0.125);
   EXPECT_FALSE(Has(foe, "burn"));
   AuraSystem::SetInvincible(true);
-  Pass(2);
+  Pass(2, 0.125);
   EXPECT_EQ(Record(foe).HP(), 880);
   EXPECT_EQ(Record(hero).HP(), 532);
 }
@@ -119,13 +117,13 @@ TEST_F(Auras, StackAndStartAnewOnlyWhereTheyMay) {
   for (int i = 0; i < 4; ++i) {
     AuraSystem::SetupAuraInChar(hero, hero, "anger", 2);
     AuraSystem::SetupAuraInChar(hero, hero, "calm", 2);
-    if (i < 3) Pass(0.5f);
+    if (i < 3) Pass(0.5f, 0.125);
   }
   const auto aura = Record(hero).GetAuraCom("anger");
   const auto record = StageCharSystem::instance->GetCharDataByTransform(hero);
   EXPECT_EQ(aura->GetAuraEffectValue(record, 0), 36);
   EXPECT_EQ(aura->GetAuraEffectPercentage(record, 0), 15);
-  Pass(0.75f);
+  Pass(0.75f, 0.125);
   EXPECT_TRUE(Has(hero, "anger"));
   EXPECT_FALSE(Has(hero, "calm"));
   anger.m_AuraTriggerType = AURA_TRIGGER::MaxHp;  // only below half of the health
@@ -133,7 +131,7 @@ TEST_F(Auras, StackAndStartAnewOnlyWhereTheyMay) {
   EXPECT_EQ(aura->GetAuraEffectValue(record, 0), 0);
   record->m_hp = 499;
   EXPECT_EQ(aura->GetAuraEffectValue(record, 0), 36);
-  Pass(1.5f);
+  Pass(1.5f, 0.125);
   EXPECT_FALSE(Has(hero, "anger"));
   EXPECT_FALSE(aura);
 }
@@ -162,11 +160,11 @@ TEST_F(Auras, AreRefusedByTheImmuneAndEndChains) {
   AuraSystem::AddAura_FromTrigger(hero, "echo", 0, 5);
   EXPECT_FALSE(Has(hero, "echo"));
   AuraSystem::AddAura_FromTrigger(hero, "echo", 0, 4);
-  Pass(1.25f);
+  Pass(1.25f, 0.125);
   EXPECT_TRUE(Has(hero, "echo"));
   EXPECT_FALSE(Has(hero, "blessing"));
   AuraSystem::AddAura_FromTrigger(foe, "echo", 0, 3);
-  Pass(1.25f);
+  Pass(1.25f, 0.125);
   EXPECT_TRUE(Has(foe, "blessing"));
 }
 

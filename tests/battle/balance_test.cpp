@@ -5,13 +5,20 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_fights.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/tutorial/StoryUI.h"
 #include "tests/app/Child.h"
 #include "tests/battle/Stages.h"
 
 namespace {
+
+struct Fight {
+  RECORD(Fight)
+  FIELD(int, chapter);
+  FIELD(int, stage);
+  FIELD(int, chance);
+};
 
 struct Course {
   RECORD(Course)
@@ -27,12 +34,14 @@ class Balance : public Stages {
   using Stages::Stages;
 
   // Lets them fight by themselves. Who helps calls the supporters, lets heroes burst, and changes who is badly hurt.
-  static Course Play(unsigned seed, int chapter, int stage, bool helped) {
+  Course Play(const Fight& fight, bool helped) {
+    AppNetworkSystem::PlayStageStart(fight.chapter, fight.stage, 1, 1, "0", "0", caller.Call());
+    Finish();
     static int errors;
     errors = 0;
     AddLogListener({+[](LogKind kind, const std::string&) { errors += kind >= LogKind::kError; }});
-    Random::Seed(seed);
-    Enter(GameMode::STAGE_MODE, chapter, stage);
+    Random::Seed(fight.chance);
+    Enter(GameMode::STAGE_MODE, fight.chapter, fight.stage);
     static int result;  // 1 is won
     result = 0;
     GameEventManager::addEventListener(Event::GAME_WIN, +[](GameEvent&) { result = 1; }, true);
@@ -67,18 +76,15 @@ class Balance : public Stages {
     return course;
   }
 
-  // Begins the fight once, and then has it fought with each chance.
-  std::vector<Course> PlayAll(int chapter, int stage, bool helped, unsigned chances) {
-    AppNetworkSystem::PlayStageStart(chapter, stage, 1, 1, "0", "0", caller.Call());
-    Finish();
+  // Each in a process of its own, where the test begins with Play.
+  static std::vector<Course> PlayAll(int chapter, int stage, int chances) {
+    constexpr int kTogether = 4;
     std::vector<Child> fights;
     std::vector<Course> courses;
-    for (unsigned seed = 1; seed <= chances; ++seed) {
-      fights.emplace_back([=] {
-        return WriteJson(Play(seed, chapter, stage, helped));
-      });
-      if (seed % 4 != 0 && seed != chances) continue;
-      for (auto& fight : fights) courses.push_back(ReadJson<Course>(fight.Wait()));
+    for (int chance = 1; chance <= chances; ++chance) {
+      fights.emplace_back(WriteJson(Fight{chapter, stage, chance}));
+      if (chance % kTogether != 0 && chance != chances) continue;
+      for (const auto& fight : fights) courses.push_back(ReadJson<Course>(fight.Wait()));
       fights.clear();
     }
     return courses;
@@ -99,8 +105,9 @@ struct FirstDay : Balance {
 };
 
 TEST_F(FirstDay, WinsItsFirstFightByItself) {
+  if (Child::IsOne()) Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()), false)));
   int won = 0;
-  for (const Course& fight : PlayAll(1, 1, false, 10)) {
+  for (const Course& fight : PlayAll(1, 1, 10)) {
     won += fight.won;
     EXPECT_LE(fight.idle, 3);
     EXPECT_EQ(fight.errors, 0);
@@ -137,14 +144,17 @@ class KeptTeam : public Balance {
 };
 
 TEST_F(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
+  if (Child::IsOne()) {
+    const auto fight = ReadJson<Fight>(Child::Word());
+    Visit([&](auto& account) { account.OpenStage(fight.chapter, fight.stage, 1); });
+    Raise(GameDataSystem::GetStageData(fight.chapter, fight.stage, 1)->rank_lv);
+    Child::Say(WriteJson(Play(fight, true)));
+  }
   std::printf("chapter | stage, level | won | seconds | health left | idle | errors\n");
   for (int chapter = 1; chapter <= 10; ++chapter) {
     for (const int stage : {2, 4, 6}) {
-      const auto row = GameDataSystem::GetStageData(chapter, stage, 1);
-      Visit([=](auto& account) { account.OpenStage(chapter, stage, 1); });
-      Raise(row->rank_lv);
       Course sum{};
-      const auto fights = PlayAll(chapter, stage, true, 20);
+      const auto fights = PlayAll(chapter, stage, 20);
       for (const Course& fight : fights) {
         sum.won += fight.won;
         sum.seconds += fight.seconds;
@@ -153,8 +163,9 @@ TEST_F(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
         sum.errors += fight.errors;
       }
       const float count = static_cast<float>(fights.size());
-      std::printf("%2d | %d, %2d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", chapter, stage, row->rank_lv, sum.won,
-                  count, sum.seconds / count, 100 * sum.health / count, sum.idle, sum.errors);
+      const int level = GameDataSystem::GetStageData(chapter, stage, 1)->rank_lv;
+      std::printf("%2d | %d, %2d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", chapter, stage, level, sum.won, count,
+                  sum.seconds / count, 100 * sum.health / count, sum.idle, sum.errors);
       std::fflush(stdout);
     }
   }

@@ -13,12 +13,9 @@
 #include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/PhysicalAttack_Back.h"
+#include "tests/core/Pass.h"
 
 namespace {
-
-void Pass(float seconds) {
-  for (; seconds > 0.005f; seconds -= 1 / 60.0f) Frame::Run(1 / 60.0f);
-}
 
 // Notes what his bus says.
 class Listener : public Component {
@@ -79,37 +76,37 @@ struct Body : testing::Test {
 
 TEST_F(Body, RunsRoundAWallToItsGoal) {
   Fighter fighter({0, 0, -4});
-  Pass(0.1f);
+  Pass(0.1f, kFrame);
   fighter.Told();
   const Vec3 goal(0, 0, 4);
   fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = goal});
   EXPECT_EQ(fighter.Told(), "A_to_Move; ");
   float widest = 0;
   for (int frame = 0; frame < 240 && fighter.listener->story.empty(); ++frame) {
-    Pass(1 / 60.0f);
+    Pass(kFrame, kFrame);
     widest = std::max(widest, std::abs(fighter.object->position().x));
   }
   EXPECT_GT(widest, 3);
   EXPECT_EQ(fighter.Told(), "A_to_FightIdle; AI_ReachGoal; ");
   EXPECT_LT(fighter.Distance(goal), 0.2f);
-  Pass(0.2f);
+  Pass(0.2f, kFrame);
   EXPECT_LT(fighter.Distance(goal), 0.3f);  // and there he stands
   EXPECT_TRUE(fighter.control->IsFightIdle());
 
   // A hit holds him up, and then he goes on.
   fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {5, 0, 4}});
-  Pass(0.3f);
+  Pass(0.3f, kFrame);
   fighter.control->SetToState("hit");
-  Pass(0.2f);
+  Pass(0.2f, kFrame);
   EXPECT_FALSE(fighter.control->IsRun());
-  Pass(2);
+  Pass(2, kFrame);
   EXPECT_LT(fighter.Distance({5, 0, 4}), 0.3f);
 
   // An attack ends his way.
   fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {-5, 0, 4}});
-  Pass(0.3f);
+  Pass(0.3f, kFrame);
   fighter.control->SetToState("attack4");
-  Pass(3);
+  Pass(3, kFrame);
   EXPECT_GT(fighter.Distance({-5, 0, 4}), 3);
 
   fighter.Told();
@@ -119,11 +116,11 @@ TEST_F(Body, RunsRoundAWallToItsGoal) {
 
 TEST_F(Body, ChasesWhoMovesAndStopsInReach) {
   Fighter hunter({-5, 0, 5}), prey({5, 0, 5});
-  Pass(0.1f);
+  Pass(0.1f, kFrame);
   hunter.Told();
   hunter.Send("MoveState_ToTarget", CharMoveStateParam{.targetTransform = prey.object, .validAttackDist = 1.5f});
   prey.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {5, 0, -5}});
-  Pass(4);
+  Pass(4, kFrame);
   EXPECT_EQ(hunter.Told(), "A_to_Move; A_to_FightIdle; AI_ReachGoal; A_FightIdle; ");
   EXPECT_NEAR(hunter.Distance(prey.object->position()), 1.4f, 0.15f);
   const Vec3 way = glm::normalize(prey.object->position() - hunter.object->position());
@@ -133,26 +130,26 @@ TEST_F(Body, ChasesWhoMovesAndStopsInReach) {
   prey.object->SetPosition(hunter.object->position() - way);
   hunter.Send("MoveState_ToTarget", CharMoveStateParam{.targetTransform = prey.object, .validAttackDist = 1.5f});
   EXPECT_EQ(hunter.Told(), "A_to_FightIdle; AI_ReachGoal; ");
-  Pass(1 / 60.0f);
+  Pass(kFrame, kFrame);
   EXPECT_LT(glm::dot(hunter.object->forward(), way), -0.98f);
   prey.object->SetPosition({5, 0, -5});
   hunter.Send("MoveState_ToTarget", CharMoveStateParam{.targetTransform = prey.object, .validAttackDist = 1.5f});
-  Pass(0.2f);
+  Pass(0.2f, kFrame);
   prey.object->Destroy();
-  Pass(0.1f);
+  Pass(0.1f, kFrame);
   EXPECT_EQ(hunter.Told(), "A_to_Move; A_to_FightIdle; AI_ReachGoal; A_FightIdle; ");
 }
 
 TEST_F(Body, RollsOnceAndIsHeldUntilHeStandsAgain) {
   Fighter fighter({-5, 0, 5});
-  Pass(0.1f);
+  Pass(0.1f, kFrame);
   fighter.Told();
   EXPECT_TRUE(fighter.move->StartRolling({1, 0, 0}));
   EXPECT_FALSE(fighter.move->StartRolling({-1, 0, 0}));
-  Pass(0.3f);
+  Pass(0.3f, kFrame);
   fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {-5, 0, -5}});
   EXPECT_EQ(fighter.Told(), "A_to_Roll; ");
-  Pass(0.7f);
+  Pass(0.7f, kFrame);
   EXPECT_EQ(fighter.Told(), "A_FightIdle; ");
   EXPECT_GT(fighter.object->position().x, -3);
   EXPECT_NEAR(fighter.object->position().z, 5, 0.05f);
@@ -163,19 +160,19 @@ TEST_F(Body, RollsOnceAndIsHeldUntilHeStandsAgain) {
 TEST_F(Body, StandsStillWhileItIsFrozenOrStunned) {
   for (const std::string state : {"Freeze", "Chaos"}) {
     Fighter fighter({-5, 0, 5});
-    Pass(0.1f);
+    Pass(0.1f, kFrame);
     fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {-5, 0, -5}});
-    Pass(0.3f);
+    Pass(0.3f, kFrame);
     fighter.Send(state + "State");
-    Pass(0.1f);
+    Pass(0.1f, kFrame);
     const Vec3 place = fighter.object->position();
     fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {5, 0, 5}});
     EXPECT_FALSE(fighter.move->StartRolling({1, 0, 0}));
-    Pass(0.5f);
+    Pass(0.5f, kFrame);
     EXPECT_LT(fighter.Distance(place), 0.01f) << state;
     fighter.Send("Recover" + state + "State");
     fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {5, 0, 5}});
-    Pass(0.5f);
+    Pass(0.5f, kFrame);
     EXPECT_GT(fighter.Distance(place), 1) << state;
     fighter.object->Destroy();
   }
@@ -183,14 +180,14 @@ TEST_F(Body, StandsStillWhileItIsFrozenOrStunned) {
 
 TEST_F(Body, FliesWhenItIsThrownAndLandsWhereItCanStand) {
   Fighter fighter({-5, 0, 5});
-  Pass(0.1f);
+  Pass(0.1f, kFrame);
   fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {-5, 0, -5}});
   fighter.back->SetFlying(glm::normalize(Vec3(1, 1, 0)), 90);
   fighter.back->SetFlying({-1, 0, 0}, 900);  // who flies is not thrown again
   float top = 0;
   int frames = 0;
   for (; fighter.back->IsFlying() && frames < 100; ++frames) {
-    Pass(1 / 60.0f);
+    Pass(kFrame, kFrame);
     top = std::max(top, fighter.object->position().y);
   }
   EXPECT_GT(top, 0.4f);
@@ -198,7 +195,7 @@ TEST_F(Body, FliesWhenItIsThrownAndLandsWhereItCanStand) {
   EXPECT_LE(frames, 81);
   EXPECT_GT(fighter.object->position().x, -4);
   EXPECT_NEAR(fighter.object->position().y, 0, 0.05f);
-  Pass(3);
+  Pass(3, kFrame);
   EXPECT_LT(fighter.Distance({-5, 0, -5}), 0.3f);  // he goes on to where he was going
 
   fighter.back->StartPause();
@@ -214,15 +211,15 @@ TEST_F(Body, FliesWhenItIsThrownAndLandsWhereItCanStand) {
 TEST_F(Body, TakesTheStatesThatItMayAndForgetsTheRest) {
   Fighter fighter({-5, 0, 5});
   auto& control = *fighter.control;
-  Pass(0.1f);
+  Pass(0.1f, kFrame);
   fighter.Told();
   control.SetComboAttackEnableFlag(true);
   EXPECT_FALSE(control.SetToState("fight_idle"));
   EXPECT_TRUE(control.SetToState("attack1"));
   EXPECT_FALSE(control.IsAnimatorAttacking());  // it begins with the next step
-  Pass(0.1f);
+  Pass(0.1f, kFrame);
   EXPECT_FALSE(control.SetToState("attack1"));
-  Pass(1);
+  Pass(1, kFrame);
   EXPECT_EQ(fighter.Told(), "A_AttackAnimationStart; A_AttackHit; A_ReadyNextAttack; A_AttackEnd; A_FightIdle; ");
 
   const struct {
@@ -233,9 +230,9 @@ TEST_F(Body, TakesTheStatesThatItMayAndForgetsTheRest) {
                {"start", "run", false},       {"dead", "hit", false}};
   for (const auto& [from, to, accepted] : cases) {
     EXPECT_TRUE(control.SetToState(from, true, true)) << from;
-    Pass(1 / 60.0f);
+    Pass(kFrame, kFrame);
     EXPECT_EQ(control.SetToState(to), accepted) << from << " to " << to;
-    Pass(1 / 60.0f);
+    Pass(kFrame, kFrame);
     EXPECT_EQ(control.IsCurrState(to), accepted) << from << " to " << to;
   }
   EXPECT_TRUE(control.SetToState("dead", true, true));
@@ -247,7 +244,7 @@ TEST_F(Body, AurasAndLongWaysChangeItsSpeed) {
   const auto animator = fighter.object->GetComponent<Animator>();
   const auto speed_in = [&](const char* state, float seconds) {
     control.SetToState(state, true, true);
-    Pass(seconds);
+    Pass(seconds, kFrame);
     return animator->speed;
   };
   control.AddAttackingSpeedRatio_Extra(0.3f);
@@ -260,12 +257,12 @@ TEST_F(Body, AurasAndLongWaysChangeItsSpeed) {
   control.AddRunningSpeedRatio_Extra(0.2f);
   control.ResetIgnoreRunSpeedUpTimer();
   EXPECT_FLOAT_EQ(speed_in("run", 1.4f), 1.2f);
-  Pass(0.5f);
+  Pass(0.5f, kFrame);
   EXPECT_GT(animator->speed, 1.5f);
-  Pass(3);
+  Pass(3, kFrame);
   EXPECT_FLOAT_EQ(animator->speed, 2.4f);
   control.AddRunningSpeedRatio_Extra(-0.4f);  // who is slowed stays slow
-  Pass(0.1f);
+  Pass(0.1f, kFrame);
   EXPECT_FLOAT_EQ(animator->speed, 0.8f);
 }
 

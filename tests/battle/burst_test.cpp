@@ -12,6 +12,7 @@
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/StageCameraSystem.h"
+#include "tests/core/Pass.h"
 
 namespace {
 
@@ -38,9 +39,6 @@ class Burst : public testing::Test {
       GameEventManager::addEventListener(event, {hero.get(), [this](GameEvent& told) { heard.push_back(told.m_name); }},
                                          false);
     }
-  }
-  static void Pass(float seconds) {
-    for (; seconds > 0.001f; seconds -= 0.05f) Frame::Run(0.05f);
   }
   Ref<SceneObject> hero;
   Ref<FightComponent> body;

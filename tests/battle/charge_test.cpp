@@ -6,6 +6,7 @@
 #include "game/battle/CharData.h"
 #include "game/battle/ChargeSystem.h"
 #include "game/battle/StageCharSystem.h"
+#include "tests/core/Pass.h"
 
 namespace {
 
@@ -23,9 +24,6 @@ class Charge : public testing::Test {
     charge = SceneObject::Make("charge")->AddComponent<ChargeSystem>();
   }
   void Tell(Event event) { dispatchEvent(event, {.gameObj = hero}); }
-  static void Pass(float seconds) {
-    for (; seconds > 0.001f; seconds -= 0.125f) Frame::Run(0.125f);
-  }
   std::string Auras() const {
     const auto record = StageCharSystem::instance->GetCharDataByTransform(hero);
     return Join(" ", record->GetAuraCom(AuraSystem::DEFENCE_AURA) ? "guarded" : "open",
@@ -38,15 +36,15 @@ class Charge : public testing::Test {
 TEST_F(Charge, PaysForWhoHoldsHisStance) {
   dispatchEvent(Event::PLAYER_CHARGE_START);  // nobody
   Tell(Event::PLAYER_CHARGE_START);
-  Pass(1.5f);
+  Pass(1.5f, 0.125);
   Tell(Event::PLAYER_CHARGE_START);
   EXPECT_EQ(Auras(), "guarded -");
   Tell(Event::PLAYER_CHARGE_DISABLE);
-  Pass(1);
+  Pass(1, 0.125);
   EXPECT_EQ(Auras(), "open -");
 
   Tell(Event::PLAYER_CHARGE_START);
-  Pass(2);
+  Pass(2, 0.125);
   EXPECT_EQ(Auras(), "guarded charged");
   EXPECT_TRUE(charge->m_bChargeComplete);
   Tell(Event::PLAYER_CHARGE_DISABLE);

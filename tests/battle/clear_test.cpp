@@ -12,12 +12,9 @@
 #include "game/battle/hud/CameraSlowMotion.h"
 #include "game/battle/stage/StageClearManager.h"
 #include "game/battle/stage/StageWaveManager.h"
+#include "tests/core/Pass.h"
 
 namespace {
-
-void Pass(float seconds) {
-  for (; seconds > 0.001f; seconds -= 0.05f) Frame::Run(0.05f);
-}
 
 class StageClear : public testing::Test {
  protected:

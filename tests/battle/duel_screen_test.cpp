@@ -18,9 +18,6 @@ class DuelScreen : public Yard {
     Scenes::Load("DuelYard");
     Run(1);
   }
-  static std::string Text(const std::string& label) {
-    return SceneObject::Find(label)->GetComponent<UILabel>()->text();
-  }
 };
 
 TEST_F(DuelScreen, CountsDownUntilThereIsAResult) {

@@ -7,6 +7,7 @@
 #include "game/battle/ParticleUnitHandler.h"
 #include "game/battle/SpellEmitterBase.h"
 #include "game/battle/SpellSystem.h"
+#include "tests/core/Pass.h"
 
 namespace {
 
@@ -35,9 +36,6 @@ class Emitters : public testing::Test {
         "}");
     const auto emitter = SpellSystem::instance->GetSpellEmitterBase(static_cast<SpellEmitterDef>(kind));
     emitter->DoEmit(spell->MakeEmitter(set, nullptr));
-  }
-  static void Pass(float seconds) {
-    for (; seconds > 0.001f; seconds -= 0.05f) Frame::Run(0.05f);
   }
   static std::vector<SceneObject*> Flying() {
     std::vector<SceneObject*> flying;

@@ -13,18 +13,12 @@ namespace {
 
 class Fight : public Yard {
  protected:
-  static std::string Run(unsigned seed, bool seen_and_heard = false) {
-    return Child([=] {
-             setenv("SDL_AUDIODRIVER", seen_and_heard ? "dummy" : "none", 1);
-             if (seen_and_heard && !Window::Open("", 960, 720, true)) return std::string("no picture");
-             return Play(seed, seen_and_heard);
-           }).Wait();
-  }
-
- private:
   // How all six are doing, each second until one side has fallen, for two minutes at most.
-  static std::string Play(unsigned seed, bool seen) {
-    Random::Seed(seed);
+  static std::string Play(const std::string& chance) {
+    const bool seen = chance.ends_with("seen");
+    setenv("SDL_AUDIODRIVER", seen ? "dummy" : "none", 1);
+    if (seen && !Window::Open("", 960, 720, true)) return "no picture";
+    Random::Seed(std::stoi(chance));
     Open();
     const auto heroes = Manager().m_curr_players, enemies = Manager().m_EnemiesOnStage;
     std::ostringstream lines;
@@ -35,12 +29,14 @@ class Fight : public Yard {
       }
       lines << '\n';
       for (int tenth = 0; tenth < 10; ++tenth) {
-        Yard::Run(0.1);
+        Run(0.1);
         if (seen) Picture::Draw();
       }
     }
     return lines.str();
   }
+
+ private:
   static std::string Describe(const Fighter& fighter) {
     const auto state = fighter->GetComponentInChildren<Animator>()->now().state;
     const Vec3 place = fighter->position();
@@ -53,11 +49,12 @@ class Fight : public Yard {
 };
 
 TEST_F(Fight, RunsTheSameWayWithTheSameChance) {
-  const std::string first = Run(7);
+  if (Child::IsOne()) Child::Say(Play(Child::Word()));
+  const std::string first = Child("7").Wait();
   EXPECT_GT(std::ranges::count(first, '\n'), 5) << first;
-  EXPECT_EQ(first, Run(7));
-  EXPECT_NE(first, Run(8));
-  const std::string seen = Run(7, true);
+  EXPECT_EQ(first, Child("7").Wait());
+  EXPECT_NE(first, Child("8").Wait());
+  const std::string seen = Child("7 seen").Wait();
   if (seen != "no picture") {
     EXPECT_EQ(first, seen) << "whoever looks and listens changes nothing";
   }
@@ -83,7 +80,7 @@ TEST_F(Fight, KeepsAllBusyUntilOneSideHasFallenAndLeavesNothingBehind) {
     auto fighters = Manager().m_curr_players;
     std::ranges::copy(Manager().m_EnemiesOnStage, std::back_inserter(fighters));
     const auto is_over = [&] {
-      Yard::Run(0.5);
+      Run(0.5);
       for (const auto& fighter : fighters) {
         const auto body = fighter->GetComponent<FightComponent>();
         int& time = idle[fighter->name];

@@ -12,6 +12,7 @@
 #include "game/battle/FightComponent.h"
 #include "game/battle/SpellParametersMono.h"
 #include "game/battle/StageCharSystem.h"
+#include "tests/core/Pass.h"
 
 namespace {
 
@@ -39,9 +40,6 @@ class Fighters : public testing::Test {
     body->SetupCharData(record);
     StageCharSystem::instance->m_dict_CharDataInstance[fighter] = record;
     return body;
-  }
-  static void Pass(float seconds) {
-    for (; seconds > 0.001f; seconds -= 0.05f) Frame::Run(0.05f);
   }
   // What the bus of a fighter has heard since.
   static void Hear(const Ref<FightComponent>& body, const std::string& name, int& count) {

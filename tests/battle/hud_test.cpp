@@ -31,10 +31,6 @@ class Hud : public App {
     Scenes::Load("FightYard");
     Run(0.2);
   }
-  static bool Shown(const std::string& name) {
-    const auto object = SceneObject::Find(name);
-    return object && object->active();
-  }
   static void TellOfBoss(int hp) {
     dispatchEvent(Event::BOSS_DAMAGE, {.iDataArray = std::vector{int{ElementEffect::Skill}, hp, 1000, 4},
                                        .strDataArray = std::vector<std::string>{"QVMG0010", "Crooked Qu"}});

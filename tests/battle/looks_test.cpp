@@ -14,14 +14,12 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/TextureShadow.h"
 #include "game/battle/stage/StageLoadingSystem.h"
+#include "tests/core/Pass.h"
 
 namespace {
 
 struct Looks : testing::Test {
   ~Looks() override { SceneObject::ClearScene(); }
-  static void Pass(float seconds) {
-    for (; seconds > 0.005f; seconds -= 1 / 60.0f) Frame::Run(1 / 60.0f);
-  }
   Ref<SceneObject> fighter = SceneObject::Place(MakeModel("Char_QVMC0101"));
   MaterialPtr material() { return fighter->GetComponentInChildren<MeshRenderer>()->materials().at(0); }
 };
@@ -42,9 +40,9 @@ TEST_F(Looks, GhostsStandWhereHeWas) {
   ghosts->StartEffect();
   EXPECT_NE(material()->shader.find("Ghost"), std::string::npos);
   fighter->SetPosition({1, 0, 0});
-  Pass(0.05f);
+  Pass(0.05f, kFrame);
   for (const char* offset : {"_Offset0", "_Offset3"}) EXPECT_EQ(material()->Value(offset), Vec4(-1, 0, 0, 0));
-  Pass(0.05f);
+  Pass(0.05f, kFrame);
   EXPECT_EQ(material()->Value("_Offset0"), Vec4(0));
   EXPECT_EQ(material()->Value("_Offset3"), Vec4(-1, 0, 0, 0));
   ghosts->StopEffect();
@@ -58,12 +56,12 @@ TEST_F(Looks, ShadowsStayOnTheGround) {
   const auto shadow = SceneObject::FindComponent<Projector>();
   for (const auto& [height, size] : std::map<float, float>{{0, 1}, {1.45f, 0.5f}, {3, 0}}) {
     body->SetPosition({2, height, 1});
-    Pass(1 / 60.0f);
+    Pass(kFrame, kFrame);
     EXPECT_NEAR(shadow->size, size, 0.001f) << height;
     EXPECT_EQ(shadow->object().position(), Vec3(2, 1, 1));
   }
   fighter->Destroy();
-  Pass(1 / 60.0f);
+  Pass(kFrame, kFrame);
   EXPECT_FALSE(shadow);
 }
 
@@ -84,9 +82,9 @@ TEST_F(Looks, AHandHoldsOneWeapon) {
 TEST_F(Looks, CopiesFadeAway) {
   const auto figure = fighter->GetComponentInChildren<MeshRenderer>();
   figure->object().AddComponent<BakeMeshUnit>()->StartBake(1);
-  Pass(0.5f);
+  Pass(0.5f, kFrame);
   EXPECT_NEAR(material()->Value("_Color").a, 0.4f, 0.02f);
-  Pass(0.6f);
+  Pass(0.6f, kFrame);
   EXPECT_FALSE(figure);
 }
 

@@ -3,14 +3,14 @@
 #include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/GameGlobalVariables.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/net/AppNetworkSystem_arenas.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/team_stages.h"
-#include "game/start/AppStartup.h"
 #include "peer/Players.h"
 #include "tests/battle/Stages.h"
 
@@ -33,7 +33,7 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
   void SetUp() override {
     Stages::SetUp();
     UIRoot::SetPixels({1280, 720});
-    AppStartup::s_lessons = false;  // nor do the boards with each day's presents open by themselves
+    GameGlobalVariables::s_lessons = false;  // nor do the boards with each day's presents open by themselves
     Visit([this](auto& account) { rival = peer::Rival(account, 0).guid; });
     for (const auto* rows : {"ServerTimeSyncHandler", "GetMarketShopDataHandler", "GetAccountForceDataHandler",
                              "PVPB_GetMyData_Handler", "GetAccountAdventureDataHandler", "PVPC_GetStageDef_Handler",

@@ -16,10 +16,6 @@ class Options : public Yard {
   ~Options() override {
     for (const auto& setting : {SystemSetting::auto_attack_on, SystemSetting::auto_spell_on}) setting = 0;
   }
-  static bool Shown(const std::string& name) {
-    const auto object = SceneObject::Find(name);
-    return object && object->active();
-  }
 };
 
 TEST_F(Options, PauseAFightThatRuns) {

@@ -4,6 +4,7 @@
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/ParticleUnit.h"
 #include "game/battle/ParticleUnitManager_emitters.h"
+#include "tests/core/Pass.h"
 
 namespace {
 
@@ -31,9 +32,6 @@ class Effects : public testing::Test {
       shown.push_back(particle);
     };
     ParticleUnitManager::InstantiateParticle(id, start, delay);
-  }
-  static void Pass(float seconds) {
-    for (; seconds > 0.001f; seconds -= 0.05f) Frame::Run(0.05f);
   }
 
   std::vector<Ref<ParticleUnitHandler>> shown;

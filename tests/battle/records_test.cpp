@@ -181,7 +181,6 @@ TEST(SpellLevels, AreSpreadOverTheHits) {
     {"m_SpellName": "odd", "m_AttackCount": 0, "m_SpellGrowthParam": "up"}],
     "m_Growth_List": [{"m_name": "up", "spellGrothParameterSet":
       [{"level": 1, "type": 1, "value": 60}, {"level": 2, "type": 1, "value": 40}, {"level": 9, "type": 1, "value": 1}]}]})");
-  SpellSystem::m_spell_dict_dirty = true;
   CharData data{};
   data.Spell_Spell_Ids = std::vector<Link<SpellParametersMono>>{{"cut"}, {"gone"}, {"odd"}, {"cut"}};
   data.Passive_Spell_Ids = std::vector<Link<SpellParametersMono>>{{"odd"}, {"odd"}, {"odd"}};

@@ -14,6 +14,7 @@
 #include "game/battle/PhysicalAttack_Back.h"
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
+#include "tests/core/Pass.h"
 
 namespace {
 
@@ -87,7 +88,6 @@ class Casts : public testing::Test {
 
   static void Define(const std::string& spells) {
     Settings::Replace("SpellSettings", R"({"m_Spell_List": [)" + spells + "]}");
-    SpellSystem::m_spell_dict_dirty = true;
   }
   // The hit frame of a spell, as the hero's animation tells it.
   void Hit(const std::string& spell_id, const Ref<SceneObject>& target, int hit_number = 1) {
@@ -95,9 +95,6 @@ class Casts : public testing::Test {
     spell->Setup({.m_caster = hero, .m_casterType = GameTypes::Player, .m_target = target});
     spell->m_attack_hit_counter = hit_number;
     SpellSystem::instance->OnAttackHitEvent(spell);
-  }
-  static void Pass(float seconds) {
-    for (; seconds > 0.001f; seconds -= 0.05f) Frame::Run(0.05f);
   }
   using Hits = std::map<std::string, int>;
   Hits After(float seconds) {

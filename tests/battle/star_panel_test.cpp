@@ -13,10 +13,6 @@ class StarPanel : public Yard {
   static Row<StageConditionElement> Condition(StageConditionEnum type, int number = 0) {
     return MakeRow(StageConditionElement{.type = type, .condition_int = number});
   }
-  static bool Shown(const char* name) {
-    const auto panel = SceneObject::FindComponent<StageConditionPanel>();
-    return panel->object().FindChild(name)->active();
-  }
   static bool Met(int line) {
     return SceneObject::FindComponent<StageConditionPanel>()->uiConditionUnit.at(line).toggle->child(0)->activeSelf();
   }

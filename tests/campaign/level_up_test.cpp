@@ -18,9 +18,6 @@ class LevelUp : public Played {
   void Open(int level, bool from_fight = false) {
     dispatchEvent(Event::FIGHTER_TEAM_LEVEL_UP, {.bFlag = from_fight, .iDataArray = std::vector{level - 1, level}});
   }
-  void Pass(float seconds) {
-    for (float time = 0; time < seconds; time += 0.05f) Frame::Run(0.05f);
-  }
   bool IsShown() const { return window->m_window->active(); }
 
   Ref<FighterTeamLevelUIMgr> window;

@@ -1,6 +1,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SystemSetting.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/campaign/FightAwardMemberUnit.h"
 #include "game/campaign/FightResultUIManager.h"
 #include "game/campaign/FirstClearRewardUnit.h"
@@ -11,7 +12,6 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/settings.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/fights.h"
 #include "game/net/operations/stages.h"
 #include "tests/peer/Played.h"
@@ -53,7 +53,7 @@ class FightResult : public Newcomer {
 };
 
 TEST_F(FightResult, ShowsWhatAWinHasBrought) {
-  const int gold = GameDataSystem::game_gold();
+  const int gold = GameDataSystem::game_gold(), money = GameDataSystem::game_money();
   End(Event::GAME_WIN);
   EXPECT_TRUE(screen->winAnim->active());
   Run(2.7);
@@ -72,7 +72,9 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   const auto& awards = *screen->awardsUI;
   EXPECT_EQ(GameDataSystem::game_gold(), gold + 10);
   EXPECT_EQ(awards.labelTeamExp->text(), "Team experience: [C4E08A]30[-]");
-  EXPECT_GE(awards.gridAward->cells().size(), 3u);
+  std::set<std::string> amounts;
+  for (const auto& label : awards.gridAward->object().GetComponentsInChildren<UILabel>()) amounts.insert(label->text());
+  EXPECT_TRUE(amounts.contains("x" + std::to_string(GameDataSystem::game_money() - money)));
   EXPECT_FALSE(awards.labelTip->object().active());
   EXPECT_EQ(awards.memberUnit[0]->m_CharLvLabel->text(), "Lv 2") << "his bar has gone round once";
   EXPECT_FALSE(awards.memberUnit[1]->object().active());

@@ -4,6 +4,8 @@
 #include "game/campaign/StageMenuUIManager.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/StringTable.h"
+#include "game/data/records/settings.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -20,9 +22,6 @@ class StageMenu : public Played {
           event, +[](GameEvent& evt) { told.push_back(evt.m_name); }, false);
     }
     Pass(0.1f);
-  }
-  void Pass(float seconds) {
-    for (float time = 0; time < seconds; time += 0.05f) Frame::Run(0.05f);
   }
   Ref<StageUnit> Cell(int stage) const { return menu->m_grid->cells().at(stage - 1)->GetComponent<StageUnit>(); }
 
@@ -69,14 +68,13 @@ TEST_F(StageMenu, TellsWhatStarsTakeAndPaysForThemOnce) {
     account.StageLog(1, 2, 1)->stage_star = 3;
     account.StageLog(1, 2, 1)->confirm_fullstar_reward = 0;
   });
+  StringTable::BuildStringMsgMap("STAGE_CONDITION_1", "Win within {0} min {1} s", true);
+  GameDataSystem::GetStageData(1, 2, 1)->condition_data =
+      std::vector{MakeRow(StageConditionElement{.type = StageConditionEnum::通關時間, .condition_int = 90})};
   dispatchEvent(Event::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{1, 2, 1}});
   Pass(0.5f);
-  const auto row = GameDataSystem::GetStageData(1, 2, 1);
   menu->OnClick_ShowAllStarCondition();
-  for (std::size_t i = 0; i < row->condition_data.size(); ++i) {
-    EXPECT_EQ(menu->uiStageCondition[i].labelDesc->text(),
-              GameDataSystem::FormatStageConditionDesc(*row->condition_data[i]));
-  }
+  EXPECT_EQ(menu->uiStageCondition[0].labelDesc->text(), "Win within 1 min 30 s");
   ASSERT_TRUE(menu->m_btnFullStarReward->active());
   menu->OnClick_ConfirmFullStarReward(nullptr);
   Finish();

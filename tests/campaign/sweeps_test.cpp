@@ -37,9 +37,6 @@ class Sweeps : public Played {
     log = GameDataSystem::GetAccountStageLog(1, 1, 1);
     panel->Refresh(1, 1, 1);
   }
-  void Pass(float seconds) {
-    for (float time = 0; time < seconds; time += 0.05f) Frame::Run(0.05f);
-  }
 
   Ref<StagePlayQuicklyUIManager> panel;
   Row<t_account_stage_log> log;

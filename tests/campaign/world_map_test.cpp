@@ -24,9 +24,6 @@ class WorldMap : public Played {
         Event::STAGE_MENU_SHOW, +[](GameEvent& evt) { opened.push_back({evt.id, evt.iData, evt.bData}); }, false);
     Pass(0.1f);
   }
-  void Pass(float seconds) {
-    for (float time = 0; time < seconds; time += 0.05f) Frame::Run(0.05f);
-  }
   void Show(int which = 0) {
     dispatchEvent(Event::MAP_MENU_SHOW, {.iData = which});
     Finish();
@@ -48,14 +45,7 @@ class WorldMap : public Played {
     }
     return nullptr;
   }
-  void Tap(const Ref<MapUnit>& town) {
-    const auto place = UIEvents::PlaceOf(&town->Town->object());
-    ASSERT_TRUE(place) << town->object().name;
-    for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-      Input::Send({0, *place, phase});
-      Frame::Run(0.05f);
-    }
-  }
+  static void Tap(const Ref<MapUnit>& town) { App::Tap(&town->Town->object()); }
   std::string Stars(int chapter) const {
     const auto town = Town(chapter);
     return town->m_ObjStarCount->active() ? town->m_label_star_count->text() : "";

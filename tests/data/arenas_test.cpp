@@ -63,8 +63,10 @@ TEST_F(CrossArena, SaysWhenItsRoundsAre) {
   EXPECT_EQ(GetCrossArenaDateTime("sign_up_start", "final_result", 0), "2017.9.30 00:10-20:00");
   EXPECT_EQ(GetCrossArenaRoundTime("final_round_1", "final_result"), "14:00-20:00");
   EXPECT_EQ(GetCrossArenaRoundTime("final_round_1", "final_round_9"), "0");
-  SetTime("2017-11-05 00:00:00");  // the second tournament
-  EXPECT_EQ(GetCrossArenaDateTime("sign_up_start", "sign_up_end", 0), "2017.11.4 00:10-12:00");
+  for (const auto* time : {"2017-10-15 00:00:00", "2017-11-05 00:00:00"}) {  // before and in the second tournament
+    SetTime(time);
+    EXPECT_EQ(GetCrossArenaDateTime("sign_up_start", "sign_up_end", 0), "2017.11.4 00:10-12:00") << time;
+  }
 
   struct {
     const char* time;

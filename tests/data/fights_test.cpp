@@ -1,5 +1,3 @@
-#include "game/battle/CharData.h"
-#include "game/battle/FightComponent.h"
 #include "game/net/operations/fights.h"
 
 #include <sstream>
@@ -7,6 +5,9 @@
 #include "engine/core/Random.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/battle/CharData.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -15,7 +16,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/settings.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "tests/data/Store.h"
 #include "tests/net/Network.h"
 

@@ -80,7 +80,8 @@ TEST_F(Answers, KeepLettersUntilTheyAreGone) {
 
   Get("ConfirmAskAddFriendHandler", "{}", [](auto done) { AppNetworkSystem::ConfirmAskAddFriend("9", 0, "7", done); });
   EXPECT_EQ(Letters(), "");
-  EXPECT_TRUE(m_account_mails_arr.empty() || m_account_mails_arr.size() == 1);
+  ASSERT_EQ(m_account_mails_arr.size(), 1u);
+  EXPECT_EQ(m_account_mails_arr[0]->sn, "../8") << "no file may have this name";
 }
 
 TEST_F(Answers, StayForTheNextLogin) {

@@ -1,10 +1,9 @@
-#include <time.h>
-
 #include "game/app/AppTime.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "tests/data/Store.h"
+#include "tests/data/WallClock.h"
 
 using namespace GameDataSystem;
 
@@ -80,12 +79,7 @@ TEST_F(Store, TellsWhenShopsGetNewGoods) {
                                                    {hours(21) - seconds(30), "54_NEXT_RESET_TIME_NIGHT"},
                                                    {hours(21), "55_NEXT_RESET_TIME_TOMORROW"}};
   for (const auto& [time, key] : times) {
-    // Here it is that time of the day now.
-    const auto utc = floor<seconds>(system_clock::now().time_since_epoch()) % hours(24);
-    const int west = static_cast<int>((utc - time).count());
-    const auto zone = (west < 0 ? "DAY-" : "DAY") + TimeTool::TotalSecondsToTimeString(std::abs(west));
-    setenv("TZ", zone.c_str(), 1);
-    tzset();
+    SetWallClock(time);
     LanguageStringTable::m_StringDict = {{Join("", "TREASURESTAGE_", key), {"here"}}};
     EXPECT_EQ(GetShopNextResetTime(), "here") << time.count();
   }

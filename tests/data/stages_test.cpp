@@ -1,7 +1,7 @@
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/net/AppNetworkSystem_campaign.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "tests/data/Store.h"

@@ -1,11 +1,11 @@
 // A cart on its way, from the first step to what it has brought.
 #include "engine/ui/UILabel.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/escort/EscortGuardFightTeam.h"
 #include "game/escort/UIEscortGuard.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/escort.h"
 #include "game/net/operations/escort_guard.h"
 #include "tests/battle/Stages.h"
@@ -32,10 +32,6 @@ class GuardedRoad : public Stages {
     ASSERT_TRUE(AppNetworkSystem::PrepareStage(401, 1, 1));
     BeginEscortGuard(9);
   }
-  static std::string Text(const char* label) {
-    return SceneObject::FindComponent<UIEscortGuard>()->object().FindChild(label)->GetComponent<UILabel>()->text();
-  }
-  static bool Shown(const char* name) { return SceneObject::Find(name) != nullptr; }
 };
 
 TEST_F(GuardedRoad, LeadsPastRobbersToItsReward) {

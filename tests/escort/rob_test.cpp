@@ -1,9 +1,10 @@
 // A robbery, duel after duel, and what the server hears of it.
 #include "engine/ui/UILabel.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameModeManager.h"
 #include "game/escort/UIEscortRobFight.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/escort.h"
 #include "game/net/operations/escort_rob.h"
 #include "tests/battle/Stages.h"
@@ -43,9 +44,6 @@ class Robbery : public Stages {
     }
     RunUntil([] { return !Manager().IsGamePlaying(); });
     RunUntil([] { return Manager().IsGamePlaying(); }, 12);
-  }
-  static std::string Text(const char* label) {
-    return SceneObject::FindComponent<UIEscortRobFight>()->object().FindChild(label)->GetComponent<UILabel>()->text();
   }
 };
 

@@ -1,10 +1,10 @@
 #include "engine/ui/UILabel.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/hud/DailyBossStageFightUI.h"
 #include "game/battle/hud/FightUIManager.h"
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/events/DailyBossFightResultUIMgr.h"
-#include "game/events/DailyBossStageFightUI.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/operations/fights.h"
 #include "tests/battle/Stages.h"
 

@@ -1,4 +1,5 @@
 #include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/events/EventLotteryChanceUpCharMgr.h"
 #include "game/events/EventLotteryManager.h"
@@ -26,10 +27,9 @@ TEST_F(GuestInTown, IsDrawnForAndPaysWhenHeLeaves) {
   Press("Button - OnClick_DrawOne");
   EXPECT_EQ(GameDataSystem::game_gold(), gold) << "one a day is free";
   EXPECT_TRUE(Shown("m_OneCostObj"));
-  const auto owned = GameDataSystem::GetWareHouseChars_List().size();
   Press("Button - OnClick_DrawTen");
   EXPECT_EQ(GameDataSystem::game_gold(), gold - 2680);
-  EXPECT_GE(GameDataSystem::GetWareHouseChars_List().size(), owned);
+  EXPECT_EQ(GameDataSystem::m_reward_logs_char().size() + GameDataSystem::m_reward_logs_item().size(), 10u);
   EXPECT_EQ(Text("m_labelSelf"), "Your points: 210") << "eleven draws, and a bonus for ten";
   EXPECT_NE(Text("m_labelTip").find("9"), std::string::npos);
 

@@ -42,7 +42,6 @@ class WarFight : public Stages {
     RunUntil([] { return !Manager().IsGamePlaying(); });
     return RunUntil([] { return Manager().IsGamePlaying(); }, 12);
   }
-  static std::string Text(const char* label) { return SceneObject::Find(label)->GetComponent<UILabel>()->text(); }
 };
 
 TEST_F(WarFight, GoesOnUntilOneSideHasNobodyMore) {
@@ -85,13 +84,12 @@ TEST_F(WarFight, BringsWhatOrdersHaveAddedAndLeadsBackInAnyCase) {
   EXPECT_EQ(Text("m_lbForcePoint"), "") << "the report was refused";
 }
 
-TEST_F(WarFight, CostsNobodyHisHealthWhenItIsBrokenOff) {
+TEST_F(WarFight, IsLostWhenItIsBrokenOff) {
   const auto& fallen = GetFightTeam(TEAM_TYPE::FORCE_WAR_TEAM)->team_sns[0];
   ASSERT_TRUE(End(false));
   dispatchEvent(Event::GAME_GIVE_UP);
   ASSERT_TRUE(Until([] { return !StageCharSystem::instance && MenuManager::instance; }));
-  Finish();
-  EXPECT_EQ(WarHealth(*GetMyChar(fallen)), 1);
+  EXPECT_TRUE(Until([&] { return WarHealth(*GetMyChar(fallen)) == 0; }));
 }
 
 }  // namespace

@@ -120,7 +120,6 @@ TEST_F(WarLobby, CallsOutAnOrderForTheWholeForce) {
   Press("Button - Orders");
   Press("Button - OnForceRankCommandClick");
   EXPECT_EQ(Text("m_lbPushCommandContent"), "The whole force: health and attack +5%.");
-  Ask("ServerTimeSyncHandler");  // the game's clock has run ahead while it waited for answers
   Press("Button - OnForcePushCommandClick");
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 1, 0}));
   EXPECT_EQ(Text("m_SelfForceRankCommandUI/m_CommandContentTime 2"), "One More Push ×1");

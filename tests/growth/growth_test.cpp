@@ -8,11 +8,7 @@
 
 namespace {
 
-struct Growth : Touched {
-  static std::string Text(const Ref<SceneObject>& node, const char* label) {
-    return node->FindChild(label)->GetComponent<UILabel>()->text();
-  }
-};
+using Growth = Touched;
 
 TEST_F(Growth, TheOldHandGetsALevelWhenEverythingIsThere) {
   const auto& master = GameDataSystem::m_account_master_level;
@@ -55,7 +51,7 @@ TEST_F(Growth, WeaponsArePolishedAndCanStayAsTheyWere) {
   ASSERT_TRUE(screen->m_ObjUnlock->active());
   const auto values = [&] {
     std::string all;
-    for (const auto& bar : screen->m_NumBar) all += Text(&bar->object(), "Label - BarNum") + " ";
+    for (const auto& bar : screen->m_NumBar) all += bar->object().FindChild("Label - BarNum")->GetComponent<UILabel>()->text() + " ";
     return all;
   };
   const auto before = values();

@@ -73,7 +73,7 @@ struct Recasting : GrowthScreens<Played> {
     one = GameDataSystem::GetCharByCid("Char_QVMB0013")->sn;
     other = GameDataSystem::GetCharByCid("Char_QVMB0012")->sn;
     Visit([&](auto& account) {
-      account.GainHeroExp(account.Hero(one), 40000);
+      account.GainHeroExp(account.Hero(one), 20000);
       account.RaiseSkill(account.Hero(one), 1);
     });
   }
@@ -88,10 +88,14 @@ TEST_F(Recasting, GivesBackWhatThePreviewSays) {
   ASSERT_GT(hero->level, 1);
   auto returns = RecastReturns::OfHeroes({hero}, false);
   returns.MergeData();
-  std::map<int, int> before;
+  std::map<int, int> before, promised;
   for (const auto& row : returns.m_merged_reward_currency) {
     before[row->type] = GameDataSystem::GetAccountResource(row->type);
+    promised[row->type] = row->amount;
   }
+  // Four fifths of what he has learned: 200 from the pool, and a lesson for 20 Coppers.
+  EXPECT_EQ(promised, (std::map<int, int>{{GameDataSystem::ConvertCostNameToResourceId("game_money"), 16},
+                                          {GameDataSystem::ConvertCostNameToResourceId("hero_exp"), 160}}));
   const int gold = GameDataSystem::game_gold();
   screen->OnClick_Unit(hero->sn, nullptr);
   screen->OnClick_Preview();

@@ -2,13 +2,9 @@
 #pragma once
 
 #include "engine/device/Device.h"
-#include "engine/device/Input.h"
-#include "engine/ui/UILabel.h"
 #include "engine/ui/UIRoot.h"
-#include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/net/ServerSetting.h"
-#include "game/start/AppStartup.h"
 #include "game/ui/MenuManager.h"
 #include "peer/Server.h"
 #include "tests/app/App.h"
@@ -18,7 +14,7 @@ class Road : public App {
   explicit Road(const std::string& account = "new") {
     Device::assume_network = Device::Network::kLocal;
     UIRoot::SetPixels({1280, 720});
-    AppStartup::s_lessons = false;
+    GameGlobalVariables::s_lessons = false;
     server.emplace(0, account);
     ServerSetting::Get().port = server->port();
     Scenes::Load("AppSplashUI");
@@ -36,10 +32,7 @@ class Road : public App {
       return place && place == last && place->x < UIRoot::pixels().x;
     };
     if (!Until(can_be_touched)) return false;
-    for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-      Input::Send({0, *place, phase});
-      Frame::Run(1 / 60.0f);
-    }
+    Tap(*place);
     return true;
   }
   static bool PressAll(const std::vector<std::string>& names) {
@@ -55,7 +48,6 @@ class Road : public App {
   }
   static inline const std::vector<std::string> kFirstTime{"Button - HideNewsUI 2", "0-uk",
                                                           "objFirstLogin/Door/Button - OnClick_Login"};
-  static std::string Text(const char* label) { return SceneObject::Find(label)->GetComponent<UILabel>()->text(); }
 
   std::optional<peer::Server> server;
 };

@@ -50,7 +50,6 @@ class Lobby : public App {
     Run(0.1);
     return SceneObject::Find("MainMenu");
   }
-  static std::string Text(const char* label) { return SceneObject::Find(label)->GetComponent<UILabel>()->text(); }
   static void Unlock(int feature, int level, int open = 1) {
     t_team_level_unlock_data row;
     row.team_level = level;

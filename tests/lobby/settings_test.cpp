@@ -15,7 +15,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/QualityPanel.h"
-#include "game/shops/ChestUIManager.h"
+#include "game/rewards/ChestUIManager.h"
 #include "tests/net/Network.h"
 
 namespace {
@@ -79,14 +79,9 @@ class SettingsScreen : public Network {
     ASSERT_TRUE(object) << name;
     const Rect rect = object->GetComponent<UIWidget>()->rect();
     const Vec3 place = object->ToWorld({rect.x + rect.width * part, rect.y + rect.height / 2, 0});
-    for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-      Input::Send({0, UIRoot::ToPixels(Vec2(place)), phase});
-      Step();
-    }
+    App::Tap(UIRoot::ToPixels(Vec2(place)));
     Run(0.3);  // a window has unfolded
   }
-  bool Shown(const std::string& name) { return screen->FindChild(name)->active(); }
-  std::string Label(const std::string& name) { return screen->FindChild(name)->GetComponent<UILabel>()->text(); }
   void Write(const std::string& name, const std::string& text) {
     screen->FindChild(name)->GetComponent<UIInput>()->SetValue(text);
   }
@@ -123,7 +118,7 @@ TEST_F(SettingsScreen, KeepsWhatIsTapped) {
   for (const auto& one : cases) {
     Tap(one.widget, one.part);
     EXPECT_EQ(AppPlayerPrefsFile::GetString(one.key), one.kept) << one.widget;
-    EXPECT_EQ(Label(one.label), one.text) << one.widget;
+    EXPECT_EQ(Text(one.label), one.text) << one.widget;
   }
 }
 
@@ -155,8 +150,8 @@ TEST_F(SettingsScreen, ShowsHowFarTheTeamIs) {
     GameDataSystem::m_account_level->team_level = one.level;
     GameDataSystem::m_account_level->team_exp = one.experience;
     Open();
-    EXPECT_EQ(Label("labelExpRatio"), one.ratio);
-    EXPECT_EQ(Label("labelExp"), one.numbers);
+    EXPECT_EQ(Text("labelExpRatio"), one.ratio);
+    EXPECT_EQ(Text("SystemSetting/labelExp"), one.numbers);
     EXPECT_FLOAT_EQ(screen->FindChild("sliderExpBar")->GetComponent<UIProgressBar>()->value(), one.bar);
     EXPECT_EQ(screen->FindChild("labelTeamLevel")->GetComponent<UILabel>()->colour().g < 1, one.most);
     Tap("Button - OnClick_ChangeExpDisplay");
@@ -177,12 +172,12 @@ TEST_F(SettingsScreen, TakesANewNameWhenTheServerDoes) {
   rename("Whole");
   EXPECT_TRUE(Shown("noticeWindow"));  // refused, and still free
   EXPECT_EQ(GameDataSystem::m_account_info->rename_cnt, 0);
-  EXPECT_EQ(Label("labelNickName"), "Half");
+  EXPECT_EQ(Text("labelNickName"), "Half");
 
   rename("Whole");
   EXPECT_FALSE(Shown("noticeWindow"));
   EXPECT_EQ(GameDataSystem::m_account_info->rename_cnt, 1);
-  EXPECT_EQ(Label("labelNickName"), "Whole");
+  EXPECT_EQ(Text("labelNickName"), "Whole");
 
   bool asked_for_gold = false;
   GameEventManager::addEventListener(GameEventDef::SHOW_BUY_GOLD_NOTICE,
@@ -219,7 +214,7 @@ TEST_F(SettingsScreen, TellsTheNewsFromTheirBeginning) {
   Open();
   for (int i = 0; i < 2; ++i) {
     Tap("Button - OnClick_ShowAnnounce");
-    EXPECT_TRUE(Label("labelNewsInfo").starts_with("Ferry\n\t[sub]Soup.\nSoup.\n"));
+    EXPECT_TRUE(Text("labelNewsInfo").starts_with("Ferry\n\t[sub]Soup.\nSoup.\n"));
     const auto news = screen->FindChild("m_panelNews")->GetComponent<UIScrollView>();
     const auto bar = screen->FindChild("ScrollBar")->GetComponent<UIScrollBar>();
     EXPECT_EQ(bar->value(), 0);

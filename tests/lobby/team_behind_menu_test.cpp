@@ -16,15 +16,12 @@ class TeamBehindMenu : public Played {
     menus->AddComponent<MenuManager>()->m_EnableLoadBackground3D = false;
     SceneObject::Place(std::move(menus));
     SceneObject::PlaceAll(std::move(*SceneLoader::Make("Lobby")));
-    Pass(1);
+    Run(1);
     MenuTemplateLoader::s_bInstantiateFinished = true;
     stage = SceneObject::FindComponent<MyCharacterStage>();
     opened.clear();
     GameEventManager::addEventListener(
         Event::CHAR_INFO_SHOW, +[](GameEvent& event) { opened = event.strData; }, false);
-  }
-  static void Pass(float seconds) {
-    for (float time = 0; time < seconds; time += 0.02f) Frame::Run(0.02f);
   }
   Ref<SoloComponent> Hero(int place) const { return stage->m_MyPos.at(place)->GetComponentInChildren<SoloComponent>(); }
   Vec3 PlaceOf(int place) const {
@@ -32,9 +29,9 @@ class TeamBehindMenu : public Played {
   }
   void Tap(int place) const {
     dispatchEvent(Event::LOBBY_SCREEN_PRESS, {.pos = PlaceOf(place)});
-    Pass(0.05f);
+    Run(0.05f);
     dispatchEvent(Event::LOBBY_SCREEN_RELEASE, {.pos = PlaceOf(place)});
-    Pass(0.05f);
+    Run(0.05f);
   }
   static bool Acts(const Ref<SoloComponent>& hero) {
     return hero->object().GetComponent<CharAnimatorControl>()->IsCurrState("lobby");
@@ -46,12 +43,12 @@ class TeamBehindMenu : public Played {
 TEST_F(TeamBehindMenu, ActsAtATapAndOpensAtTwo) {
   Tap(0);
   Tap(1);
-  Pass(0.3f);
+  Run(0.3f);
   EXPECT_TRUE(Acts(Hero(1)) && !Acts(Hero(0))) << "two heroes, a tap each";
   EXPECT_EQ(opened, "");
   Tap(0);
   Tap(0);
-  Pass(0.3f);
+  Run(0.3f);
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
   EXPECT_EQ(opened, team->GetCharSn(0));
 }
@@ -61,12 +58,12 @@ TEST_F(TeamBehindMenu, TurnsUnderAFinger) {
   const Vec3 front = hero->object().forward();
   const Vec2 place(PlaceOf(2));
   Input::Send({0, place, TouchPhase::kBegan});
-  Pass(0.05f);
+  Run(0.05f);
   Input::Send({0, place - Vec2(90, 0), TouchPhase::kMoved});
-  Pass(0.05f);
+  Run(0.05f);
   EXPECT_NEAR(glm::dot(front, hero->object().forward()), 0, 0.01f);
   Input::Send({0, place, TouchPhase::kEnded});
-  Pass(0.4f);
+  Run(0.4f);
   EXPECT_FALSE(Acts(hero));
 }
 
@@ -76,19 +73,19 @@ TEST_F(TeamBehindMenu, GoesWhileAScreenIsOpenAndComesBackAsTheTeamIsThen) {
   const auto visit = [&] {
     MenuManager::AddToPopupMenuList(screen);
     dispatchEvent(Event::MAIN_MENU_HIDE);
-    Pass(0.6f);
+    Run(0.6f);
     EXPECT_FALSE(first && first->object().active());
   };
   visit();
   MenuManager::RemoveAllPopupMenu();
-  Pass(0.6f);
+  Run(0.6f);
   EXPECT_TRUE(first->object().active() && Hero(0) == first);
 
   visit();
   GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->SwapCharSn(0, 1);
   const std::string cid = second->m_cid;
   MenuManager::RemoveAllPopupMenu();
-  Pass(1);
+  Run(1);
   EXPECT_EQ(Hero(0)->m_cid, cid);
   EXPECT_FALSE(first) << "he was made anew";
 }

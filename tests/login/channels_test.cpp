@@ -5,11 +5,11 @@
 #include "engine/device/Input.h"
 #include "engine/ui/UIInput.h"
 #include "engine/ui/UITapArea.h"
+#include "game/login/AppNetworkSystem_channels.h"
 #include "game/login/DevFennSDKTools.h"
 #include "game/login/DevLumoSDK.h"
 #include "game/login/DevYurnSDKTools.h"
 #include "game/login/NativeSdk.h"
-#include "game/net/AppNetworkSystem_channels.h"
 #include "game/start/AppStartup.h"
 #include "tests/net/Network.h"
 

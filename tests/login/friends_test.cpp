@@ -2,9 +2,9 @@
 
 #include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
+#include "game/activities/FbInviteFriendUIManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/activities.h"
-#include "game/login/FbInviteFriendUIManager.h"
 #include "game/login/TriPartySDKSettings.h"
 #include "tests/net/Network.h"
 

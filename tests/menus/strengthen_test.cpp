@@ -1,8 +1,8 @@
+#include "game/cards/BasicInfoUIManager.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/BasicInfoUIManager.h"
 #include "game/upgrades/Strengthen_StrengthenUI.h"
 #include "tests/peer/Played.h"
 

@@ -1,5 +1,6 @@
 // Today's missions and the heroes' errands, on their real screen.
 #include "game/data/GameDataSystem_journeys.h"
+#include "game/missions/XiaTravelMissionInterface.h"
 #include "game/missions/XiaTravelTeam.h"
 #include "game/missions/XiaTravelUIManager.h"
 #include "tests/peer/Touched.h"
@@ -64,7 +65,8 @@ TEST_F(MissionScreen, OffersAnotherErrandForGold) {
   Open("MissionsScene", Event::DAILY_MISSION_SHOW, {.iData = 1});
   const int gold = game_gold();
   Press("Errand-1/Button - Enter");
-  const auto title = Text("m_SelectTitle");
+  std::set<int> offered;
+  for (const auto& mission : m_xiatravel_mission_data) offered.insert(mission->_order);
   Tap("Button - OnClickChangeMission");
   ASSERT_TRUE(Until([&] { return game_gold() < gold; }));
   const int left = game_gold();
@@ -72,7 +74,10 @@ TEST_F(MissionScreen, OffersAnotherErrandForGold) {
   Finish();
   EXPECT_EQ(game_gold(), left);
   EXPECT_TRUE(boxes.empty());
-  EXPECT_NE(Text("m_SelectTitle"), title);
+  for (const auto& mission : m_xiatravel_mission_data) {
+    if (offered.contains(mission->_order)) continue;
+    EXPECT_EQ(Text("m_SelectTitle"), XiaTravelMissionInterface::GetTitle(*mission));
+  }
   EXPECT_FALSE(Slot(1));
 }
 

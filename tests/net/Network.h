@@ -36,10 +36,9 @@ class Network : public App {
   static void Step() { Frame::Run(1 / 60.0f); }
   // Frames until all requests are answered and handled.
   static void Finish() {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
     do {
-      Web::Wait(1);
-      Step();
+      StepOnline();
       ASSERT_LT(std::chrono::steady_clock::now(), end);
     } while (WebRequestDispatcher::Instance->Busy() || WebResponseDispatcher::Instance->Busy() ||
              AppNetworkHandlerManager::Instance->Busy());

@@ -1,8 +1,8 @@
 // What single calls send.
+#include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/records/team.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_contests.h"
-#include "game/net/AppNetworkSystem_fights.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_progress.h"

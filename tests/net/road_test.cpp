@@ -3,6 +3,7 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/WWWTestTool.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/operations/friends.h"
@@ -82,7 +83,7 @@ TEST_F(Network, TellsWhatWentWrongAndGoesOn) {
     ASSERT_EQ(caller.told.size(), fatal ? 1u : 2u);
     EXPECT_EQ(caller.told[0].code, told);
     EXPECT_EQ(AppNetworkSystem::IsWorking(), !fatal);
-    EXPECT_EQ(WebRequestDispatcher::Instance->cookie().empty(), fatal);
+    EXPECT_EQ(WWWTestTool::cookie.empty(), fatal);
     caller.told.clear();
   }
 }

@@ -34,6 +34,23 @@ TEST_F(AccountTest, IsThereAgainAtTheNextStart) {
   EXPECT_EQ(peer::GameServer("new").account.Count(321), 0);
 }
 
+TEST_F(AccountTest, KnowsItsNameFromTheRegistration) {
+  peer::GameServer server("new");
+  const auto log_in = [&](const char* wish) {
+    const Value answer = ReadJson<Value>(server.Answer("HelloWorldHandler", Value::Members{{"login_json", wish}}));
+    return Join(" ", answer["account_username"].Text(), answer["diff_device_flag"].Int());
+  };
+  EXPECT_EQ(log_in(R"({"register":true,"account_username":"Ann"})"), "Ann 1") << "old letters go at the first login";
+  EXPECT_EQ(log_in(R"({"register":false,"account_username":"Bob"})"), "Ann 0");
+}
+
+TEST_F(AccountTest, HasRoomForMoreFriendsWithItsLevel) {
+  peer::Account account("new");
+  const int before = account.Amount("friends_cnt_max");
+  while (account.team_level() < 11) account.GainTeamExp(1000);
+  EXPECT_EQ(account.Amount("friends_cnt_max"), before + 20);
+}
+
 TEST_F(AccountTest, IsAsBeforeAfterARefusal) {
   peer::GameServer server("middle");
   const auto rows = server.Answer("GetAccountWareHouseHandler", {});
@@ -77,7 +94,13 @@ TEST_F(AccountTest, RefillsWithTime) {
   account.Gain("game_ap", 50);
   EXPECT_EQ(account.Amount("game_ap"), 74) << "what has come meanwhile is not lost";
   account.SetAmount("game_ap", 60);
-  // What is above the limit stays, and the next step begins with the next payment.
+  account.Pass(200);
+  account.Pay("game_ap", 6);
+  account.Pass(90);
+  account.Refill("game_ap");
+  EXPECT_EQ(account.Amount("game_ap"), 55) << "the game's own clock runs on while there is no room";
+  // What is above the limit stays.
+  account.SetAmount("game_ap", 60);
   account.Gain("game_ap", 30);
   account.Pass(86400);
   account.Refill("game_ap");

@@ -41,6 +41,10 @@ TEST_F(Played, SellsThings) {
     r.store_ids = std::vector<std::string>(), r.fusion_ids = std::vector<std::string>{"3101"};
     r.store_numbers = r.fusion_numbers = std::vector{4};
   });
+  Refuses<SellTreasureHandler>(-111, [](auto& r) {  // all or nothing
+    r.fusion_ids = std::vector<std::string>{"3101", "3102"};
+    r.store_numbers = r.fusion_numbers = std::vector{1, 9999};
+  });
 }
 
 }  // namespace

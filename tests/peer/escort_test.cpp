@@ -36,6 +36,8 @@ TEST_F(Played, BringsACartToItsEnd) {
   const auto event = [&](auto& r) { on_road(r), r.event_sn = 2; };
   EXPECT_EQ(Ask<EscortGuardEventHandler>(event), 1);
   Refuses<EscortGuardEventHandler>(-114, event);
+  Does<StartEscortGuardHandler>(on_road);
+  EXPECT_EQ(Ask<EscortGuardEventHandler>(event), 1) << "the last run was given up";
   EXPECT_EQ(Ask<GetEscortGuardFightHandler>(on_road), 1);
   EXPECT_EQ(m_escort_guard_fight_team_list.size(), 1u);
   const auto end = [&](auto& r) { on_road(r), r.npc_robed_count = 1; };
@@ -57,6 +59,7 @@ TEST_F(Played, StopsOneCartAtATime) {
   Does<StartEscortRobHandler>(of_target);
   EXPECT_EQ(Ask<GetEscortRobedTeamHandler>([](auto& r) { r.robed_guid = m_escort_robed_string_data[0]; }), 1);
   EXPECT_TRUE(GetChar(m_escort_robed_team->main_sn_1));
+  EXPECT_TRUE(m_warehouse_char_karma_data.contains(m_escort_robed_team->main_sn_1)) << "he brings his bonds";
   Does<EndEscortRobHandler>(end);
   Refuses<EndEscortRobHandler>(-118, end);
 }

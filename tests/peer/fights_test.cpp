@@ -1,6 +1,8 @@
 // Fights of all modes, from the key that begins one to what it has paid.
 #include "game/net/operations/fights.h"
 
+#include "game/cards/FightPoint.h"
+#include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -10,6 +12,7 @@
 #include "game/net/operations/market.h"
 #include "game/net/operations/stages.h"
 #include "game/net/operations/teams.h"
+#include "peer/rules/forces.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -97,6 +100,27 @@ TEST_F(Played, FightsInEventsAndAgainstBosses) {
   EXPECT_EQ(Ask<GetForceStageTreasureHandler>([](auto& r) { r.treasure_id = 1; }), 1046);
 }
 
+TEST_F(Played, MeetsTheBossesOfHisOwnForce) {
+  const auto boss = [&] {
+    Ask<GetForceStageProgressHandler>([](auto& r) { r.force_id = GameDataSystem::m_account_force->force_id; });
+    const auto& progress = Lookup(GameDataSystem::m_force_stage_progress_dict, "700-1-1");
+    return progress ? progress->boss_hp : -1;
+  };
+  const auto start = [] { return [](auto& r) { At(r, 700, 1); }; };
+  Ask("GetAccountForceDataHandler");
+  EXPECT_EQ(Ask<PlayForceStageStartHandler>(start()), 1);
+  EXPECT_EQ(boss(), -1) << "whoever leaves has not touched him";
+  EXPECT_EQ(Ask<PlayForceStageStartHandler>(start()), 1);
+  EXPECT_EQ(Ask<PlayForceStageEndHandler>([](auto& r) {
+    At(r, 700, 1), r.stage_key = PlayForceStageStartHandler::m_stage_key;
+    r.damage = 20000, r.boss_max_hp = 50000;
+  }), 1);
+  EXPECT_EQ(boss(), 30000);
+  Visit([](auto& account) { account.template Get<peer::Force>().force_data->force_id ^= 3; });
+  Ask("GetAccountForceDataHandler");
+  EXPECT_EQ(boss(), -1);
+}
+
 TEST_F(Played, SavesTeams) {
   const auto save = [](const char* leader, const char* second) {
     return [=](auto& r) {
@@ -107,7 +131,7 @@ TEST_F(Played, SavesTeams) {
   };
   EXPECT_EQ(Ask<AccountTeamHandler>(save("10003000007", "10003000002")), 1);
   EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->main_sn_1, "10003000007");
-  EXPECT_GT(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->fight_points, 1000);
+  EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->fight_points, FightPoint::GetStageTeamFightPoints());
   Refuses<AccountTeamHandler>(-118, save("10003000007", "10003000007"));
   Refuses<AccountTeamHandler>(-116, save("10003000007", "7"));
 }

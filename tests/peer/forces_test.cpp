@@ -69,6 +69,23 @@ TEST_F(Played, MindsHisMannersInHisForce) {
   EXPECT_TRUE(GameDataSystem::m_acoount_force_worship_record.empty());
 }
 
+TEST_F(Played, LosesAFightOfTheWarByLeavingIt) {
+  Visit([](auto& account) {
+    account.SetClock("2024-01-01 20:10:00");
+    peer::GainMerit(account, 9000);
+    peer::MembershipOf(account).fight_times = 0;
+  });
+  Ask("GetAccountForceDataHandler");
+  Refuses<GVG_CheckFightTimesRewardHandler>(-117, [](auto&) {});
+  EXPECT_EQ(Ask("GVG_FightMatchHandler"), 1);
+  EXPECT_EQ(Ask("GVG_FightStartHandler"), 1);
+  Ask("GVG_GetWarehouseCharData_Handler");
+  EXPECT_EQ(GameDataSystem::m_force_warehouse_char_dict.size(), 5u);
+  EXPECT_EQ(GameDataSystem::m_force_warehouse_char_dict.begin()->second->char_hp, 0);
+  Does<GVG_CheckFightTimesRewardHandler>([](auto&) {});
+  Refuses<GVG_CheckFightTimesRewardHandler>(-114, [](auto&) {});
+}
+
 // The board: what a leader puts up is done by all, and paid by letter.
 TEST_F(Played, PutsUpChoresAsALeader) {
   Gain({{"game_money", 100000}});

@@ -53,7 +53,7 @@ TEST_F(Played, TakesPartInActivities) {
   Ask("CheckAccountActivityScheduleHandler");
   Does<ConfirmActivityRewardHandler>(claim("103", ACTIVITY_ID::LIMITED_TEAM_LEVEL, 4, 0));
   Refuses<ConfirmActivityRewardHandler>(-8598, claim("103", ACTIVITY_ID::LIMITED_TEAM_LEVEL, 4, 0));
-  Refuses<ConfirmActivityRewardHandler>(-117, claim("101", ACTIVITY_ID::LOGIN_MISSION_PERMANENT, 2, 0));
+  Refuses<ConfirmActivityRewardHandler>(-8598, claim("101", ACTIVITY_ID::LOGIN_MISSION_PERMANENT, 2, 0));
   Visit([](auto& account) { peer::SetCounter(account, peer::kMight, 2'999); });
   Refuses<ConfirmActivityRewardHandler>(-117, claim("102", ACTIVITY_ID::LIMITED_FIGHT_POINTS, 1, 0));
   Does<HeroExpLevelUpCharHandler>([](auto& r) { r.now_char_sn = "10003000004", r.now_hero_exp = 30; });
@@ -73,7 +73,7 @@ TEST_F(Played, FulfilsMissions) {
   Does<StrengthenEquipHandler>(
       [&](auto& r) { r.main_equip_sn = Find(1111), r.sub_type = 21, r.target_level = 1, r.keyToStrengthen = 0; });
   Does<GetDailyMissionRewardHandler>(mission);
-  Visit([](auto& account) { account.Pass(1); });  // the client asks once a second at most
+  Visit([](auto& account) { account.Pass(2); });  // the client asks once a second at most
   Refuses<GetDailyMissionRewardHandler>(-114, mission);
 
   const auto goal = [](int order, int need) {

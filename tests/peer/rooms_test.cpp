@@ -4,6 +4,8 @@
 #include "game/net/operations/adventures.h"
 #include "game/net/operations/event_stages.h"
 #include "game/net/operations/fights.h"
+#include "game/net/operations/friends.h"
+#include "game/net/operations/travel.h"
 #include "game/net/operations/team_stages.h"
 #include "tests/peer/Played.h"
 
@@ -52,7 +54,22 @@ TEST_F(Played, MeetsStrangers) {
   Does<ConfirmAdventureRecordHandler>(accept("3", 1));
   Refuses<ConfirmAdventureRecordHandler>(-6492, accept("1", 0));
   EXPECT_EQ(Ask<PlayAdvStageStartHandler>([](auto& r) { r.record_sn = "4", r.confirm = 1; }), 1);
+  Visit([](auto& account) { account.Pass(30 * 86400); });  // who has begun in time is paid
   Does<PlayAdvStageEndHandler>([](auto& r) { r.stage_key = PlayAdvStageStartHandler::m_stage_key, r.win = 1; });
+}
+
+TEST_F(Played, KnowsWhichFriendsAreAway) {
+  EXPECT_EQ(Ask<AskAddFriendHandler>([](auto& r) { r.friend_guid = "200001"; }), 1);
+  Ask("CheckSystemMailScheduleHandler");  // he says yes
+  Ask("GetAccountXiaTravelMissionHandler");
+  EXPECT_EQ(Ask<XiaTravelStartMissionHandler>([](auto& r) {
+    r.mission_order = m_account_xiatravel_mission[0]->mission_order;
+    r.sn1 = "20000101";
+    r.sn2 = "10003000009", r.sn3 = "10003000010", r.sn4 = "10003000011", r.sn5 = "10003000012";
+  }), 1);
+  Ask("GetAccountFriendsDataHandler");
+  ASSERT_EQ(m_my_friends.size(), 1u);
+  EXPECT_EQ(m_my_friends[0]->mission_state, 1);
 }
 
 TEST_F(Played, SitsOnADoorstepForTheBestFight) {

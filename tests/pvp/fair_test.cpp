@@ -72,6 +72,18 @@ TEST_F(Fair, IsThereForTwoDays) {
   EXPECT_TRUE(boxes.empty());
 }
 
+TEST_F(Fair, GoesOnWithoutWhoHasLeftAndComesAgain) {
+  SignUp();
+  const auto leaves = GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B)->main_sn_1;
+  server.Visit([&](auto& account) { account.DropHero(leaves); });
+  Visit("2024-01-01 22:00:00");
+  EXPECT_TRUE(m_cross_arena_pre_match_result);
+  Visit("2024-01-08 09:00:00");
+  EXPECT_EQ(GetCrossArenaMatch(), 0);
+  EXPECT_FALSE(m_cross_arena_sign_up);
+  EXPECT_TRUE(boxes.empty());
+}
+
 TEST_F(Fair, ClosesWhatIsOpenBeforeItIsLeft) {
   SignUp();
   for (const auto& [button, window] : {std::pair("m_editTeamButton", "m_TeamLis"), {"Button - Fights", "m_Score"},
@@ -131,12 +143,11 @@ TEST_F(Fair, TakesBetsOnTheFinalFromWhoeverWatches) {
   Run(1);
   server.Visit([](auto& account) { account.SetAmount("game_money", 50000); });
   LogIn();
+  const int pays = std::stoi(Text("m_left_betPercent"));
   Press("Button - OnClickedLeftBetButton");
   EXPECT_EQ(game_money(), 30000);
   EXPECT_TRUE(Shown("m_left_alreadyBet"));
   EXPECT_TRUE(Shown("m_right_another_bet"));
-
-  const int pays = Text("m_left_betPercent") == "120%" ? 120 : 200;
 
   Visit("2024-01-02 18:50:00");
   Ask("CA_GetBetRecordsHandler");

@@ -2,9 +2,9 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/lobby/CharAnimManager.h"
+#include "game/rewards/ChestUIManager.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
-#include "game/shops/ChestUIManager.h"
 #include "game/shops/UIMarketSummonAnimationMgr.h"
 #include "game/shops/UIMarketSummonMgr.h"
 #include "tests/peer/Touched.h"
@@ -104,8 +104,8 @@ TEST_F(Drawing, TheLastTicketsCanBeSeenOnceMore) {
     chest->Hide();
     GameDataSystem::ResetRewardLogs();  // something else has been bought
     Press(summon->m_AgainObj[again]);
-    ASSERT_TRUE(RunUntil([&] { return cards() > 0 || reveal->m_ButtonSkip->active(); }, 8));
-    if (cards() == 0) Press(reveal->m_ButtonSkip);
+    ASSERT_TRUE(RunUntil([&] { return cards() > 0 || reveal->m_ButtonConfirm->active(); }, 8));
+    if (cards() == 0) Press(reveal->m_ButtonSkip->active() ? reveal->m_ButtonSkip : reveal->m_ButtonConfirm);
     EXPECT_EQ(cards(), 10);
     Press("m_GetCharWindow_II/Button - ShowMenu");
     EXPECT_EQ(cards(), 0);
@@ -127,12 +127,12 @@ TEST_F(Drawing, ARefusalTakesNothingAndOneMayTryAgain) {
 }
 
 TEST_F(Drawing, WhatComesLateIsNotLost) {
-  const int gold = Gold(), heroes = Heroes();
+  const int gold = Gold();
   Tap("Button - OnClickSummon_3_10");
   summon->object().root()->Destroy();
   Finish();
   EXPECT_EQ(Gold(), gold - Price("draw_card_ten_times"));
-  EXPECT_GE(Heroes(), heroes);
+  EXPECT_EQ(GameDataSystem::m_reward_logs_char().size() + GameDataSystem::m_reward_logs_item().size(), 10u);
   ExpectRemembered();
 }
 

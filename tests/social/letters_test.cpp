@@ -11,6 +11,7 @@
 #include "game/net/operations/friends.h"
 #include "game/net/operations/mail.h"
 #include "game/ui/MenuManager.h"
+#include "peer/rules/letters.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;
@@ -52,6 +53,10 @@ class LetterScreens : public Touched {
 };
 
 TEST_F(LetterScreens, GiveWhatIsInThem) {
+  server.Visit([](auto& account) {
+    peer::Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_SYSTEM, .extra_type = 2, .extra_num = 300});
+  });
+  NextLogin();
   Open("LettersScene", Event::SHOW_MAIL_MENU);
   const int money = game_money();
   const auto cell = CellOf(MAIL_TYPE::REWARD_SYSTEM);
@@ -59,14 +64,11 @@ TEST_F(LetterScreens, GiveWhatIsInThem) {
   Press(cell + "/Button - OnClick_ReceiveGift");
   EXPECT_FALSE(m_account_mails.contains(mail->sn));
   EXPECT_FALSE(Shown(cell));
-  if (mail->extra_type == 2) {
-    EXPECT_EQ(game_money(), money + mail->extra_num);
-  }
+  EXPECT_EQ(game_money(), money + 300);
   NextLogin();
+  LogIn();
   EXPECT_FALSE(m_account_mails.contains(mail->sn));
-  if (mail->extra_type == 2) {
-    EXPECT_EQ(game_money(), money + mail->extra_num);
-  }
+  EXPECT_EQ(game_money(), money + 300);
 }
 
 TEST_F(LetterScreens, AreReadOnceAndRemembered) {

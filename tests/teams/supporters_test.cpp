@@ -79,8 +79,10 @@ TEST_F(Supporters, AFightBeginsOnceAndWithTheChosenOne) {
 
   screen->OnClick_ReadyToFight();
   screen->OnClick_ReadyToFight();
+  GameGlobalMode::SetupGameMode(GameMode::UI_MODE, 1);  // the player has gone home meanwhile
   Finish();
   EXPECT_EQ(loaded, (std::vector<std::vector<int>>{{1, 1, 1}}));
+  EXPECT_EQ(GameGlobalMode::GetGameMode(), GameMode::STAGE_MODE);
   const auto starts = Sent("PlayStageStartHandler");
   ASSERT_EQ(starts.size(), 2u);
   EXPECT_EQ(starts[1].json["friend_guid"].Text(), helper->friend_guid);

@@ -96,10 +96,10 @@ TEST_F(TeamEditor, SendsAgainWhatWasRefused) {
 TEST_F(TeamEditor, SupportersBringTheSkillThatWasTapped) {
   Open(0);
   const auto sn = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->sub_sn_2;
-  const int usual = TeamSlots::SupportSkill(screen->m_slots->m_iNowTeamId, sn), wanted = (usual + 1) % 3;
+  const int usual = GameDataSystem::GetSupportSkill(screen->m_slots->m_iNowTeamId, sn), wanted = (usual + 1) % 3;
   screen->OnClick_ShowSkillWindow(screen->m_slots->m_NowTeamMember[4]->FindChild("Button - OnClick_ShowSkillWindow"));
   screen->OnClick_SubMemberSkill(screen->m_ObjSelectSkill->FindChild("Skill" + std::to_string(wanted + 1)));
-  EXPECT_EQ(TeamSlots::SupportSkill(screen->m_slots->m_iNowTeamId, sn), wanted);
+  EXPECT_EQ(GameDataSystem::GetSupportSkill(screen->m_slots->m_iNowTeamId, sn), wanted);
 }
 
 TEST_F(TeamEditor, CarriedCardsChangePlaces) {

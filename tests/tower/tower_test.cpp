@@ -73,6 +73,23 @@ TEST_F(Tower, HasSoupForTheFolded) {
   EXPECT_EQ(GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1, leader);
 }
 
+TEST_F(Tower, RemembersAllGuardsWhoHaveFought) {
+  const auto lose = [&](const char* guard) {
+    Ask<PVPC_StartMatch_Handler>([](auto& r) { r.stage_id = Floor(); });
+    EXPECT_GE(Ask<PVPC_SaveFightResult_Handler>([&](auto& r) {
+      r.stage_id = Floor();
+      r.stage_key = PlayStageStartHandler::m_stage_key;
+      r.pvpc_my_team_char_data = std::vector<Row<t_pvp_c_warehouse_char>>();
+      r.pvpc_opponent_team_char_data = std::vector{MakeRow(t_pvp_c_warehouse_char{.char_sn = guard, .char_hp = 0})};
+    }), 0);
+  };
+  lose("7");
+  lose("8");
+  m_pvpc_opponent_warehouse_char_dict.clear();
+  Ask("PVPC_GetData_Handler");
+  EXPECT_EQ(m_pvpc_opponent_warehouse_char_dict.size(), 2u);
+}
+
 TEST_F(Tower, ShowsItsBarToWhoeverScrolls) {
   Open("TowerScene", Event::TREASURE_STAGE_SHOW);
   Run(1);
@@ -109,8 +126,12 @@ class TowerResult : public Tower {
 };
 
 TEST_F(TowerResult, ShowsWhatTheFloorPaysAndItsChest) {
+  const int money = game_money(), bricks = GetAccountResource("pvp_c_money");
+  const auto floor = GetPVPC_StageDataById(Floor());
   Win();
   EXPECT_TRUE(RunUntil([] { return Shown("m_GridAward"); }, 8));
+  EXPECT_EQ(game_money(), money + floor->reward_money);
+  EXPECT_EQ(GetAccountResource("pvp_c_money"), bricks + floor->pvp_c_money);
   EXPECT_EQ(Widget("m_GridAward")->childCount(), 3) << "money, bricks, and a key";
 }
 

@@ -1,17 +1,14 @@
 #include "tests/tutorial/Pupil.h"
 
 #include "engine/device/Device.h"
-#include "engine/device/Input.h"
-#include "engine/ui/UILabel.h"
 #include "engine/ui/UIRoot.h"
-#include "engine/ui/UITapArea.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/lessons/TeachingUI.h"
 #include "game/lessons/TeachingUnitUI.h"
 #include "game/lobby/CharAnimManager.h"
 #include "game/net/ServerSetting.h"
-#include "game/shops/ChestUIManager.h"
+#include "game/rewards/ChestUIManager.h"
 #include "game/tutorial/StoryUI.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
@@ -26,13 +23,6 @@ Pupil::Pupil(Vec2 pixels, const std::string& account) : server(0, account) {
 Pupil::~Pupil() {
   if (const auto menus = MenuManager::instance) menus->Release();
   Run(0.1);
-}
-
-void Pupil::Tap(Vec2 place) {
-  for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-    Input::Send({0, place, phase});
-    Frame::Run(1 / 60.0f);
-  }
 }
 
 bool Pupil::LogIn() {
@@ -88,8 +78,7 @@ std::string Pupil::Learn(const std::function<bool()>& done) {
   std::string step;
   double since = Time::real_now, next = 0, tapped = 0;
   while (!done() && TeachingManager::CheckNowShouldBeTeaching() != -1) {
-    Web::Wait(0.2);
-    Frame::Run(1 / 60.0f);
+    StepOnline();
     const auto now = Join(".", TeachingManager::GetCurTeachingId(), TeachingManager::GetCurTeachingSubId());
     if (std::exchange(step, now) != now) since = Time::real_now;
     if (Time::real_now > since + 90) return "there is no way on from step " + step;

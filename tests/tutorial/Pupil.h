@@ -13,7 +13,6 @@ class Pupil : public App {
   // Does what the lessons ask for, until that is true or none is left. Else where there is no way on.
   static std::string Learn(const std::function<bool()>& done);
   static std::optional<Vec2> Wish();  // what he would touch now
-  static void Tap(Vec2 place);
 
   static inline std::set<std::string> told;  // by message boxes
   peer::Server server;

@@ -1,11 +1,12 @@
-#include "game/app/AppGameSettings.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/assets/AppGameSettings.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/lessons/TeachingUI.h"
 #include "game/lessons/TeachingUnitUI.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
+#include "game/net/ServerSetting.h"
 #include "game/tutorial/TeachingManager.h"
 #include "peer/Account.h"
 #include "peer/rules/tutorial.h"
@@ -38,18 +39,25 @@ TEST_P(FirstHour, LeadsThroughAllLessons) {
 INSTANTIATE_TEST_SUITE_P(On, FirstHour, testing::Values(Vec2(1280, 720), Vec2(960, 720)),
                          [](const auto& size) { return size.param.x > 1000 ? "APhone" : "ATablet"; });
 
+struct Game {
+  RECORD(Game)
+  FIELD(int, port);
+  FIELD(std::string, folder);
+};
+
 // Each start goes on where the last one was killed.
 TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
-#ifdef __SANITIZE_ADDRESS__
-  GTEST_SKIP() << "The sanitizer's allocator can stay locked in a forked process: the quicker build has this test.";
-#endif
-  const auto play = [] {
+  if (Child::IsOne()) {
+    const auto [port, folder] = ReadJson<Game>(Child::Word());
+    ServerSetting::Get().port = port;
+    setenv("FIVEFOLD_DATA", folder.c_str(), 1);
     Scenes::Load("AppSplashUI");
-    if (!LogIn()) return std::string("there is no way in");
+    if (!LogIn()) Child::Say("there is no way in");
     std::string trouble = Learn([] { return IsTeached(TeachingDef::FINISH); });
     for (const auto& box : told) trouble += box;
-    return trouble;
-  };
+    Child::Say(trouble);
+  }
+  const std::string same_game = WriteJson(Game{server.port(), DataFolder()});
   const struct {
     const char* operation;  // as soon as the server has heard of this
     int lesson, step;
@@ -63,7 +71,7 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
   for (const auto& [operation, lesson, step] : moments) {
     SCOPED_TRACE(Join(" ", operation, lesson, step));
     std::size_t heard = server.requests().size();
-    Child game(play);
+    const Child game(same_game);
     const auto is_heard = [&, operation = operation, lesson = lesson, step = step] {
       const auto requests = server.requests();
       for (; heard < requests.size(); ++heard) {
@@ -79,7 +87,7 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
     // The fights in between have a test of their own.
     if (lesson == 4) server.Visit([](auto& account) { for (int id = 5; id < 20; ++id) peer::Learn(account, id); });
   }
-  EXPECT_EQ(Child(play).Wait(), "");
+  EXPECT_EQ(Child(same_game).Wait(), "");
   server.Visit([](auto& account) { EXPECT_TRUE(account.HasLearned(peer::Account::kLastFirstLesson)); });
 }
 

@@ -1,9 +1,9 @@
 // Whatever the steps of lessons do is done by a screen.
 #include "engine/formats/Json.h"
 #include "engine/scenes/SceneReader.h"
-#include "game/app/AppGameSettings.h"
+#include "game/assets/AppGameSettings.h"
+#include "game/data/records/TeachingUnit.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/tutorial/TeachingUnit.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 

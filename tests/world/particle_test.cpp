@@ -2,14 +2,12 @@
 
 #include "engine/scenes/Frame.h"
 #include "engine/world/ParticleSystem.h"
+#include "tests/core/Pass.h"
 
 using namespace engine;
 
 namespace {
 
-void Pass(float seconds) {
-  for (; seconds > 0.001f; seconds -= 0.1f) Frame::Run(0.1f);
-}
 
 TEST(Particles, AreBornUpToTheirNumberAndFinishWhenEmissionStops) {
   auto object = SceneObject::Make("smoke");
@@ -19,17 +17,17 @@ TEST(Particles, AreBornUpToTheirNumberAndFinishWhenEmissionStops) {
   smoke->m_loop = true;
   smoke->m_life = 0.5f;
   smoke->m_columns = smoke->m_rows = 4;
-  Pass(1);
+  Pass(1, 0.1);
   EXPECT_NEAR(smoke->particles().size(), 10, 2);
   smoke->m_maxParticles = 3;
-  Pass(1);
+  Pass(1, 0.1);
   EXPECT_EQ(smoke->particles().size(), 3u);
   smoke->particles()[0].age = 0.26f;
   EXPECT_EQ(smoke->CellOf(smoke->particles()[0]), 8);
   smoke->SetEmission(false);
-  Pass(0.1f);
+  Pass(0.1f, 0.1);
   EXPECT_FALSE(smoke->particles().empty());
-  Pass(0.6f);
+  Pass(0.6f, 0.1);
   EXPECT_TRUE(smoke->particles().empty());
 }
 
@@ -39,15 +37,15 @@ TEST(Particles, AreRewoundWithAllBelowAndStayBehindInTheWorld) {
   auto below = SceneObject::Make("below", object)->AddComponent<ParticleSystem>();
   spark->m_worldSpace = true;
   object->SetLocalPosition({1, 0, 0});
-  Pass(0.5f);
+  Pass(0.5f, 0.1);
   object->SetLocalPosition({5, 0, 0});
   ASSERT_EQ(spark->particles().size() + below->particles().size(), 2u);
   EXPECT_EQ(spark->PlaceOf(spark->particles()[0]).x, 1);
   EXPECT_EQ(below->PlaceOf(below->particles()[0]).x, 5);
-  Pass(1.5f);
+  Pass(1.5f, 0.1);
   EXPECT_FALSE(spark->IsAlive() || below->IsAlive());
   spark->Restart();
-  Pass(0.1f);
+  Pass(0.1f, 0.1);
   EXPECT_EQ(spark->particles().size() + below->particles().size(), 2u);
   EXPECT_EQ(spark->PlaceOf(spark->particles()[0]).x, 5);
 }
@@ -57,11 +55,11 @@ TEST(Particles, EffectsEndByThemselves) {
   auto arrow = SceneObject::Place(MakeEffect("arrow"));
   auto book = slash->GetComponentInChildren<ParticleSystem>();
   const auto own = book->materials()[0];  // to be drawn later, or in another colour
-  Pass(0.1f);
+  Pass(0.1f, 0.1);
   EXPECT_TRUE(book->IsAlive());
   EXPECT_TRUE(own->Picture("_MainTex"));
   EXPECT_TRUE(arrow->GetComponentInChildren<MeshRenderer>()->mesh());
-  Pass(0.5f);
+  Pass(0.5f, 0.1);
   EXPECT_FALSE(book->IsAlive());
 }
 

@@ -2,7 +2,7 @@
 
 import items
 import messages
-from basics import team_levels
+from basics import master_levels, team_levels
 from items import currency
 from headers import ENUMS
 from kit import design, fields, row, write
@@ -17,6 +17,7 @@ RESTED = "2023-12-31 08:00:00"  # events and the arena can be played at once
 TUTORIALS = list(ENUMS["TeachingDef"].values())
 hero_levels = {r["level"]: r.get("add_exp", 0) for r in hero_exp()[:99]}
 team_start = {r["team_level"]: r.get("team_exp", 0) for r in team_levels()}  # experience with which a level begins
+master_start = {r["lv"]: r.get("add_exp", 0) for r in master_levels()}
 RESOURCE_FIELDS = set(fields("t_account_resource")) - {"guid", "team_level", "vip"}
 
 
@@ -49,12 +50,13 @@ def warehouse(a, shelf):
     choice = sorted(items.equipment, key=lambda e: (abs(e % 10 - best), e))
     for n in range(shelf.equipment):
         slot = n % 3
+        star = min(a.star, 7) if n // 3 < len(worn) else 1
         of_slot = [e for e in choice if e // 100 % 10 == slot + 1]
         wearer = worn[n // 3] if n // 3 < len(worn) else "0"
         sn += 1
         shelves[kinds[slot]].append(row("t_account_warehouse_equip", sn=sn, guid=a.guid, equip_id=of_slot[(n // 3) // max(1, len(worn)) % len(of_slot)],
                                         equip_level=a.level if wearer != "0" else 0, equip_char_sn=wearer, pos=slot + 1 if wearer != "0" else 0,
-                                        star=min(a.star, 7) if wearer != "0" else 0, star_exp=star_exp[best, min(a.star, 7)] if wearer != "0" else 0,
+                                        star=star, star_exp=star_exp[best, star],
                                         fight_points=40 * best))
     for n, artifact in enumerate(items.artifacts.values()):
         if shelf.equipment:
@@ -114,7 +116,7 @@ def account(a, shelf):
     logs, won = stage_logs(a)
     counters = [row("t_account_warehouse_achievement", guid=a.guid, a_id=c.id, a_value=c[a.name]) for c in missions["Counters"]] if a.tutorials else []
     resources = [row("t_account_warehouse_resources", guid=a.guid, resource_id=c.id, resource_value=c[a.name]) for c in money["Cost types"] if 0 < c.id < 200]
-    master = row("t_account_master_level", guid=a.guid, lv=a.master, add_exp=a.learned)
+    master = row("t_account_master_level", guid=a.guid, lv=a.master, exp=master_start[a.master], add_exp=a.learned)
     answer("GetAccountDataHandler",
            account_info_row=row("t_account_info", guid=a.guid, register_time=WHEN, last_login_time=WHEN, login_counter=1, login_days=1, newbie_mission_start_time=WHEN),
            account_level=row("t_account_level", guid=a.guid, team_level=a.level, vip=a.vip, team_exp=team_start[a.level]),
@@ -136,11 +138,11 @@ def account(a, shelf):
     answer("GetDailyMissionRecordsHandler", daily_mission_records=[])
     answer("CheckAccountActivityScheduleHandler", schedule_check_time=WHEN, record_check_time=WHEN, create_check_time=WHEN, account_activity_records_rows=[
         row("t_account_activity_records", guid=a.guid, schedule_sn=m.sn, type_id=m.type, c_order=n, c_value=1 if n == 1 else 0, create_time=WHEN, update_time=WHEN)
-        for m in missions["Activities"] if m.kind and m.type not in (98, 99) for n in range(1, len(str(m.steps).split()) + 1)])
+        for m in missions["Activities"] if m.kind and m.type not in (98, 99, 105) for n in range(1, 2 if m.type == 3 else len(str(m.steps).split()) + 1)])
     heroes = house["account_warehouse_char_rows"]
     evolved = [h["sn"] for h in heroes if a.level >= 35]
     answer("EVO_GetAccountEvoDataHandler", evo_rows=[row("t_account_warehouse_char_evo", char_sn=sn, evo_level=5) for sn in evolved],
-           slot_rows=[row("t_account_warehouse_char_evo_slot", char_sn=sn, slot_order=o, slot_level=12) for sn in evolved for o in range(1, 7)])
+           slot_rows=[row("t_account_warehouse_char_evo_slot", char_sn=sn, slot_order=o, slot_level=15) for sn in evolved for o in range(1, 7)])
     weapons = [w for w in items.growth["Magic weapons"] if a.level >= int(w.unlocks.split()[0].split(":")[1])]
     answer("MW_GetAccountUnlockHandler", data_rows=[row("t_account_magic_weapon", guid=a.guid, mw_id=w.id, _unlock=1) for w in weapons],
            unlock_rows=[row("t_account_magic_weapon_unlock", guid=a.guid, mw_id=w.id, value_order=n, _value=int(u.split(":")[1]), _condition=int(u.split(":")[1]), _unlock=1)

@@ -2,7 +2,7 @@
 
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/FightComponent.h"
-#include "game/cards/ListUITools.h"
+#include "game/battle/SkillDescription.h"
 
 REGISTER(FightDisplayPanel)
 

@@ -3,7 +3,7 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/events/DailyBossStageFightUI.h"
+#include "game/battle/hud/DailyBossStageFightUI.h"
 
 REGISTER(FightUIManager)
 

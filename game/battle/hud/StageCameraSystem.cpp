@@ -1,8 +1,8 @@
 #include "game/battle/hud/StageCameraSystem.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/app/UITools.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/ui/UITools.h"
 
 REGISTER(StageCameraSystem)
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/world/Animation.h"
-#include "game/cards/UIStageCondition.h"
+#include "game/battle/hud/UIStageCondition.h"
 
 class StageConditionPanel : public Component {
   COMPONENT(StageConditionPanel, Component)

@@ -14,7 +14,6 @@ namespace TeamManager {
 inline std::map<std::string, TeamData> s_TeamDatas;  // by hero id
 inline float s_fChangeCDTime = 15;
 
-inline void Init() {}
 void ClearAll();
 bool Add(const std::string& id);  // false when he is there already
 void StartCDTime(const std::string& id);

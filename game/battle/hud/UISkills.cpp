@@ -3,12 +3,12 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UITapArea.h"
 #include "engine/ui/UITexture.h"
+#include "game/app/UITools.h"
 #include "game/assets/SpriteNameTable.h"
-#include "game/cards/ListUITools.h"
+#include "game/battle/SkillDescription.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/ui/UITools.h"
 
 REGISTER(UISkills)
 

@@ -10,8 +10,8 @@
 #include "game/battle/ai/ArpgAI_Parameters.h"
 #include "game/battle/stage/StageClearManager.h"
 #include "game/battle/stage/StageLoadingSystem.h"
+#include "game/battle/stage/StoryCharacter.h"
 #include "game/data/GameDataSystem_journeys.h"
-#include "game/lessons/StoryCharacter.h"
 
 REGISTER(CharacterPoint)
 

@@ -1,9 +1,9 @@
 #include "game/battle/stage/StageConfig.h"
 
 #include "game/battle/stage/ObjectPoint.h"
+#include "game/battle/stage/SceneEditorChars.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/stages.h"
-#include "game/login/TutorialStages.h"
 #include "game/tutorial/TeachingManager.h"
 
 namespace StageConfig {
@@ -42,7 +42,7 @@ std::string RankIdToDifficult(int rank_id) {
 
 static Ref<SceneEditorChars> FirstLesson() {
   const bool runs = TeachingManager::IsTutorialRunning() && TeachingManager::CheckNowShouldBeTeaching() == 1;
-  return runs ? PreTutorialStage::m_sceneCharacterDataStatic : nullptr;
+  return runs ? m_sceneCharacterDataStatic : nullptr;
 }
 
 const SceneCharacterData* GetPlayerSceneCharacterData(int index) {

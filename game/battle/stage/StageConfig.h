@@ -4,6 +4,7 @@
 
 #include "game/game.h"
 
+class SceneEditorChars;
 struct SceneCharacterData;
 
 namespace StageConfig {
@@ -28,6 +29,7 @@ std::string GetStageNameWithRank(int chapter_id, int stage_id, int rank_id, int 
 std::string FixStageNameWithRankData(const std::string& stage_name, int rank_id, int rank_xml);
 std::string RankIdToDifficult(int rank_id);
 
+inline Ref<SceneEditorChars> m_sceneCharacterDataStatic;  // who stands in the first lesson's fight
 // In the first lesson's fight the scene says how strong its heroes are. None at any other time.
 const SceneCharacterData* GetPlayerSceneCharacterData(int index);
 const SceneCharacterData* GetPlayerSceneCharacterData(const std::string& id);

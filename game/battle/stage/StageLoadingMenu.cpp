@@ -6,7 +6,6 @@
 #include "engine/ui/UIProgressBar.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_stages.h"
-#include "game/ui/MenuManager.h"
 
 REGISTER(StageLoadingMenu)
 
@@ -17,7 +16,7 @@ constexpr float FADE_OUT_DURATION = 0.75f;
 
 void StageLoadingMenu::Awake() {
   Release();  // that of the block before
-  if (const auto menus = MenuManager::instance) menus->Release();
+  CloseLobby();
   instance = this;
   object().root()->KeepAcrossLoads();
   Listen(this, Event::SCREEN_START_FADE_IN, &StageLoadingMenu::OnStartFadeIn);

@@ -21,6 +21,7 @@ class StageLoadingMenu : public Component {
   FIELD(Ref<UILabel>, m_uiProgressMsg);
 
   static void Release();
+  static inline void (*CloseLobby)() = [] {};  // its menus enter how they go
 
  private:
   void Awake() override;

@@ -110,6 +110,7 @@ struct t_account_warehouse_equip {
 // `pos` - 1.
 struct t_account_warehouse_spell_book {
   RECORD(t_account_warehouse_spell_book)
+  static constexpr int MAX_LEVEL = 9;
   FIELD(std::string, sn);    // serial
   FIELD(std::string, guid);  // owner account id
   FIELD(int, spell_id);      // item id of the book

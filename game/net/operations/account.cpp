@@ -9,10 +9,9 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/RichDataSystem.h"
 #include "game/data/StringTable.h"
-#include "game/login/TriPartySDKSettings.h"
+#include "game/data/TeachingManager_learnt.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
-#include "game/tutorial/TeachingManager.h"
 
 ENTER_HANDLER(17, GetGameTipsHandler)
 ENTER_HANDLER(22, GetAccountDataHandler)
@@ -70,7 +69,6 @@ void ApplyUsernameHandler::HandleResponse() {
     AppNetworkSystem::ShowMsgBox(StringTable::GetStringByCode(response().err_code));
   } else {
     GameGlobalVariables::account_username = sent().account_username;
-    TriPartySDKUtil::LogRegistrationEvent(GameGlobalVariables::account_username, GameGlobalVariables::account_guid);
     OnSuccess();
   }
   ExecuteCallback();

@@ -37,7 +37,7 @@ void GetLeaderInfoHandler::OnSuccess() {
 void RefreshMarqueeHandler::OnSuccess() { GameDataSystem::AddMarqueeMessages(response().rows); }
 
 void GetSystemMarqueeListHandler::OnSuccess() {
-  GameDataSystem::BuildSystemMarqueeMessage(response().system_marquee_list);
+  GameDataSystem::BuildSystemMarqueeMessage(response().system_marquee_list, AppNetworkSystem::ChannelId);
 }
 
 // Who isn't on the list stands behind it.

@@ -1,8 +1,8 @@
 #include "game/net/operations/draws.h"
 
+#include "game/data/TeachingManager_learnt.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
-#include "game/tutorial/TeachingManager.h"
 
 ENTER_HANDLER(57, OpenChestHandler)
 ENTER_HANDLER(86, MarketDrawCardHandler)

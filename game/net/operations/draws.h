@@ -43,6 +43,7 @@ struct MarketDrawItemHandler : Handler<MarketDrawItemHandler> {
   };
   struct Response : RewardsResponse {
     RECORD(Response, RewardsResponse)
+    FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);  // a guest may be among the finds
     FIELD(Row<t_account_warehouse_timer>, timer_data);
   };
 

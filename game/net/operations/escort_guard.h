@@ -1,24 +1,10 @@
 // Guarding a cart.
 #pragma once
 
+#include "game/data/records/escort.h"
 #include "game/data/records/forces.h"
 #include "game/data/records/warehouse.h"
 #include "game/net/HandlerBase.h"
-
-// A team of robbers met on the way.
-struct EscortRobTeamData {
-  RECORD(EscortRobTeamData)
-  FIELD(std::string, guid);
-  FIELD(int, match_result);
-  FIELD(std::string, name);
-  FIELD(int, fight_points);
-  FIELD(std::string, main_sn_1);
-  FIELD(std::string, main_sn_2);
-  FIELD(std::string, main_sn_3);
-  FIELD(std::string, sub_sn_1);
-  FIELD(std::string, sub_sn_2);
-  FIELD(List<Row<t_account_warehouse_char>>, m_chars);
-};
 
 struct SelectEscortGuardPathHandler : Handler<SelectEscortGuardPathHandler> {
   struct Request : WWWRequest {

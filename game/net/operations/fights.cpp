@@ -10,12 +10,12 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/TeachingManager_learnt.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/net/Opponents.h"
 #include "game/net/operations/team_stages.h"
-#include "game/tutorial/TeachingManager.h"
 
 ENTER_HANDLER(96, PlayStageStartHandler)
 ENTER_HANDLER(97, PlayStageEndHandler)

@@ -3,9 +3,9 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/data/TeachingManager_learnt.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/ShopRows.h"
-#include "game/tutorial/TeachingManager.h"
 
 ENTER_HANDLER(233, ForceJoinHandler)
 ENTER_HANDLER(234, ForceDefectionHandler)

@@ -15,12 +15,12 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameUISystem_conditions.h"
 #include "game/data/LocalNotificationManager.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/StoreSteps.h"
-#include "game/ui/GameUISystem.h"
 
 ENTER_HANDLER(11, GetStaticTable_Basic)
 ENTER_HANDLER(12, GetStaticTable_Character)

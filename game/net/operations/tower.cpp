@@ -1,8 +1,8 @@
 #include "game/net/operations/tower.h"
 
 #include "game/app/GameGlobalMode.h"
-#include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -97,10 +97,8 @@ void PVPC_ReviveChar_Handler::OnSuccess() {
   Handler::OnSuccess();
   const auto hero = GameDataSystem::GetMyChar(response().revive_char_sn);
   if (!hero || !GameDataSystem::m_pvpc_my_warehouse_char_dict.contains(hero->sn)) return;
-  const auto fighter =
-      GameDataSystem::BuildCharData(hero->cid, hero->rank, hero->level, hero->sn, GameMode::EXPEDITION_MODE);
   GameDataSystem::m_pvpc_my_warehouse_char_dict[hero->sn] = MakeRow(t_pvp_c_warehouse_char{
-      .char_sn = hero->sn, .guid = hero->guid, .char_hp = static_cast<int>(fighter->HpMaxFinal())});
+      .char_sn = hero->sn, .guid = hero->guid, .char_hp = GameDataSystem::GetCharHpMax(*hero, GameMode::EXPEDITION_MODE)});
 }
 
 void PVPC_GetAccountPvpcShopHandler::OnSuccess() {

@@ -1,9 +1,9 @@
 #include "game/net/operations/tutorial.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/data/TeachingManager_learnt.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_journeys.h"
-#include "game/tutorial/TeachingManager.h"
 
 ENTER_HANDLER(182, AccountTutorialStartHandler)
 ENTER_HANDLER(183, AccountTutorialPartHandler)

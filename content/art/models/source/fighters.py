@@ -12,8 +12,7 @@ FIGHTER = {
     'CharAnimationEvents': {},
     'CharRenderer': {},
     'CharSound': {'m_setting': {
-        'm_run_step1': 'SE_Step1', 'm_run_step2': 'SE_Step2', 'm_attack_critical': 'SE_Critical',
-        'm_roll_sound': 'SE_Roll', 'm_hit_sound': 'SE_Hit1', 'm_dead_sound': 'SE_Dead',
+        'm_run_step1': 'SE_Step1', 'm_run_step2': 'SE_Step2', 'm_roll_sound': 'SE_Roll', 'm_dead_sound': 'SE_Dead',
         'm_power_explosion_1': 'SE_Power1', 'm_power_explosion_2': 'SE_Power2'}},
     'CharRunningSmoke': {},
     'ShadowProjectorSource': {},

@@ -1,27 +1,34 @@
 """Battle sounds: what the game itself asks for, and a stock of weapons, skills and blows for the heroes' sound settings."""
 from kit import *
 
+FIGHT = 60  # C D E G A: its runs fit both battle pieces
+
 
 @effect('SE_Portal', 'a hero steps through a portal', 1.5, 'hall', 0.35)
 def _():
     r = rng('portal')
     return (Mix(2.4)(0, level(nature.whoosh(1.1, 170, 1500, 0.45, 0.7, r, top=5000), 0.5), -2)
-            (0.05, glide(57, 93, 0.55, 0.36, 0.9), -6)
+            (0.05, glide(57, 93, 0.55, 0.36, 0.9, FIGHT), -6)
             (0.42, bell(81, 'bowl', 4), -9).out)
 
 
-@effect('SE_StageClear', 'the stage is clear', 4.0, 'hall', 0.0)
+@effect('SE_StageClear', 'the stage is clear: an upbeat of a second and a half, which WIN resolves', 2.6, 'hall', 0.0, loud=5.0)
 def _():
-    return fanfare('SE_StageClear', 138, 2, 'Bm/G A | D', "3'_ 5'_ 6'= 5'= 3'_ 5' 6' | 1'' - - -", ('dizi', 'violins'),
-                   8, gong_level=6, cut=3.4)
+    band = fanfare('SE_StageClear', 160, 1, 'A', "5_ 5= 6= 2'_ 2'= 3'= 5' 2''", ('dizi', 'violins'), 0, gong_level=0, cut=2.6,
+                   end_bell=False)
+    grows = 0.35 + 0.65 * smooth(times(len(band)) / 1.4)
+    m = Mix(2.8)(0, level(band * grows[:, None], 0.5), 0)(0.9, glide(57, 93, 0.55, 0.5, 0.4), -7)
+    for k in range(16):
+        m(1.45 * k / 16, skin('barrel', 2 + k // 3, k), -19 + k)
+    return m.out
 
 
-@effect('SE_Skill_F_03', 'a hero\'s burst begins', 1.5, 'hall', 0.28)
+@effect('SE_Skill_F_03', 'a hero\'s burst begins', 1.5, 'hall', 0.28, loud=3.0)
 def _():
     r = rng('burst')
     return (Mix(2.4)(0, level(nature.whoosh(0.42, 200, 1900, 0.9, 0.6, r, top=5500), 0.5), -3)
             (0.36, skin('great', 8), 0)(0.36, thump(58, 0.8, r), -2)
-            (0.36, metal('cymbal', 6), -11)(0.37, glide(50, 86, 0.25, 0.6, 1.2), -5).out)
+            (0.36, metal('cymbal', 6), -11)(0.37, glide(50, 86, 0.25, 0.6, 1.2, FIGHT), -5).out)
 
 
 # steps, falls, blows
@@ -32,12 +39,12 @@ def step(key, pitch, soft):
             (0.004, level(nature.rustle(0.07, r, 700, 3600, 150, ((0, 0.3), (0.15, 1), (1, 0))), 0.4), soft).out)
 
 
-@effect('SE_Step1', 'left foot on earth', 0.25, 'room', 0.08, loud=-6.0)
+@effect('SE_Step1', 'left foot on earth', 0.25, 'room', 0.08, loud=-10.0)
 def _():
     return step(1, 105, -5)
 
 
-@effect('SE_Step2', 'right foot on earth', 0.25, 'room', 0.08, loud=-6.0)
+@effect('SE_Step2', 'right foot on earth', 0.25, 'room', 0.08, loud=-10.0)
 def _():
     return step(2, 118, -6)
 
@@ -50,20 +57,20 @@ def _():
             (0.0, level(cloth, 0.4), -5)(0.13, thump(92, 0.12, r), -7)(0.29, thump(84, 0.14, r), -6).out)
 
 
-@effect('SE_Hit1', 'a light blow lands', 0.35, 'room', 0.12)
+@effect('SE_Hit1', 'a light blow lands', 0.35, 'room', 0.12, loud=-6.0)
 def _():
     r = rng('hit', 1)
     return Mix(0.4)(0, thump(165, 0.12, r, 0.5, 0.8), 0)(0, wood('clap', 62, 4), -12).out
 
 
-@effect('SE_Hit2', 'a blow lands', 0.4, 'room', 0.14)
+@effect('SE_Hit2', 'a blow lands', 0.4, 'room', 0.14, loud=-5.0)
 def _():
     r = rng('hit', 2)
     return (Mix(0.5)(0, thump(120, 0.18, r, 0.6, 0.7), 0)(0, skin('hand', 6), -7)
             (0.005, level(nature.rustle(0.08, r, 700, 3400, 200, ((0, 1), (1, 0))), 0.4), -11).out)
 
 
-@effect('SE_Hit3', 'a heavy blow lands', 0.6, 'court', 0.18)
+@effect('SE_Hit3', 'a heavy blow lands', 0.6, 'court', 0.18, loud=-4.0)
 def _():
     r = rng('hit', 3)
     return (Mix(0.8)(0, thump(84, 0.30, r, 0.7, 0.6), 0)(0, skin('barrel', 7), -5)
@@ -84,7 +91,7 @@ def _():
     return Mix(0.9)(0, blade(1050, 0.5, r, 0.32, 0.16), -6)(0, wood('clap', 62, 6), -4)(0, thump(150, 0.1, r), -6).out
 
 
-@effect('SE_Dead', 'a fighter falls', 1.2, 'court', 0.25)
+@effect('SE_Dead', 'a fighter falls', 1.2, 'court', 0.25, loud=-3.0)
 def _():
     r = rng('fall')
     return (Mix(1.6)(0, level(nature.rustle(0.3, r, 500, 3000, 90), 0.35), -7)(0.20, thump(72, 0.32, r), 0)
@@ -160,7 +167,7 @@ def wind(v):
     for k in range(3):
         m(0.17 * k, swing(260, 1500 + 250 * ((k + v) % 3), 0.55, r, 0.5, 0.6, 5000), -2 - k,
           (-0.6, 0.6, 0.0)[(k + v) % 3])
-    return m(0.08, glide(69, 88 + 2 * v, 0.4, 0.3, 0.6), -11).out
+    return m(0.08, glide(69, 88 + 2 * v, 0.4, 0.3, 0.6, FIGHT), -11).out
 
 
 def fire(v):
@@ -191,21 +198,21 @@ def thunder(v):
 def heal(v):
     r = rng('skill heal', v)
     m = Mix(2.4)(0, bell(74 + 7 * v, 'bowl', 4), -3)(0.06, level(nature.drops(0.6, 7, r, 900, 2000), 0.35), -12)
-    for k, n in enumerate((74, 78, 81, 86)):
+    for k, n in enumerate((74, 79, 81, 86)):
         m(0.10 + 0.11 * k, string(n + (5 * v if n == 86 else 0), 0.42, 1.0), -7, -0.3 + 0.2 * k)
     return m.out
 
 
-STOCK = {
-    'Sword': (sword, 'a sword cuts', 0.7, 'room', 0.14), 'Spear': (spear, 'a spear thrusts', 0.5, 'room', 0.14),
-    'Fan': (fan, 'a fan sweeps', 0.6, 'room', 0.14), 'Fist': (fist, 'a fist', 0.4, 'room', 0.12),
-    'Bow': (bow, 'an arrow flies', 0.6, 'room', 0.14),
-    'Heavy': (heavy, 'hammer, staff or great blade', 1.0, 'court', 0.20),
-    'Wind': (wind, 'wind skill', 1.4, 'court', 0.28),
-    'Fire': (fire, 'fire skill', 1.4, 'court', 0.20), 'Water': (water, 'water skill', 1.4, 'court', 0.22),
-    'Earth': (earth, 'earth skill', 1.4, 'court', 0.22), 'Thunder': (thunder, 'thunder skill', 1.5, 'hall', 0.20),
-    'Heal': (heal, 'a wound closes', 1.5, 'hall', 0.35),
+STOCK = {  # the last number is the loudness, a ladder from what sounds all the time to what is rare
+    'Sword': (sword, 'a sword cuts', 0.7, 'room', 0.14, -6.0), 'Spear': (spear, 'a spear thrusts', 0.5, 'room', 0.14, -6.0),
+    'Fan': (fan, 'a fan sweeps', 0.6, 'room', 0.14, -6.0), 'Fist': (fist, 'a fist', 0.4, 'room', 0.12, -6.0),
+    'Bow': (bow, 'an arrow flies', 0.6, 'room', 0.14, -6.0),
+    'Heavy': (heavy, 'hammer, staff or great blade', 1.0, 'court', 0.20, -5.0),
+    'Wind': (wind, 'wind skill', 1.4, 'court', 0.28, -3.0),
+    'Fire': (fire, 'fire skill', 1.4, 'court', 0.20, -3.0), 'Water': (water, 'water skill', 1.4, 'court', 0.22, -3.0),
+    'Earth': (earth, 'earth skill', 1.4, 'court', 0.22, -2.0), 'Thunder': (thunder, 'thunder skill', 1.5, 'hall', 0.20, -3.0),
+    'Heal': (heal, 'a wound closes', 1.5, 'hall', 0.35, -5.0),
 }
-for _name, (_make, _purpose, _longest, _room, _amount) in STOCK.items():
+for _name, (_make, _purpose, _longest, _room, _amount, _loud) in STOCK.items():
     for _v in (1, 2):
-        effect(f'SE_{_name}{_v}', _purpose, _longest, _room, _amount)(lambda make=_make, v=_v: make(v - 1))
+        effect(f'SE_{_name}{_v}', _purpose, _longest, _room, _amount, _loud)(lambda make=_make, v=_v: make(v - 1))

@@ -68,10 +68,10 @@ def _():
             (0.09, string(69, 0.45, 0.8), -7).out)
 
 
-@effect('STAGE', 'a stage is entered: drum, small gong, strings', 1.5, 'hall', 0.25)
+@effect('STAGE', 'a stage\'s card is laid on the table, one of many: wood and paper', 0.25, 'room', 0.1, loud=-10.0)
 def _():
-    return (Mix(2.4)(0, skin('great', 6), 0)(0.0, metal('opera', 4), -13, 0.2)(0.02, glide(50, 74, 0.28, 0.5, 1.2), -5)
-            (0.30, skin('barrel', 5), -4).out)
+    paper = nature.rustle(0.12, rng('stage card'), 1200, 5000, 200, ((0, 1), (1, 0)))
+    return Mix(0.25)(0, wood('clap', 62, 3), -3)(0, level(paper, 0.4), -8).out
 
 
 @effect('MAP_CLOUD', 'clouds part over the map', 1.5, 'hall', 0.35)
@@ -128,12 +128,12 @@ def coins(count, length, r, first=0.0):
     return m.out
 
 
-@effect('COINS', 'coins pour out', 1.2, 'room', 0.2)
+@effect('COINS', 'coins pour out', 1.2, 'room', 0.2, loud=-6.0)
 def _():
     return coins(16, 0.6, rng('coins'))
 
 
-@effect('UI_Money', 'money is picked up', 0.7, 'room', 0.2)
+@effect('UI_Money', 'money is picked up', 0.7, 'room', 0.2, loud=-6.0)
 def _():
     return Mix(0.9)(0, coins(4, 0.12, rng('money'))).out
 
@@ -252,11 +252,11 @@ def _():
             (0.87, bell(86), -12).out)
 
 
-@effect('CARD_GET2', 'a hero of rank 5 or 6 is shown: the light gathers for a second and a half', 3.0,
-        'hall', 0.36)
+@effect('CARD_GET2', 'a hero of rank 5 or 6 is shown: the light gathers for a second and a half, then a band plays the five tones',
+        9.8, 'hall', 0.36, loud=5.0)
 def _():
     r = rng('rank 5')
-    m = Mix(3.8)(0, skin('great', 5), -4)(0, level(nature.whoosh(1.45, 200, 2200, 0.88, 0.6, r, top=6000), 0.4), -4)
+    m = Mix(10.5)(0, skin('great', 5), -4)(0, level(nature.whoosh(1.45, 200, 2200, 0.88, 0.6, r, top=6000), 0.4), -4)
     for k in range(9):
         m(1.4 - 0.9 * (1 - k / 9.0) ** 1.2, skin('barrel', 2 + k // 2, k), -13 + k)
     m(0.25, glide(50, 93, 1.2, 0.45, 1.0), -5)(1.46, skin('great', 8), 0)(1.46, metal('cymbal', 6), -10)
@@ -264,7 +264,9 @@ def _():
         m(1.46 + 0.012 * k, string(n, 0.7, 1.8), -6, -0.4 + 0.16 * k)
     for k, n in enumerate((86, 90, 93, 98)):
         m(1.55 + 0.13 * k, bell(n), -11 - k, -0.3 + 0.2 * k)
-    return m.out
+    band = fanfare('CARD_GET2', 100, 3, 'D | G A | D', "5_ ~6_ 1'_ ~3'_ 2' - | ~3'_ ~5'_ 6' ~5'_ ~3'_ 2' | 5' - - -", ('dizi', 'violins'),
+                   0, gong_level=0, cut=8.3)
+    return m(1.46, level(band, 0.5), -2).out
 
 
 @effect('CARD_STAR', 'a star lights up (up to five in a row)', 0.8, 'court', 0.3)
@@ -318,7 +320,7 @@ def _():
     return m(1.43, bell(88), -11).out
 
 
-@effect('UI_power', 'a light flies into a hero', 0.8, 'court', 0.35)
+@effect('UI_power', 'a light flies into a hero', 0.8, 'court', 0.35, loud=-9.0)
 def _():
     r = rng('orb')
     return (Mix(1.6)(0, level(nature.whoosh(0.22, 400, 2200, 0.7, 0.5, r, top=6000), 0.35), -6)
@@ -479,7 +481,7 @@ def _():
     return m.out
 
 
-@effect('POWER_EXPLOSION_POWER', 'burst of a hero of strength: fire and a great drum', 1.5, 'hall', 0.28)
+@effect('POWER_EXPLOSION_POWER', 'burst of a hero of strength: fire and a great drum', 1.5, 'hall', 0.28, loud=3.0)
 def _():
     r = rng('burst power')
     return (Mix(2.4)(0, level(nature.whoosh(0.3, 180, 1200, 0.85, 0.7, r, top=4500), 0.45), -4)
@@ -487,20 +489,20 @@ def _():
             (0.24, level(nature.fire(1.1, r), 0.5), -5)(0.25, string(38, 0.9, 1.4, 'qin'), -4).out)
 
 
-@effect('POWER_EXPLOSION_SPEED', 'burst of a swift hero: wind and quick strings', 1.5, 'hall', 0.28)
+@effect('POWER_EXPLOSION_SPEED', 'burst of a swift hero: wind and quick strings', 1.5, 'hall', 0.28, loud=3.0)
 def _():
     r = rng('burst speed')
     m = Mix(2.2)
     for k in range(3):
         m(0.10 * k, level(nature.whoosh(0.26, 420, 2600 + 300 * k, 0.55, 0.5, r, top=7000), 0.45), -4,
           (-0.7, 0.7, 0.0)[k])
-    return m(0.05, glide(62, 93, 0.3, 0.6, 0.9), -4)(0.36, skin('great', 6), -2)(0.36, string(86, 0.6, 0.9), -6).out
+    return m(0.05, glide(62, 93, 0.3, 0.6, 0.9, 60), -4)(0.36, skin('great', 6), -2)(0.36, string(86, 0.6, 0.9), -6).out
 
 
-@effect('POWER_EXPLOSION_SKILL', 'burst of a learned hero: a bell and water', 1.5, 'hall', 0.32)
+@effect('POWER_EXPLOSION_SKILL', 'burst of a learned hero: a bell and water', 1.5, 'hall', 0.32, loud=3.0)
 def _():
     r = rng('burst skill')
-    return (Mix(2.6)(0, skin('great', 6), -3)(0, bell(74, 'temple', 6), -2)(0.02, glide(57, 86, 0.35, 0.45, 1.2), -5)
+    return (Mix(2.6)(0, skin('great', 6), -3)(0, bell(74, 'temple', 6), -2)(0.02, glide(57, 86, 0.35, 0.45, 1.2, 60), -5)
             (0.10, level(nature.drops(0.9, 16, r, 700, 2200), 0.4), -8)(0.36, bell(86), -10).out)
 
 

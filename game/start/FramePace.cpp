@@ -1,0 +1,36 @@
+#include "game/start/FramePace.h"
+
+#include <time.h>
+
+#include <thread>
+
+#include "engine/scenes/Frame.h"
+#include "game/app/AssetBundleLoadingManager.h"
+#include "game/app/GameGlobalFunctions.h"
+
+using Clock = std::chrono::steady_clock;
+
+// In seconds. It goes on while the device sleeps, as the server's clock does.
+double FramePace::RealTime() {
+  timespec time;
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
+void FramePace::Run() {
+  const std::chrono::duration<double> length(1.0 / EngineTimeScale::s_frame_rate);
+  next_ = Clock::now() + std::chrono::duration_cast<Clock::duration>(length);
+  const double now = RealTime();
+  Frame::Run(static_cast<float>(now - std::exchange(last_, now)));
+}
+
+void FramePace::Wait() {
+  const auto next = next_;
+  const auto draw = std::exchange(Frame::draw, [] {});
+  while (AssetBundleLoadingManager::IsLoading() && Clock::now() < next) {
+    Run();
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  Frame::draw = draw;
+  std::this_thread::sleep_until(next);
+}
