@@ -60,8 +60,8 @@ class CustomGenericGrid : public Component {
   bool flows_ = false;
   float designed_width_ = 1;  // of a cell
   Vec2 measured_{0};          // what was seen of the list when its cells were counted
-  int across_ = 1;  // cells in each row, or in each column of a list that scrolls sideways
-  int along_ = 1;   // rows in view
+  int across_ = 1;            // cells in each row, or in each column of a list that scrolls sideways
+  int along_ = 1;             // rows in view
   float lastScrolled = -1;
   int lastStartRow = 0;
   std::size_t lastCount = std::string::npos;  // of entries, when the list was measured
