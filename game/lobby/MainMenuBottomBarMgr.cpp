@@ -242,7 +242,8 @@ void MainMenuBottomBarMgr::SetupCrossArena() {
     AppNetworkSystem::CA_CheckSignUp();
     m_cross_date->SetText(UntilLastDay(GameDataSystem::GetCrossArenaDateTime("sign_up_start", "final_result", 1)));
   }
-  m_cross_show_ender->SetActive(GameDataSystem::GetShowCrossArenaEnter());
+  const bool open = GameDataSystem::team_level() >= LevelOf(TeachingDef::ARENA_FIGHT);
+  m_cross_show_ender->SetActive(open && GameDataSystem::GetShowCrossArenaEnter());
   m_cross_champion_obj->SetActive(false);
   const int stage = GameDataSystem::GetCrossArenaMatch();
   if ((stage == -1 || stage == 4) && AppNetworkSystem::Instance) {
