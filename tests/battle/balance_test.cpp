@@ -1,11 +1,13 @@
-// How fights go that nobody steers, over many chances. The table for all chapters:
-//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime
+// How fights go that nobody steers, over many chances. The table for all chapters, and for the first:
+//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime*
+//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime/0
 #include <sstream>
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
+#include "game/cards/FightPoint.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/tutorial/StoryUI.h"
 #include "tests/app/Child.h"
@@ -18,6 +20,7 @@ struct Fight {
   FIELD(int, chapter);
   FIELD(int, stage);
   FIELD(int, chance);
+  FIELD(int, level);  // of the team, if it is raised
 };
 
 struct Course {
@@ -77,14 +80,14 @@ class Balance : public Stages {
   }
 
   // Each in a process of its own, where the test begins with Play.
-  static std::vector<Course> PlayAll(int chapter, int stage, int chances) {
+  static std::vector<Course> PlayAll(Fight fight, int chances) {
     constexpr int kTogether = 4;
     std::vector<Child> fights;
     std::vector<Course> courses;
-    for (int chance = 1; chance <= chances; ++chance) {
-      fights.emplace_back(WriteJson(Fight{chapter, stage, chance}));
-      if (chance % kTogether != 0 && chance != chances) continue;
-      for (const auto& fight : fights) courses.push_back(ReadJson<Course>(fight.Wait()));
+    for (fight.chance = 1; fight.chance <= chances; ++fight.chance) {
+      fights.emplace_back(WriteJson(fight));
+      if (fight.chance % kTogether != 0 && fight.chance != chances) continue;
+      for (const auto& one : fights) courses.push_back(ReadJson<Course>(one.Wait()));
       fights.clear();
     }
     return courses;
@@ -107,7 +110,7 @@ struct FirstDay : Balance {
 TEST_F(FirstDay, WinsItsFirstFightByItself) {
   if (Child::IsOne()) Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()), false)));
   int won = 0;
-  for (const Course& fight : PlayAll(1, 1, 10)) {
+  for (const Course& fight : PlayAll({.chapter = 1, .stage = 1}, 10)) {
     won += fight.won;
     EXPECT_LE(fight.idle, 3);
     EXPECT_EQ(fight.errors, 0);
@@ -115,60 +118,78 @@ TEST_F(FirstDay, WinsItsFirstFightByItself) {
   EXPECT_GE(won, 9);
 }
 
-class KeptTeam : public Balance {
+class KeptTeam : public Balance, public testing::WithParamInterface<int> {
  protected:
-  // A team of this level, as somebody has it who plays each day.
-  void Raise(int level) {
+  // A team of this level, as somebody has it who plays each day. A step is one of strength and a star for all.
+  void Raise(int level, int steps) {
     Visit([=](auto& account) {
       account.template Get<peer::AccountData>().account_level->team_level = level;
       account.template Get<peer::AccountData>().account_master_level->lv = 1;
       auto& house = account.template Get<peer::Warehouse>();
       for (const auto& hero : house.account_warehouse_char_rows) {
         hero->level = level;
-        hero->star = hero->strengthen = std::min(7, level / 13);
+        hero->star = hero->strengthen = steps;
         const int skill = std::max(1, level * 6 / 10);
         hero->spell_lvs = std::vector<int>{skill, skill, skill, skill, skill, 1, 1};
         hero->spell_lv_1 = hero->spell_lv_2 = hero->spell_lv_3 = hero->passive_lv_1 = hero->passive_lv_2 = skill;
+        peer::Account::Weigh(*hero);
       }
       for (const auto* shelf : {&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_armor_rows,
                                 &house.account_warehouse_equip_acc_rows}) {
         for (const auto& gear : *shelf) {
           gear->equip_id += std::min(6, 1 + level / 12) - gear->equip_id % 10;
           gear->equip_level = level * 9 / 10;
-          gear->star = std::min(7, level / 13);
+          gear->star = steps;
         }
       }
     });
     GameDataSystem::m_account_magic_weapon_values = {};
   }
+
+  // The lowest level at which such a team has the might that a stage advises.
+  int LevelWith(int fight_points, int steps) {
+    int level = 0;
+    do Raise(++level, steps);
+    while (FightPoint::GetStageTeamFightPoints() < fight_points);
+    return level;
+  }
+
+  static void Print(const char* team, const Fight& fight) {
+    Course sum{};
+    const auto courses = PlayAll(fight, 20);
+    for (const Course& course : courses) {
+      sum.won += course.won;
+      sum.seconds += course.seconds;
+      sum.health += course.health;
+      sum.idle = std::max(sum.idle, course.idle);
+      sum.errors += course.errors;
+    }
+    const float count = static_cast<float>(courses.size());
+    std::printf("%2d-%d | %-7s | %2d | %5d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", fight.chapter, fight.stage,
+                team, fight.level, FightPoint::GetStageTeamFightPoints(), sum.won, count, sum.seconds / count,
+                100 * sum.health / count, sum.idle, sum.errors);
+    std::fflush(stdout);
+  }
 };
 
-TEST_F(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
+TEST_P(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
+  const auto steps = [](const auto& row) { return std::min(7, row->rank_lv / 13); };
   if (Child::IsOne()) {
     const auto fight = ReadJson<Fight>(Child::Word());
     Visit([&](auto& account) { account.OpenStage(fight.chapter, fight.stage, 1); });
-    Raise(GameDataSystem::GetStageData(fight.chapter, fight.stage, 1)->rank_lv);
+    Raise(fight.level, steps(GameDataSystem::GetStageData(fight.chapter, fight.stage, 1)));
     Child::Say(WriteJson(Play(fight, true)));
   }
-  std::printf("chapter | stage, level | won | seconds | health left | idle | errors\n");
-  for (int chapter = 1; chapter <= 10; ++chapter) {
-    for (const int stage : {2, 4, 6}) {
-      Course sum{};
-      const auto fights = PlayAll(chapter, stage, 20);
-      for (const Course& fight : fights) {
-        sum.won += fight.won;
-        sum.seconds += fight.seconds;
-        sum.health += fight.health;
-        sum.idle = std::max(sum.idle, fight.idle);
-        sum.errors += fight.errors;
-      }
-      const float count = static_cast<float>(fights.size());
-      const int level = GameDataSystem::GetStageData(chapter, stage, 1)->rank_lv;
-      std::printf("%2d | %d, %2d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", chapter, stage, level, sum.won, count,
-                  sum.seconds / count, 100 * sum.health / count, sum.idle, sum.errors);
-      std::fflush(stdout);
-    }
+  std::printf("stage | team | level | might | won | seconds | health left | idle | errors\n");
+  for (const int stage : {2, 4, 6}) {
+    const auto row = GameDataSystem::GetStageData(GetParam(), stage, 1);
+    Fight fight{.chapter = GetParam(), .stage = stage, .level = row->rank_lv};
+    Raise(fight.level, steps(row));
+    Print("kept", fight);
+    fight.level = LevelWith(row->fight_points, steps(row));
+    Print("advised", fight);
   }
 }
+INSTANTIATE_TEST_SUITE_P(, KeptTeam, testing::Range(1, 11));
 
 }  // namespace

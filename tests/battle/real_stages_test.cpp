@@ -159,7 +159,7 @@ TEST_F(RealStages, ShowTheBossBeforeHeIsFought) {
   EXPECT_LT(from_middle(hero), from_middle(boss));
 }
 
-TEST_F(RealStages, LetABossCallForHelpWhenHalfHisHealthIsGone) {
+TEST_F(RealStages, LetAHurtBossCallForHelp) {
   Enter(GameMode::STAGE_MODE, 9, 6);
   if (HasFatalFailure()) return;
   const auto hero = Manager().GetPlayer(0);
@@ -170,7 +170,7 @@ TEST_F(RealStages, LetABossCallForHelpWhenHalfHisHealthIsGone) {
   const auto record = Manager().GetCharDataByTransform(boss);
   record->SetHp(record->HpMaxFinal() * 0.4f);
   Run(0.1);
-  EXPECT_EQ(Manager().m_EnemiesOnStage.size(), there + 2);
+  EXPECT_EQ(Manager().m_EnemiesOnStage.size(), there + 3);
   EXPECT_LT(glm::distance(Manager().m_EnemiesOnStage.back()->position(), boss->position()), 2.5f);
 }
 
