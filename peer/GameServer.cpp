@@ -3,7 +3,7 @@
 #include <cstdio>
 #include <set>
 
-#include "engine/core/Printable.h"
+#include "engine/core/Characters.h"
 #include "engine/formats/Digest.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"

@@ -2,7 +2,7 @@
 
 #include <cstdio>
 
-#include "engine/core/Printable.h"
+#include "engine/core/Characters.h"
 
 namespace engine {
 

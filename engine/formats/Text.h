@@ -12,6 +12,8 @@
 #include <variant>
 #include <vector>
 
+#include "engine/core/Characters.h"
+
 namespace engine {
 
 // Numbers to texts: 1250, 1250.5, 1.5E+07. A float shows at most 7 digits, a double 15.
@@ -61,10 +63,6 @@ bool NameLess(std::string_view a, std::string_view b);
 std::string Trim(std::string_view text);
 std::string ToLower(std::string_view text);
 std::vector<std::string> Split(std::string_view text, std::string_view separator);  // keeps empty pieces
-
-// The character that starts at `at`, which moves on to the next one.
-char32_t NextCharacter(std::string_view text, std::size_t& at);
-void AddCharacter(std::string& text, char32_t character);
 
 // Lengths that rules count are UTF-16 units: most characters are one, emoji two.
 int Length(std::string_view text);

@@ -56,7 +56,7 @@ TEST_F(RaidView, ListsTenRaids) {
 TEST_F(RaidView, TellsTheAvengerThatSomebodyWasFaster) {
   Show(Event::REVENGE_ARTIFACT_FIGHT_SHOW, 1, 2, 1, Piece() + ",0");
   Run(5);
-  EXPECT_EQ(Text("m_labelWinResult"), "Even again. No piece, but better sleep.");
+  EXPECT_EQ(Text("m_labelWinResult"), "Even again. No corner, but better sleep.");
   ASSERT_EQ(boxes.size(), 1u);
   EXPECT_EQ(boxes[0].strData, "You won, but they no longer had that corner.");
 }

@@ -36,7 +36,7 @@ TEST(Spells, OfTheGameCanAllBeRead) {
   }
   const auto sounds = SpellSystem::CollectSoundIdsFromSpells(std::vector<std::string>{"Burst_Power", "Burst_Skill"});
   EXPECT_EQ(std::ranges::count(sounds, "SE_Hit3"), 1);
-  EXPECT_EQ(std::ranges::count(sounds, "SE_Earth1"), 1);
+  EXPECT_EQ(std::ranges::count(sounds, "SE_Earth2"), 1);
 }
 
 TEST(Spells, GrowWithAllLevelsUpToTheirOwn) {

@@ -4,7 +4,7 @@
 
 #include <limits>
 
-#include "engine/core/Printable.h"
+#include "engine/core/Characters.h"
 
 using namespace engine;
 

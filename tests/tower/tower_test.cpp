@@ -131,7 +131,7 @@ TEST_F(TowerResult, ShowsWhatTheFloorPaysAndItsChest) {
   Win();
   EXPECT_TRUE(RunUntil([] { return Shown("m_GridAward"); }, 8));
   EXPECT_EQ(game_money(), money + floor->reward_money);
-  EXPECT_EQ(GetAccountResource("pvp_c_money"), bricks + floor->pvp_c_money);
+  EXPECT_EQ(GetAccountResource("pvp_c_money"), bricks + floor->pvp_c_money + 10 * Floor()) << "with what the new keeper gets";
   EXPECT_EQ(Widget("m_GridAward")->childCount(), 3) << "money, bricks, and a key";
 }
 

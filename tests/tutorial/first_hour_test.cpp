@@ -136,7 +136,7 @@ TEST_F(Pupil, LearnsAllThatOpensLater) {
     const auto lock = MainMenuBottomBarMgr::instance->object().FindChild(button)->FindChild("Sprite - Lock");
     EXPECT_FALSE(lock->activeSelf()) << button;
   }
-  const std::set<std::string> answers{"Asked. Now the kettle decides."};
+  const std::set<std::string> answers{"Invitation sent. Now the kettle decides."};
   EXPECT_EQ(told, answers);
 }
 
