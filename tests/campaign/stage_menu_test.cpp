@@ -2,6 +2,7 @@
 #include "engine/ui/UITapArea.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/StageMenuUIManager.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/StringTable.h"
@@ -61,6 +62,18 @@ TEST_F(StageMenu, OffersWhatIsMissing) {
   menu->OnClick_EnterFight();
   EXPECT_EQ(told, (std::vector{Event::VIP_BUY_RESET_STAGE, Event::VIP_BUY_RESOURCE}));
   row->cost_ap = cost;
+}
+
+TEST_F(StageMenu, LetsInATeamThatHasJustGrownStrongEnough) {
+  dispatchEvent(Event::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{1, 2, 1}});
+  GameDataSystem::GetStageData(1, 2, 1)->fight_points_limit = FightPoint::GetStageTeamFightPoints() + 1;
+  menu->OnClick_EnterFight();
+  EXPECT_EQ(boxes.size(), 1u);
+  boxes.clear();
+  const auto leader = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->main_sn_1;
+  Visit([&](auto& account) { account.GainHeroExp(account.Hero(leader), 100000); });
+  menu->OnClick_EnterFight();
+  EXPECT_EQ(told, std::vector{Event::CHOOSE_FRIEND_UI_SHOW});
 }
 
 TEST_F(StageMenu, TellsWhatStarsTakeAndPaysForThemOnce) {
