@@ -131,6 +131,7 @@ void MainMenuUIManager::OnTeamLevelUnlock(GameEvent& evt) {
 void MainMenuUIManager::ShowMainMenuTopButton(GameEvent& evt) {
   m_ObjPanelTop->SetActive(evt.bData);
   m_ReturnButton->FindChild("Button - OnClickReturnMain")->SetActive(evt.bData);
+  if (evt.bFlag) m_ReturnButton->FindChild("Button - OnClickReturn")->SetActive(evt.bData);  // there is no way back
 }
 
 void MainMenuUIManager::OnClickReturn() {
