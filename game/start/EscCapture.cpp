@@ -2,6 +2,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
+#include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MessageBox.h"
 #include "game/data/LanguageStringTable.h"
@@ -34,6 +35,7 @@ void EscCapture::HideHintWindow() { dispatchEvent(GameEventDef::HIDE_HINT_WINDOW
 void EscCapture::Update() {
   const auto menus = MenuManager::instance;
   if (!Input::Pressed(Key::kEscape) || m_IsBusy || GameGlobalVariables::m_bLockControl) return;
+  if (!UIEvents::GateIsOpen()) return;  // an answer is on its way to the screen
   if (!menus || !menus->instantiateFinished()) return;
   if (MenuManager::GetShowingMenuCnt() > 0) return MenuManager::HideShowingMenu();
   if (TeachingManager::IsTutorialRunning()) return ShowQuitBox();
