@@ -91,7 +91,7 @@ TEST_F(Menus, GoBackOneThingAtATime) {
     UIEvents::OpenGate();
     TeachingManager::ForceEnd();
     MenuManager::RegisterClear();
-    MenuManager::RemoveEscCallBack(Close);
+    MenuManager::RemoveShowingMenu("window");
     HideHint();
     if (box) box->object().Destroy();
     menus->ReturnToMainMenu();  // also gives back the lock
