@@ -240,6 +240,7 @@ void StageMenuUIManager::SetBonusDetail(int stars, int all_stars) {
   label->SetText(LanguageStringTable::GetText(taken ? "STAGEMENU_32_REWARD_TAKEN" : "STAGEMENU_33_REWARD_TAKE"));
   label->SetColour(can_receive ? Colour(255, 248, 146, 255) / 255.0f : Colour(221, 212, 190, 255) / 255.0f);
   part("Button - GetAwardItem")->GetComponent<UITapArea>()->SetEnabled(can_receive);
+  part("Button - GetAwardItem")->GetComponent<UISprite>()->SetGrey(!can_receive);
 }
 
 void StageMenuUIManager::OnStageReposition() {
