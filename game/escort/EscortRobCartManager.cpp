@@ -5,6 +5,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -116,8 +117,8 @@ void EscortRobCartManager::Response_ChangeCart(const Row<WWWResponse>&, int code
 // ---- This one, with a fortune
 
 void EscortRobCartManager::OnClick_StartGuard() {
-  const auto& mine = GameDataSystem::m_escort_rob_team;
-  if (!GameDataSystem::CheckFightPointLimitPass(FPLimitType::Escort, FightPoints(), mine->fight_points)) {
+  const int mine = FightPoint::GetEscortTeamFightPoints(false);
+  if (!GameDataSystem::CheckFightPointLimitPass(FPLimitType::Escort, FightPoints(), mine)) {
     return ShowMessageBox(GetStringByKey("STAGE_CANT_PLAY_BY_LIMIT"));
   }
   if (GetAccountResource("escort_rob_points") < 1) {

@@ -205,5 +205,4 @@ void EventLotteryManager::OnSelect_Mask() {
   if (m_Queue) m_Queue->SetActive(false);
   m_MidMask->SetActive(false);
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &EventLotteryManager::OnSelect_Mask});
 }

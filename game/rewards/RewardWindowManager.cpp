@@ -75,7 +75,6 @@ void RewardWindowManager::GoOnWithLesson() {
 
 void RewardWindowManager::Hide() {
   MenuManager::RemoveShowingMenu(nodeWindow->name);
-  MenuManager::RemoveEscCallBack({this, &RewardWindowManager::OnClose});
   object().SetActive(false);
 }
 

@@ -201,8 +201,7 @@ void UIMarketBuyItemConfirmMgr::OnClickConfirmBuy() {
                                                                                     int code, const std::string&) {
          Bought(shop, refresh, lowest_success, response, code);
        }});
-  MenuSoundManager::PlaySound("OPEN");
-  object().SetActive(false);
+  OnClickCancle();
 }
 
 void UIMarketBuyItemConfirmMgr::Ask(const _OnResponseCallback& callback) {

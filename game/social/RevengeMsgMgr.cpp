@@ -5,6 +5,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -127,7 +128,7 @@ void RevengeMsgMgr::Response_ArenaOpponent(const Row<WWWResponse>&, int code, co
   if (GameGlobalVariables::m_bOfflineMode) return;
   GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::PVPB_TEAM);
   AppNetworkSystem::PVPB_UpdateMyTeam();
-  GameDataSystem::m_my_team_fight_points = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPB_TEAM)->fight_points;
+  GameDataSystem::m_my_team_fight_points = FightPoint::GetPvpbTeamFightPoints();
   GameDataSystem::m_curr_oppo_fight_points = GameDataSystem::m_pvpb_opponent_team->fight_points;
   dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{kChapter, kStage, kRank}});
 }
