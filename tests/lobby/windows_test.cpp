@@ -162,7 +162,7 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
   }
   std::set<decltype(View().key())> seen;
   std::map<Names, View> plain;  // screens without a window
-  Names pressed;
+  Names pressed{"OnClick_Start in treasure_bowl"};  // nobody leaves the bowls before he has chosen one
   for (; !ways.empty(); ways.pop_front()) {
     const Way way = ways.front();
     if (!Open(way)) continue;
