@@ -183,6 +183,7 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
       if (after.screens != screen.screens || !std::ranges::includes(after.covers, screen.covers)) continue;
       if (after.key() == screen.key()) continue;
       if (after.cover && after.cover->parent()->name == "chestUIMgr") continue;  // a show is watched to its end
+      if (button == "OnClick_Start in treasure_bowl") continue;                            // and so is a draw
       Back();
       const View back = Look();
       EXPECT_EQ(back.screens, screen.screens);
