@@ -76,13 +76,14 @@ void RewardWindowManager::GoOnWithLesson() {
 void RewardWindowManager::Hide() {
   MenuManager::RemoveShowingMenu(nodeWindow->name);
   object().SetActive(false);
-  MenuSoundManager::PlaySound("SELECT2");
 }
 
 void RewardWindowManager::OnClose() {
   GameEventManager::dispatchEventByName(Event::DO_CHECK_TEAM_LEVEL_UP);
   Hide();
+  MenuSoundManager::PlaySound("SELECT2");
 }
+// What comes next has its own sound.
 void RewardWindowManager::OnCallback() {
   Hide();
   std::exchange(m_nextActionCallback, nullptr)();

@@ -65,6 +65,7 @@ TEST_F(Shops, TheCounterSellsAsOftenAsItSays) {
   dispatchEvent(Event::MARKET_UI_ONSALE_SHOW);
   Finish();
   Press("Button - OnClickMarket");
+  EXPECT_FALSE(Shown("Shop")) << "it would lie over other rooms";
   Press("Button - OnClick_BuyItems");
   const auto breath = GameDataSystem::GetMarketShopData(3, 3);
   const int gold = Gold();
