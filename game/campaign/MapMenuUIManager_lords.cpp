@@ -3,7 +3,7 @@
 #include "game/app/StringUtility.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/MapMenuUIManager.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_stages.h"

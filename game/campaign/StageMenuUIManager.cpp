@@ -10,6 +10,7 @@
 #include "game/campaign/StagePlayQuicklyUIManager.h"
 #include "game/campaign/StageRewardUIManager.h"
 #include "game/cards/UIRedBall.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -389,8 +390,7 @@ void StageMenuUIManager::ReadyToPlayStage() {
     return dispatchEvent(Event::VIP_BUY_RESET_STAGE,
                          {.iDataArray = stage, .btn_yes_callback = {this, &StageMenuUIManager::OnRefreshStage}});
   }
-  const auto team = GetFightTeam(TEAM_TYPE::STAGE_TEAM);
-  if (!CheckFightPointLimitPass(FPLimitType::Stage, row->fight_points_limit, team ? team->fight_points : 0)) {
+  if (!CheckFightPointLimitPass(FPLimitType::Stage, row->fight_points_limit, FightPoint::GetStageTeamFightPoints())) {
     return ShowMessageBox(StringTable::GetStringByKey("STAGE_CANT_PLAY_BY_LIMIT"));
   }
   if (!IsAvailableStage(m_iChapter, m_iSelectStage, m_iRank)) {

@@ -33,7 +33,6 @@ void AdventureUIManager::Awake() {
 
 void AdventureUIManager::OnDisable() {
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &AdventureUIManager::Next});
 }
 
 static Row<AdventureData> DataOf(const t_account_adventure_record& record) {

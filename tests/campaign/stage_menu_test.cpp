@@ -2,8 +2,10 @@
 #include "engine/ui/UITapArea.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/StageMenuUIManager.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/settings.h"
 #include "game/ui/MenuManager.h"
@@ -96,6 +98,19 @@ TEST_F(StageMenu, OffersWhatIsMissing) {
   menu->OnClick_EnterFight();
   EXPECT_EQ(told, (std::vector{Event::VIP_BUY_RESET_STAGE, Event::VIP_BUY_RESOURCE}));
   row->cost_ap = cost;
+}
+
+TEST_F(StageMenu, LetsInATeamThatHasJustGrownStrongEnough) {
+  dispatchEvent(Event::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{1, 2, 1}});
+  Pass(0.5f);
+  GameDataSystem::GetStageData(1, 2, 1)->fight_points_limit = FightPoint::GetStageTeamFightPoints() + 1;
+  menu->OnClick_EnterFight();
+  EXPECT_EQ(boxes.size(), 1u);
+  boxes.clear();
+  const auto leader = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->main_sn_1;
+  ++GameDataSystem::GetMyChar(leader)->fight_points;
+  menu->OnClick_EnterFight();
+  EXPECT_EQ(told, std::vector{Event::CHOOSE_FRIEND_UI_SHOW});
 }
 
 TEST_F(StageMenu, TellsWhatStarsTakeAndPaysForThemOnce) {
