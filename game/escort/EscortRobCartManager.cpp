@@ -50,6 +50,7 @@ void EscortRobCartManager::Awake() {
 }
 
 void EscortRobCartManager::RobCartMenuShow() {
+  m_hour = EscortRoad::Hour();
   ShowMenu();
   MenuManager::AddToPopupMenuList(&object());
 }
@@ -63,7 +64,12 @@ void EscortRobCartManager::HideMenu() {
   dispatchEvent(Event::MAIN_BOTTOM_MENU_RESET);
   object().SetActive(false);
 }
-void EscortRobCartManager::Update() { m_labelTimer->SetText(EscortRoad::UntilNextHour()); }
+void EscortRobCartManager::Update() {
+  m_labelTimer->SetText(EscortRoad::UntilNextHour());
+  const long hour = EscortRoad::Hour();
+  if (m_augur->active() || std::exchange(m_hour, hour) == hour) return;
+  AppNetworkSystem::RefreshEscortRobCart(0, {this, &EscortRobCartManager::Response_ChangeCart});
+}
 
 // ---- What is to be seen
 

@@ -79,7 +79,6 @@ void MainMenuUIManager::Awake() {
 
 void MainMenuUIManager::OnDestroy() {
   if (m_objHintWindow) MenuManager::RemoveShowingMenu(m_objHintWindow->name);
-  MenuManager::RemoveEscCallBack({this, &MainMenuUIManager::HideUnLockHintWindow});
 }
 
 void MainMenuUIManager::Start() {
@@ -158,7 +157,6 @@ void MainMenuUIManager::HideUnLockHintWindow() {
 void MainMenuUIManager::CloseHintWindow() {
   m_objHintWindow->SetActive(false);
   MenuManager::RemoveShowingMenu(m_objHintWindow->name);
-  MenuManager::RemoveEscCallBack({this, &MainMenuUIManager::HideUnLockHintWindow});
 }
 
 // ---- The account

@@ -135,8 +135,9 @@ void RevengeMsgMgr::Response_ArenaOpponent(const Row<WWWResponse>&, int code, co
 
 void RevengeMsgMgr::Response_ArtifactOpponent(const Row<WWWResponse>& answer, int, const std::string&) {
   if (!answer) return;
-  AppNetworkSystem::PVP_AF_StartQuickMatch(m_mail->sender_guid, m_mail->int_tag, GameDataSystem::m_pvp_af_fight_mode,
-                                           m_mail->sn, {this, &RevengeMsgMgr::Response_QuickMatch});
+  constexpr int kOnce = 1;  // however many raids were wanted last
+  AppNetworkSystem::PVP_AF_StartQuickMatch(m_mail->sender_guid, m_mail->int_tag, kOnce, m_mail->sn,
+                                           {this, &RevengeMsgMgr::Response_QuickMatch});
 }
 
 void RevengeMsgMgr::Response_QuickMatch(const Row<WWWResponse>& answer, int code, const std::string&) {

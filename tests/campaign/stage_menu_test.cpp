@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/settings.h"
+#include "game/ui/MenuManager.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -49,6 +50,40 @@ TEST_F(StageMenu, ListsAChapterAndOpensAStage) {
   menu->OnClick_CloseStageFightPrepare();
   Pass(0.5f);
   EXPECT_FALSE(menu->m_nodeFightPrepare->active());
+}
+
+TEST_F(StageMenu, KeepsAStageOpenUntilThePlayerGoesBack) {
+  dispatchEvent(Event::STAGE_MENU_SHOW, {.id = 1});
+  Pass(3);
+  menu->OnClickEnterStage(Cell(2));
+  Pass(0.5f);
+  menu->OnClick_TeamEdit();
+  Pass(0.5f);
+  menu->ShowMenu();
+  Pass(0.5f);
+  EXPECT_TRUE(menu->m_nodeFightPrepare->active()) << "the team was changed for this one";
+  ASSERT_TRUE(MenuManager::ExecuteMenuCallback());
+  Pass(0.5f);
+  EXPECT_FALSE(menu->m_nodeFightPrepare->active());
+
+  menu->OnClickEnterStage(Cell(2));
+  Pass(0.1f);
+  ASSERT_TRUE(MenuManager::ExecuteMenuCallback());
+  Pass(1);
+  EXPECT_FALSE(menu->m_nodeFightPrepare->active()) << "it was still opening";
+}
+
+TEST_F(StageMenu, LeadsToTheNextChapterFromItsLevelOn) {
+  GameDataSystem::BeginAccountStageLog("2-1-1");
+  const auto next = GameDataSystem::GetChapterData(2);
+  dispatchEvent(Event::STAGE_MENU_SHOW, {.id = 1});
+  Pass(3);
+  next->team_level = GameDataSystem::team_level() + 1;
+  menu->OnClickNextChapter();
+  EXPECT_NE(menu->m_labelChapter->text(), next->chapter_name);
+  next->team_level = GameDataSystem::team_level();
+  menu->OnClickNextChapter();
+  EXPECT_EQ(menu->m_labelChapter->text(), next->chapter_name);
 }
 
 TEST_F(StageMenu, OffersWhatIsMissing) {
