@@ -163,7 +163,7 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
     }
   }
   std::map<Names, View> plain;  // screens without a window
-  Names offered, pressed{"OnClick_Start in treasure_bowl"};  // nobody leaves the bowls before he has chosen one
+  Names offered, pressed{"m_BtnStart: OnClick_Start in treasure_bowl"};  // nobody leaves the bowls before he has chosen one
   const auto offers_more = [&] {
     const auto known = offered.size();
     for (const auto& [button, object] : Buttons()) offered.insert(button);
