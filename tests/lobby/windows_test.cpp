@@ -163,7 +163,7 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
     }
   }
   std::map<Names, View> plain;  // screens without a window
-  Names offered, pressed;
+  Names offered, pressed{"m_BtnStart: OnClick_Start in treasure_bowl"};  // nobody leaves the bowls before he has chosen one
   const auto offers_more = [&] {
     const auto known = offered.size();
     for (const auto& [button, object] : Buttons()) offered.insert(button);
@@ -189,7 +189,6 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
       if (after.screens != screen.screens || !std::ranges::includes(after.covers, screen.covers)) continue;
       if (after.key() == screen.key()) continue;
       if (after.cover && after.cover->parent()->name == "chestUIMgr") continue;  // a show is watched to its end
-      if (button == "OnClick_Start in treasure_bowl") continue;                            // and so is a draw
       Back();
       const View back = Look();
       EXPECT_EQ(back.screens, screen.screens);
