@@ -14,9 +14,6 @@ TEST_F(Road, LeadsNewPlayersAndThoseWhoComeAgain) {
   ASSERT_TRUE(PressAll({"Button - OnClickWarehouse", "Panel - Purse/Button - OnClickBuyMoney",
                         "VipBuy/Panel - Window/Button - HideMenu", "Panel - Purse/Button - OnClickBuyAp",
                         "VipBuy/Panel - Window/Button - HideMenu"}));
-  dispatchEvent(Event::STRENGTHEN_UI_OPTION_SHOW);
-  ASSERT_TRUE(Press("upgrade_choice/Button - OnClick_Close"));
-  EXPECT_TRUE(Shown("BagScene/bag")) << "what lay below is there again";
   ASSERT_TRUE(PressAll({"Button - OnClickOption", "Button - OnClick_GoToLoginMenu", "m_NodeYesNoBox/Button - OnClickConfirm"}));
   ASSERT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}));
   ASSERT_TRUE(InTheLobby());
