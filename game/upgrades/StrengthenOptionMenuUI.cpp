@@ -37,6 +37,12 @@ void StrengthenOptionMenuUI::ShowMenu() {
   m_labelDescription.at(2)->SetText(StringUtility::StringFormat(from, std::to_string(stars)));
 }
 
+// Back to whatever lies below.
+void StrengthenOptionMenuUI::OnClick_Close() {
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  MenuManager::instance->BackToLastPopupMenu();
+}
+
 void StrengthenOptionMenuUI::OnClick_Strengthen(Ref<SceneObject> node) {
   constexpr std::array kNodes{"Node - Strengthen", "Node - Forging", "Node - Enchant", "Node - StarUp"};
   MenuSoundManager::PlaySound("SELECT2");

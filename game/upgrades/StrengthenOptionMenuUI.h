@@ -10,6 +10,7 @@ class StrengthenOptionMenuUI : public Component {
   FIELD(std::vector<Ref<UILabel>>, m_labelDescription);
   OPERATION(ShowMenu);
   OPERATION(HideMenu) { object().SetActive(false); }
+  OPERATION(OnClick_Close);
   OPERATION(OnClick_Strengthen, Ref<SceneObject> node);
 
  private:
