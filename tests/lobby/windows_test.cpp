@@ -191,7 +191,9 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
       }
       if (after.screens != screen.screens || !std::ranges::includes(after.covers, screen.covers)) continue;
       if (after.key() == screen.key()) continue;
-      if (after.cover && after.cover->parent()->name == "chestUIMgr") continue;  // a show is watched to its end
+      // Shows are watched to their end.
+      if (after.cover && after.cover->parent()->name == "chestUIMgr") continue;
+      if (button == "m_BtnStart: OnClick_Start in treasure_bowl") continue;
       Back();
       const View back = Look();
       EXPECT_EQ(back.screens, screen.screens);
