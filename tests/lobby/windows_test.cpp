@@ -1,5 +1,8 @@
 // All screens of the lobby under a finger that presses each button once: whatever covers the screen takes the touches, and
 // the back key closes what a press has opened over a screen, but not the screen.
+#include <deque>
+#include <future>
+
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UISprite.h"
@@ -188,13 +191,73 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
       }
       if (after.screens != screen.screens || !std::ranges::includes(after.covers, screen.covers)) continue;
       if (after.key() == screen.key()) continue;
-      if (after.cover && after.cover->parent()->name == "chestUIMgr") continue;  // a show is watched to its end
+      // Shows are watched to their end.
+      if (after.cover && after.cover->parent()->name == "chestUIMgr") continue;
+      if (button == "m_BtnStart: OnClick_Start in treasure_bowl") continue;
       Back();
       const View back = Look();
       EXPECT_EQ(back.screens, screen.screens);
       EXPECT_TRUE(back.cover != after.cover || back.windows < after.windows);
       if (!back.screens.empty() && back.covers == screen.covers) EXPECT_EQ(back.bar, screen.bar);
     }
+  }
+}
+
+// Whoever presses everything until the answer comes gets what somebody gets who waits, and can go back after it.
+struct Impatient : Windows {
+  // As long as the gate is closed. It opens late in a frame, so no press slips through.
+  static void PressEverything(const std::string& first) {
+    const auto press = [](std::optional<Vec2> place) {
+      if (place && !UIEvents::GateIsOpen()) Tap(*place);
+    };
+    for (const auto& name : {first, std::string("Button - OnClickReturn"), std::string("Button - OnClickReturnMain")}) {
+      press(UIEvents::PlaceOf(SceneObject::Find(name)));
+    }
+    if (!UIEvents::GateIsOpen()) Input::Send(Key::kEscape, true), Run(1 / 60.0);
+    Input::Send(Key::kEscape, false);
+    for (int x = 1; x < 8; ++x) press(Vec2(x, 1 + x % 4) / Vec2(8, 5) * UIRoot::pixels());
+  }
+
+  // What was asked for, and what is seen after it.
+  auto Do(const Way& way, bool waits) {
+    Open({way.screen, {}});
+    const auto& last = way.presses.back();
+    for (const auto& name : way.presses) EXPECT_TRUE(name == last || Press(name));
+    Rest();
+    const auto before = server->requests().size();
+    {
+      // Nobody is answered while somebody visits the account.
+      std::promise<void> comes, goes;
+      const auto visit = std::async(std::launch::async, [&] {
+        server->Visit([&](auto&) { comes.set_value(), goes.get_future().wait(); });
+      });
+      comes.get_future().wait();
+      Tap(last);
+      EXPECT_FALSE(UIEvents::GateIsOpen());
+      if (!waits) PressEverything(last);
+      goes.set_value();
+    }
+    while (!waits && !UIEvents::GateIsOpen()) PressEverything(last);
+    Rest();
+    std::vector<std::string> asked;
+    for (const auto& request : server->requests()) asked.push_back(request.operation);
+    asked.erase(asked.begin(), asked.begin() + static_cast<std::ptrdiff_t>(before));
+    return std::pair(asked, Look().key());
+  }
+};
+
+TEST_F(Impatient, GetWhatThoseGetWhoWait) {
+  ASSERT_TRUE(PressAll(kFirstTime));
+  ASSERT_TRUE(InTheLobby());
+  Run(2);  // the lobby asks for some things soon after it has opened
+  const Way ways[] = {{Event::PVPB_RANKLIST_SHOW, {"m_rankTabs 1"}},
+                      {Event::MARKET_UI_BUYITEM_SHOW, {"Item-3-03", "Button - OnClickConfirmBuy"}},
+                      {Event::SHOW_COMMUNITY_MENU, {"Button - OnClick_RandomFriend"}},
+                      {Event::PVP_MENU_SHOW, {"m_objs 1", "Button - Challenge"}}};
+  for (const auto& way : ways) {
+    SCOPED_TRACE(way.presses.back());
+    const auto patient = Do(way, true);
+    EXPECT_EQ(Do(way, false), patient);
   }
 }
 
