@@ -1,6 +1,7 @@
 #include "game/events/RichGameManager.h"
 
 #include "engine/formats/Text.h"
+#include "engine/ui/UIRoot.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -198,7 +199,10 @@ void RichGameManager::GetSetScrollPos() {
   constexpr float kSpeed = 2;
   m_SleepTime = 0;
   const auto& map = RichMap::Get(GetRealMapType());
-  m_board->SpringTo(map.corners[m_BlockType], std::exchange(m_NowShowing, false) ? 2 * kSpeed : kSpeed);
+  Vec3 corner = map.corners[m_BlockType];
+  const float narrower = (1280 - std::min(UIRoot::width(), 1280.0f)) / 8;  // the ends of the road would be cut off
+  corner.x += corner.x < 0 ? -narrower : narrower;
+  m_board->SpringTo(corner, std::exchange(m_NowShowing, false) ? 2 * kSpeed : kSpeed);
 }
 
 void RichGameManager::Update() {

@@ -86,6 +86,44 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_TRUE(HasLeft());
 }
 
+TEST_F(FightResult, LetsWhoeverJoinsComeInFirst) {
+  std::vector<std::string> joined;
+  _GameEventCallback then;
+  Listen(&caller, Event::SHOW_CHAR_ANIM, [&](GameEvent& event) {
+    joined = *event.strDataArray;
+    then = event.btn_yes_callback;
+  });
+  server.Answer("PlayStageEndHandler", R"({"current_stage":"1-1-1","logs":["+char,77,Char_QVMB0003,4"]})");
+  End(Event::GAME_WIN);
+  Run(3.1);
+  screen->OnClickCommit_FightWinAwards();
+  screen->OnClickCommit_FirstClearReward();
+  EXPECT_EQ(joined, std::vector<std::string>{"Char_QVMB0003"});
+  EXPECT_FALSE(screen->awardsUI->object().active());
+  then();
+  EXPECT_TRUE(screen->awardsUI->object().active());
+}
+
+TEST_F(FightResult, HasRoomForMuchLoot) {
+  auto& awards = *screen->awardsUI;
+  std::vector<Row<t_reward_item>> items;
+  for (const auto& item : GameDataSystem::m_item_data_list) {
+    if (items.size() < 13) items.push_back(MakeRow(t_reward_item{.item_id = std::to_string(item->guid), .item_amount = 1}));
+  }
+  awards.Refresh({}, {}, 10, 0, 0, {}, {}, items);
+  awards.object().SetActive(true);
+  awards.PlayShowAnim();
+  Run(6);
+  const auto& panel = *awards.scrollViewAward->panel();
+  const auto cells = awards.gridAward->cells();
+  ASSERT_EQ(cells.size(), items.size());
+  for (const auto& cell : cells) {
+    const Vec2 away(panel.object().ToLocal(cell->ToWorld(Vec3(0))) - Vec3(Vec2(panel.region()), 0));
+    EXPECT_LT(std::abs(away.x), panel.width() / 2);
+    EXPECT_LT(std::abs(away.y), panel.height() / 2 - 20);
+  }
+}
+
 TEST_F(FightResult, HelpsAfterADefeat) {
   End(Event::GAME_OVER);
   EXPECT_TRUE(screen->loseAnim->active());
