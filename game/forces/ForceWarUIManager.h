@@ -139,6 +139,7 @@ class ForceWarUIManager : public Component {
   void SetCommandPushPanelContent();
   void GetCommandData();
   void AskForOrders();
+  void WatchOrders();
   void SetEffectInspire();
   void SetEffectRenascence();
   static void SetOppBuffState();
@@ -174,6 +175,7 @@ class ForceWarUIManager : public Component {
   int m_CountToSend = 0;
   float m_Time_CountDown = 0;  // to the next look at the board
   bool m_Update_CountDown = false;
+  int m_Orders = 0;  // in the air
   std::set<std::string> m_TeamDead_sn;
   bool m_UseGold = false;     // somebody has just got up
   bool m_IsUIReady = false;   // the team is known
