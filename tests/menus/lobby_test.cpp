@@ -94,6 +94,17 @@ TEST_F(Menus, BeginAlsoWhenTheScreenToOpenFails) {
   EXPECT_EQ(Told(), "begun ");
 }
 
+TEST_F(Menus, BeginAlsoWhenTheFightToBeginWithIsRefused) {
+  MenuManager::SetInitMenu(MenuManager::MENU::PLAY_SECOND_STAGE_TEACHING_FIGHT);
+  const auto menus = Lobby();
+  Hear(GameEventDef::MAIN_MENU_TOP_MASK_HIDE, "begun");
+  Run(1);
+  EXPECT_EQ(Told(), "");
+  menus->StayInLobby();
+  Run(1);
+  EXPECT_EQ(Told(), "begun ");
+}
+
 TEST_F(Menus, OpenWhatThePlayerLeftForAFight) {
   using Menu = MenuManager::MENU;
   struct Case {
