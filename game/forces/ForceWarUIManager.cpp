@@ -174,6 +174,8 @@ void ForceWarUIManager::GetForceCallback(const Answer&, int code, const std::str
   const int phase = CallCheckForceWarTime();
   m_StandbyMask->SetActive(phase == COUNTING);
   m_Mask->SetActive(phase == WAITING);
+  m_lbWarHours->SetText(
+      StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_HOURS"), GetForceStartTime(), GetForceEndTime()));
   m_FinishPanel->SetLocalPosition({0, phase == OVER ? 0.0f : 2000.0f, 0});
   phase == OVER ? RefreshForceWarFinish() : SetForceWarTopRank();
 }

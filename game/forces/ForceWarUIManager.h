@@ -39,6 +39,7 @@ class ForceWarUIManager : public Component {
   FIELD(Ref<UILabel>, m_lbWinStreak);
   FIELD(Ref<UILabel>, m_lbWarCountDown);
   FIELD(Ref<SceneObject>, m_Mask);         // there is no war now
+  FIELD(Ref<UILabel>, m_lbWarHours);       // but then
   FIELD(Ref<SceneObject>, m_StandbyMask);  // it is being counted
   FIELD(Ref<SceneObject>, m_ForceWarTip);
   FIELD(Ref<UILabel>, m_ForceWarStartTip);
