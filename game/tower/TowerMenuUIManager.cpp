@@ -206,8 +206,7 @@ void TowerMenuUIManager::OnClickResetTreasureStage() {
   if (Resets() < 1) return say("PVP_C_FIGHT_RESET_ERROR");
   if (m_CurPvpcStageId <= 1) return say("UI_TOWER_RESET_HINT_TEXT");
   MenuSoundManager::PlaySound("SELECT2");
-  ShowYesNoBox(StringUtility::StringFormat(LanguageStringTable::GetText("UI_ASK_START_AGAIN"), m_CurPvpcStageId),
-               {this, &TowerMenuUIManager::StartAgain});
+  ShowYesNoBox(LanguageStringTable::GetText("UI_ASK_START_AGAIN"), {this, &TowerMenuUIManager::StartAgain});
 }
 void TowerMenuUIManager::StartAgain() {
   AppNetworkSystem::PVPC_ResetData({this, &TowerMenuUIManager::PVPC_ResetTowerData});
