@@ -113,6 +113,7 @@ TEST_F(Menus, LeaveTheSignInBoardForAScreenThatWasJustOpened) {
   GameDataSystem::m_account_cumulative_login_dict["1"] = MakeRow<t_account_cumulative_login>();
   const auto menus = Lobby();
   Hear(GameEventDef::CUMULATED_LOGIN_SHOW, "board");
+  TeachingManager::SetEnable(false);
   for (const bool another : {true, false}) {
     GameDataSystem::m_bEverReadAnnouncement = false;
     menus->AutoDisplayActivityMenu();
@@ -122,6 +123,7 @@ TEST_F(Menus, LeaveTheSignInBoardForAScreenThatWasJustOpened) {
     EXPECT_EQ(Told().find("board") == std::string::npos, another);
     menus->ReturnToMainMenu();
   }
+  TeachingManager::SetEnable(true);
 }
 
 TEST_F(Menus, OpenWhatThePlayerLeftForAFight) {
