@@ -13,6 +13,11 @@ void GameGlobalFunctions::SetupQualityLevel(const std::string& level_name) {
 }
 
 void GameGlobalFunctions::ApplicationLoadLevel(const std::string& strSceneName) {
+  // Nothing crosses the way back to the login.
+  static bool on_the_way = false;
+  const bool begins = strSceneName == "ReadyToLoginStage";
+  if (on_the_way && !begins && strSceneName != "AppLoginUI") return;
+  on_the_way = begins;
   GameEventManager::ResetCallbackPool();
   Scenes::Load(strSceneName);
 }

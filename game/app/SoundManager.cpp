@@ -4,6 +4,7 @@
 
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/CachedABLoader.h"
+#include "game/app/SystemSetting.h"
 
 REGISTER(SoundAudioHandler)
 REGISTER(SoundManager)
@@ -112,6 +113,8 @@ void SoundManager::Awake() {
   m_sound_audio_handlers = handlers("snd", kChannels);
   m_bMusicOn = AppPlayerPrefsFile::GetString("MusicOn", "1") == "1";
   m_bSoundOn = AppPlayerPrefsFile::GetString("SoundOn", "1") == "1";
+  m_fMusicVolume = SystemSetting::musicVolume;
+  m_fSoundVolume = SystemSetting::soundVolume;
 }
 
 Ref<SoundAudioHandler> SoundManager::CreateSoundAudioHandler(const Ref<SceneObject>& parent) {
@@ -232,7 +235,8 @@ void SoundManager::FadeInBGM() {
   if (!m_music) return;
   CancelFadeBGM();
   BGM_FadeOff = false;
-  m_fBGMFadeInTimer = 0;
+  const bool heard = IsMusicPlaying() && m_fMusicVolume > 0;  // then it goes on from there
+  m_fBGMFadeInTimer = heard ? kFadeTime * std::min(m_music->volume() / m_fMusicVolume, 0.99f) : 0;
 }
 
 void SoundManager::FadeOutBGM(float resume_after) {

@@ -14,6 +14,7 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameModeManager.h"
+#include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_force_war.h"
@@ -88,6 +89,8 @@ void MapMenuUIManager::RefreshForceData() {
 
 void MapMenuUIManager::OnClick_EnterForceFight(Ref<MapForceIconUnit> door) {
   MenuSoundManager::PlaySound("OPEN");
+  const auto& force = GameDataSystem::m_account_force;
+  if (!force || force->force_id == 0) return ShowMessageBox(LanguageStringTable::GetText("UI_CELLAR_NEEDS_FORCE"));
   const auto place = std::ranges::find(m_objDungeonMapTown, door) - m_objDungeonMapTown.begin();
   m_DungeonData->object().SetActive(true);
   m_DungeonData->RefreshDetail(kCellar, static_cast<int>(place) + 1);

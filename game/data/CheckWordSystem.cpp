@@ -21,6 +21,8 @@ std::string FilterBadChar(const std::string& text) {
   return name;
 }
 
+std::string NameOf(const std::string& typed) { return Trim(FilterBadChar(FilterUserNameByUnicode(typed))); }
+
 bool isContainsBadWord(const std::string& text) {
   const auto lower = ToLower(text);
   return std::ranges::any_of(m_bad_words_utf, [&](auto& word) { return lower.find(word) != lower.npos; });

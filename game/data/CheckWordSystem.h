@@ -12,6 +12,7 @@ void SetBadWords(const List<Row<t_bad_words_utf>>& words);
 std::string FilterBadChar(const std::string& text);  // without the punctuation that names may not have
 bool isContainsBadWord(const std::string& text);
 inline std::string FilterUserNameByUnicode(const std::string& text) { return text; }
+std::string NameOf(const std::string& typed);  // as it goes out; empty when nothing is left of it
 // In small letters, with stars for the words; empty when there are none.
 std::string SetReplaceBadWord(const std::string& text);
 void ShowMessage(const std::string& text);

@@ -66,7 +66,7 @@ void UIEscortRobFight::MarkCells() {
   const bool won = m_escort_rob_fight_flags[last] == 1;
   const auto mark = [&](std::array<Ref<DuelCell>, 5>& cells, bool winner) {
     cells.at(last)->SetGray(true);
-    cells[last]->SetMark(winner ? "win_stamp" : "lose_stamp");
+    cells[last]->Stamp(winner);
     if (next < kDuels) cells[next]->SetGray(false);
   };
   mark(m_PlayerTeam, won);

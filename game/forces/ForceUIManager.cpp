@@ -111,8 +111,11 @@ void ForceUIManager::SetMap() {
 
 void ForceUIManager::StepWar() {
   if (GameDataSystem::team_level() < WarLevel()) return ShowMessageBox(Text("FORCE_WAR_NEED_LEVEL", WarLevel()));
-  if (ForceWarUIManager::CallCheckForceWarTime() == ForceWarUIManager::WAITING)
-    return ShowMessageBox(Text("FORCE_WAR_NOT_OPEN"));
+  if (ForceWarUIManager::CallCheckForceWarTime() == ForceWarUIManager::WAITING) {
+    return ShowMessageBox(Text("FORCE_WAR_NOT_OPEN") + "\n" +
+                          Text("FORCE_WAR_HOURS", ForceWarUIManager::GetForceStartTime(),
+                               ForceWarUIManager::GetForceEndTime()));
+  }
   HideMenu();
   dispatchEvent(Event::FORCE_WAR_SHOW);
 }

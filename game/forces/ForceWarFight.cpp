@@ -35,7 +35,8 @@ void ForceWarFight::Awake() {
   };
   follow(Event::FORCE_WAR_PLAYER_DAMAGE, m_PlayerPlate);
   follow(Event::FORCE_WAR_OPPONENT_DAMAGE, m_OpponentPlate);
-  m_win_sns = m_lose_sns = std::vector<std::string>();
+  m_win_sns = std::vector<std::string>();
+  m_lose_sns = std::vector<std::string>();
   m_PlayerPlate->m_labelName->SetText(Markup::Harmless(GameGlobalVariables::account_username));
   m_OpponentPlate->m_labelName->SetText(Markup::Harmless(GameDataSystem::m_force_war_string_data));
 }

@@ -20,6 +20,12 @@ void Count(const List<Row<t_force_command_records>>& commands, Stacks& stacks) {
   }
 }
 
+int InTheAir() {
+  const auto holds = [](const auto& command) { return command && SecondsLeft(*command) > 0; };
+  return static_cast<int>(std::ranges::count_if(GameDataSystem::m_force_command_self, holds) +
+                          std::ranges::count_if(GameDataSystem::m_force_command_else, holds));
+}
+
 void ReadBonus() {
   for (std::size_t i = 0; i < GameDataSystem::m_ForceCommandData.size(); ++i) {
     const auto aura = AuraSystem::GetAuraDataMono("Force_Battle_Buff_" + std::to_string(i + 1));

@@ -15,6 +15,7 @@ using Stacks = std::array<int, 3>;
 int PlaceOf(int command_id);
 float SecondsLeft(const t_force_command_records& command);                       // none without an end
 void Count(const List<Row<t_force_command_records>>& commands, Stacks& stacks);  // leaves the last one
+int InTheAir();                                                                  // of all forces
 
 // Percent of health and attack, as auras of the fight give them.
 void ReadBonus();

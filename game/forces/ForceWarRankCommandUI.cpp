@@ -6,33 +6,24 @@
 REGISTER(ForceWarRankCommandUI)
 
 void ForceWarRankCommandUI::Show(const List<Row<t_force_command_records>>& commands) {
-  ForceWarOrders::Stacks stacks{};
-  ForceWarOrders::Count(commands, stacks);
-  m_TimeCommand = {};
-  for (const auto& command : commands) {
-    const int place = command ? ForceWarOrders::PlaceOf(command->command_id) : -1;
-    if (place >= 0) m_TimeCommand[place] = ForceWarOrders::SecondsLeft(*command);
-  }
-  for (int i = 0; i < 2; ++i) {
-    const auto text = LanguageStringTable::GetText("FORCE_WAR_COMMAND_USE_" + std::to_string(i + 1));
-    m_CommandContentTime[i]->SetText(StringUtility::StringFormat(text, stacks[i]));
-    ShowSeconds(i);
-  }
-  m_CommandBuffAdd->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_COMMAND_BUFF_NUM"),
-                                                        static_cast<int>(ForceWarOrders::CommandBonus(stacks))));
-}
-
-void ForceWarRankCommandUI::ShowSeconds(int place) {
-  const int left = static_cast<int>(m_TimeCommand[place]);
-  const std::string seconds = LanguageStringTable::GetText("SECONDS");
-  m_CommandSeconds[place]->SetText(m_TimeCommand[place] > 0 ? std::to_string(left) + seconds : "--");
+  m_commands = commands;
+  Update();
 }
 
 void ForceWarRankCommandUI::Update() {
+  const auto write = [](const Ref<UILabel>& label, const std::string& id, int number) {
+    label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id), number));
+  };
+  ForceWarOrders::Stacks stacks{};
+  ForceWarOrders::Count(m_commands, stacks);
   for (int i = 0; i < 2; ++i) {
-    if (m_TimeCommand[i] <= 0) continue;
-    m_TimeCommand[i] -= Time::delta;
-    ShowSeconds(i);
-    if (m_TimeCommand[i] <= 0) onOver();
+    write(m_CommandContentTime[i], "FORCE_WAR_COMMAND_USE_" + std::to_string(i + 1), stacks[i]);
+    if (stacks[i] == 0) m_CommandSeconds[i]->SetText("--");
+  }
+  write(m_CommandBuffAdd, "FORCE_WAR_COMMAND_BUFF_NUM", static_cast<int>(ForceWarOrders::CommandBonus(stacks)));
+  for (const auto& command : m_commands) {
+    const int place = command ? ForceWarOrders::PlaceOf(command->command_id) : -1;
+    const int left = place < 0 ? 0 : static_cast<int>(ForceWarOrders::SecondsLeft(*command));
+    if (left > 0) m_CommandSeconds[place]->SetText(std::to_string(left) + LanguageStringTable::GetText("SECONDS"));
   }
 }

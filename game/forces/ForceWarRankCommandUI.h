@@ -9,12 +9,10 @@ class ForceWarRankCommandUI : public Component {
   FIELD(std::array<Ref<UILabel>, 2>, m_CommandContentTime);  // those to strike, and those to push
   FIELD(std::array<Ref<UILabel>, 2>, m_CommandSeconds);
   FIELD(Ref<UILabel>, m_CommandBuffAdd);
-  Callback<> onOver;  // one of them holds no longer
 
   void Show(const List<Row<t_force_command_records>>& commands);
 
  private:
   void Update() override;
-  void ShowSeconds(int place);
-  std::array<float, 2> m_TimeCommand{};
+  List<Row<t_force_command_records>> m_commands;
 };

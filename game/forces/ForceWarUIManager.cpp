@@ -23,8 +23,6 @@ void ForceWarUIManager::Awake() {
   Listen(this, Event::FORCE_WAR_BROADCAST_COMMAND, &ForceWarUIManager::GetCommandData);
   Listen(this, Event::FORCE_WAR_MISSION_REWARD, &ForceWarUIManager::GiftRewardCallback);
   m_gridMission->OnSetValue = {this, &ForceWarUIManager::SetUIMissionData};
-  m_SelfForceRankCommandUI->onOver = {this, &ForceWarUIManager::AskForOrders};
-  for (const auto& panel : m_OtherForceRankCommandUI) panel->onOver = {this, &ForceWarUIManager::AskForOrders};
   object().SetActive(false);
 }
 
@@ -66,6 +64,7 @@ void ForceWarUIManager::Update() {
   CheckTimeToFightDelaySetEffect();
   UpdateForceWarTime();
   UpdateCountDown();
+  WatchOrders();
 }
 
 // What the lobby wants to know, one after the other. Each good answer asks for the next, also one that came for another
@@ -175,6 +174,8 @@ void ForceWarUIManager::GetForceCallback(const Answer&, int code, const std::str
   const int phase = CallCheckForceWarTime();
   m_StandbyMask->SetActive(phase == COUNTING);
   m_Mask->SetActive(phase == WAITING);
+  m_lbWarHours->SetText(
+      StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_HOURS"), GetForceStartTime(), GetForceEndTime()));
   m_FinishPanel->SetLocalPosition({0, phase == OVER ? 0.0f : 2000.0f, 0});
   phase == OVER ? RefreshForceWarFinish() : SetForceWarTopRank();
 }

@@ -39,6 +39,7 @@ class ForceWarUIManager : public Component {
   FIELD(Ref<UILabel>, m_lbWinStreak);
   FIELD(Ref<UILabel>, m_lbWarCountDown);
   FIELD(Ref<SceneObject>, m_Mask);         // there is no war now
+  FIELD(Ref<UILabel>, m_lbWarHours);       // but then
   FIELD(Ref<SceneObject>, m_StandbyMask);  // it is being counted
   FIELD(Ref<SceneObject>, m_ForceWarTip);
   FIELD(Ref<UILabel>, m_ForceWarStartTip);
@@ -139,6 +140,7 @@ class ForceWarUIManager : public Component {
   void SetCommandPushPanelContent();
   void GetCommandData();
   void AskForOrders();
+  void WatchOrders();
   void SetEffectInspire();
   void SetEffectRenascence();
   static void SetOppBuffState();
@@ -174,6 +176,7 @@ class ForceWarUIManager : public Component {
   int m_CountToSend = 0;
   float m_Time_CountDown = 0;  // to the next look at the board
   bool m_Update_CountDown = false;
+  int m_Orders = 0;  // in the air
   std::set<std::string> m_TeamDead_sn;
   bool m_UseGold = false;     // somebody has just got up
   bool m_IsUIReady = false;   // the team is known

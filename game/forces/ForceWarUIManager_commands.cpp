@@ -89,6 +89,14 @@ void ForceWarUIManager::AskForOrders() {
   AppNetworkSystem::GVG_GetRankCommandRecords({this, &ForceWarUIManager::SetForceSkillState});
 }
 
+// The next fight must do without an order that has ended, and somebody may have called out another.
+void ForceWarUIManager::WatchOrders() {
+  const int before = std::exchange(m_Orders, ForceWarOrders::InTheAir());
+  if (m_Orders >= before) return;
+  ShowBonus();
+  AskForOrders();
+}
+
 // Somebody of the own force has been talked about: it may have been for an order.
 void ForceWarUIManager::GetCommandData() {
   if (object().active() && IsDue(m_Time_Broadcast, 5)) AskForOrders();

@@ -1,5 +1,6 @@
 #include "game/forces/MapForceIconUnit.h"
 
+#include "engine/ui/Markup.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -35,5 +36,5 @@ void MapForceIconUnit::RefreshDetail(const Row<t_stage_data>& stage, bool unlock
   m_LatestHitterName->object().SetActive(named);
   if (!named) return;
   const auto text = StringTable::GetStringByKey("DUNGEON_TERMINATOR_PLAYER");
-  m_LatestHitterName->SetText(StringUtility::StringFormat(text, progress->terminator_name));
+  m_LatestHitterName->SetText(StringUtility::StringFormat(text, Markup::Harmless(progress->terminator_name)));
 }

@@ -49,12 +49,11 @@ void SystemSettingUIManager::OnClick_CloseWindow() {
 }
 
 void SystemSettingUIManager::OnClick_EditNickName() {
-  const auto& typed = inputReName->value();
-  if (typed.empty() || typed == GameGlobalVariables::account_username) return;
+  const auto name = CheckWordSystem::NameOf(inputReName->value());
+  if (inputReName->value().empty() || name == GameGlobalVariables::account_username) return;
   if (GameDataSystem::game_gold() < RenameCost() && GameDataSystem::m_account_info->rename_cnt >= 2) {
     return dispatchEvent(GameEventDef::SHOW_BUY_GOLD_NOTICE);
   }
-  const auto name = CheckWordSystem::FilterBadChar(CheckWordSystem::FilterUserNameByUnicode(typed));
   if (name.empty() || CheckWordSystem::isContainsBadWord(name)) {
     return CheckWordSystem::ShowMessage(StringTable::GetStringByKey("CHANGE_USENAME_INVALID"));
   }
@@ -138,6 +137,8 @@ void SystemSettingUIManager::OnSwitchLanguageCallback() {
   objComfirmToSwith->SetActive(false);
   AppPlayerPrefsFile::SetString("LANGUAGE", GameGlobalVariables::m_currentLanguageId);
   AppPlayerPrefsFile::SaveFile();
+  GameDataSystem::username_array = nullptr;  // names come in the new language, too
+  dispatchEvent(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);
   GoToLogin();
 }
 

@@ -1,5 +1,6 @@
 #include "game/login/LoadSceneAsync.h"
 
+#include "game/app/AppManager.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
@@ -48,10 +49,19 @@ void LoadSceneAsync::ReleaseLoaded() {
 
 // ---- To the login
 
+// What is on its way elsewhere would arrive after it.
+static void EndOtherWays() {
+  StageLoadingSystem::Release();
+  AppSceneLoader::ReleaseAllSceneAB();
+  if (const auto menus = MenuManager::instance) menus->Release();
+  while (const auto way = SceneObject::FindComponent<ReadyToExitStage>()) way->object().root()->Destroy();
+}
+static const bool ends = AppManager::AtBackToLogin({EndOtherWays});
+
 void ReadyToLoginStage::Start() {
   SavePreferences();
+  EndOtherWays();  // also the one that has come with it
   ReleaseFight();
-  if (const auto menus = MenuManager::instance) menus->Release();
   ReleaseLoaded();
   GameGlobalMode::UnLock();  // a fight that was left keeps its mode no longer
   GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);

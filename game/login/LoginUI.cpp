@@ -16,6 +16,7 @@
 #include "game/cards/UIStars.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_social.h"
+#include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/login/DevLumoSDK.h"
@@ -188,9 +189,12 @@ void LoginUI::OnGetNewsResult(int result) {
 
 void LoginUI::ShowLoginUI() {
   for (const auto& row : AppNetworkSystem::m_server_list_data) CreateServerOption(row, gridServerOption);
-  for (const auto& code : std::set{m_last_server_code, AppPlayerPrefsFile::GetString(kOtherLastServer, "1")}) {
+  const auto recent = [this](const std::string& code) {
     CreateServerOption(AppNetworkSystem::FindServer(code), gridLastLoginServerOption);
-  }
+  };
+  recent(m_last_server_code);
+  const auto other = AppPlayerPrefsFile::GetString(kOtherLastServer, "1");
+  if (other != m_last_server_code) recent(other);
   gridServerOption->Reposition();
   gridLastLoginServerOption->Reposition();
   scrollViewServerOption->ResetPosition();
@@ -244,6 +248,7 @@ void LoginUI::OnClick_SettingLanguage(Ref<SceneObject> button) {
 void LoginUI::OnSwitchLanguageCallback() {
   AppPlayerPrefsFile::SetString("LANGUAGE", GameGlobalVariables::m_currentLanguageId);
   AppPlayerPrefsFile::SaveFile();
+  GameDataSystem::username_array = nullptr;  // names come in the new language, too
   dispatchEvent(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);
   objLanguageSetting->SetActive(false);
 }

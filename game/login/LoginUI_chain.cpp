@@ -114,8 +114,7 @@ void LoginUI::SetRandomName() {
 }
 
 void LoginUI::OnClick_ApplyUserName() {
-  const auto typed = CheckWordSystem::FilterUserNameByUnicode(inputNameByDeviceId->value());
-  const auto name = CheckWordSystem::FilterBadChar(typed);
+  const auto name = CheckWordSystem::NameOf(inputNameByDeviceId->value());
   if (name.empty() || CheckWordSystem::isContainsBadWord(name)) {
     return ShowMessage(StringTable::GetStringByKey("CHANGE_USENAME_INVALID"));
   }

@@ -16,6 +16,7 @@
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/net/AppSecurity.h"
 #include "game/net/operations/login.h"
+#include "game/ui/MenuManager.h"
 
 namespace {
 
@@ -146,8 +147,7 @@ void LoginUI::OnClick_RegisterToLogin() {
 }
 void LoginUI::CheckRegisterRule() {
   const auto refuse = [this](const char* key) { ShowMessage(StringTable::GetStringByKey(key)); };
-  const auto name =
-      CheckWordSystem::FilterBadChar(CheckWordSystem::FilterUserNameByUnicode(inputRegisterName->value()));
+  const auto name = CheckWordSystem::NameOf(inputRegisterName->value());
   const auto& password = inputRegisterPassword->value();
   if (name.empty() || CheckWordSystem::isContainsBadWord(name)) return refuse("CHANGE_USENAME_INVALID");
   if (Length(password) < 6) return refuse("PASSWORD_FORMAT_INCORRECT");
@@ -186,6 +186,7 @@ void LoginUI::OnClick_CloseRegisterWindow() {
 
 void LoginUI::CheckUserInput() {
   if (!Input::Pressed(Key::kEscape) || !UIEvents::GateIsOpen()) return;
+  if (MenuManager::GetShowingMenuCnt() > 0) return MenuManager::HideShowingMenu();  // a box lies over all of it
   for (const auto& window : {objRegister, objChangeAccount, objServerOption, objFindBackPassword}) {
     if (window->active()) return OnClick_CloseRegisterWindow();
   }

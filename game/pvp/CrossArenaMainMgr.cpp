@@ -59,6 +59,7 @@ void CrossArenaMainMgr::ShowMenu() {
   if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
   object().SetActive(true);
   SetWayBack();
+  if (ChampionPanel->activeSelf()) ShowChampionFigure();  // back from the shop
 }
 void CrossArenaMainMgr::HideMenu() {
   MenuManager::RegisterClear();
@@ -79,7 +80,7 @@ void CrossArenaMainMgr::ShowPhase(bool joined) {
   const bool takes_part = m_nowRaceType == kChampion ? m_cross_arena_sign_up : joined;  // anybody may cheer
   m_JoinBattleObj->SetActive(takes_part);
   m_NoJoinObj->SetActive(!takes_part);
-  m_sprite_shop->SetColour(CrossArena::IsUnlocked() ? Colour(1) : Colour(0, 0, 0, 1));
+  m_sprite_shop->SetColour(CrossArena::IsUnlocked() ? Colour(1) : Colour(0.5f, 0.5f, 0.5f, 1));
   m_lock_shop_hint->SetActive(false);
   m_editTeamButton->SetActive(m_nowRaceType == kSignUp);
   m_NotStartPanel->SetActive(m_nowRaceType == kNone);

@@ -140,6 +140,7 @@ class CrossArenaMainMgr : public Component {
   void ShowResult(bool won);
   void ShowResultInfo();
   void ShowChampion();
+  static void ShowChampionFigure();
   void ShowOwnTriumph();
   void ShowOwnTriumphInfo() { ChampionResultInfo->SetActive(true); }
 

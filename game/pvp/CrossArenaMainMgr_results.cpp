@@ -72,6 +72,7 @@ void CrossArenaMainMgr::ShowResult(bool won) {
   m_animeResultWin->SetActive(won);
   m_animeResultLose->SetActive(!won);
   CallLater(won ? kWin : kLoss, &CrossArenaMainMgr::ShowResultInfo);
+  SetWayBack();
 }
 void CrossArenaMainMgr::ShowResultInfo() {
   m_animeResultWinLight->SetActive(m_animeResultWin->activeSelf());
@@ -88,12 +89,17 @@ void CrossArenaMainMgr::ShowChampion() {
       StringFormat(GetText("CROSS_ARENA_CHAMPION_FIGHT_POINTS"), champion->total_fight_points));
   ChampionVIP->SetText(StringFormat(GetText("CROSS_ARENA_CHAMPION_VIP"), champion->vip));
   ChampionLevel->SetText(std::to_string(champion->team_level));
-  MyBlackManModelStage::SetupPreviewData(ParseTeamData_Champion(champion->team_data)->cid, 4);
-  MyBlackManModelStage::SetupPreviewMode(true, true, 2, false);
+  ShowChampionFigure();
   if (champion->guid == GameGlobalVariables::account_guid) {
     AppNetworkSystem::CA_CheckMatchReward(Then([this] { ShowOwnTriumph(); }));
   }
   AppNetworkSystem::CA_CheckBetBonus();
+}
+
+void CrossArenaMainMgr::ShowChampionFigure() {
+  if (!m_cross_arena_champion) return;
+  MyBlackManModelStage::SetupPreviewData(ParseTeamData_Champion(m_cross_arena_champion->team_data)->cid, 4);
+  MyBlackManModelStage::SetupPreviewMode(true, true, 2, false);
 }
 
 void CrossArenaMainMgr::ShowOwnTriumph() {

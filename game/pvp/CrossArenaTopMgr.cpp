@@ -37,7 +37,7 @@ void CrossArenaTopMgr::ShowMenu() {
   m_labelSignDateTime->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("CROSS_ARENA_SIGN_DATE_TIME"),
                                   GameDataSystem::GetCrossArenaDateTime("sign_up_start", "sign_up_end", 0)));
-  m_sprite_shop->SetColour(CrossArena::IsUnlocked() ? Colour(1) : Colour(0, 0, 0, 1));
+  m_sprite_shop->SetColour(CrossArena::IsUnlocked() ? Colour(1) : Colour(0.5f, 0.5f, 0.5f, 1));
   m_lock_shop_hint->SetActive(false);
   ShowWindow(nullptr);
 }

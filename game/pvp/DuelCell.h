@@ -14,4 +14,6 @@ class DuelCell : public Component {
   void Init(const std::string& char_icon, bool gray);
   void SetGray(bool gray);
   void SetMark(const std::string& sprite);
+  void Stamp(bool won);
+  static void WriteResult(const Ref<UILabel>& label, bool won);
 };

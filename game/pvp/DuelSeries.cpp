@@ -5,7 +5,6 @@
 #include "game/assets/SpriteNameTable.h"
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/data/LanguageStringTable.h"
 
 REGISTER(DuelSeries)
 
@@ -46,10 +45,7 @@ void DuelSeries::OnDuelEnd(GameEvent& evt) {
   MenuSoundManager::PlaySound(won ? "UI_GB_win" : "UI_GB_lose");
   WidgetExtensionMethods::SetSpriteNameByID(m_spriteFightResult,
                                             won ? "EscortFightAtlas_WIN" : "EscortFightAtlas_LOSE");
-  m_labelFightResult->SetText(
-      LanguageStringTable::GetText(won ? "ESCORT_FIGHT_RESULT_WIN" : "ESCORT_FIGHT_RESULT_LOSE"));
-  m_labelFightResult->SetGradient(true, won ? Colour(1, 1, 0, 1) : Colour(1),
-                                  won ? Colour(1, 0.43f, 0.01f, 1) : Colour(0.05f, 0.47f, 0.65f, 1));
+  DuelCell::WriteResult(m_labelFightResult, won);
   m_FightResult->SetActive(true);
 }
 

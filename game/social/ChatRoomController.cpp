@@ -72,6 +72,11 @@ void ChatRoomController::ClearTempModelsAndInitial() {
 
 // The rooms that nobody looks at wait, too, so whoever comes late hears the news at once.
 void ChatRoomController::Update() {
+  // Another force, another room.
+  if (const int room = RoomId(ChannelType::LEAGUE); std::exchange(m_leagueRoom, room) != room) {
+    Of(ChannelType::LEAGUE) = {};
+    if (m_currentChannelType == ChannelType::LEAGUE) ShowChannel();
+  }
   for (std::size_t i = 0; i < m_rooms.size(); ++i) {
     Room& room = m_rooms[i];
     if (room.is_due) continue;

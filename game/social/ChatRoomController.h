@@ -51,6 +51,7 @@ class ChatRoomController : public Component {
   ChatLines m_systemModelsServer;  // what the system may say again
   ChatSpeakers m_leader_info;
   int m_system_sn = 0;  // the newest announcement
+  int m_leagueRoom = 0;
   ChannelType m_currentChannelType = ChannelType::SYSTEM;
   int m_currentTopIndex = 0;  // of the lines on the page, the newest
   int m_currentBottomIndex = 0;

@@ -179,8 +179,8 @@ void ChatRoomMenuUIManager::OnDragFinishedAndCheckBounds() {
 
 void ChatRoomMenuUIManager::OnSendMessage() {
   constexpr int kSeconds = 5;
+  if (Trim(m_inputMessageLabel->value()).empty()) return;
   if (!TimeStampManager::CheckTimePass("ChatRoomManagerOnSendMessage", kSeconds)) return;
-  if (m_inputMessageLabel->value().empty()) return;
   MenuSoundManager::PlaySound("OPEN");
   if (m_controller->channel() != ChannelType::WORLD) return SendInput(m_inputMessageLabel->value());
   if (CheckWorldSent()) SayInStreet();
@@ -217,6 +217,6 @@ void ChatRoomMenuUIManager::SayInStreet() {
 }
 
 void ChatRoomMenuUIManager::SendInput(const std::string& text) {
-  m_controller->SendMessageToServerAndGetNewLogFromServer(text);
+  m_controller->SendMessageToServerAndGetNewLogFromServer(Trim(text));
   m_inputMessageLabel->SetValue("");
 }

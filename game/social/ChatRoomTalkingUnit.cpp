@@ -69,7 +69,10 @@ void ChatRoomTalkingUnit::SetSpeaker(const Row<t_account_leader_info>& speaker) 
 
 void ChatRoomTalkingUnit::SetRelation(const std::string& guid) {
   ShowRelation(m_texture_hatred, guid);
-  m_playerNameLabel->object().SetLocalPosition({m_texture_hatred->object().activeSelf() ? -27 : -57, 68, 0});
+  const float x = m_texture_hatred->object().activeSelf() ? -27 : -57;
+  m_playerNameLabel->object().SetLocalPosition({x, 68, 0});
+  constexpr float kGap = 45;  // to the badge's middle
+  m_vipFrame->SetLocalPosition({x + m_playerNameLabel->textSize().x + kGap, 68, 0});
 }
 
 void ChatRoomTalkingUnit::SetForce(const t_chatroom_data& line) {

@@ -11,6 +11,7 @@
 #include "game/app/UITools.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/ListUITools.h"
+#include "game/cards/TimeSince.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
@@ -110,7 +111,7 @@ void FriendFinder::Response_SearchFriend(const Row<WWWResponse>& answer, int, co
   };
   write("Label - Name", Markup::Harmless(person->username));
   write("Label - ID", AccountCode::ConvertAccountGuidToCode(GameGlobalVariables::server_code, person->friend_guid));
-  write("Label - Info", person->last_login_time);
+  write("Label - Info", TimeSince(person->last_login_time, kLastLoginTexts, 30));
   const auto hero = UITools::GetComponentInChild<CharInfoUnit>(window, "Char");
   hero->object().SetActive(!person->cid.empty());
   if (!person->cid.empty()) hero->Refresh(person);

@@ -5,7 +5,7 @@
 #include "game/cards/Cards.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/data/records/social.h"
-#include "game/social/TimeSince.h"
+#include "game/cards/TimeSince.h"
 
 REGISTER(FriendInfoUnit)
 SPARE_WIDGETS(FriendInfoUnit);

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Markup.h"
 #include "game/cards/CharInfoUnit.h"
-#include "game/social/TimeSince.h"
+#include "game/cards/TimeSince.h"
 
 REGISTER(FriendsListInterface)
 

@@ -5,7 +5,7 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"
-#include "game/social/TimeSince.h"
+#include "game/cards/TimeSince.h"
 
 REGISTER(RevengeMailListInterface)
 

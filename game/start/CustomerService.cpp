@@ -43,7 +43,8 @@ void CustomerService::Submit() {
 }
 
 void CustomerService::QACallBack(const Row<WWWResponse>& response, int err_code, const std::string&) {
-  if (response && err_code >= 0) ShowBox("UI_GAMESETTING_SERVICE_SUBMIT_SUCCESS");
+  if (!response || err_code < 0) return;  // the player has been told why, and keeps his letter
+  ShowBox("UI_GAMESETTING_SERVICE_SUBMIT_SUCCESS");
   Cancle();
 }
 

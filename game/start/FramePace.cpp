@@ -7,6 +7,9 @@
 #include "engine/scenes/Frame.h"
 #include "game/app/AssetBundleLoadingManager.h"
 #include "game/app/GameGlobalFunctions.h"
+#include "game/net/AppNetworkHandlerManager.h"
+#include "game/net/AppNetworkSystem.h"
+#include "game/net/WebRequestDispatcher.h"
 
 using Clock = std::chrono::steady_clock;
 
@@ -24,10 +27,17 @@ void FramePace::Run() {
   Frame::Run(static_cast<float>(now - std::exchange(last_, now)));
 }
 
+// The login asks dozens of questions, one after the other.
+static bool IsLoggingIn() {
+  if (AppNetworkSystem::IsWorking() || !WebRequestDispatcher::Instance) return false;
+  return WebRequestDispatcher::Instance->Busy() || WebResponseDispatcher::Instance->Busy() ||
+         AppNetworkHandlerManager::Instance->Busy();
+}
+
 void FramePace::Wait() {
   const auto next = next_;
   const auto draw = std::exchange(Frame::draw, [] {});
-  while (AssetBundleLoadingManager::IsLoading() && Clock::now() < next) {
+  while ((AssetBundleLoadingManager::IsLoading() || IsLoggingIn()) && Clock::now() < next) {
     Run();
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }

@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/team.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/MenuManager.h"
 
 REGISTER(ChooseFriendUIManager_Stage)
 
@@ -37,7 +38,7 @@ void ChooseFriendUIManager_Stage::OnShow(GameEvent& evt) {
 }
 
 void ChooseFriendUIManager_Stage::EnterWithoutSupporter(int chapter, int stage) {
-  if (IsSystemLocked()) return;
+  if (IsSystemLocked()) return EndLesson();
   Choose({chapter, stage, 1}, GameMode::STAGE_MODE, 1);
   m_mayEnterFight = false;
   GameDataSystem::m_last_selected_friend = nullptr;
@@ -45,7 +46,17 @@ void ChooseFriendUIManager_Stage::EnterWithoutSupporter(int chapter, int stage) 
     LoadStage();
   } else {
     AppNetworkSystem::PlayStageStart(chapter, stage, m_NowRank, TEAM_TYPE::STAGE_TEAM, "0", "0",
-                                     {this, &ChooseFriendUIManager_Stage::Response_Start});
+                                     {this, &ChooseFriendUIManager_Stage::Response_Lesson});
   }
   GameGlobalVariables::m_bLockControl = false;
+}
+
+void ChooseFriendUIManager_Stage::Response_Lesson(const Row<WWWResponse>& response, int code, const std::string& text) {
+  Response_Start(response, code, text);
+  if (code < 0) EndLesson();
+}
+// It begins again with the fight, whenever the player can have it.
+void ChooseFriendUIManager_Stage::EndLesson() {
+  TeachingManager::ForceEnd();
+  if (const auto menus = MenuManager::instance) menus->StayInLobby();
 }

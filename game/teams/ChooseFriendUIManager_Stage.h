@@ -10,4 +10,6 @@ class ChooseFriendUIManager_Stage : public ChooseFriendUIManager {
   void Awake() override;
   void OnShow(GameEvent& evt);
   void EnterWithoutSupporter(int chapter, int stage);
+  void Response_Lesson(const Row<WWWResponse>& response, int code, const std::string& text);
+  static void EndLesson();
 };

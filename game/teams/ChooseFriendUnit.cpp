@@ -2,6 +2,7 @@
 
 #include "engine/ui/Markup.h"
 #include "game/cards/Cards.h"
+#include "game/cards/TimeSince.h"
 #include "game/data/GameDataSystem_social.h"
 
 REGISTER(ChooseFriendUnit)
@@ -10,7 +11,7 @@ void ChooseFriendUnit::SetInfo(const Row<t_account_friends_info>& info) {
   m_info = info;
   charInfoUnit->Refresh(info);
   labelName->SetText(Markup::Harmless(info->username));
-  labelInfo->SetText(info->last_login_time);
+  labelInfo->SetText(TimeSince(info->last_login_time, kLastLoginTexts, 30));
   SetFriendPoints(GameDataSystem::IsFriend(info->friend_guid));
 }
 

@@ -1,6 +1,7 @@
 #include "game/tower/TowerMenuUIManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
@@ -205,6 +206,9 @@ void TowerMenuUIManager::OnClickResetTreasureStage() {
   if (Resets() < 1) return say("PVP_C_FIGHT_RESET_ERROR");
   if (m_CurPvpcStageId <= 1) return say("UI_TOWER_RESET_HINT_TEXT");
   MenuSoundManager::PlaySound("SELECT2");
+  ShowYesNoBox(LanguageStringTable::GetText("UI_ASK_START_AGAIN"), {this, &TowerMenuUIManager::StartAgain});
+}
+void TowerMenuUIManager::StartAgain() {
   AppNetworkSystem::PVPC_ResetData({this, &TowerMenuUIManager::PVPC_ResetTowerData});
 }
 void TowerMenuUIManager::PVPC_ResetTowerData(const Row<WWWResponse>&, int code, const std::string&) {

@@ -48,6 +48,7 @@ class TowerMenuUIManager : public Component {
   void PVPC_GetData_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void PVPC_GetDataAndGoNextStage_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void PVPC_QuickPlay_Callback(const Row<WWWResponse>&, int code, const std::string&);
+  void StartAgain();
   void PVPC_ResetTowerData(const Row<WWWResponse>&, int code, const std::string&);
 
   void Join();  // the screens that lead back to each other

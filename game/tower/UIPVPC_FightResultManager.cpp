@@ -69,8 +69,7 @@ void UIPVPC_FightResultManager::ShowPvpcResult(GameEvent& evt) {
   SetFightMemberData();
   SetFightResultData();
   m_ResultAnim->SetActive(false);
-  const int top = static_cast<int>(GameDataSystem::m_pvpc_stage_data_dict.size());
-  m_NextStageButton->SetActive(m_is_win && Floor() < top);
+  for (const auto& way : {m_ConfirmButton, m_NextStageButton}) way->SetActive(false);
   m_HideMask->SetActive(true);
   m_ResultObj->SetActive(true);
   SetPvpcLocalFightData();
@@ -120,6 +119,9 @@ void UIPVPC_FightResultManager::SetPvpcLocalFightData() {
 
 void UIPVPC_FightResultManager::SavePvpcStageRecord_Callback(const Row<WWWResponse>& response, int code,
                                                              const std::string&) {
+  const int top = static_cast<int>(GameDataSystem::m_pvpc_stage_data_dict.size());
+  m_ConfirmButton->SetActive(true);
+  m_NextStageButton->SetActive(code >= 0 && m_is_win && Floor() < top);
   if (code < 0) {  // it doesn't count, so the guards are as the server remembers them
     return GameDataSystem::m_pvpc_opponent_warehouse_char_dict.clear();
   }

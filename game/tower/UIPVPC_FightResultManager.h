@@ -24,6 +24,7 @@ class UIPVPC_FightResultManager : public Component {
   FIELD(Ref<UILabel>, m_LabelRage);
   FIELD(Ref<SceneObject>, m_SpriteRageBar);
   FIELD(Ref<UIGrid>, m_GridAward);
+  FIELD(Ref<SceneObject>, m_ConfirmButton);
   FIELD(Ref<SceneObject>, m_NextStageButton);
   // Told at the end to who has been the fastest on this floor.
   FIELD(Ref<SceneObject>, m_KeeperPad);

@@ -82,7 +82,12 @@ Routine MenuManager::StartLobby() {
   }
   AppNetworkSystem::StartUpdate();
   if (TimeStampManager::CheckTimePass("LoadLobby", 300)) CallLater(0.9f, &MenuManager::StartLobbyNetwork);
-  if (!m_goto_fight_stage) co_await LoadMainMenu();
+  while (m_goto_fight_stage) co_await EndOfFrame();
+  co_await LoadMainMenu();
+}
+
+void MenuManager::StayInLobby() {
+  if (std::exchange(m_goto_fight_stage, false)) ReturnToMainMenu();
 }
 
 void MenuManager::StartLobbyNetwork() {

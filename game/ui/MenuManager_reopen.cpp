@@ -171,7 +171,10 @@ void MenuManager::Listener_SpecActivityTurnOff(GameEvent&) {
   m_auto_menu_step = kNoStep;
   if (!GameUISystem::CheckCumulativeLoginCanReceive()) return;
   // Once the way home that has closed the first one is at its end.
-  CallLater(0, Callback<>(this, [this] { OpenByItself(UI_DEF::CUMULATIVE_LOGIN); }));
+  CallLater(0, Callback<>(this, [this] {
+              const bool left_for_another = IsAnyMenuInPopupList() || IsMenuUIStillLoading();
+              if (!left_for_another) OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
+            }));
 }
 
 void MenuManager::Listener_CumulateLoginTurnOff(GameEvent&) {

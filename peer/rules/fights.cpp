@@ -314,7 +314,14 @@ static void SendSupporters(Account& account, Answer& answer) {
   answer.Set("m_friends", friends);
 }
 RULE(PlayStageFriendHandler) { SendSupporters(account, answer); }
-RULE(PlayTutorialFriendHandler) { SendSupporters(account, answer); }
+// Into the first two fights of the lessons always the same hero comes along, so nobody else is offered.
+RULE(PlayTutorialFriendHandler) {
+  const auto& teacher = ask.Text("other_guid");
+  if (teacher != "1" && teacher != "2") return SendSupporters(account, answer);
+  auto helper = MakePlayer(0, account.team_level());
+  for (int i = 1; helper.heroes[0]->cid != "Char_QVMB0004"; ++i) helper = MakePlayer(i, account.team_level());
+  answer.Set("m_friends", std::vector{AsFriend(helper, account.Today())});
+}
 
 // ---- Events
 

@@ -29,11 +29,15 @@ TEST_F(Network, CarriesLettersToThePeopleBehindTheGame) {
   EXPECT_EQ(submit(" \n"), text("UI_GAMESETTING_SERVICE_INVAILE_CONTENT"));
   EXPECT_TRUE(service->object().active());
   EXPECT_EQ(submit("Hello"), "");  // the server has no number, which is told in passing
-  EXPECT_FALSE(service->object().active());
   EXPECT_TRUE(server.requests().empty());
-
   chosen->server_code = "7";
+  server.Answer("SendQAHandler", R"({"err_code":-114})");
+  EXPECT_NE(submit("Hello"), text("UI_GAMESETTING_SERVICE_SUBMIT_SUCCESS"));
+  EXPECT_TRUE(service->object().active());
+  EXPECT_EQ(service->m_inputUI->value(), "Hello") << "he need not write it again";
+
   EXPECT_EQ(submit("Hello"), text("UI_GAMESETTING_SERVICE_SUBMIT_SUCCESS"));
+  EXPECT_FALSE(service->object().active());
   const auto sent = WriteJson(server.requests().back().json);
   EXPECT_NE(sent.find(R"("server_id":7,"qa_content":"Hello")"), std::string::npos) << sent;
 }

@@ -6,6 +6,7 @@
 #include "game/forces/ForceWarFight.h"
 #include "game/forces/ForceWarHealth.h"
 #include "game/forces/ForceWarUIManager.h"
+#include "game/net/operations/force_war.h"
 #include "tests/battle/Stages.h"
 
 namespace {
@@ -58,6 +59,10 @@ TEST_F(WarFight, GoesOnUntilOneSideHasNobodyMore) {
   ASSERT_TRUE(Until([] { return SceneObject::Find("Button - OnClickEndForceWarFight") != nullptr; }));
   Finish();
   EXPECT_EQ(Text("m_lbForcePoint"), std::to_string(m_account_force->force_feat_point - feats));
+  const auto& report = AppNetworkSystem::GetHandler<GVG_FightResultHandler>()->request();
+  EXPECT_EQ(report.win_sns.size(), 5u);
+  EXPECT_EQ(report.win_sns[0], team.team_sns[0]);
+  EXPECT_NE(report.lose_sns[0], team.team_sns[0]);
 
   SceneObject::FindComponent<ForceWarFight>()->OnClickEndForceWarFight();
   ASSERT_TRUE(Until([] { return !StageCharSystem::instance && MenuManager::instance; }));

@@ -124,17 +124,17 @@ TEST_F(WarLobby, CallsOutAnOrderForTheWholeForce) {
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 1, 0}));
   EXPECT_EQ(Text("m_SelfForceRankCommandUI/m_CommandContentTime 2"), "One More Push ×1");
   EXPECT_EQ(Text("m_lbHP"), "Health +5%");
-  const auto ask_after = [&](int seconds) {
+  const auto wait = [&](int seconds) {
     Visit([&](auto& account) { account.Pass(seconds); });
     Ask("ServerTimeSyncHandler");
-    Run(6);  // it isn't asked for more often
-    dispatchEvent(Event::FORCE_WAR_BROADCAST_COMMAND);
-    Finish();
+    Run(0.1);
   };
-  ask_after(100);
+  wait(100);
+  EXPECT_LE(std::stoi(Text("m_SelfForceRankCommandUI/m_CommandSeconds 2")), 500);
+  Press("Window - Orders/Button - Close");
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 1, 0}));
-  ask_after(900);
-  EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 0, 0})) << "its time is over";
+  wait(500);
+  EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 0, 0})) << "its time is over, though nobody was looking";
 }
 
 TEST_F(WarLobby, StartsNoFightForThoseWhoHaveLeft) {

@@ -183,7 +183,7 @@ TEST_F(SettingsScreen, TakesANewNameWhenTheServerDoes) {
   GameEventManager::addEventListener(GameEventDef::SHOW_BUY_GOLD_NOTICE,
                                      {&caller, [&](GameEvent&) { asked_for_gold = true; }}, false);
   GameDataSystem::m_account_info->rename_cnt = 2;
-  rename("Whole");  // that is the name already
+  rename(" Whole!");  // that is the name already
   EXPECT_FALSE(asked_for_gold);
   rename("Double");
   EXPECT_TRUE(asked_for_gold);

@@ -63,6 +63,7 @@ TEST_F(Login, TakesNewAccountsByTheRulesAndRemembersThem) {
     const char* refusal;
   };
   for (const auto& one : {Case{"", "crane-7", "crane-7", "CHANGE_USENAME_INVALID"},
+                          Case{" ! ", "crane-7", "crane-7", "CHANGE_USENAME_INVALID"},
                           Case{"Keeper", "crane", "crane", "PASSWORD_FORMAT_INCORRECT"},
                           Case{"Keeper", "crane-7", "crane-8", "PASSWORD_CONFIRM_INCORRECT"}}) {
     boxes.clear();

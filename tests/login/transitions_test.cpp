@@ -1,6 +1,8 @@
 #include "engine/core/Scenes.h"
 #include "engine/ui/UILabel.h"
+#include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "tests/app/App.h"
@@ -58,6 +60,20 @@ TEST_F(Transitions, CoverTheWayFromAFightToTheLobby) {
   EXPECT_TRUE(SceneObject::Find("m_uiPanel"));
   Run(0.5);
   EXPECT_FALSE(SceneObject::Find("m_uiPanel"));
+}
+
+// Whatever is on its way when the player has to go back there.
+TEST_F(Transitions, EndAtTheLoginFromEachMomentAfterAFight) {
+  for (int frames = 0; frames < 10; ++frames) {
+    SCOPED_TRACE(frames);
+    Scenes::Load("ReadyToExitStage");
+    for (int i = 0; i < frames; ++i) Frame::Run(1 / 60.0f);
+    AppManager::BackToLoginStage();
+    GameGlobalFunctions::ApplicationLoadLevel("AppMainMenu");  // by somebody who does not know yet
+    Run(0.5);
+    EXPECT_TRUE(opened.ends_with("ReadyToLoginStage AppLoginUI ")) << opened;
+    EXPECT_FALSE(SceneObject::Find("ReadyToExitStage"));
+  }
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "game/app/AppManager.h"
+#include "game/data/GameDataSystem_activities.h"
 #include "game/ui/AutoAttachToMainMenu.h"
+#include "game/ui/GameUISystem.h"
 #include "tests/menus/Menus.h"
 
 // Hears its event and opens, as screens do.
@@ -92,6 +94,36 @@ TEST_F(Menus, BeginAlsoWhenTheScreenToOpenFails) {
   Hear(GameEventDef::MAIN_MENU_TOP_MASK_HIDE, "begun");
   Run(1);
   EXPECT_EQ(Told(), "begun ");
+}
+
+TEST_F(Menus, BeginAlsoWhenTheFightToBeginWithIsRefused) {
+  MenuManager::SetInitMenu(MenuManager::MENU::PLAY_SECOND_STAGE_TEACHING_FIGHT);
+  const auto menus = Lobby();
+  Hear(GameEventDef::MAIN_MENU_TOP_MASK_HIDE, "begun");
+  Run(1);
+  EXPECT_EQ(Told(), "");
+  menus->StayInLobby();
+  Run(1);
+  EXPECT_EQ(Told(), "begun ");
+}
+
+TEST_F(Menus, LeaveTheSignInBoardForAScreenThatWasJustOpened) {
+  GameUISystem::BuildUIDefData(
+      Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CUMULATIVE_LOGIN}}));
+  GameDataSystem::m_account_cumulative_login_dict["1"] = MakeRow<t_account_cumulative_login>();
+  const auto menus = Lobby();
+  Hear(GameEventDef::CUMULATED_LOGIN_SHOW, "board");
+  TeachingManager::SetEnable(false);
+  for (const bool another : {true, false}) {
+    GameDataSystem::m_bEverReadAnnouncement = false;
+    menus->AutoDisplayActivityMenu();
+    if (another) Open("a");
+    dispatchEvent(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
+    Run(0.1);
+    EXPECT_EQ(Told().find("board") == std::string::npos, another);
+    menus->ReturnToMainMenu();
+  }
+  TeachingManager::SetEnable(true);
 }
 
 TEST_F(Menus, OpenWhatThePlayerLeftForAFight) {

@@ -3,6 +3,7 @@
 #include "engine/ui/UIInput.h"
 #include "game/app/TimeStampManager.h"
 #include "game/cards/CharInfoUnit.h"
+#include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/social/ChatRoomController.h"
 #include "game/social/ChatRoomTalkingUnit.h"
@@ -130,6 +131,18 @@ TEST_F(ChatPage, GoesBackToWhatWasSaidBefore) {
   EXPECT_NE(Read(Lines()[19]), oldest);
   chat->CurrentChannelMoveForward();
   EXPECT_EQ(Read(Lines()[0]), newest);
+}
+
+TEST_F(ChatPage, LeavesTheTalkOfAForceThere) {
+  m_account_force = MakeRow(t_account_force{.force_id = 1});
+  Press("m_openMainPageBtn");
+  const auto chat = SceneObject::FindComponent<ChatRoomController>();
+  chat->SetChannel(ChatRoomMenuUIManager::ChannelType::LEAGUE);
+  Hear({{.guid = "200001", .message_sn = "1", .message = "Between us"}}, 1);
+  ASSERT_FALSE(chat->GetCurrentChannelModels(true).empty());
+  m_account_force = MakeRow(t_account_force{.force_id = 2});
+  Step();
+  EXPECT_TRUE(chat->GetCurrentChannelModels(true).empty());
 }
 
 TEST_F(ChatPage, LeadsToTheForces) {

@@ -4,6 +4,7 @@
 #include "game/teams/ChooseFriendUIManager_EventStage.h"
 #include "game/teams/ChooseFriendUIManager_LordStage.h"
 #include "game/teams/ChooseFriendUIManager_Stage.h"
+#include "game/tutorial/TeachingManager.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -88,6 +89,16 @@ TEST_F(Supporters, AFightBeginsOnceAndWithTheChosenOne) {
   EXPECT_EQ(starts[1].json["friend_guid"].Text(), helper->friend_guid);
   EXPECT_EQ(starts[1].json["friend_main_char_sn"].Text(), helper->main_sn_1);
   EXPECT_EQ(Chosen(), helper->username) << "he stands at the start, too";
+}
+
+TEST_F(Supporters, ALessonEndsWithTheFightThatIsRefused) {
+  server.Spoil("PlayStageStartHandler", peer::Fault::kRefusal);
+  TeachingManager::ForceBegin();
+  dispatchEvent(Event::TEACHING_THIRD_STAGE_FIGHT);
+  Finish();
+  EXPECT_EQ(Sent("PlayStageStartHandler").size(), 1u);
+  EXPECT_TRUE(loaded.empty());
+  EXPECT_FALSE(TeachingManager::IsTutorialRunning());
 }
 
 TEST_F(Supporters, NobodyHelpsWhenTheListIsRefused) {

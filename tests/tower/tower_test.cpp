@@ -90,6 +90,23 @@ TEST_F(Tower, RemembersAllGuardsWhoHaveFought) {
   EXPECT_EQ(m_pvpc_opponent_warehouse_char_dict.size(), 2u);
 }
 
+TEST_F(Tower, IsLeftForItsFootOnlyOnPurpose) {
+  Visit([](auto& account) { account.SetAmount("pvpc_reset_points", 2); });
+  LogIn();
+  Open("TowerScene", Event::TREASURE_STAGE_SHOW);
+  const int floor = Floor();
+  ASSERT_GT(floor, 1);
+  std::vector<GameEvent> asked;
+  GameEventManager::addEventListener(Event::MESSAGE_BOX_SHOW_YESNO, {&caller, [&](GameEvent& box) { asked.push_back(box); }},
+                                     true);
+  Press("Button - OnClickResetTreasureStage");
+  EXPECT_EQ(Floor(), floor);
+  ASSERT_EQ(asked.size(), 1u);
+  asked[0].btn_yes_callback();
+  Finish();
+  EXPECT_EQ(Floor(), 1);
+}
+
 TEST_F(Tower, ShowsItsBarToWhoeverScrolls) {
   Open("TowerScene", Event::TREASURE_STAGE_SHOW);
   Run(1);
@@ -121,7 +138,9 @@ class TowerResult : public Tower {
   }
   static void Win() {
     dispatchEvent(Event::PVPB_RESULT, {.id = 1});
+    EXPECT_FALSE(Shown("m_ConfirmButton") || Shown("m_NextStageButton")) << "the server has yet to hear of it";
     Finish();
+    EXPECT_TRUE(Shown("m_ConfirmButton"));
   }
 };
 

@@ -1,4 +1,4 @@
-#include "game/social/TimeSince.h"
+#include "game/cards/TimeSince.h"
 
 #include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
