@@ -32,6 +32,7 @@ ENTER_HANDLER(267, PlayForceStageStartHandler)
 ENTER_HANDLER(268, PlayForceStageEndHandler)
 ENTER_HANDLER(333, PlayTeamStageStartHandler)
 ENTER_HANDLER(334, PlayTeamStageEndHandler)
+static const bool forgets = GameDataSystem::AtClearAccount([] { StartedStage::m_stage_data = nullptr; });
 
 // Whoever supports the player comes with all that he wears and knows.
 static void TakeSupporter(const HeroesResponse& r) {
