@@ -70,6 +70,7 @@ void ChapterLordsStageUIMgr::Refresh(int chapter_id, int stage_id, bool fight_ca
   const auto key = Join("-", chapter_id, stage_id);
   if (fight_callback) {
     const auto before = GameDataSystem::GetChapterLordDataByState(key, 0);
+    SetChapterLordData(before);
     SetRankUpDetail(before, GameDataSystem::GetChapterLordDataByState(key, 1));
   } else {
     SetChapterLordData(GameDataSystem::GetChapterLordDataByState(key, 1));

@@ -58,7 +58,6 @@ void MasterUIManager::ShowMasterWindows() {
 void MasterUIManager::HideMasterWindows() {
   object().SetActive(false);
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &MasterUIManager::OnClick_HideMasterWindow});
   m_plusValuesUI->Reset();
 }
 void MasterUIManager::OnClick_HideMasterWindow() {
