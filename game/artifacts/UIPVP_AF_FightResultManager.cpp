@@ -36,7 +36,7 @@ void UIPVP_AF_FightResultManager::ShowPvpAfResult(GameEvent& evt) {
   GameDataSystem::SetStageFightingTimerEnable(false);
   m_is_win = evt.id == 1;
   SoundManager::StopBGM();
-  MenuSoundManager::PlaySound(m_is_win ? "PVP_WIN" : "LOSE");
+  m_is_win ? MenuSoundManager::PlaySound("PVP_WIN") : MenuSoundManager::PlayBGM("LOSE");
   for (const auto& part : {m_PvpResultObj, m_PvpResultObj_Lose, m_btnOpenChest, m_ChestMask,
                            Ref(&m_PvpWinLightAnim->object()), Ref(&m_ChestObj->object())}) {
     part->SetActive(false);

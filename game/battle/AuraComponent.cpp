@@ -18,7 +18,7 @@
 REGISTER(AuraComponent)
 
 void AuraComponent::Setup(const Ref<SceneObject>& caster, const Ref<SceneObject>& target,
-                          const Row<AuraDataMono>& param, int level, int dot_power, float extra_exit_time,
+                          const Row<AuraDataMono>& param, int level, float dot_power, float extra_exit_time,
                           int chain_level) {
   m_aura_name = param->m_AuraName;
   m_param = param;
@@ -147,7 +147,7 @@ void AuraComponent::DoAuraEffect() {
 // Of the caster's attack.
 float AuraComponent::AttackPart() const {
   const float percent = static_cast<float>(m_param->GetTriggerHpByAtk(*m_casterCharData)) * m_fStackCount();
-  return m_casterCharData->m_atk_final * (percent - static_cast<float>(m_iAddDotPower) * 0.01f) * 0.01f;
+  return m_casterCharData->m_atk_final * (percent - m_iAddDotPower * 0.01f) * 0.01f;
 }
 
 void AuraComponent::MakeHealFromAura() {

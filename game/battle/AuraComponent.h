@@ -19,7 +19,7 @@ class AuraComponent : public Component {
   int m_hp_max_plus_p = 0;
 
   void Setup(const Ref<SceneObject>& caster, const Ref<SceneObject>& target, const Row<AuraDataMono>& param, int level,
-             int dot_power, float extra_exit_time, int chain_level);
+             float dot_power, float extra_exit_time, int chain_level);
   void EnableAura();
   void RefreshAuraEffect();  // begins anew, with one more on the stack
   OPERATION(DisableAura);    // ends it; the fighter's record calls it, and death by name
@@ -65,6 +65,6 @@ class AuraComponent : public Component {
   float m_fAuraTimer = 0;
   int m_iIntervalTimes = 0;
   float m_fAuraExitTime = 0;
-  int m_iAddDotPower = 0;
+  float m_iAddDotPower = 0;
   int m_SpellEffectAndAuraLevel = 2;
 };

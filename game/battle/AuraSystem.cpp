@@ -39,7 +39,7 @@ static Row<CharData> RecordOf(const Ref<SceneObject>& fighter) {
 }
 
 int SetupAuraInChar(const Ref<SceneObject>& caster, const Ref<SceneObject>& receiver, const std::string& id, int level,
-                    int dot_power, float extra_exit_time, int chain_level) {
+                    float dot_power, float extra_exit_time, int chain_level) {
   if (id.empty()) return kNotAdded;
   const auto aura = GetAuraDataMono(id);
   if (!aura) {
@@ -109,7 +109,7 @@ void ProcessAuraEffect(const Ref<SceneObject>& attacker, const Ref<SceneObject>&
     if (static_cast<int>(Random::Float(0, 100)) > chance || aura.name.empty()) continue;
     if (record->m_CharInvincible_AuraFlag && aura && aura->m_IsNegative) return;
     SetupAuraInChar(attacker, for_caster ? attacker : target, aura.name, spell.m_Level,
-                    static_cast<int>(bonus.m_auraDotPower), bonus.m_auraExitTime);
+                    bonus.m_auraDotPower, bonus.m_auraExitTime);
   }
 }
 

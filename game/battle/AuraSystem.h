@@ -31,7 +31,7 @@ bool GetInvincible();
 enum Result { kNotAdded, kAdded, kImmune };
 // An aura that the receiver has already is refreshed.
 int SetupAuraInChar(const Ref<SceneObject>& caster, const Ref<SceneObject>& receiver, const std::string& id, int level,
-                    int dot_power = 0, float extra_exit_time = 0, int chain_level = 2);
+                    float dot_power = 0, float extra_exit_time = 0, int chain_level = 2);
 // The receiver counts as the caster. Auras that bring auras end at a chain of m_MaxSpellEffectAndAuraLevel.
 void AddAura_FromTrigger(const Ref<SceneObject>& receiver, const std::string& id, int level, int chain_level = 2);
 

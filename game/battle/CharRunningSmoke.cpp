@@ -13,7 +13,7 @@ void CharRunningSmoke::EnableComponent() {
   m_events = object().GetComponent<CharGameEventMgr>();
   if (!m_events) return;
   for (const char* name : {"A_to_Move", "A_to_Roll"}) m_events->RegisterFunction(name, {this, &CharRunningSmoke::Move});
-  for (const char* name : {"A_FightIdle", "AI_ReachGoal"}) {
+  for (const char* name : {"A_FightIdle", "AI_ReachGoal", "A_to_Freeze", "A_to_Die"}) {
     m_events->RegisterFunction(name, {this, &CharRunningSmoke::Stop});
   }
 }

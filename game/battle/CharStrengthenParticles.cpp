@@ -39,6 +39,10 @@ void CharStrengthenParticles::Update() {
 
 void CharStrengthenParticles::DisableStrengthenParticle() {
   m_EnableFlag = false;
+  OnDisable();
+}
+
+void CharStrengthenParticles::OnDisable() {
   m_strengthen = 0;
   ReleaseParticle();
 }

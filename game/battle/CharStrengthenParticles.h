@@ -14,10 +14,12 @@ class CharStrengthenParticles : public Component {
   OPERATION(EnableStrengthenParticle) { m_EnableFlag = true; }
   OPERATION(DisableStrengthenParticle);
   OPERATION(StartCharacter) { m_strengthen = 0; }  // it is made anew
+  OPERATION(DisableAura) { DisableStrengthenParticle(); }  // he dies
 
  private:
   void Start() override;
   void Update() override;
+  void OnDisable() override;
   void OnDestroy() override { ReleaseParticle(); }
   void ReleaseParticle();
 

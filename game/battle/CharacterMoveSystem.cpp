@@ -43,7 +43,7 @@ void CharacterMoveSystem::RegisterFunctions() {
     SetMayMove(m_held == 0);
     GoOn();  // a hit may have held him up
   });
-  hear("A_AttackAnimationStart", [this](auto&) { m_bReachGoal = true; });  // an attack ends his way, as a roll does
+  hear("A_AttackAnimationStart", [this](auto&) { EndWay(); });  // an attack ends his way, as a roll does
   hear("A_to_Die", [this](auto&) { m_bIsDead = true; });
   hear("LockMove", [this](auto&) { SetMayMove(false); });
   hear("NoMoveState", [this](auto&) { NoMoveState(); });
@@ -114,6 +114,7 @@ bool CharacterMoveSystem::CheckCanMove() const { return m_bCanMove && m_fcom && 
 // ---- Ways
 
 void CharacterMoveSystem::CheckAndMoveTo(const Vec3& point, const Vec3& offset) {
+  if (m_fcom && m_fcom->m_bIsFlying) m_after_flight = [=, this] { CheckAndMoveTo(point, offset); };
   if (!CheckCanMove()) return;
   if (m_PlayerMode && GameGlobalVariables::m_bVirtualPadMode && GameGlobalMode::IsPveMode()) SetLook(point);
   m_bHaveTargetTransform = false;
@@ -125,6 +126,7 @@ void CharacterMoveSystem::CheckAndMoveTo(const Vec3& point, const Vec3& offset) 
 }
 
 void CharacterMoveSystem::CheckAndMoveTo(const Ref<SceneObject>& target, float validDist) {
+  if (m_fcom && m_fcom->m_bIsFlying) m_after_flight = [=, this] { CheckAndMoveTo(target, validDist); };
   if (!target || !CheckCanMove()) return;
   m_bHaveTargetTransform = true;
   m_TargetTrans = target;
@@ -158,8 +160,13 @@ bool CharacterMoveSystem::StartPath() {
 
 void CharacterMoveSystem::ReachGoal_Corner() { SetLook(m_NavPath.corners.at(++m_iNowCornerCount)); }
 
-void CharacterMoveSystem::ForceEndingReachGoal() {
+void CharacterMoveSystem::EndWay() {
   m_bReachGoal = true;
+  m_after_flight = nullptr;
+}
+
+void CharacterMoveSystem::ForceEndingReachGoal() {
+  EndWay();
   m_bHaveTargetTransform = false;
   m_TargetTrans = nullptr;
   m_OffsetFactor_ForFollow = Vec3(0);
@@ -170,8 +177,13 @@ void CharacterMoveSystem::ForceEndingReachGoal() {
 
 void CharacterMoveSystem::NoMoveState() {
   if (!m_bCanMove) return;
-  m_bReachGoal = true;
+  EndWay();
   Tell("A_to_FightIdle");
+}
+
+void CharacterMoveSystem::OnCharFlyingDone() {
+  const auto ordered = std::exchange(m_after_flight, nullptr);
+  ordered ? ordered() : GoOn();
 }
 
 void CharacterMoveSystem::GoOn() {
@@ -187,7 +199,7 @@ bool CharacterMoveSystem::StartRolling(const Vec3& direction) {
   if (m_bIsDead || !m_bCanRoll || (m_fcom && m_fcom->IsFreeze())) return false;
   SetLookQuick(direction);
   SetMayMove(false);  // until he stands ready again
-  m_bReachGoal = true;
+  EndWay();
   Tell("A_to_Roll");
   return true;
 }

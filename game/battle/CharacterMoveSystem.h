@@ -28,7 +28,7 @@ class CharacterMoveSystem : public Component {
   OPERATION(StopCharacter) { NoMoveState(); }
   OPERATION(StartPause) { SetEnabled(false); }
   OPERATION(StopPause) { SetEnabled(true); }
-  OPERATION(OnCharFlyingDone) { GoOn(); }
+  OPERATION(OnCharFlyingDone);
 
   void SetPlayerMode(bool player) { m_PlayerMode = player; }  // the player steers him
   bool GetCanMoveFlag() const { return m_bCanMove; }
@@ -61,7 +61,8 @@ class CharacterMoveSystem : public Component {
   void SetupMoveTo(const Vec3& goal, const Vec3& offset);
   bool StartPath();
   void ReachGoal_Corner();
-  void ForceEndingReachGoal();
+  void EndWay();
+  void ForceEndingReachGoal();  // and tells his mind
 
   float DistanceTo(const Vec3& point) const;  // over the ground
   void StandOnGround();
@@ -78,6 +79,8 @@ class CharacterMoveSystem : public Component {
   bool m_bCanRoll = true;
   enum { kFrozen = 1, kStunned = 2, kBursting = 4 };
   int m_held = 0;  // by these
+
+  std::function<void()> m_after_flight;  // where he was sent meanwhile
 
   // The way that he is on.
   bool m_bReachGoal = true;  // none

@@ -223,6 +223,7 @@ class FightComponent : public Component {
   static void StartPowerBurstState(const Ref<SceneObject>& fighter);
   static void StopPowerBurstState(const Ref<SceneObject>& fighter);
   void PS_PowerExplosionVoice();
+  void UpdateAuraFlags();  // also happens by itself, at the end of each frame
 
  private:
   void Awake() override;
@@ -242,7 +243,6 @@ class FightComponent : public Component {
   void ShowStatus(const std::string& particle_id);
   void StartAlphaFade(float from, float to);
   void UpdateAlphaFade();
-  void UpdateAuraFlags();
 
   void InitialGameEvents_ForSpell();
   void InitialDefaultSpellParams();

@@ -124,6 +124,7 @@ void FightComponent::A_to_Chaos() {
 }
 
 void FightComponent::A_to_Die() {
+  ReleaseAttackHit();
   m_cac->SetToState("dead");
   if (!m_sound_setting) return;
   SoundManager::CancelSound(object().name);

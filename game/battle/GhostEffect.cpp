@@ -15,7 +15,10 @@ void GhostEffect::Awake() {
 }
 
 void GhostEffect::StartEffect() {
-  for (std::size_t i = 0; i < mats.size(); ++i) mats[i]->shader = m_normalShaders[i] + " Ghost";
+  for (std::size_t i = 0; i < mats.size(); ++i) {
+    mats[i]->shader = m_normalShaders[i] + " Ghost";
+    for (int copy = 0; copy < 4; ++copy) mats[i]->values["_Offset" + std::to_string(copy)] = Vec4(0);
+  }
   offsets.fill(object().position());
   m_updateTimer = 0;
   SetEnabled(true);

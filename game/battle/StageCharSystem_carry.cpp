@@ -87,6 +87,7 @@ void StageCharSystem::InitCharData_ExpeditionMode() {
       const auto fcom = FightComponentCenter::GetComponent(fighter);
       const auto hero = fcom ? Lookup(heroes, fcom->GetCharData()->m_char_sn) : nullptr;
       if (!hero) continue;
+      fcom->UpdateAuraFlags();  // a higher maximum would heal him once more
       if (hero->char_hp != -1) fcom->GetCharData()->SetHp(static_cast<float>(hero->char_hp));
       fcom->SetupSpellCD_NormalSkill(0, static_cast<float>(hero->spell_1_cd));
       fcom->SetupSpellCD_NormalSkill(1, static_cast<float>(hero->spell_2_cd));

@@ -47,8 +47,8 @@ void StageCharSystem::LoadSounds() { SoundManager::LoadResources({this, &StageCh
 
 void StageCharSystem::OnAllResourcesLoadDone() {
   m_loading_resource_flag = false;
-  if (GameGlobalMode::IsExpeditionMode()) InitCharData_ExpeditionMode();
   if (GameGlobalVariables::m_bAssetBundleMode) InitTriggerAruas();
+  if (GameGlobalMode::IsExpeditionMode()) InitCharData_ExpeditionMode();
   m_TeamAuraDatas.clear();
   m_TeamAuraDatas_E.clear();
   Tutorial();

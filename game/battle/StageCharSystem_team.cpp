@@ -8,6 +8,7 @@
 #include "game/battle/NavMeshAgentTool.h"
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/ai/ArpgAI_CharacterFlags.h"
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/stage/FriendPoint.h"
 #include "game/battle/stage/ObjectPointsCenter.h"
@@ -65,6 +66,7 @@ void StageCharSystem::SetPlayerOutOfStage(const Fighter& aChar) {
   if (!aChar) return;
   GoOff(m_PlayersOnStage, aChar);
   aChar->Send("StopCharacter");
+  if (const auto mind = aChar->GetComponent<ArpgAI_CharacterFlags>()) mind->ForgetClicks();
   aChar->SetLocalPosition(kParked);
 }
 

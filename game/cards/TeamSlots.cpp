@@ -140,6 +140,9 @@ void TeamSlots::ShowSkills(const Ref<SceneObject>& panel, const std::string& sn,
     Cards::Write(UITools::GetComponentInChild<UILabel>(button, "Label - Name"), spell->c_name);
     Cards::Switch(button->FindChild("Sprite - Select" + std::to_string(i)), i == marked);
     Cards::Switch(button->FindChild("Sprite - Tick"), i == marked);
+    if (const auto frame = UITools::GetComponentInChild<UISprite>(button, "Sprite - Frame")) {
+      frame->SetSprite(i == marked ? "skill_tick_frame01" : "skill_tick_frame02");
+    }
   }
 }
 

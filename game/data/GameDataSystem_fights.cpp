@@ -34,6 +34,7 @@ void ResetFightStageInfo() {
   m_fight_stage_total_enemies_cnt = 0;
   m_fight_stage_total_key_man_cnt = 0;
   m_fight_stage_block_cnt = 1;
+  m_fight_stage_reward_money_box = m_fight_stage_reward_item_box = nullptr;
 }
 
 void ResetFightStage(int chapter_id, int stage_id, int rank_id) {

@@ -28,7 +28,7 @@ REGISTER(AfterTutorialStage)
 void PreTutorialStage::Start() {
   TeachingManager::ForceBegin();
   SetupTeams();
-  GameDataSystem::m_fight_stage_block_cnt = 1;
+  GameDataSystem::ResetFightStageInfo();
   SystemSetting::auto_attack_on = false;
   SystemSetting::auto_spell_on = false;
   AccountPrefsFile::SaveFile();

@@ -14,10 +14,12 @@ Row<t_account_team> SetTeamSpData(int now_team) {
   const auto team = GameDataSystem::GetFightTeam(now_team);
   if (!team || team->HasNoLeader()) return nullptr;
   team->karma_data.clear();
+  const auto shown = std::exchange(GameDataSystem::m_curr_fight_team, team);  // whose bonds are looked at
   for (const auto& sn : team->team_sns) {
     const auto bonds = sn == "0" ? "" : GameDataSystem::GetKarmaAchievesStringByChar(sn);
     if (!bonds.empty()) team->karma_data += bonds + ";";
   }
+  GameDataSystem::m_curr_fight_team = shown;
   return team;
 }
 

@@ -26,6 +26,7 @@ void DuelSeries::Awake() {
     part->SetActive(false);
   }
   m_AllMask->object().SetActive(false);
+  GameGlobalMode::m_bTurnOffDamageCamera = false;
 }
 
 // ---- One duel
@@ -54,6 +55,7 @@ void DuelSeries::OnFightResultEnd() {
   GameGlobalMode::m_bTurnOffDamageCamera = result != 0;
   if (result == 0) return void(CallLater(1, &DuelSeries::StartFadeOut));
   MarkCells();
+  dispatchEvent(Event::FUNCTION_UI_HIDE);  // there is nothing left to pause
   Report(result > 0);
 }
 

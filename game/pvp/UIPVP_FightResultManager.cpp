@@ -28,7 +28,7 @@ void UIPVP_FightResultManager::ShowPvpbResult(GameEvent& evt) {
   m_original_rank = mine->pvp_ranking;
   m_best_ranking = mine->best_pvp_ranking;
   SoundManager::StopBGM();
-  MenuSoundManager::PlaySound(m_is_win ? "PVP_WIN" : "LOSE");
+  m_is_win ? MenuSoundManager::PlaySound("PVP_WIN") : MenuSoundManager::PlayBGM("LOSE");
   for (const auto& part : {m_PvpHideMask, m_PvpEndAnim}) part->SetActive(true);
   m_PvpResultObj->object().SetActive(false);
   m_PvpWinLightAnim->object().SetActive(false);

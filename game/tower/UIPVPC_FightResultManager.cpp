@@ -64,7 +64,7 @@ void UIPVPC_FightResultManager::ShowPvpcResult(GameEvent& evt) {
   GameDataSystem::SetStageFightingTimerEnable(false);
   m_is_win = evt.id == 1;
   SoundManager::StopBGM();
-  MenuSoundManager::PlaySound(m_is_win ? "PVP_WIN" : "LOSE");
+  m_is_win ? MenuSoundManager::PlaySound("PVP_WIN") : MenuSoundManager::PlayBGM("LOSE");
   SetTitleSprite();
   SetFightMemberData();
   SetFightResultData();

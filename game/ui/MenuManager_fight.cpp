@@ -75,7 +75,10 @@ void SetupStageTeamData(const t_account_team& team) {
     if (!hero) continue;
     StageConfig::supportNameList[i] = hero->cid;
     StageConfig::supportSNList[i] = sn;
-    StageConfig::supportSpellIndexList[i] = GameDataSystem::GetSupportSkill(GameDataSystem::m_now_team_id, sn);
+    const int own = i == 0 ? team.sub_sk_1 : team.sub_sk_2;  // a tower's team keeps them itself
+    StageConfig::supportSpellIndexList[i] = GameGlobalMode::IsExpeditionMode()
+                                                ? own
+                                                : GameDataSystem::GetSupportSkill(GameDataSystem::m_now_team_id, sn);
   }
 }
 
@@ -132,6 +135,7 @@ void TakeUpLesson(int chapter, int stage) {
 void SetupRosters() {
   StageConfig::Clear();
   const auto [mine, opponents] = FindTeams();
+  GameDataSystem::m_curr_fight_team = mine;  // their bonds look at it
   if (mine) {
     SetupStageTeamData(*mine);
     if (!StageConfig::battleNameList[0].empty()) SetupFriends();

@@ -198,6 +198,11 @@ TEST_F(Body, FliesWhenItIsThrownAndLandsWhereItCanStand) {
   Pass(3, kFrame);
   EXPECT_LT(fighter.Distance({-5, 0, -5}), 0.3f);  // he goes on to where he was going
 
+  fighter.back->SetFlying({0, 1, 0}, 90);
+  fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {-5, 0, 0}});
+  Pass(3, kFrame);
+  EXPECT_LT(fighter.Distance({-5, 0, 0}), 0.3f) << "as he was told in the air";
+
   fighter.back->StartPause();
   fighter.back->SetFlying({0, 1, 0}, 90);
   EXPECT_FALSE(fighter.back->IsFlying());

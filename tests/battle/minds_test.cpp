@@ -13,6 +13,7 @@
 #include "game/battle/ai/ArpgAI_Parameters.h"
 #include "game/battle/ai/ArpgAI_Process.h"
 #include "game/battle/ai/ArpgAI_RoadMap.h"
+#include "game/battle/hud/InputManager.h"
 
 namespace {
 
@@ -138,6 +139,22 @@ TEST_F(Minds, KnowWhoHitsThemAndTellTheirGroupOnce) {
   }
   Tell(enemy, "FreezeState");
   EXPECT_FALSE(enemy->m_current_enemy);
+}
+
+TEST_F(Minds, ObeyTheLatestOrderAndForgetItWithTheStage) {
+  const Ref<SceneObject> target = &enemy->object();
+  const auto wants = [&] { return std::pair(Ask(hero, "UserClickedEnemy"), Ask(hero, "UserClickedGround")); };
+  Tell(hero, "AI_MoveToAutoAttack", target);
+  Tell(hero, "AI_MoveToPoint", Vec3(1, 0, 0));
+  EXPECT_EQ(wants(), std::pair(false, true)) << "to flee";
+  Tell(hero, "AI_MoveToAttack", AI_MoveToSpell_Param{0, target});
+  EXPECT_EQ(wants(), std::pair(true, false));
+  InputManager::m_JoystickHold = true;
+  Tell(hero, "AI_MoveToPoint", Vec3(1, 0, 0));
+  EXPECT_EQ(wants(), std::pair(true, true)) << "one thumb steers, the other strikes";
+  InputManager::m_JoystickHold = false;
+  StageCharSystem::instance->SetPlayerOutOfStage(&hero->object());
+  EXPECT_EQ(wants(), std::pair(false, false));
 }
 
 TEST_F(Minds, ChooseTheFirstSkillThatIsReady) {

@@ -4,12 +4,19 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/battle/ai/ArpgAI_Process.h"
+#include "game/battle/hud/FightOptionUIManager.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_escort.h"
+#include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/net/AppNetworkSystem_arenas.h"
+#include "game/net/operations/escort.h"
+#include "game/net/operations/escort_guard.h"
+#include "game/net/operations/escort_rob.h"
 #include "game/net/operations/team_stages.h"
 #include "peer/Players.h"
 #include "tests/battle/Stages.h"
@@ -59,7 +66,10 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
         {"boss of the day", DAILY_BOSS_MODE, 200, boss,
          [=](auto told) { PlayEventDailyBossStart(200, boss, 1, "0", "0", told); }, "PlayDailyBossStartHandler",
          "PlayDailyBossEndHandler"},
-        {"stranger", ADV_MODE, 510, 1, [](auto told) { PlayAdvStageStart("4", 1, told); }, "PlayAdvStageStartHandler",
+        {"stranger", ADV_MODE, 510, 1, [](auto told) {
+           PrepareStage(510, 1, 1);
+           PlayAdvStageStart("4", 1, told);
+         }, "PlayAdvStageStartHandler",
          "PlayAdvStageEndHandler"},
         {"lord", LORD_MODE, 500, 1,
          [](auto told) {
@@ -102,6 +112,42 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
     std::erase_if(all, [&](const Mode&) { return number++ % 3 != GetParam(); });
   }
 
+  // What is won there takes a whole evening: tests of their own fight it out.
+  Mode LongOne() {
+    const auto send_team = [](auto& r) {
+      r.mode = 1;
+      r.account_team_data = WriteJson(*GetFightTeam(TEAM_TYPE::STAGE_TEAM));
+    };
+    const std::array<Mode, 3> ones{{
+        {"cart", GameMode::CART_MODE, 401, 1,
+         [=, this](auto) {
+           SetupEscortFightTeam(TEAM_TYPE::ESCORT_GUARD_TEAM);
+           Ask<AccountEscortGuardTeamHandler>(send_team);
+           m_escort_guard_path_id = 1;
+           m_escort_guard_cart_id = Ask<SelectEscortGuardPathHandler>([](auto& r) { r.path_id = 1; });
+           BeginEscortGuard(9);
+           Tell(PrepareStage(401, 1, 1));
+         }},
+        {"robbery", GameMode::DUAL_MODE, 402, 1,
+         [=, this](auto) {
+           SetupEscortFightTeam(TEAM_TYPE::ESCORT_ROB_TEAM);
+           Ask<AccountEscortRobTeamHandler>(send_team);
+           Ask<RefreshEscortRobCartHandler>([](auto& r) { r.cost_gold = 0; });
+           Ask<GetEscortRobedTeamHandler>([](auto& r) { r.robed_guid = m_escort_robed_string_data[0]; });
+           Tell(PrepareStage(402, 1, 1));
+         }},
+        {"war", GameMode::FORCE_WAR, 903, 1,
+         [this](auto) {
+           Visit([](auto& account) { account.SetClock("2024-01-02 20:05:00"); });
+           Ask("ServerTimeSyncHandler");
+           Tell(Ask("GVG_FightMatchHandler"));
+         }},
+    }};
+    return ones.at(GetParam());
+  }
+
+  void Tell(int code) { caller.told = {{nullptr, code, ""}}; }
+
   // What the server says to it.
   int Start(const Mode& fight) {
     caller.told.clear();
@@ -112,6 +158,9 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
   }
   void Begin(const Mode& fight) {
     ASSERT_GE(Start(fight), 0);
+    Into(fight);
+  }
+  static void Into(const Mode& fight) {
     if (fight.mode == GameMode::ARTIFACT_MODE) {  // on the arena's ground
       GameGlobalMode::SetupGameMode(fight.mode, 1);
       GameGlobalMode::Lock();
@@ -171,6 +220,18 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
     const auto held = Held();
     for (auto amount = amounts.begin(); const auto* name : refilling) SetAccountResource(name, *amount++);
     return held;
+  }
+  // How strong everybody is, what he is minded to do, and whether his bar stays when a bout is over.
+  static std::string Sides() {
+    std::string text = Join(" ", "bars", GameGlobalMode::m_bTurnOffDamageCamera ? "go" : "stay");
+    for (const auto* side : {&Manager().m_curr_players, &Manager().m_EnemiesOnStage}) {
+      for (const auto& fighter : *side) {
+        const auto record = Manager().GetCharDataByTransform(fighter);
+        text += "\n" + Join(" ", record->m_id, record->HP(), record->m_atk_final,
+                            fighter->GetComponent<ArpgAI_Process>()->m_roadmap_name);
+      }
+    }
+    return text;
   }
   void WatchLog() {
     AddLogListener({&caller, [](LogKind kind, const std::string& text) {
@@ -249,6 +310,53 @@ TEST_P(Modes, CanBeRefusedAndGivenUp) {
   }
 }
 
+// What the player did before is no part of a fight.
+TEST_P(Modes, BeginAsIfTheyWereTheFirst) {
+  all.push_back(LongOne());
+  for (const Mode& fight : all) {
+    SCOPED_TRACE(fight.name);
+    m_fight_stage_reward_money_box = m_fight_stage_reward_item_box = std::vector{7777};  // of a stage that was lost
+    SetupCurrentFightTeam(TEAM_TYPE::STAGE_TEAM);  // all teams have its heroes
+    Begin(fight);
+    if (HasFatalFailure()) return;
+    const auto first = Sides();
+    if (GameGlobalMode::IsPveMode()) {
+      EXPECT_EQ(std::ranges::count(m_fight_stage_reward_money_box, 7777), 0);
+      EXPECT_EQ(std::ranges::count(m_fight_stage_reward_item_box, 7777), 0);
+    }
+    dispatchEvent(Event::GAME_PAUSE);
+    SceneObject::FindComponent<FightOptionUIManager>()->OnClick_ReturnGame();
+    EXPECT_EQ(Sides(), first) << "after a pause";
+    dispatchEvent(Event::GAME_GIVE_UP);
+    Leave();
+
+    m_curr_fight_team = MakeRow<t_account_team>();  // some screen has looked at another team
+    GameGlobalMode::m_bTurnOffDamageCamera = GameGlobalMode::m_lock_flag = false;
+    if (fight.mode == GameMode::DUAL_MODE) GameGlobalMode::m_bTurnOffDamageCamera = true;
+    Into(fight);
+    EXPECT_EQ(Sides(), first);
+    dispatchEvent(Event::GAME_GIVE_UP);
+    Leave();
+  }
+}
+
 INSTANTIATE_TEST_SUITE_P(Share, Modes, testing::Range(0, 3));
+
+using Climb = Stages;
+
+TEST_F(Climb, GoesOnWithTheWoundsOfTheLastFloor) {
+  for (const auto* rows : {"PVPC_GetStageDef_Handler", "PVPC_GetData_Handler"}) Ask(rows);
+  const auto floor = GetPVPC_StageDataById(static_cast<int>(m_pvpc_stage_records.size()));
+  PVPC_GetOpponentCharData(floor->pvpc_stage_id);
+  Finish();
+  const auto team = GetFightTeam(TEAM_TYPE::PVPC_TEAM);
+  GetChar(team->main_sn_1)->strengthen = 7;  // from then on all with him have more health
+  const std::string& sn = team->main_sn_2;
+  m_pvpc_my_warehouse_char_dict[sn] = MakeRow(t_pvp_c_warehouse_char{.char_sn = sn, .char_hp = 1000});
+  Enter(GameMode::EXPEDITION_MODE, floor->chapter_id, floor->stage_id);
+  const auto hero = Manager().GetCharData(1);
+  EXPECT_GT(hero->HpMaxFinal(), hero->m_hp_max_final);
+  EXPECT_EQ(hero->HP(), 1000);
+}
 
 }  // namespace

@@ -59,7 +59,8 @@ TEST_F(Waves, ComeOneAfterTheOther) {
      "m_trigger_condition": {"m_all_enemy_killed": false, "m_all_key_enemy_killed": false},
      "m_wave_units": [{"m_cid": "Char_QVMG0001", "m_position_id": 3, "m_unit_amount": 2, "m_level": 5},
                       {"m_cid": "Char_QVMG0001", "m_position_id": 4, "m_unit_amount": 9}]},
-    {"m_wave_id": "b", "m_wave_units": [{"m_cid": "Char_QVMG0002", "m_position_id": 3, "m_unit_amount": 1}]}]}}]})");
+    {"m_wave_id": "b", "m_wave_units": [{"m_cid": "Char_QVMG0002", "m_position_id": 3, "m_unit_amount": 1}]}]}},
+    {"name": "empty", "m_wave_set": {"m_wave_content": []}}]})");
   auto& waves = *StageWaveManager::instance;
   waves.StartNewWaveProcess("nobody");
   EXPECT_FALSE(waves.IsEnableWaveEnemy());
@@ -78,7 +79,9 @@ TEST_F(Waves, ComeOneAfterTheOther) {
   Run(0.6f);
   EXPECT_EQ(Alive(), 3u) << "the same again, and the last wave at once";
   EXPECT_EQ(rounds, (std::vector<std::string>{"1/3", "2/3", "3/3 last"}));
-  EXPECT_FALSE(waves.IsAllEnemyDead());
+  waves.StartNewWaveProcess("empty");
+  Run(0.1f);
+  EXPECT_FALSE(waves.IsAllEnemyDead()) << "the first set goes on beside the second";
   KillAll();
   Run(3);
   EXPECT_TRUE(waves.IsAllEnemyDead());

@@ -180,17 +180,6 @@ bool RollToTarget(Mind& mind, const Settings&) {
 
 // ---- What the player wants
 
-void ForgetClickedGround(Mind& mind) {
-  mind.UpdateFlag(Flag::USER_SINGLE_CLICKED_GROUIND, false);
-  mind.UpdateFlag(Flag::USER_DOUBLE_CLICKED_GROUIND, false);
-}
-
-void ClearUserClick(Mind& mind, const Settings&) {
-  mind.ClearTransform(Flag::USER_CLICKED_TARGET);
-  mind.UpdateFlag(Flag::USER_CLICKED_SPELL_BUTTON, false);
-  ForgetClickedGround(mind);
-}
-
 bool ShowBubbleMessage(Mind& mind, const Settings& settings) {
   const int first = settings["m_msg_id_min"].Int(), last = settings["m_msg_id_max"].Int();
   if (first < 1 || last <= first) return false;
@@ -261,9 +250,9 @@ const std::map<std::string, ArpgAI_Action_Com::Action> actions{
      })},
     {"ArpgAI_Action_SetupFollowMode", SetupFollowMode},
 
-    {"ArpgAI_Action_ClearUserClick", Always(ClearUserClick)},
+    {"ArpgAI_Action_ClearUserClick", Always([](Mind& mind, const Settings&) { mind.ForgetClicks(); })},
     {"ArpgAI_Action_ClearUserClickGroundFlags", Always([](Mind& mind, const Settings&) {
-       ForgetClickedGround(mind);
+       mind.ForgetClickedGround();
        mind.ClearVector3(Flag::USER_SINGLE_CLICKED_GROUIND);
      })},
     {"ArpgAI_Action_SetupCurrentPlayer",

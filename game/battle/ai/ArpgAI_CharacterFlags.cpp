@@ -5,6 +5,7 @@
 #include "game/battle/FightComponent.h"
 #include "game/battle/ai/ArpgAI_CharacterFlagsCenter.h"
 #include "game/battle/ai/ArpgAI_Parameters.h"
+#include "game/battle/hud/InputManager.h"
 
 REGISTER(ArpgAI_CharacterFlags)
 
@@ -19,13 +20,9 @@ void ArpgAI_CharacterFlags::Awake() {
     if (m_attack_index != 0) UpdateFlag(Flag::ATTACK_READY_TO_COMBO, true);
   });
   hear("AI_ReachGoal", [this](const Argument&) { UpdateFlag(Flag::MOVING_REACH_GOAL, true); });
-  hear("AI_MoveToAutoAttack", [this](const Argument& argument) {
-    const auto target = argument.As<Ref<SceneObject>>();
-    if (!target) return;
-    UpdateTransform(Flag::USER_CLICKED_TARGET, target);
-    UpdateInteger(Flag::USER_SPELL_ATTACK_INDEX, -1);
-  });
-  hear("AI_MoveToAttack", &ArpgAI_CharacterFlags::AI_MoveToAttack);
+  hear("AI_MoveToAutoAttack", [this](const Argument& argument) { Attack(argument.As<Ref<SceneObject>>()); });
+  hear("AI_MoveToAttack",
+       [this](const Argument& argument) { Attack(argument.As<AI_MoveToSpell_Param>().targetTransform); });
   hear("AI_MoveToSpell", &ArpgAI_CharacterFlags::AI_MoveToSpell);
   hear("AI_Roll", &ArpgAI_CharacterFlags::AI_Roll);
   hear("AI_MoveToPoint", &ArpgAI_CharacterFlags::AI_MoveToPoint);
@@ -77,13 +74,24 @@ void ArpgAI_CharacterFlags::ClearTargets() {
   m_attack_index = 0;
 }
 
-// ---- What the player wants
+// ---- What the player wants: the latest counts
 
-void ArpgAI_CharacterFlags::AI_MoveToAttack(const Argument& argument) {
-  const auto command = argument.As<AI_MoveToSpell_Param>();
-  if (!command.targetTransform) return;
-  UpdateTransform(Flag::USER_CLICKED_TARGET, command.targetTransform);
+void ArpgAI_CharacterFlags::ForgetClickedGround() {
+  UpdateFlag(Flag::USER_SINGLE_CLICKED_GROUIND, false);
+  UpdateFlag(Flag::USER_DOUBLE_CLICKED_GROUIND, false);
+}
+
+void ArpgAI_CharacterFlags::ForgetClicks() {
+  ClearTransform(Flag::USER_CLICKED_TARGET);
+  UpdateFlag(Flag::USER_CLICKED_SPELL_BUTTON, false);
+  ForgetClickedGround();
+}
+
+void ArpgAI_CharacterFlags::Attack(const Ref<SceneObject>& target) {
+  if (!target) return;
+  UpdateTransform(Flag::USER_CLICKED_TARGET, target);
   UpdateInteger(Flag::USER_SPELL_ATTACK_INDEX, -1);
+  UpdateFlag(Flag::USER_SINGLE_CLICKED_GROUIND, false);
 }
 
 void ArpgAI_CharacterFlags::AI_MoveToSpell(const Argument& argument) {
@@ -102,6 +110,7 @@ void ArpgAI_CharacterFlags::AI_Roll(const Argument& argument) {
 }
 
 void ArpgAI_CharacterFlags::AI_MoveToPoint(const Argument& argument) {
+  if (!InputManager::m_JoystickHold) ClearTransform(Flag::USER_CLICKED_TARGET);  // the stick steers during attacks, too
   UpdateVector3(Flag::USER_SINGLE_CLICKED_GROUIND, argument.As<Vec3>());
   UpdateFlag(Flag::USER_SINGLE_CLICKED_GROUIND, true);
 }

@@ -69,10 +69,12 @@ class ArpgAI_CharacterFlags : public Component {
   Ref<SceneObject> GetTransform(ArpgAI_Enum flag) const { return Lookup(m_transform_dict, flag); }
   void ClearTransform(ArpgAI_Enum flag) { m_transform_dict.erase(flag); }
   void ClearTargets();
+  void ForgetClickedGround();
+  void ForgetClicks();  // all that the player wanted
 
  private:
   void Awake() override;
-  void AI_MoveToAttack(const Argument& argument);
+  void Attack(const Ref<SceneObject>& target);
   void AI_MoveToSpell(const Argument& argument);
   void AI_Roll(const Argument& argument);
   void AI_MoveToPoint(const Argument& argument);

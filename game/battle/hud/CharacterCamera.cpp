@@ -23,8 +23,7 @@ void CharacterCamera::Start() {
 
 void CharacterCamera::FixedUpdate() {
   if (m_boss) {
-    m_view_ratio = 0.7f;
-    UpdateCameraPos(m_view_ratio, 2.5f);
+    UpdateCameraPos(0.7f, 2.5f);
   } else {
     UpdateAttackingView();
     UpdateCameraPos(m_view_ratio, StageCameraSystem::instance->m_AttackingEnemyCnt > 0 ? 5 : 2.5f);

@@ -1,5 +1,6 @@
 #include "game/battle/hud/FightOptionUIManager.h"
 
+#include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/battle/StageCharSystem.h"
@@ -42,9 +43,8 @@ void FightOptionUIManager::FightResume() {
 void FightOptionUIManager::OnClick_ReturnGame() {
   MenuSoundManager::PlaySound("OPEN");
   dispatchEvent(Event::GAME_RESUME);
-  if (const auto& stage = StageCharSystem::instance) {
-    stage->ChangeAutoPlayerAI(GameGlobalVariables::m_bVirtualPadMode);
-  }
+  const auto& stage = StageCharSystem::instance;
+  if (stage && GameGlobalMode::IsPveMode()) stage->ChangeAutoPlayerAI(GameGlobalVariables::m_bVirtualPadMode);
 }
 
 void FightOptionUIManager::OnClick_ReturnMainMenu() {

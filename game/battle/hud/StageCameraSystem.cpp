@@ -37,7 +37,10 @@ void StageCameraSystem::CameraShock(int shock_type, float shock_value, const Ref
 void StageCameraSystem::Attach_Play_PowerCamera() {
   const auto point = FindCameraPoint();
   if (!point || !m_AnimateCamera_template) return;
-  if (!m_AnimateCamera) m_AnimateCamera = Copy(m_AnimateCamera_template);
+  if (!m_AnimateCamera) {
+    m_AnimateCamera = Copy(m_AnimateCamera_template);
+    ShowEnemies(m_shows_enemies);
+  }
   ani_camera_come_back();
   ShowFightScreen(false);
   m_AnimateCamera->object().SetActive(true);
@@ -67,6 +70,7 @@ void StageCameraSystem::ani_camera_come_back() {
 }
 
 void StageCameraSystem::ShowEnemies(bool show) {
+  m_shows_enemies = show;
   if (!m_AnimateCamera) return;
   const unsigned enemies = LayerMask("Enemy");
   m_AnimateCamera->layers = show ? m_AnimateCamera->layers | enemies : m_AnimateCamera->layers & ~enemies;

@@ -28,4 +28,5 @@ class StageCameraSystem : public Component {
   void ShowEnemies(bool show);
 
   Ref<Camera> m_AnimateCamera;
+  bool m_shows_enemies = true;  // his clip may say so before there is the camera
 };

@@ -15,7 +15,10 @@ void TeamPanel::Awake() {
   }
   Listen(this, Event::CHAR_ICON_SET, &TeamPanel::OnCharIconSet);
   Listen(this, Event::CHAR_ICON_SWAP, &TeamPanel::OnCharIconSwap);
-  if (GameGlobalMode::IsPveMode()) Listen(this, Event::PLAYER_DEAD_ALERT, &TeamPanel::PlayerDeadAlert);
+  Listen(this, Event::PLAYER_DEAD_ALERT, [this](GameEvent& event) {
+    m_leader_is_weak = event.bFlag;
+    InviteOthers();
+  });
   Listen(this, Event::GAME_OVER, [this](GameEvent&) {
     for (const auto& button : m_MemberBtn) button->SetTouchable(false);
   });
@@ -75,6 +78,7 @@ void TeamPanel::OnCharIconSet(GameEvent& event) {
   m_MemberBtn[place]->object().SetActive(true);
   m_MemberBtn[place]->SetFighter(event.gameObj);
   ++m_counter;
+  InviteOthers();
 }
 
 void TeamPanel::OnCharIconSwap(GameEvent& event) {
@@ -85,10 +89,10 @@ void TeamPanel::OnCharIconSwap(GameEvent& event) {
   for (const int place : {a, b}) m_MemberBtn[place]->SetFighter(m_NowMemberTransform[place]);
 }
 
-void TeamPanel::PlayerDeadAlert(GameEvent& event) {
+void TeamPanel::InviteOthers() {
   for (const int i : {1, 2}) {
     const auto& data = m_MemberBtn[i]->GetCharData();
-    m_MemberBtn[i]->SetPulse(event.bFlag && data && !TeamManager::GetDead(data->m_id));
+    m_MemberBtn[i]->SetPulse(m_leader_is_weak && data && !TeamManager::GetDead(data->m_id));
   }
 }
 

@@ -18,11 +18,12 @@ class TeamPanel : public Component {
   void LearnLessons();
   void OnCharIconSet(GameEvent& event);
   void OnCharIconSwap(GameEvent& event);
-  void PlayerDeadAlert(GameEvent& event);
+  void InviteOthers();
   void TeamMemberUIActive(bool shown);
   void ShowMember(int index, bool blocked);
 
   TeamSubs m_supporters;
   std::array<Ref<SceneObject>, 3> m_NowMemberTransform;
   std::size_t m_counter = 0;  // who came so far
+  bool m_leader_is_weak = false;
 };

@@ -25,6 +25,8 @@ void TransformScreenPointCapture::UpdateScreenPoint() {
   if (!camera || !m_widget_camera) return;
   const Vec3 head =
       m_head_dummy ? m_head_dummy->position() + Vec3(0, 0.1f, 0) : m_focus_target->position() + Vec3(0, 0.9f, 0);
-  const Vec3 place = m_widget_camera->ToWorld(camera->ToScreen(head));
+  Vec3 point = camera->ToScreen(head);
+  if (point.z <= 0) point.x = -10'000;  // behind the camera: else he would be seen mirrored
+  const Vec3 place = m_widget_camera->ToWorld(point);
   object().SetPosition({place.x, place.y, object().position().z});
 }

@@ -15,13 +15,15 @@ void StageWaveManager::Awake() {
 void StageWaveManager::StartNewWaveProcess(const std::string& set_id) {
   const auto set = StageJsonManager::GetStageWaveSet(set_id);
   if (!set || !set->m_wave_content) return LogWarning("there is no stage wave set id : " + set_id);
-  m_curr_process = object().AddComponent<StageWaveProcess>();
-  m_curr_process->m_curr_stage_wave_set = set;
+  m_sets.push_back(object().AddComponent<StageWaveProcess>());
+  m_sets.back()->m_curr_stage_wave_set = set;
   m_process_triggered = true;
 }
 
-bool StageWaveManager::IsAllEnemyDead() const { return m_curr_process && m_curr_process->IsWaveAllDone(); }
+bool StageWaveManager::IsAllEnemyDead() const {
+  return !m_sets.empty() && std::ranges::all_of(m_sets, [](const auto& set) { return set->IsWaveAllDone(); });
+}
 
 void StageWaveManager::WaveEnd() {
-  if (m_curr_process) m_curr_process->Stop();
+  for (const auto& set : m_sets) set->Stop();
 }

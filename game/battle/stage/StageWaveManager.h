@@ -11,12 +11,12 @@ class StageWaveManager : public Component {
 
   void StartNewWaveProcess(const std::string& set_id);
   bool IsEnableWaveEnemy() const { return m_process_triggered; }  // whether any have come
-  bool IsAllEnemyDead() const;                                    // and nobody follows
+  bool IsAllEnemyDead() const;                                    // of all sets, and nobody follows
 
  private:
   void Awake() override;
   void WaveEnd();
 
-  Ref<StageWaveProcess> m_curr_process;  // the last one
+  std::vector<Ref<StageWaveProcess>> m_sets;  // each from its own area
   bool m_process_triggered = false;
 };

@@ -1,6 +1,7 @@
 #include "game/net/operations/fights.h"
 
 #include "engine/formats/Text.h"
+#include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -32,6 +33,7 @@ ENTER_HANDLER(267, PlayForceStageStartHandler)
 ENTER_HANDLER(268, PlayForceStageEndHandler)
 ENTER_HANDLER(333, PlayTeamStageStartHandler)
 ENTER_HANDLER(334, PlayTeamStageEndHandler)
+static const bool ends = AppManager::AtBackToLogin({[] { StartedStage::m_stage_data = nullptr; }});
 
 // Whoever supports the player comes with all that he wears and knows.
 static void TakeSupporter(const HeroesResponse& r) {
