@@ -62,7 +62,7 @@ t_account_adventure_record Meet(Account& account, const std::string& sn) {
 
 // After every third fight that was won somebody stands by the road.
 void MeetSomebody(Account& account, Answer& answer) {
-  constexpr int kFights = 3, kMinutes = 60, kDay = 86400;
+  constexpr int kFights = 6, kMinutes = 60, kDay = 86400;
   if (!account.HasLearned(Account::kLastFirstLesson) || ++account.Get<Road>().wins % kFights != 0) return;
   const int level = account.team_level();
   t_account_adventure_record met{};
@@ -88,7 +88,7 @@ void MeetSomebody(Account& account, Answer& answer) {
       stays = 60 * kMinutes;
       break;
     case kStranger:
-      gives(321, 2);  // buns
+      gives(321, 1);  // buns
       break;
     case kGuest:
       gives(account.Draw(5001, 5033), 5);  // corners of somebody's ticket
