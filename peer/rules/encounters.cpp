@@ -60,7 +60,7 @@ t_account_adventure_record Meet(Account& account, const std::string& sn) {
 
 }  // namespace
 
-// After every third fight that was won somebody stands by the road.
+// After every sixth fight that was won somebody stands by the road.
 void MeetSomebody(Account& account, Answer& answer) {
   constexpr int kFights = 6, kMinutes = 60, kDay = 86400;
   if (!account.HasLearned(Account::kLastFirstLesson) || ++account.Get<Road>().wins % kFights != 0) return;
@@ -76,7 +76,7 @@ void MeetSomebody(Account& account, Answer& answer) {
   switch (met.type) {
     case kTrader:
       gives(318, 1);  // a silver key
-      costs(160 * level);
+      costs(1000 + 130 * level);  // more than it sells for
       break;
     case kCave:
       gives(323, 1 + level / 10);  // pages of lessons
@@ -92,7 +92,7 @@ void MeetSomebody(Account& account, Answer& answer) {
       break;
     case kGuest:
       gives(account.Draw(5001, 5033), 5);  // corners of somebody's ticket
-      costs(400 * level);
+      costs(6000 + 200 * level);
       break;
   }
   met.disappear_time = Account::TimeText(account.Now() + stays);
