@@ -169,7 +169,10 @@ void CharInfoUnit::SetBossElementHint(int element, int boss_element) {
   const bool known = element >= 1 && element <= 3 && boss_element >= 1 && boss_element <= 3;
   const bool strong = known && boss_element == element % 3 + 1;  // power beats skill, that beats speed, and that power
   const bool weak = known && element == boss_element % 3 + 1;
-  if (m_spriteWeek) m_spriteWeek->object().SetActive(weak);
+  if (m_spriteWeek) {
+    m_spriteWeek->object().SetActive(strong || weak);
+    m_spriteWeek->SetSprite(strong ? "name_pad01" : "name_pad02");
+  }
   if (strong) {
     Cards::Write(m_labelElement, LanguageStringTable::GetText("COMMON_TEXT_04_STRONG_TO_BOSS"));
     m_labelElement->SetGradient(true, Rgb(246, 239, 226), Rgb(251, 238, 27));

@@ -101,7 +101,7 @@ void WearEquipInterface::ShowSelect() {
 
 void WearEquipInterface::ShowValue(const Ref<SceneObject>& row, int type, int value) {
   row->SetActive(true);
-  const bool worse = value < 0, better = !worse && m_data->m_ability_plus;
+  const bool worse = value < 0, better = value > 0 && m_data->m_ability_plus;
   Write(row, "Label - PlusName", NameOf(type));
   Write(row, "Label - PlusValue",
         EquipDesLabel::m_DesDict.contains(type) ? (better ? "+" : "") + EquipDesLabel::Number(type, value) : "");

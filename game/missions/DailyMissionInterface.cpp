@@ -58,6 +58,8 @@ void DailyMissionInterface::SetProgress() {
       !meal && !granted && !receivable && record.condition >= 2 && record.cur_value == record.condition - 1;
   m_mission_bg->SetSprite(receivable ? "quest_pad_take" : "quest_pad_nor");
   m_ButtonObj->SetActive(receivable || (!meal && m_data->mission_data->goto_ui > 0));  // it always leads somewhere
+  UITools::GetComponentInChild<UISprite>(m_ButtonObj, "Sprite - Look")
+      ->SetSprite(receivable ? "btn_gold" : "btn_paper");
   m_label_ready->object().SetActive(one_to_go);
   m_value_ready->object().SetActive(one_to_go);
   m_value_ready->SetText(std::to_string(record.cur_value));
