@@ -7,6 +7,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/ui/MenuManager.h"
 
 REGISTER(ActivityTreasureManager)
 
@@ -70,7 +71,8 @@ void ActivityTreasureManager::SetRunning(bool runs) {
   m_TalkObj->SetActive(!runs);
   m_AniMask->SetActive(runs);
   m_BtnStart->SetActive(!runs);
-  runs ? lock_.Take() : lock_.Release();
+  // Nobody leaves before he has chosen, neither by the back key nor by the bar above.
+  runs ? MenuManager::AddShowingMenu(object().name, {}) : MenuManager::RemoveShowingMenu(object().name);
 }
 
 void ActivityTreasureManager::AniFinish() {

@@ -25,6 +25,13 @@ void MarkSeen(const std::string& sn) {
   SpecialActiveityChatchSystem::WriteSNs(seen);
 }
 
+bool IsOpen(const Row<t_activity_schedule>& schedule) {
+  const auto now = AppTime::CurrentDateTime();
+  const auto registered = TimeTool::FindDateTime(GameDataSystem::m_account_info->register_time).value_or(now);
+  return GameDataSystem::CheckActivityValid(schedule, now, GameDataSystem::team_level(), GameDataSystem::add_vip_exp(),
+                                            registered);
+}
+
 constexpr int kInView = 5;  // activities in the list without scrolling
 
 }  // namespace
@@ -77,37 +84,33 @@ void SpecialActivityMgr::OnClick_Close() {
 
 // ---- The list
 
-void SpecialActivityMgr::Refresh(const std::string& sn) {
+void SpecialActivityMgr::Refresh() {
   BuildList();
   if (m_ui_data_list.empty()) return m_specialActivityContent->Close();
-  const auto is_open = [this](const std::string& wanted) {
-    return std::ranges::any_of(m_ui_data_list, [&](const auto& entry) { return entry->m_schedule->sn == wanted; });
-  };
-  const auto chosen = !sn.empty()                          ? sn
-                      : is_open(m_show_target_schedule_sn) ? m_show_target_schedule_sn
-                                                           : m_ui_data_list[0]->m_schedule->sn;
+  const auto is_wanted = [this](const auto& entry) { return entry->m_schedule->sn == m_show_target_schedule_sn; };
+  const auto chosen = std::ranges::any_of(m_ui_data_list, is_wanted) ? m_show_target_schedule_sn
+                                                                     : m_ui_data_list[0]->m_schedule->sn;
   // Whoever is here for the first time has seen the one that is shown.
   if (SpecialActiveityChatchSystem::GetSNs().empty()) {
     MarkSeen(chosen);
     BuildList();
   }
   OnSelectActivity(chosen);
-  if (sn.empty()) ShowChosen();
+  ShowChosen();
 }
 
 void SpecialActivityMgr::BuildList() {
   m_ui_data_list.clear();
-  const auto now = AppTime::CurrentDateTime();
-  const auto registered = TimeTool::FindDateTime(GameDataSystem::m_account_info->register_time).value_or(now);
   for (const auto& schedule : GameDataSystem::m_activity_schedule_data) {
-    if (!GameDataSystem::CheckActivityValid(schedule, now, GameDataSystem::team_level(), GameDataSystem::add_vip_exp(),
-                                            registered)) {
-      continue;
-    }
+    if (!IsOpen(schedule)) continue;
     m_ui_data_list.push_back(MakeRow(
         UISASelectionData{schedule, GameDataSystem::CheckActivityRedBall(schedule->sn), !IsSeen(schedule->sn)}));
   }
   std::ranges::stable_sort(m_ui_data_list, {}, [](const auto& entry) { return entry->Order(); });
+  FillGrid();
+}
+
+void SpecialActivityMgr::FillGrid() {
   m_gridSelection->GetListData().assign(m_ui_data_list.begin(), m_ui_data_list.end());
   m_gridSelection->Refresh();
   m_selectionArrow->SetActive(m_ui_data_list.size() > kInView);
@@ -143,15 +146,14 @@ void SpecialActivityMgr::ShowChosen() {
   if (place >= kInView) m_scrollSelection->SetAmount({0, static_cast<float>(place) / static_cast<float>(last)});
 }
 
+// What has ended leaves the list. All others keep their places, also one that was new: under the finger nothing moves.
 void SpecialActivityMgr::OnClick_Selection(Ref<SceneObject> cell) {
   MenuSoundManager::PlaySound("CLICK_PAGE");
   const auto sn = cell->name;
-  if (GameDataSystem::m_activity_schedule_dict.contains(sn)) {
-    const bool moves = !IsSeen(sn);  // the new ones stand first
-    if (moves) MarkSeen(sn);
-    Refresh(sn);
-    if (moves) ShowChosen();
-  }
+  if (!IsSeen(sn)) MarkSeen(sn);
+  for (const auto& entry : m_ui_data_list) entry->new_Tip &= entry->m_schedule->sn != sn;
+  if (std::erase_if(m_ui_data_list, [](const auto& entry) { return !IsOpen(entry->m_schedule); })) FillGrid();
+  OnSelectActivity(sn);
   m_specialActivityContent->HideSmallUI();
 }
 

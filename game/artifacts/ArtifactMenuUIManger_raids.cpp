@@ -225,15 +225,11 @@ void ArtifactMenuUIManger::StartMatch_Callback(const Row<WWWResponse>& response,
 
 void ArtifactMenuUIManger::OnClick_UseBlockFight() {
   MenuSoundManager::PlaySound("UI_Accept");
-  MenuManager::AddShowingMenu(object().name, {this, &ArtifactMenuUIManger::HideBlockFight});
   m_ArtifactBlockFight->SetActive(true);
   RefreshPadlocks();
   ReadPieces(m_NowArtifactId);  // what there is to lose
 }
-void ArtifactMenuUIManger::HideBlockFight() {
-  MenuManager::RemoveShowingMenu(object().name);
-  m_ArtifactBlockFight->SetActive(false);
-}
+void ArtifactMenuUIManger::HideBlockFight() { m_ArtifactBlockFight->SetActive(false); }
 void ArtifactMenuUIManger::RefreshPadlocks() {
   const auto write = [](const Ref<UILabel>& label, const char* padlocks) {
     label->SetText("x" + std::to_string(GameDataSystem::GetAccountResource(padlocks)));

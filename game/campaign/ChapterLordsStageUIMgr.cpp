@@ -57,6 +57,7 @@ void ChapterLordsDataUnit::Refresh(const Row<t_chapter_lords_records>& lord) {
   const auto title = lord && lord->ranking == 1 ? StringTable::GetStringByKey("CHAPTER_LORD_TOP_TITLE") : "";
   labelName->SetText(title +
                      (named ? Markup::Harmless(lord->username) : StringTable::GetStringByKey("CHAPTER_LORD_NO_DATA")));
+  labelName->SetColour((named ? Colour(31, 36, 48, 255) : Colour(122, 106, 78, 255)) / 255.0f);
   labelScore->SetText(std::to_string(lord ? lord->score : 0));
   labelTex->SetText(std::to_string(lord ? Pay(lord->ranking) : 0));
 }
@@ -70,6 +71,7 @@ void ChapterLordsStageUIMgr::Refresh(int chapter_id, int stage_id, bool fight_ca
   const auto key = Join("-", chapter_id, stage_id);
   if (fight_callback) {
     const auto before = GameDataSystem::GetChapterLordDataByState(key, 0);
+    SetChapterLordData(before);
     SetRankUpDetail(before, GameDataSystem::GetChapterLordDataByState(key, 1));
   } else {
     SetChapterLordData(GameDataSystem::GetChapterLordDataByState(key, 1));

@@ -3,7 +3,7 @@
 #include "game/app/StringUtility.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/MapMenuUIManager.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -40,7 +40,6 @@ void MapMenuUIManager::OnClick_EnterLordFight(Ref<MapLordIconUnit> icon) {
   m_bUnlockLord = GameDataSystem::GetAccountStageLog(kLordChapter, m_iLordStage, 1) != nullptr;
   m_unlockText.clear();
   if (const auto before = GameDataSystem::CheckUnlockStage(Join("-", kLordChapter, m_iLordStage, 1))) {
-    m_bUnlockLord = GameDataSystem::GetAccountStageLog(before->chapter_id, before->stage_id, before->rank_id) != nullptr;
     m_unlockText = StringUtility::StringFormat(StringTable::GetStringByKey("CHAPTER_LORD_UNLOCK_CONDITION"),
                                                RankText(before->rank_id), Join("-", before->chapter_id, before->stage_id));
   }
@@ -88,6 +87,7 @@ void MapMenuUIManager::OnClick_EnterLordFighting() {
   dispatchEvent(Event::LORD_STAGE_CHOOSE_FRIEND_UI_SHOW, {.iDataArray = std::vector{kLordChapter, m_iLordStage, 1}});
   StageJsonManager::PreLoadStageBlocksJson(kLordChapter, m_iLordStage, 1, {});
   m_nodeTeamWindow->SetActive(false);
+  m_objLordData->object().SetActive(false);  // it would take the first step back
 }
 
 void MapMenuUIManager::OnClick_EditTeam() {

@@ -47,7 +47,6 @@ void PlayQuicklyResultUI::OnEnable() {
 void PlayQuicklyResultUI::OnDisable() {
   Reset();
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &PlayQuicklyResultUI::Close});
   dispatchEvent(Event::SHOW_MAIN_MENU_TOP_BUTTON, {.bData = true});
 }
 

@@ -5,7 +5,7 @@
 #include "game/app/StringUtility.h"
 #include "game/campaign/PlayQuicklyResultUI.h"
 #include "game/cards/CharInfoUnit.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_shops.h"

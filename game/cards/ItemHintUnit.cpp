@@ -80,17 +80,18 @@ int ItemHintUnit::ShowValues(const Row<t_item_data>& item, const std::vector<Ref
     GameDataSystem::AssignEquipBaseValuesType(item, types, auras);
     GameDataSystem::AssignEquipStarValuesType(item, 1, types, auras);
   }
-  const auto values = GameDataSystem::GetEquipBaseValue(item);
+  const auto fresh = MakeRow<t_account_warehouse_equip>({.equip_id = item->guid, .star = 1});
+  const auto values = GameDataSystem::GetEquipValue(fresh);
   std::size_t line = 0;
   for (std::size_t i = 0; i < types.size() && line < names.size(); ++i) {
     int slot = 0;
     if (!GameDataSystem::TryGetEquipValuesIndexByType(types[i], slot)) continue;
     const auto key = EquipDesLabel::m_DesDict.find(types[i]);
-    if (key == EquipDesLabel::m_DesDict.end()) continue;
+    const bool aura = types[i] == ITEM_EFFECT::AURA_ASSET;
+    if (key == EquipDesLabel::m_DesDict.end() || (!aura && values[slot] == 0)) continue;
     Cards::Write(names[line], Message(key->second));
-    Cards::Write(numbers[line++], types[i] == ITEM_EFFECT::AURA_ASSET
-                                           ? EquipDesLabel::Aura(auras[i])
-                                           : EquipDesLabel::Number(types[i], values[slot]));
+    Cards::Write(numbers[line++],
+                 aura ? EquipDesLabel::Aura(auras[i]) : EquipDesLabel::Number(types[i], values[slot]));
   }
   return static_cast<int>(line);
 }

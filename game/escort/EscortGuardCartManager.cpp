@@ -26,6 +26,7 @@ void EscortGuardCartManager::Awake() {
 
 void EscortGuardCartManager::GuardCartMenuShow(GameEvent& evt) {
   m_iNowCartId = evt.iData;
+  m_hour = EscortRoad::Hour();
   ShowMenu();
   MenuManager::AddToPopupMenuList(&object());
 }
@@ -74,21 +75,35 @@ void EscortGuardCartManager::ShowChangeCartInfo() {
 
 void EscortGuardCartManager::Update() {
   m_labelTimer->SetText(EscortRoad::UntilNextHour());
-  if (m_steps_left > 0) RunLight();
+  if (m_steps_left > 0) return RunLight();
+  if (m_hour != EscortRoad::Hour() && !m_augur->active()) AskForCart();
+}
+
+// The code is the cart.
+void EscortGuardCartManager::AskForCart() {
+  m_hour = EscortRoad::Hour();
+  AppNetworkSystem::SelectEscortGuardPath(m_escort_guard_path_id,
+                                          {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
+                                             if (code < 1 || !object().active()) return;
+                                             GameDataSystem::m_escort_guard_cart_id = m_iNowCartId = code;
+                                             ShowMenu();
+                                           }});
 }
 
 // ---- The chance of a better one
 
+// The table stays the same; the count begins anew with each run.
 void EscortGuardCartManager::AskForChances() {
-  if (!GameDataSystem::m_escort_cart_refresh_data_dict.empty()) return RefreshRefreshButtonTip();
   m_labelRefreshTip->SetText("");
-  const auto counted = [this](const Row<WWWResponse>&, int code, const std::string&) {
-    if (code >= 0) RefreshRefreshButtonTip();
-  };
-  AppNetworkSystem::GetEscortGaurdRefreshData({this, [=, this](const Row<WWWResponse>&, int code, const std::string&) {
-                                                 if (code < 0) return;
-                                                 AppNetworkSystem::GetEscortGaurdRefreshCounts({this, counted});
+  if (!GameDataSystem::m_escort_cart_refresh_data_dict.empty()) return AskForCounts();
+  AppNetworkSystem::GetEscortGaurdRefreshData({this, [this](const Row<WWWResponse>&, int code, const std::string&) {
+                                                 if (code >= 0) AskForCounts();
                                                }});
+}
+void EscortGuardCartManager::AskForCounts() {
+  AppNetworkSystem::GetEscortGaurdRefreshCounts({this, [this](const Row<WWWResponse>&, int code, const std::string&) {
+                                                   if (code >= 0) RefreshRefreshButtonTip();
+                                                 }});
 }
 
 void EscortGuardCartManager::RefreshRefreshButtonTip() { m_labelRefreshTip->SetText(NextChance()); }

@@ -5,6 +5,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -49,6 +50,7 @@ void EscortRobCartManager::Awake() {
 }
 
 void EscortRobCartManager::RobCartMenuShow() {
+  m_hour = EscortRoad::Hour();
   ShowMenu();
   MenuManager::AddToPopupMenuList(&object());
 }
@@ -62,7 +64,12 @@ void EscortRobCartManager::HideMenu() {
   dispatchEvent(Event::MAIN_BOTTOM_MENU_RESET);
   object().SetActive(false);
 }
-void EscortRobCartManager::Update() { m_labelTimer->SetText(EscortRoad::UntilNextHour()); }
+void EscortRobCartManager::Update() {
+  m_labelTimer->SetText(EscortRoad::UntilNextHour());
+  const long hour = EscortRoad::Hour();
+  if (m_augur->active() || std::exchange(m_hour, hour) == hour) return;
+  AppNetworkSystem::RefreshEscortRobCart(0, {this, &EscortRobCartManager::Response_ChangeCart});
+}
 
 // ---- What is to be seen
 
@@ -110,8 +117,8 @@ void EscortRobCartManager::Response_ChangeCart(const Row<WWWResponse>&, int code
 // ---- This one, with a fortune
 
 void EscortRobCartManager::OnClick_StartGuard() {
-  const auto& mine = GameDataSystem::m_escort_rob_team;
-  if (!GameDataSystem::CheckFightPointLimitPass(FPLimitType::Escort, FightPoints(), mine->fight_points)) {
+  const int mine = FightPoint::GetEscortTeamFightPoints(false);
+  if (!GameDataSystem::CheckFightPointLimitPass(FPLimitType::Escort, FightPoints(), mine)) {
     return ShowMessageBox(GetStringByKey("STAGE_CANT_PLAY_BY_LIMIT"));
   }
   if (GetAccountResource("escort_rob_points") < 1) {

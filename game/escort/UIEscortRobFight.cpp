@@ -30,6 +30,7 @@ int Duels(int result) { return static_cast<int>(std::ranges::count(m_escort_rob_
 void UIEscortRobFight::Awake() {
   DuelSeries::Awake();
   Listen(this, Event::ESCORT_ROB_FIGHT_START, [this](GameEvent&) { BeginDuel(); });
+  Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) { MenuManager::SetInitMenu(MenuManager::MENU::ESCORT_MENU); });
   const auto follow = [this](Event event, const Ref<DuelPlate>& plate) {
     Listen(this, event, [plate](GameEvent& evt) { plate->SetHp(evt.iDataArray[1], evt.iDataArray[2]); });
   };

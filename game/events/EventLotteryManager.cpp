@@ -67,6 +67,7 @@ void EventLotteryManager::ShowMenu() {
   m_GoTo->SetActive(false);
   ChanceUpPanel->SetActive(true);
   OnSelect_Chance_Up();
+  SetAllText();
   GetEventLotteryRank();
 }
 
@@ -151,7 +152,8 @@ void EventLotteryManager::Draw(int count) {
   if (GameGlobalVariables::m_bLockSystem) return AppNetworkSystem::ShowMsgBox_ByErrorCode(kLocked, "");
   if (!IsInTown()) return ShowMenu();
   const auto& mine = GameDataSystem::m_my_event_lottery_rank_record;
-  const bool free = count == 1 && mine && mine->free_draw > 0;
+  if (!mine) return GetEventLotteryRank();  // a draw may be free
+  const bool free = count == 1 && mine->free_draw > 0;
   if (!free && !MarketCheckEnoughCostValue::CheckGold(PriceOf(count))) {
     return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
   }
@@ -203,5 +205,4 @@ void EventLotteryManager::OnSelect_Mask() {
   if (m_Queue) m_Queue->SetActive(false);
   m_MidMask->SetActive(false);
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &EventLotteryManager::OnSelect_Mask});
 }

@@ -4,7 +4,7 @@
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/PlayQuicklyResultUI.h"
 #include "game/cards/CharInfoUnit.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -79,9 +79,8 @@ void EventStageMenuUIManager::OnClick_EnterFight() {
   using namespace GameDataSystem;
   MenuSoundManager::PlaySound("OPEN");
   const auto stage = GetStageData(m_iChapter, m_iSelectStage, m_iRank);
-  const auto team = GetFightTeam(TEAM_TYPE::STAGE_TEAM);
   if (!CheckFightPointLimitPass(FPLimitType::Stage, stage ? stage->fight_points_limit : 0,
-                                team ? team->fight_points : 0)) {
+                                FightPoint::GetStageTeamFightPoints())) {
     return ShowMessageBox(StringTable::GetStringByKey("STAGE_CANT_PLAY_BY_LIMIT"));
   }
   if (!IsAvailableStage(m_iChapter, m_iSelectStage, m_iRank)) {

@@ -6,6 +6,7 @@
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
 
 REGISTER(EventSubStageUnit)
@@ -17,8 +18,8 @@ Colour EventSubStageUnit::StagePadColor(int difficulty) {
   return Colour(rgb >> 16, rgb >> 8 & 255, rgb & 255, 255) / 255.0f;
 }
 
-void EventSubStageUnit::SetStageDetail(const Row<t_stage_data>& stage, int plays) {
-  SetApAndPlayTimes(stage->cost_ap, stage->play_limit_per_day - plays);
+void EventSubStageUnit::SetStageDetail(const Row<t_stage_data>& stage) {
+  SetApAndPlayTimes(stage->cost_ap, std::max(GameDataSystem::GetEventStageRemainTimes(stage->chapter_id), 0));
   SetLevelLock(stage->condition_team_level);
   Cards::Write(m_labelStageName, stage->stage_name);
   if (m_spriteFrame) m_spriteFrame->SetColour(StagePadColor(std::min(stage->stage_id, 6)));

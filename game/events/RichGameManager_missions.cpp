@@ -76,6 +76,7 @@ void RichGameManager::OnClickChestBox(Ref<SceneObject> object) {
   const int number = object ? ToInt(object->name) : 0;
   if (number < 1 || number > std::ssize(m_animBox) || m_openBox[number - 1]->activeSelf()) return;
   if (!m_animBox[number - 1]->activeSelf()) return RefreshRewardItem(number);
+  if (m_isBusy) return;  // what the hero is about to find must be shown first
   AppNetworkSystem::ConfirmRichMissionReward(number, {this, [this](const auto&, int code, const auto&) {
                                                         if (code < 0) return;
                                                         RefreshActiveUI();

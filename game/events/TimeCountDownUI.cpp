@@ -8,14 +8,9 @@
 REGISTER(TimeCountDownUI)
 REGISTER(TimeCounter)
 
-void TimeCountDownUI::OnEnable() {
-  parentObject->SetActive(true);
-  Active = true;
-}
-
 void TimeCountDownUI::Update() {
   const auto event = AdventureBase ? AdventureBase->ref_AdventureData : nullptr;
-  if (!Active || !event || !countDownLabel) return;
+  if (!event || !countDownLabel) return;
   const auto left = std::chrono::floor<std::chrono::seconds>(TimeTool::DateTimeStringToDateTime(event->disappear_time) -
                                                              AppTime::CurrentDateTime());
   if (left.count() > 0) {
@@ -25,10 +20,8 @@ void TimeCountDownUI::Update() {
                             TimeTool::TotalSecondsToTimeString(static_cast<int>((left - days).count())));
     return;
   }
-  Active = false;
   countDownLabel->SetText(LanguageStringTable::GetText("ADVENTURE_UI_02_EVENT_TIME_END"));
-  if (event->type == 2 || event->type == 3) parentObject->SetActive(false);
-  AdventureBase->manager->show_Event_MenuMode_callback(event);
+  if (std::exchange(m_over, event) != event) AdventureBase->manager->show_Event_MenuMode_callback(event);
 }
 
 void TimeCounter::Update() {

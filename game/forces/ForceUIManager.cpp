@@ -221,7 +221,6 @@ void ForceUIManager::GetForceGreetingsRecordCallback(const Answer&, int code, co
 }
 void ForceUIManager::Click_HelloMask() {
   MenuManager::RemoveShowingMenu(m_ForceTalk->name);
-  MenuManager::RemoveEscCallBack({this, &ForceUIManager::Click_HelloMask});
   m_ForceTalk->SetActive(false);
   ShowMembership();  // with the merit that it has brought
 }

@@ -10,6 +10,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
@@ -157,6 +158,7 @@ EvolutionManager::WakeGate EvolutionManager::GateOfOwningUp() const {
   if (GameDataSystem::m_evolutioned_char_data.contains(m_hero->cid)) return WakeGate::kDone;
   const auto target = m_form ? GameDataSystem::GetCharacterDef(m_form->evo_cid) : nullptr;
   if (!target || target->order_id == 0 || !m_form_cost) return WakeGate::kNothing;
+  if (GameDataSystem::GetCharByCid(m_form->evo_cid)) return WakeGate::kSitsHere;
   return EvoLevel() < Constant("evo_condition_level") ? WakeGate::kTooEarly : WakeGate::kOpen;
 }
 
@@ -285,7 +287,9 @@ void EvolutionManager::OnClickSuperWakeUp() {
   if (gate != WakeGate::kOpen) {
     return ShowHint(gate == WakeGate::kTooEarly ? Text("EVOLUTION_TIP_18", Constant("evo_condition_level"))
                     : gate == WakeGate::kDone   ? Text("EVOLUTION_SUPER_WAKE_OVER_23")
-                                                : Text("EVOLUTION_TIP_17"),
+                    : gate == WakeGate::kSitsHere
+                        ? Text("EVOLUTION_TIP_21", GameDataSystem::GetCharacterName(m_form->evo_cid))
+                        : Text("EVOLUTION_TIP_17"),
                     {355, -125, 0});
   }
   MenuSoundManager::PlaySound("UI_Page");
@@ -319,7 +323,7 @@ void EvolutionManager::OnClickRealSandSuperWakeUp() {
     m_ObjSpuerWakeUp->SetActive(false);
     ShowHero(sn);
     dispatchEvent(Event::SHOW_CHAR_ANIM, {.strDataArray = std::vector{cid}});
-    CallLater(1, &EvolutionManager::SlowToOpenReward);
+    if (!GameDataSystem::m_reward_logs_item().empty()) CallLater(1, &EvolutionManager::SlowToOpenReward);
   };
   AppNetworkSystem::EVO_Evolution(m_hero->sn, {this, answer});
 }

@@ -60,6 +60,7 @@ void MagicWeaponManager::ShowMenu() {
   if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
   object().SetActive(true);
   m_spHint->object().SetActive(false);
+  m_BigConditionEffect->SetActive(false);
   SetStatus(false);
   RefreshHold();
   RefreshLockData();
@@ -116,7 +117,6 @@ void MagicWeaponManager::RefreshMagicWeaponData() {
   unlocked ? m_AniMagicWeapon->Play() : m_AniMagicWeapon->Stop();
   m_ObjLock->SetActive(!unlocked);
   m_ObjUnlock->SetActive(unlocked);
-  m_BigConditionEffect->SetActive(false);
   ShowConditions(unlocked);
   std::ranges::fill(m_NeedRefreshEffect, Change::None);
   RefreshNumBar();

@@ -25,7 +25,7 @@ static std::string LevelText(int level) {
   return "[b]" + GetText("CHARACTER_24_LEVEL") + std::to_string(level) + "[/b]";
 }
 static std::string Coloured(int number, bool enough) {
-  return (enough ? "[00FF00]" : "[FF0000]") + std::to_string(number) + "[-]";
+  return (enough ? "[4F8A3A]" : "[B8402E]") + std::to_string(number) + "[-]";
 }
 
 MasterProgress::MasterProgress(const t_master_level_data& next) : needed(next.interval_exp) {
@@ -58,7 +58,6 @@ void MasterUIManager::ShowMasterWindows() {
 void MasterUIManager::HideMasterWindows() {
   object().SetActive(false);
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &MasterUIManager::OnClick_HideMasterWindow});
   m_plusValuesUI->Reset();
 }
 void MasterUIManager::OnClick_HideMasterWindow() {

@@ -64,7 +64,8 @@ void CharHeroExpUI::Awake() {
 }
 
 void CharHeroExpUI::OnEnable() {
-  m_Anim_playing = false;
+  type_list.clear();
+  value_list.clear();
   m_ExpUpAnime->object().SetActive(false);
   m_plusValuesUI->Reset();
   ShowRunning(false);
@@ -159,7 +160,6 @@ void CharHeroExpUI::ShowRunning(bool running) {
 }
 
 void CharHeroExpUI::OnExpBar_Loop() {
-  m_Anim_playing = true;
   m_ExpUpAnime->object().SetActive(true);
   m_ExpUpAnime->PlayFromStart();
   ++m_shown_level;
@@ -191,9 +191,8 @@ void CharHeroExpUI::CollectGains() {
 
 // The gains float up when the light is gone.
 void CharHeroExpUI::Update() {
-  if (!m_Anim_playing || m_ExpUpAnime->IsPlaying() || value_list.empty()) return;
+  if (value_list.empty() || m_ExpUpAnime->IsPlaying()) return;
   m_ExpUpAnime->object().SetActive(false);
   m_plusValuesUI->object().SetActive(true);
   m_plusValuesUI->Show(std::exchange(type_list, {}), std::exchange(value_list, {}));
-  m_Anim_playing = false;
 }

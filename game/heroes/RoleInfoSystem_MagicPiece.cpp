@@ -58,14 +58,10 @@ void RoleInfoSystem_MagicPiece::Convert(int total_tag) {
 }
 
 void RoleInfoSystem_MagicPiece::OnAnswer(const Row<WWWResponse>&, int code, const std::string&) {
-  if (code >= 0) Refresh(m_nowChar);
+  if (code >= 0) object().GetComponent<RoleInfoSystem>()->Refresh_Char(m_nowChar);
 }
 
 void RoleInfoSystem_MagicPiece::Update() {
   if (!m_addCharPieceAnim->IsPlaying()) m_addCharPieceAnim->object().SetActive(false);
 }
 
-void RoleInfoSystem_MagicPiece::OnClick_MagicPieceCloseWindow() {
-  CloseWindows();
-  if (m_nowChar) object().GetComponent<RoleInfoSystem>()->Refresh_Char(m_nowChar);
-}

@@ -10,11 +10,12 @@
 #include "game/app/UITools.h"
 #include "game/battle/CharData.h"
 #include "game/cards/Cards.h"
-#include "game/cards/FightPoint.h"
 #include "game/cards/MyBlackManModelStage.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
@@ -27,6 +28,7 @@ REGISTER(RoleInfoSystem_StarUp)
 namespace {
 
 constexpr Colour kRed{0.72f, 0.25f, 0.18f, 1}, kPale{0.48f, 0.42f, 0.31f, 1};
+constexpr int kAllAtOnce = 24;  // a door of the VIP shop
 constexpr std::array kTypes{ITEM_EFFECT::HP, ITEM_EFFECT::ATK, ITEM_EFFECT::DEF};
 
 int At(const List<int>& list, std::size_t i) { return list && i < list->size() ? (*list)[i] : 0; }
@@ -98,8 +100,10 @@ void RoleInfoSystem_StarUp::ShowSlots() {
   const bool at_most = most && m_now_char->star >= most->_value, full = !at_most && filled == fusionItemInfo.size();
   labelStarMaxTip->object().SetActive(at_most);
   btnStarUp->SetActive(full);
-  btnAutoEquipFusion_Single->SetActive(!at_most && m_can_equip_pos.size() == 1);
-  btnAutoEquipFusion_Multi->SetActive(!at_most && m_can_equip_pos.size() > 1);
+  int vip = 0, level = 0;
+  const bool at_once = m_can_equip_pos.size() > 1 && GameDataSystem::GetVipUnlockByType(kAllAtOnce, vip, level);
+  btnAutoEquipFusion_Single->SetActive(!at_most && !m_can_equip_pos.empty() && !at_once);
+  btnAutoEquipFusion_Multi->SetActive(!at_most && at_once);
   m_roleInfoSystem->SetGreenPointHint(GreenPointHintType::strengthUp, full || !m_can_equip_pos.empty());
 }
 
@@ -217,11 +221,10 @@ void RoleInfoSystem_StarUp::OnClick_ConfirmEquipFusion() {
 
 void RoleInfoSystem_StarUp::OnClick_AutoEquipFusion_Single() {
   MenuSoundManager::PlaySound("CLICK_PAGE");
-  if (m_can_equip_pos.size() == 1) Request(static_cast<int>(m_can_equip_pos.front()) + 1);
+  if (!m_can_equip_pos.empty()) Request(static_cast<int>(m_can_equip_pos.front()) + 1);
 }
 
 void RoleInfoSystem_StarUp::OnClick_AutoEquipFusion_Multi() {
-  constexpr int kAllAtOnce = 24;  // a door of the VIP shop
   MenuSoundManager::PlaySound("CLICK_PAGE");
   dispatchEvent(Event::VIP_CHECK_UNLOCK, {.id = kAllAtOnce, .btn_yes_callback = {this, [this] { Request(-1); }}});
 }
@@ -249,15 +252,17 @@ void RoleInfoSystem_StarUp::Request(int item_slot) {
 }
 
 void RoleInfoSystem_StarUp::OnFilled(const std::vector<std::size_t>& wanted) {
-  std::vector<int> types, values;
+  std::array<int, kTypes.size()> gained{};
   for (const auto slot : wanted) {
     if (At(m_now_char->star_ups, slot) < 1) continue;
-    const auto gained = ValuesOf(At(m_value_ids, slot));
-    for (std::size_t i = 0; i < gained.size(); ++i) {
-      if (gained[i] <= 0) continue;
-      types.push_back(kTypes[i]);
-      values.push_back(gained[i]);
-    }
+    const auto more = ValuesOf(At(m_value_ids, slot));
+    for (std::size_t i = 0; i < gained.size(); ++i) gained[i] += more[i];
+  }
+  std::vector<int> types, values;
+  for (std::size_t i = 0; i < gained.size(); ++i) {
+    if (gained[i] == 0) continue;
+    types.push_back(kTypes[i]);
+    values.push_back(gained[i]);
   }
   m_roleInfoSystem->plusValuesUI->Show(types, values);
   m_roleInfoSystem->Refresh_Char(m_now_char);

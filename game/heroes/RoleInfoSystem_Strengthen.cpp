@@ -133,7 +133,7 @@ void RoleInfoSystem_Strengthen::OnClick_MagicPiece() {
 
 void RoleInfoSystem_Strengthen::OnClick_Evolution() {
   dispatchEvent(Event::CHAR_INFO_HIDE);
-  dispatchEvent(Event::EVOLUTION_SHOW, {.strData = m_roleInfoSystem->GetNowSn()});
+  dispatchEvent(Event::EVOLUTION_SHOW, {.strData = m_now_char->sn});
 }
 
 void RoleInfoSystem_Strengthen::ShowHint(const std::string& content, float x, float y, float z) {

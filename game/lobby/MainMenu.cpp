@@ -45,6 +45,7 @@ bool MayLeaveMenu() {
 
 void CloseOpenMenu() {
   MenuManager::TurnOffLastPopupMenu(true);
+  MenuManager::TurnOffLastPopupMenu(false);  // pages of the festival lie over it
   GameUISystem::HideMainMenu();
 }
 

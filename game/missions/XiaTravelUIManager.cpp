@@ -159,5 +159,4 @@ void XiaTravelUIManager::OnClickNowFinishConfirm() {
 void XiaTravelUIManager::OnCloseWindow() {
   m_BuyGoldWindow->SetActive(false);
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &XiaTravelUIManager::OnCloseWindow});
 }

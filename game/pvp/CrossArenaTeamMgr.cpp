@@ -3,7 +3,7 @@
 #include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"

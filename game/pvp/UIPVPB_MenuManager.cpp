@@ -3,7 +3,7 @@
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_teams.h"

@@ -81,7 +81,7 @@ void UIMarketBuyItemConfirmMgr::ShowCounterGood(const t_market_shop_data& row, c
   ListUITools::SetMarketItemName(m_BuyItem, name);
   SetRankLight(row.exchange_type, item);
   SetPiece(false);
-  Write("Label - Amount", "x" + std::to_string(row.exchange_value));
+  Write("Label - Amount", "x " + std::to_string(row.exchange_value));
   if (item) {
     SetWarehouseAmount(item);
   } else {
@@ -115,7 +115,7 @@ void UIMarketBuyItemConfirmMgr::ShowStockGood(int cost_type, int cost, int excha
   m_freeWordObj->SetActive(cost == 0);
   ListUITools::SetMarketItemCost(m_BuyItem, cost);
   ListUITools::SetMarketItemCostType(m_BuyItem, cost_type);
-  Write("Label - Amount", "x" + std::to_string(amount));
+  Write("Label - Amount", "x " + std::to_string(amount));
   CheckResourceEnoughOrNot(cost_type, cost);
 }
 
@@ -133,10 +133,10 @@ void UIMarketBuyItemConfirmMgr::SetRankLight(int exchange_type, const Row<t_item
 
 void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(int cost_type) {
   constexpr int kPass = 17, kWhetstone = 22;
-  Write("Label - OwnValue", std::to_string(GameDataSystem::GetAccountResource(cost_type)));
-  Write("Label - Description", cost_type == kWhetstone ? GetText("UI_ITEM_DESCRIPTION_FORGE_STONE")
-                               : cost_type == kPass    ? GetText("UI_ITEM_DESCRIPTION_QUICKPLAY_TICKET")
-                                                       : "");
+  WriteHeld(std::to_string(GameDataSystem::GetAccountResource(cost_type)),
+            cost_type == kWhetstone ? GetText("UI_ITEM_DESCRIPTION_FORGE_STONE")
+            : cost_type == kPass    ? GetText("UI_ITEM_DESCRIPTION_QUICKPLAY_TICKET")
+                                    : "");
 }
 
 void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(const Row<t_item_data>& item) {
@@ -170,6 +170,10 @@ void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(const Row<t_item_data>& item)
     default:
       break;
   }
+  WriteHeld(held, description);
+}
+
+void UIMarketBuyItemConfirmMgr::WriteHeld(const std::string& held, const std::string& description) {
   Write("Label - OwnValue", held);
   Write("Label - Description", description);
   Cards::Switch(m_BuyItem->FindChild("Label - Own"), !held.empty());
@@ -197,8 +201,7 @@ void UIMarketBuyItemConfirmMgr::OnClickConfirmBuy() {
                                                                                     int code, const std::string&) {
          Bought(shop, refresh, lowest_success, response, code);
        }});
-  MenuSoundManager::PlaySound("OPEN");
-  object().SetActive(false);
+  OnClickCancle();
 }
 
 void UIMarketBuyItemConfirmMgr::Ask(const _OnResponseCallback& callback) {

@@ -136,7 +136,7 @@ void UIMarketSummonMgr::CheckFreeMoneyDraw() {
 }
 
 void UIMarketSummonMgr::SetFreeMoneyDrawTimes(bool active) {
-  m_FreeMoneyTimesLabel->object().SetActive(active && FreeThings() >= 1);
+  m_FreeMoneyTimesLabel->object().parent()->SetActive(active && FreeThings() >= 1);  // with its caption
   m_FreeMoneyTimesLabel->SetText(Join("/", FreeThings(), kFreeThings));
 }
 

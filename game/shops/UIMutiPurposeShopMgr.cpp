@@ -192,6 +192,7 @@ void UIMutiPurposeShopMgr::OnClickGoToUI() {
 }
 void UIMutiPurposeShopMgr::OnClickMarket() {
   MenuSoundManager::PlaySound("OPEN");
+  HideMenu();  // the market's other rooms may lie below this one
   dispatchEvent(Event::MARKET_MENU_SHOW);
 }
 void UIMutiPurposeShopMgr::GoToUI() {

@@ -79,7 +79,6 @@ void ChatRoomMenuUIManager::ClosePage() {
   OnCloseWindow();
   m_mainPage->SetActive(false);
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &ChatRoomMenuUIManager::HideMenu});
 }
 
 void ChatRoomMenuUIManager::ShowMainBtn() {

@@ -5,7 +5,7 @@
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/cards/CharInfoUnit.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"

@@ -4,7 +4,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/PowerManager.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_stages.h"

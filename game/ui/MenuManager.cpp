@@ -1,5 +1,6 @@
 #include "game/ui/MenuManager.h"
 
+#include "engine/ui/Listeners.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 
@@ -12,9 +13,8 @@ void MenuManager::ForgetCallbacks() {
 }
 
 void MenuManager::ForgetScreens() {
-  m_popup_menu_list.clear();
-  m_showing_menu_hash.clear();
-  _escCallback = {};
+  RemoveAllPopupMenu();
+  m_showing_menus.clear();
 }
 
 // ---- The stack
@@ -49,16 +49,20 @@ void MenuManager::Forget(const Ref<SceneObject>& root) {
 
 void MenuManager::BackToLastPopupMenu() {
   if (m_iLockEscapeCnt > 0) return;
-  if (m_popup_menu_list.size() < 2) return ReturnToMainMenu();
-  const auto top = m_popup_menu_list.back();
+  if (m_popup_menu_list.size() < 2 && m_screens_above.empty()) return ReturnToMainMenu();
+  const auto top = m_popup_menu_list.empty() ? nullptr : m_popup_menu_list.back();
   if (top && top->tag == "no_escape") return;
-  m_popup_menu_list.pop_back();
+  if (!m_popup_menu_list.empty()) m_popup_menu_list.pop_back();
   if (top) top->Send("HideMenu");
   dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET);
   const auto next = m_popup_menu_list.empty() ? nullptr : m_popup_menu_list.back();
   if (next) {
     next->SetActive(true);
     next->Send("ShowMenu");
+  } else if (!m_screens_above.empty()) {
+    GameEvent above = std::move(m_screens_above.back());
+    m_screens_above.pop_back();
+    dispatchEvent(above);
   } else {
     ReturnToMainMenu();
   }
@@ -71,8 +75,8 @@ void MenuManager::ReturnToMainMenu() {
   for (auto screen = screens.rbegin(); screen != screens.rend(); ++screen) {
     if (*screen) (*screen)->Send("HideMenu");
   }
-  m_popup_menu_list.clear();
-  m_showing_menu_hash.clear();
+  RemoveAllPopupMenu();
+  m_showing_menus.clear();
   ForgetCallbacks();
   GameGlobalMode::SetupGameMode(GameMode::UI_MODE, 1);
   if (const auto sounds = MenuSoundManager::instance) {
@@ -92,12 +96,17 @@ void MenuManager::ReturnToMainMenu() {
 // ---- Small windows
 
 void MenuManager::AddShowingMenu(const std::string& name, const Callback<>& escape) {
-  m_showing_menu_hash.insert(name);
-  _escCallback.Add(escape);
+  RemoveShowingMenu(name);
+  m_showing_menus.emplace_back(name, escape);
+}
+void MenuManager::RemoveShowingMenu(const std::string& name) {
+  std::erase_if(m_showing_menus, [&](const auto& menu) { return menu.first == name; });
 }
 
 void MenuManager::HideShowingMenu() {
-  std::exchange(_escCallback, {}).Call("HideShowingMenu");  // one may open the next window
+  Listeners<> windows;  // one may open the next
+  for (const auto& [name, escape] : m_showing_menus) windows.Add(escape);
+  windows.Call("HideShowingMenu");
 }
 
 // ---- Going back within a screen

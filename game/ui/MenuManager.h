@@ -4,7 +4,6 @@
 #include <deque>
 
 #include "engine/core/Scenes.h"
-#include "engine/ui/Listeners.h"
 #include "game/app/GameEventManager.h"
 
 // A scene of its own for a few screens. It comes when one of them is to be shown for the first time.
@@ -29,7 +28,7 @@ class MenuManager : public Component {
   static void AddToPopupMenuList(const Ref<SceneObject>& root, bool check_same = false);
   static void TurnOffLastPopupMenu(bool bRemoveFlag);  // hides it; what comes next is the caller's business
   static void RemoveToLastPopupMenu();
-  static void RemoveAllPopupMenu() { m_popup_menu_list.clear(); }
+  static void RemoveAllPopupMenu() { m_popup_menu_list.clear(), m_screens_above.clear(); }
   static bool CheckAnchorInMenuList(const Ref<SceneObject>& root);
   static bool IsAnyMenuInPopupList() { return !m_popup_menu_list.empty(); }
   // A screen that its own button has closed. The last one leads back to the main menu.
@@ -37,11 +36,10 @@ class MenuManager : public Component {
   void BackToLastPopupMenu();
   void ReturnToMainMenu();
 
-  // ---- Small windows over them: the back key closes these first.
+  // ---- Small windows over them: the back key closes these first, by what each one has left here.
   static void AddShowingMenu(const std::string& name, const Callback<>& escape);
-  static void RemoveShowingMenu(const std::string& name) { m_showing_menu_hash.erase(name); }
-  static void RemoveEscCallBack(const Callback<>& escape) { _escCallback.Remove(escape); }
-  static int GetShowingMenuCnt() { return static_cast<int>(m_showing_menu_hash.size()); }
+  static void RemoveShowingMenu(const std::string& name);
+  static int GetShowingMenuCnt() { return static_cast<int>(m_showing_menus.size()); }
   static void HideShowingMenu();
 
   // ---- What a screen does itself when the player goes back
@@ -143,13 +141,14 @@ class MenuManager : public Component {
   void Listener_CumulateLoginTurnOff(GameEvent& evt);
 
   static inline std::vector<Ref<SceneObject>> m_popup_menu_list;  // the last one is on top
+  // After a fight only the last of some screens is open again. These events show the others, once the way back is there.
+  static inline std::vector<GameEvent> m_screens_above;
   static inline int m_iLockEscapeCnt = 0;
   static inline Callback<> m_callback;
   static inline Ref<Object> m_gameObj_of_callback;
   static inline int m_MostNum = 0;  // how many more times the callback stays
   static inline Callback<bool&> m_leave_menu_callback;
-  static inline std::set<std::string> m_showing_menu_hash;
-  static inline Listeners<> _escCallback;
+  static inline std::vector<std::pair<std::string, Callback<>>> m_showing_menus;
   static inline MENU m_init_menu = MENU::NONE;
 
   std::map<GameEventDef, std::string> m_show_menu_event_dict;

@@ -163,7 +163,7 @@ bool Strengthen_Artifact::Add(const Equip& food, bool tell) {
   const int selected = WorthOfAll().exp;
   const auto now = StateWith(selected);
   const auto next = StateWith(selected + WorthOf(food).exp);
-  if (now->target_level >= GameDataSystem::MAX_LEVEL()) {
+  if (selected > 0 && now->target_level >= GameDataSystem::MAX_LEVEL()) {
     return refuse(StringTable::GetStringByKey("STR_ARTIFACT_MAX_LEVEL"));
   }
   if (selected > 0 && m_main->strengthen_exp + selected >= now->target_all_exp &&

@@ -2,7 +2,7 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -83,9 +83,7 @@ TEST_F(Lobby, AddsUpTheStrengthOfTeams) {
   level->fight_points = 50;
   GameDataSystem::m_master_level_data_dict[1] = level;
   const auto set = [](int kind, std::array<const char*, 5> sns) {
-    const auto team = GameDataSystem::GetFightTeam(kind);
-    team->guid = "1";
-    team->ResetTeamSns({sns[0], sns[1], sns[2], sns[3], sns[4]});
+    GameDataSystem::GetFightTeam(kind)->ResetTeamSns({sns[0], sns[1], sns[2], sns[3], sns[4]});
   };
   set(TEAM_TYPE::STAGE_TEAM, {"1", "2", "3", "4", "5"});
   set(TEAM_TYPE::FORCE_WAR_TEAM, {"1", "2", "3", "4", "5"});
