@@ -22,6 +22,7 @@ namespace {
 const Table<t_market_cost_type> kCurrencies("GetStaticTable_Basic", "market_cost_type");
 const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
 const Table<t_friend_count_limit_data> kFriendLimits("GetStaticTable_Basic", "friend_count_limit_data");
+const Table<t_vip_def> kRegulars("GetStaticTable_Basic", "vip_def_rows");
 const Table<t_team_level_unlock_data> kFeatures("GetStaticTable_Basic", "team_level_unlock_data");
 
 // All sample accounts were made on this morning, so no date has to move.
@@ -176,6 +177,17 @@ void Account::Gain(Resource resource, int amount) {
   const long sum = std::min<long>(currency.cost_max_value, long{row.resource_value} + amount);
   row.resource_value = static_cast<int>(sum);
   Log("ar+", resource.id, amount);
+  if (resource.id == MARKET_COST_TYPE::GOLD) CountGold(amount);
+}
+
+// Who has earned enough of it is a regular of the next level.
+void Account::CountGold(int earned) {
+  Did(*this, deeds::kEarnGold, earned);
+  int& vip = Get<AccountData>().account_level->vip;
+  while (const auto* const next = kRegulars.Find(&t_vip_def::vip_level, vip + 1)) {
+    if (Counted(*this, deeds::kEarnGold.counter) < next->vip_exp) return;
+    Log("+vip_level", guid(), ++vip);
+  }
 }
 
 bool Account::IsFull(Resource resource) {

@@ -88,7 +88,7 @@ class Account {
 
   t_account_warehouse_equip& Equip(const std::string& sn, int sub_type);
   t_account_warehouse_equip* Worn(const t_account_warehouse_char& hero, int sub_type, int pos);  // or none
-  void Wear(t_account_warehouse_equip& equip, int sub_type, int pos, const t_account_warehouse_char& hero);
+  void Wear(t_account_warehouse_equip& equip, int sub_type, int pos, t_account_warehouse_char& hero);
   void TakeOff(t_account_warehouse_equip& equip, int sub_type);
   void DropEquip(const std::string& sn, int sub_type);
   void SetEquipLevel(t_account_warehouse_equip& equip, int sub_type, int level);
@@ -112,8 +112,9 @@ class Account {
   void ResetHero(t_account_warehouse_char& hero);
   void Unmask(t_account_warehouse_char& hero, const std::string& cid);  // he turns out to be somebody else
   void DropHero(const std::string& sn);
-  void Measure(t_account_warehouse_char& hero);       // his fight points; all of these do it
-  static void Weigh(t_account_warehouse_char& hero);  // the same for whoever is not the account's
+  void Measure(t_account_warehouse_char& hero);  // his fight points; all of these do it, and what he wears does
+  // The same for whoever is not the account's. The points of what he wears count a sixth.
+  static void Weigh(t_account_warehouse_char& hero, int gear);
 
   // The n-th use of a privilege on a day, or none for who is no regular of its level.
   const t_vip_unlock_data* Privilege(int kind, int use = 1);
@@ -136,6 +137,7 @@ class Account {
   std::string ReadPart(const std::string& name) const;
   t_account_warehouse_resources& RowOf(Resource resource);
   void CatchUp(Resource resource);
+  void CountGold(int earned);
   template <class F> auto WithStacks(const t_item_data& item, F f);
   Rows<t_account_warehouse_equip>& Equips(int sub_type);
   void GiveEquip(const t_item_data& item);

@@ -19,6 +19,7 @@ constexpr int HeroRow::*kStarSlots[]{&HeroRow::star_up_1, &HeroRow::star_up_2, &
                                      &HeroRow::star_up_4, &HeroRow::star_up_5, &HeroRow::star_up_6};
 constexpr int HeroRow::*kSkills[]{&HeroRow::spell_lv_1, &HeroRow::spell_lv_2, &HeroRow::spell_lv_3,
                                   &HeroRow::passive_lv_1, &HeroRow::passive_lv_2};
+constexpr int kWorn[]{ITEM_TYPE::WEAPON, ITEM_TYPE::ARMOR, ITEM_TYPE::ACC, ITEM_TYPE::EQUIP_ARTIFACT};
 
 // Rows hold skills and star slots twice, by name and as a list.
 void SetStarSlot(HeroRow& hero, std::size_t slot, int value) {
@@ -80,7 +81,7 @@ void Account::GiveHero(const std::string& cid) {
 void Account::DropHero(const std::string& sn) {
   Hero(sn);
   auto& house = Get<Warehouse>();
-  for (const int sub_type : {ITEM_TYPE::WEAPON, ITEM_TYPE::ARMOR, ITEM_TYPE::ACC, ITEM_TYPE::EQUIP_ARTIFACT}) {
+  for (const int sub_type : kWorn) {
     for (const auto& equip : Equips(sub_type)) {
       if (equip->equip_char_sn == sn) TakeOff(*equip, sub_type);
     }
@@ -165,26 +166,33 @@ void Account::Unmask(HeroRow& hero, const std::string& cid) {
   hero.rank = rank;
   hero.strengthen = 1;
   hero.magic_piece_usage = 0;
-  Weigh(hero);
+  Measure(hero);
 }
 
 // As content/tables/README.md says.
-void Account::Weigh(HeroRow& hero) {
+void Account::Weigh(HeroRow& hero, int gear) {
   const auto& values = kValues.Get(&t_character_base_value::cid, hero.cid);
   const auto* const step =
       kSteps.Find(&t_strengthen_data_char::rank, hero.rank, &t_strengthen_data_char::strengthen, hero.strengthen);
+  int learned_and_worn = gear / 6;
+  for (const auto skill : kSkills) learned_and_worn += hero.*skill;
   const auto points_at = [&](int level) {
     const double growth = (level - 1) * (1 + (step ? step->up_gap_value : 0) / 10.0) / 100;
     const double health = values.hp + values.hp_gap * growth, attack = values.atk + values.atk_gap * growth;
-    return static_cast<int>(std::lround((health / 10 + attack / 2) * (1 + hero.star / 10.0)));
+    const double body = (health / 10 + attack / 2) * (1 + hero.star / 10.0);
+    return static_cast<int>(std::lround(body)) + learned_and_worn;
   };
   hero.fight_points = points_at(hero.level);
   hero.next_fight_points = points_at(hero.level + 1);
   hero.skill_fight_points = hero.fight_points / 3;
 }
 void Account::Measure(HeroRow& hero) {
+  int gear = 0;
+  for (const int sub_type : kWorn) {
+    for (const auto& equip : Equips(sub_type)) gear += equip->equip_char_sn == hero.sn ? equip->fight_points : 0;
+  }
   const int before = hero.fight_points;
-  Weigh(hero);
+  Weigh(hero, gear);
   if (hero.fight_points == before) return;
   Log("update-char-fight-points", hero.sn, hero.fight_points, hero.skill_fight_points, hero.next_fight_points);
   CountMight(*this);

@@ -173,15 +173,17 @@ void Account::GiveEquip(const t_item_data& item) {
   Measure(*equip, item.item_type == ITEM_TYPE::ARTIFACT ? ITEM_TYPE::EQUIP_ARTIFACT : item.sub_type);
 }
 
-void Account::Wear(EquipRow& equip, int sub_type, int pos, const t_account_warehouse_char& hero) {
+void Account::Wear(EquipRow& equip, int sub_type, int pos, t_account_warehouse_char& hero) {
   equip.equip_char_sn = hero.sn;
   equip.pos = pos;
   Log("eq-char", equip.sn, pos, hero.sn, sub_type);
+  Measure(hero);
 }
 void Account::TakeOff(EquipRow& equip, int sub_type) {
-  equip.equip_char_sn = "0";
+  auto& hero = Hero(std::exchange(equip.equip_char_sn, "0"));
   equip.pos = 0;
   Log("uneq-char", equip.sn, sub_type);
+  Measure(hero);
 }
 
 void Account::DropEquip(const std::string& sn, int sub_type) {
@@ -238,8 +240,9 @@ void Account::ResetEquip(EquipRow& equip, int sub_type) {
 }
 
 void Account::Measure(EquipRow& equip, int sub_type) {
-  equip.fight_points = DefinitionOf(equip).rank * (40 + equip.equip_level + 2 * equip.forging + 10 * equip.star);
+  equip.fight_points = DefinitionOf(equip).rank * (40 + 10 * equip.star) + 6 * (equip.equip_level + equip.forging);
   Log("update-equip-fight-points", equip.sn, sub_type, equip.fight_points);
+  if (equip.equip_char_sn != "0") Measure(Hero(equip.equip_char_sn));
 }
 
 }  // namespace peer

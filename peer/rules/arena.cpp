@@ -22,6 +22,7 @@ struct Standing {
   FIELD(int, place) = kPlaces;
   FIELD(int, best) = kPlaces;
   FIELD(int, fights);
+  FIELD(int, fights_paid);  // that were over when the last evening paid
   FIELD(int, streak);
   FIELD(std::string, last_fight);
   FIELD(std::vector<int>, offered);  // places
@@ -163,8 +164,8 @@ RULE(PVPB_SaveMatchResult_Handler) {
 // The evening has paid for the place of whoever has fought for it.
 DAILY(Arena) {
   account.SetAmount("pvp_ap", std::max(account.Amount("pvp_ap"), account.Amount("pvp_ap_max")));
-  const auto& mine = account.Get<Standing>();
-  if (mine.fights < 1) return;
+  auto& mine = account.Get<Standing>();
+  if (std::exchange(mine.fights_paid, mine.fights) == mine.fights) return;
   for (const auto& band : kPrizes.rows()) {
     if (mine.place < engine::ToInt(band.place_1) || mine.place > engine::ToInt(band.place_2)) continue;
     Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_PVPB,

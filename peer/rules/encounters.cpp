@@ -60,9 +60,9 @@ t_account_adventure_record Meet(Account& account, const std::string& sn) {
 
 }  // namespace
 
-// After every third fight that was won somebody stands by the road.
+// After every sixth fight that was won somebody stands by the road.
 void MeetSomebody(Account& account, Answer& answer) {
-  constexpr int kFights = 3, kMinutes = 60, kDay = 86400;
+  constexpr int kFights = 6, kMinutes = 60, kDay = 86400;
   if (!account.HasLearned(Account::kLastFirstLesson) || ++account.Get<Road>().wins % kFights != 0) return;
   const int level = account.team_level();
   t_account_adventure_record met{};
@@ -76,7 +76,7 @@ void MeetSomebody(Account& account, Answer& answer) {
   switch (met.type) {
     case kTrader:
       gives(318, 1);  // a silver key
-      costs(160 * level);
+      costs(1000 + 130 * level);  // more than it sells for
       break;
     case kCave:
       gives(323, 1 + level / 10);  // pages of lessons
@@ -88,11 +88,11 @@ void MeetSomebody(Account& account, Answer& answer) {
       stays = 60 * kMinutes;
       break;
     case kStranger:
-      gives(321, 2);  // buns
+      gives(321, 1);  // buns
       break;
     case kGuest:
       gives(account.Draw(5001, 5033), 5);  // corners of somebody's ticket
-      costs(400 * level);
+      costs(6000 + 200 * level);
       break;
   }
   met.disappear_time = Account::TimeText(account.Now() + stays);

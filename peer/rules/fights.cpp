@@ -5,6 +5,7 @@
 #include "game/data/records/social.h"
 #include "peer/Players.h"
 #include "peer/Tables.h"
+#include "peer/rules/forces.h"
 #include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
 #include "peer/rules/tutorial.h"
@@ -79,6 +80,12 @@ std::vector<int> DrawDrops(Account& account, const t_stage_data& stage) {
 t_account_stage_log& Open(Account& account, const std::string& stage) {
   const auto ids = engine::Split(stage, "-");
   return account.OpenStage(engine::ToInt(ids.at(0)), engine::ToInt(ids.at(1)), engine::ToInt(ids.at(2)));
+}
+
+void PayBreath(Account& account, int amount) {
+  account.Pay("game_ap", amount);
+  constexpr int kSpendBreath = 2;
+  HelpForce(account, kSpendBreath, amount);
 }
 
 // Events share the plays of all their stages.
@@ -193,6 +200,7 @@ void PayFight(Account& account, const t_stage_data& stage, int team_id, const st
   account.Gain("game_gold", stage.reward_gold);
   account.Gain("forging_stones", stage.reward_stones);
   account.Gain("hero_exp", stage.reward_hero_exp);
+  if (stage.chapter_id == EVENT_STAGE_ID::EVOLUTION_STAGE) account.Gain("evo_points", 10 * stage.stage_id);
   account.GainTeamExp(stage.reward_exp);
   TeachTeam(account, team_id, stage.reward_char_exp);
   account.Log("team-chars+exp", "", stage.reward_char_exp);
@@ -227,7 +235,7 @@ RULE(PlayStageEndHandler) {
     ++log.play_times;
     return;
   }
-  account.Pay("game_ap", stage.cost_ap);
+  PayBreath(account, stage.cost_ap);
   if (log.win_times == 0) ShowFirstClear(account, stage);
   CountWin(log, 1, ask.Number("stage_star", 0, kAllStars));
   answer.Set("stage_star", log.stage_star);
@@ -258,7 +266,7 @@ RULE(PlayStageQuicklyHandler) {
   Need(log && log->stage_star >= kAllStars, "ERR_NOT_OPEN");
   CheckPlays(account, stage, times);
   if (!account.Privilege(VIP_TYPE::FREE_QUICKLY_PLAY)) account.Pay("play_stage_ticket", times);
-  account.Pay("game_ap", stage.cost_ap * times);
+  PayBreath(account, stage.cost_ap * times);
   const int team_id = ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C);
   for (int i = 0; i < times; ++i) {
     account.Log("playstage-quickly-log");

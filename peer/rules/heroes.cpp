@@ -113,7 +113,7 @@ RULE(CharPieceToHeroPointsHandler) {
 }
 
 RULE(AccountWareHouseEquipHandler) {
-  const auto& hero = account.Hero(ask.Text("char_sn"));
+  auto& hero = account.Hero(ask.Text("char_sn"));
   const int sub_type = ask.Number("equip_sub_type");
   auto& equip = account.Equip(ask.Text("equip_sn"), sub_type);
   Need(kItems.Get(&t_item_data::guid, equip.equip_id).sub_type == sub_type, "ERR_NOT_ALLOWED");

@@ -30,6 +30,7 @@ inline constexpr Deed kPractise{18, 0};
 inline constexpr Deed kHeroStar{0, 45};
 inline constexpr Deed kMendArtifact{0, 28};
 inline constexpr Deed kSpendGold{0, 22};
+inline constexpr Deed kEarnGold{0, 23};
 }  // namespace deeds
 
 inline constexpr int kBestFloor = 48;  // the counter of the highest floor of the tower that was won

@@ -170,7 +170,7 @@ RULE(ExchangeTrainHandler) {
   Need(one.sn != other.sn, "ERR_NOT_ALLOWED");
   const int rank = std::max(one.rank, other.rank);
   account.Pay("game_gold", kExchangePrices.Get(&t_exchange_train_cost_data::max_rank, rank).cost);
-  const auto take = [](HeroRow& hero, const HeroRow& from) {
+  const auto take = [&](HeroRow& hero, const HeroRow& from) {
     hero.level = from.level;
     hero.add_exp = hero.rank == from.rank
                        ? from.add_exp
@@ -197,7 +197,7 @@ RULE(ExchangeTrainHandler) {
     hero.spell_lv_3 = hero.spell_lvs[2];
     hero.passive_lv_1 = hero.spell_lvs[3];
     hero.passive_lv_2 = hero.spell_lvs[4];
-    Account::Weigh(hero);
+    account.Measure(hero);
   };
   HeroRow before = one;
   before.spell_lvs = std::vector<int>(one.spell_lvs.begin(), one.spell_lvs.end());

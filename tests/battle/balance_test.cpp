@@ -132,16 +132,18 @@ class KeptTeam : public Balance, public testing::WithParamInterface<int> {
         const int skill = std::max(1, level * 6 / 10);
         hero->spell_lvs = std::vector<int>{skill, skill, skill, skill, skill, 1, 1};
         hero->spell_lv_1 = hero->spell_lv_2 = hero->spell_lv_3 = hero->passive_lv_1 = hero->passive_lv_2 = skill;
-        peer::Account::Weigh(*hero);
+        account.Measure(*hero);
       }
-      for (const auto* shelf : {&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_armor_rows,
-                                &house.account_warehouse_equip_acc_rows}) {
-        for (const auto& gear : *shelf) {
+      const auto dress = [&](int sub_type, const auto& shelf) {
+        for (const auto& gear : shelf) {
           gear->equip_id += std::min(6, 1 + level / 12) - gear->equip_id % 10;
-          gear->equip_level = level * 9 / 10;
           gear->star = steps;
+          account.SetEquipLevel(*gear, sub_type, level * 9 / 10);
         }
-      }
+      };
+      dress(ITEM_TYPE::WEAPON, house.account_warehouse_equip_weapon_rows);
+      dress(ITEM_TYPE::ARMOR, house.account_warehouse_equip_armor_rows);
+      dress(ITEM_TYPE::ACC, house.account_warehouse_equip_acc_rows);
     });
     GameDataSystem::m_account_magic_weapon_values = {};
   }

@@ -23,6 +23,8 @@ class FightResult : public Newcomer {
  protected:
   void SetUp() override {
     Newcomer::SetUp();
+    // The hero waits for the team's next level.
+    Visit([](auto& account) { account.GainHeroExp(account.Hero(account.Team(1).main_sn_1), 1000); });
     LanguageStringTable::Init();
     GameGlobalVariables::m_bOfflineMode = false;
     SystemSetting::auto_add_firends = 0;

@@ -130,13 +130,12 @@ TEST_F(Encounters, LeaveAlone) {
   boxes.clear();
 }
 
-TEST_F(Encounters, ComeUpAfterEveryThirdWin) {
+TEST_F(Encounters, ComeUpAfterEverySixthWin) {
   SceneObject::PlaceAll(std::move(*SceneLoader::Make("EncountersScene")));
   const auto sweep = [&] {
     Ask<PlayStageQuicklyHandler>([](auto& r) { r.chapter_id = r.stage_id = r.rank_id = r.play_times = r.team_id = 1; });
   };
-  sweep();
-  sweep();
+  for (int wins = 0; wins < 5; ++wins) sweep();
   EXPECT_EQ(Left(), "12345");
   sweep();
   ASSERT_EQ(GameDataSystem::m_after_stage_adv_records.size(), 1u);

@@ -82,6 +82,7 @@ TEST_F(AccountTest, ComplainsOfRequestsThatNoClientMaySend) {
 
 TEST_F(AccountTest, RefillsWithTime) {
   peer::Account account("new");
+  for (const char* name : {"game_ap", "game_ap_max"}) account.SetAmount(name, 60);
   account.Pay("game_ap", 50);
   account.Pass(3 * 300 + 10);
   account.Refill("game_ap");

@@ -56,7 +56,7 @@ TEST_F(Played, TakesPartInActivities) {
   Refuses<ConfirmActivityRewardHandler>(-8598, claim("101", ACTIVITY_ID::LOGIN_MISSION_PERMANENT, 2, 0));
   Visit([](auto& account) { peer::SetCounter(account, peer::kMight, 2'999); });
   Refuses<ConfirmActivityRewardHandler>(-117, claim("102", ACTIVITY_ID::LIMITED_FIGHT_POINTS, 1, 0));
-  Does<HeroExpLevelUpCharHandler>([](auto& r) { r.now_char_sn = "10003000004", r.now_hero_exp = 30; });
+  Does<StrengthenSpellHandler>([](auto& r) { r.char_sn = "10003000004", r.spell_pos = 1; });
   Does<ConfirmActivityRewardHandler>(claim("102", ACTIVITY_ID::LIMITED_FIGHT_POINTS, 1, 0));
   const int gold = GameDataSystem::game_gold();
   Does<ConfirmActivityRewardHandler>(claim("105", ACTIVITY_ID::BARGAIN_PACKAGE, 1, 0));

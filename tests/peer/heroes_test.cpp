@@ -82,6 +82,31 @@ TEST_F(Played, DressesHeroesAndImprovesWhatTheyWear) {
   Does<RecastingEquipHandler>([&](auto& r) { r.main_equip_sn = weapon, r.sub_type = 21, r.cost_type = 3; });
 }
 
+TEST_F(Played, IsAsStrongAsWhatHisHeroesWearAndKnow) {
+  const auto might = [] { return GameDataSystem::GetChar(kHero)->fight_points; };
+  const int before = might();
+  Visit([](auto& account) {
+    for (const auto& hero : account.template Get<peer::Warehouse>().account_warehouse_char_rows) account.Measure(*hero);
+  });
+  EXPECT_EQ(might(), before) << "ready accounts are measured as all others";
+
+  const auto weapon = GameDataSystem::GetSingleEquipSn(kHero, ITEM_TYPE::WEAPON);
+  const auto wear = [&](int take_off) {
+    return [=](auto& r) {
+      r.char_sn = kHero, r.equip_sn = weapon, r.equip_sub_type = ITEM_TYPE::WEAPON, r.equip_pos = 1, r.take_off = take_off;
+    };
+  };
+  Does<AccountWareHouseEquipHandler>(wear(1));
+  EXPECT_LT(might(), before);
+  Does<AccountWareHouseEquipHandler>(wear(0));
+  EXPECT_EQ(might(), before);
+  Visit([&](auto& account) { account.Forge(account.Equip(weapon, ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 3); });
+  const int polished = might();
+  EXPECT_GT(polished, before);
+  Visit([](auto& account) { account.RaiseSkill(account.Hero(kHero), 4); });
+  EXPECT_GT(might(), polished);
+}
+
 TEST_F(Played, RecastsAndTrains) {
   Visit([](auto& account) {
     for (int id = 2; id <= 9; ++id) account.Team(id).main_sn_1 = account.Team(id).main_sn_2 = kLeader;

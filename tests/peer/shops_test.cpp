@@ -29,7 +29,8 @@ TEST_F(Played, BuysAtTheCounter) {
   Does<MarketBuySpellPointsHandler>([](auto&) {});
   Does<BuyVipPackageHandler>([](auto& r) { r.vip_level = 2; });
   Refuses<BuyVipPackageHandler>(-114, [](auto& r) { r.vip_level = 2; });
-  Refuses<BuyVipPackageHandler>(-112, [](auto& r) { r.vip_level = 4; });
+  EXPECT_EQ(GameDataSystem::vip(), 7) << "regulars are known by the Gold Leaf that they have earned";
+  Refuses<BuyVipPackageHandler>(-112, [](auto& r) { r.vip_level = 8; });
 
   Visit([](auto& account) { account.Pass(86400); });
   LogIn();
@@ -43,11 +44,13 @@ TEST_F(Played, BuysWhereGoodsChange) {
   Refuses<BuyAccountMultipleShopHandler>(-114, buy);
   Refuses<BuyAccountMultipleShopHandler>(-6602, [&](auto& r) { buy(r), r.shop_item_id = 103; });
   Does<AccountShopRefreshItemHandler>([](auto& r) { r.shop_id = 1; });
-  Does<BuyAccountMultipleShopHandler>(buy);
+  Ask<GetAccountMultipleShopDataHandler>([](auto& r) { r.shop_id = 1; });
+  const int second = GameDataSystem::m_secret_market_shop_data[1]->shop_item_id;
+  Does<BuyAccountMultipleShopHandler>([&](auto& r) { buy(r), r.shop_item_id = second; });
 }
 
 TEST_F(Played, DrawsGuestsAndFinds) {
-  Gain({{"game_gold", 5000}, {"free_gold_draw", 1}});
+  Gain({{"game_gold", 5000}, {"game_money", 90000}, {"free_gold_draw", 1}});
   const auto draw = [](int box, int count, int tutorial = 0) {
     return [=](auto& r) {
       r.draw_box = box, r.draw_count = count, r.free_draw = box == 4 || box == 6, r.tutorial_mode = tutorial;

@@ -36,7 +36,7 @@ class Buying : public Played {
 };
 
 TEST_F(Buying, PaysOnceHoweverOftenOneTaps) {
-  Gain({{"game_gold", 10000}});
+  Gain({{"game_gold", 2000}});  // more would make him a better customer, with no room for all that Breath
   EXPECT_EQ(Panel(), -1);
   Want(VIP_TYPE::BUY_AP);
   EXPECT_EQ(Panel(), 0);

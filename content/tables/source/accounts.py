@@ -1,4 +1,5 @@
 """Three accounts, each a folder with the answers that bring it."""
+import math
 
 import items
 import messages
@@ -21,21 +22,28 @@ master_start = {r["lv"]: r.get("add_exp", 0) for r in master_levels()}
 RESOURCE_FIELDS = set(fields("t_account_resource")) - {"guid", "team_level", "vip"}
 
 
-def hero_points(h, level, step, star):
-    """What the peer calls fight points: a tenth of the health and half of the attack, a tenth more for each star."""
-    return round((value(h, "hp", level, step) / 10 + value(h, "atk", level, step) / 2) * (1 + star / 10))
+def equip_points(rank, level, star):
+    return rank * (40 + 10 * star) + 6 * level
+
+
+def hero_points(h, level, step, star, skill, gear):
+    """What the peer calls fight points, see README.md."""
+    return math.floor((value(h, "hp", level, step) / 10 + value(h, "atk", level, step) / 2) * (1 + star / 10) + 0.5) + 5 * skill + gear // 6
 
 
 def warehouse(a, shelf):
     first = [r.hero for r in page["Who comes first"]]
     ids = (first + [h["id"] for h in guests if h["id"] not in first])[:a.guests]
     chars, worn, sn = [], [], a.guid * 100000
+    best = min(6, 1 + a.level // 12)  # rank of the equipment that the level allows
+    gear = 3 * equip_points(best, a.level, min(a.star, 7)) if shelf.equipment else 0
     for i, cid in enumerate(ids):
         h, level = by_id[cid], max(1, a.hero - (i // 3 if a.name == "middle" else 0))
         sn += 1
-        points, skill = hero_points(h, level, a.step, a.star), min(a.skill, level)
+        skill = min(a.skill, level)
+        points, more = (hero_points(h, lv, a.step, a.star, skill, gear) for lv in (level, level + 1))
         chars.append(row("t_account_warehouse_char", sn=sn, guid=a.guid, cid=cid, rank=h["rank"], star=a.star, level=level, strengthen=a.step,
-                         add_exp=hero_levels[level], fight_points=points, skill_fight_points=points // 3, next_fight_points=hero_points(h, level + 1, a.step, a.star), karma_lv_1=1, karma_lv_2=1,
+                         add_exp=hero_levels[level], fight_points=points, skill_fight_points=points // 3, next_fight_points=more, karma_lv_1=1, karma_lv_2=1,
                          karma_lv_3=1, karma_lv_4=1, dmg_float_down=95, dmg_float_up=105, spell_lv_1=skill, spell_lv_2=skill, spell_lv_3=skill, passive_lv_1=skill,
                          passive_lv_2=skill, spell_lvs=[skill] * 5 + [1, 1], star_ups=[0] * 6, spell_sns=["0"] * 5))
         worn.append(str(sn))
@@ -45,25 +53,26 @@ def warehouse(a, shelf):
     artifact_exp = {(r["exp_type"], r.get("now_level", 0)): r.get("add_exp", 0) for r in artifacts()[1]}
     by_guid = {r["guid"]: r for r in items.rows}
     kinds = list(shelves)
-    # The best that the level allows first, so that everybody is dressed; the rest fills the shelf.
-    best = min(6, 1 + a.level // 12)
+    # The best first, so that everybody is dressed; the rest fills the shelf.
     choice = sorted(items.equipment, key=lambda e: (abs(e % 10 - best), e))
     for n in range(shelf.equipment):
         slot = n % 3
         star = min(a.star, 7) if n // 3 < len(worn) else 1
         of_slot = [e for e in choice if e // 100 % 10 == slot + 1]
         wearer = worn[n // 3] if n // 3 < len(worn) else "0"
+        level = a.level if wearer != "0" else 0
         sn += 1
         shelves[kinds[slot]].append(row("t_account_warehouse_equip", sn=sn, guid=a.guid, equip_id=of_slot[(n // 3) // max(1, len(worn)) % len(of_slot)],
-                                        equip_level=a.level if wearer != "0" else 0, equip_char_sn=wearer, pos=slot + 1 if wearer != "0" else 0,
+                                        equip_level=level, equip_char_sn=wearer, pos=slot + 1 if wearer != "0" else 0,
                                         star=star, star_exp=star_exp[best, star],
-                                        fight_points=40 * best))
+                                        fight_points=equip_points(best, level, star)))
     for n, artifact in enumerate(items.artifacts.values()):
         if shelf.equipment:
             sn += 1
-            shelves["artifact"].append(row("t_account_warehouse_equip", sn=sn, guid=a.guid, equip_id=artifact, equip_level=min(20, a.level // 5), equip_char_sn="0",
-                                           strengthen_exp=artifact_exp[by_guid[artifact]["id_tag"], min(20, a.level // 5)],
-                                           fight_points=100))
+            level = min(20, a.level // 5)
+            shelves["artifact"].append(row("t_account_warehouse_equip", sn=sn, guid=a.guid, equip_id=artifact, equip_level=level, equip_char_sn="0",
+                                           strengthen_exp=artifact_exp[by_guid[artifact]["id_tag"], level],
+                                           fight_points=equip_points(by_guid[artifact]["rank"], level, 0)))
     stacks = {"fusion_item": [], "store_item": [], "pieces": [], "artifact_pieces": []}
     for item in items.rows:
         kind, id = item["item_type"], item["guid"]
