@@ -9,7 +9,7 @@ REGISTER(FakeEscortGuard)
 
 void FakeEscortGuard::Awake() {
   Listen(this, Event::FAKE_ESCORT_GUARD_START, &FakeEscortGuard::OnFakeEscortGuardStart);
-  m_strTempTitle = m_labelTitle->text();
+  m_strTempTitle = m_labelTitle->object().GetComponent<UILabel>()->text();
   m_panelResult->SetActive(false);
   object().SetActive(false);
 }
@@ -23,9 +23,10 @@ void FakeEscortGuard::OnFakeEscortGuardStart() {
 // The title is written letter by letter, over and over.
 Routine FakeEscortGuard::Travel() {
   constexpr int kSeconds = 60, kLetters = 6;
+  const auto title = m_labelTitle->object().GetComponent<UILabel>();
   for (int second = 0; second < kSeconds; ++second) {
     m_labelTimer->SetText(std::to_string(kSeconds - second));
-    m_labelTitle->SetText(Cut(m_strTempTitle, second % kLetters));
+    title->SetText(Cut(m_strTempTitle, second % kLetters));
     co_await Seconds(1);
   }
   AppNetworkSystem::EndEscortGuard(GameDataSystem::m_escort_guard_path_id, {this, &FakeEscortGuard::Response_End});
