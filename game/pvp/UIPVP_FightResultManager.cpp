@@ -37,7 +37,7 @@ void UIPVP_FightResultManager::ShowPvpbResult(GameEvent& evt) {
   ShowNumbers();
   m_EquipButton->SetActive(GameDataSystem::CheckChallengeStageUnlock());
   // What stays when the server refuses the report: there is a way out all the same.
-  Answer unchanged;
+  Answer unchanged{};
   unchanged.match_counter = mine->match_counter;
   unchanged.pvp_ranking = m_original_rank;
   SetPvpResult(unchanged);
