@@ -5,6 +5,7 @@
 #include "engine/world/Animation.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
@@ -24,7 +25,7 @@ REGISTER(EvolutionManager)
 namespace {
 
 constexpr int kSlots = 6, kDew = 67, kFeature = 168, kRichGame = 160;
-constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kRed{0.72f, 0.25f, 0.18f, 1};
+using Theme::kInk, Theme::kBad;
 
 template <class... Values> std::string Text(const char* id, const Values&... values) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), values...);
@@ -194,7 +195,7 @@ void EvolutionManager::ShowTraits() {
 
 void EvolutionManager::ShowCost(const Ref<UILabel>& label, int cost) {
   label->SetText(Text("EVOLUTION_COST_12", cost));
-  label->SetColour(Dew() < cost ? kRed : kInk);
+  label->SetColour(Dew() < cost ? kBad : kInk);
 }
 
 void EvolutionManager::ShowGates() {
@@ -292,7 +293,7 @@ void EvolutionManager::OnClickSuperWakeUp() {
   const int cost = m_form_cost->evo_cost_value, held = GameDataSystem::GetItemAmount(m_form_cost->evo_cost_id);
   const auto target = GameDataSystem::GetCharacterDef(m_form->evo_cid);
   m_lbSuperWakeUpCost->SetText(std::to_string(held) + " / " + std::to_string(cost));
-  m_lbSuperWakeUpCost->SetColour(held < cost ? kRed : kInk);
+  m_lbSuperWakeUpCost->SetColour(held < cost ? kBad : kInk);
   m_SuperWakeUpCost->Refresh(GameDataSystem::GetItemDef(m_form_cost->evo_cost_id), 1);
   m_CharSuperWakeUp.at(0)->Refresh(m_hero);
   m_CharSuperWakeUp.at(1)->Refresh(MakeRow<t_account_warehouse_char>({.cid = target->cid,

@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
@@ -220,7 +221,7 @@ void MagicWeaponManager::CheckChangeValue() {
     m_NeedRefreshEffect.at(i) = change > 0 ? Change::Gain : change < 0 ? Change::Loss : Change::None;
     m_UpValue[i]->object().SetActive(change != 0);
     m_UpValue[i]->SetText((change > 0 ? "+" : "") + std::to_string(change));
-    m_UpValue[i]->SetColour(change > 0 ? Colour(0.31f, 0.54f, 0.23f, 1) : Colour(0.72f, 0.25f, 0.18f, 1));
+    m_UpValue[i]->SetColour(change > 0 ? Theme::kGood : Theme::kBad);
   }
 }
 

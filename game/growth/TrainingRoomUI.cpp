@@ -5,6 +5,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
@@ -67,7 +68,7 @@ void UIRoom::SetState(STATE state) {
   Show("CharData", !empty);
   Show("Label - CD", state == STATE::TRAINING || state == STATE::CD);
   UITools::GetComponentInChild<UISprite>(m_room, "Sprite - BG")->SetSprite(empty ? "tra_bg01" : "tra_bg02");
-  m_time->SetColour(state == STATE::CD ? Colour(0.9f, 0.3f, 0.25f, 1) : Colour(0.5f, 0.85f, 0.4f, 1));
+  m_time->SetColour(state == STATE::CD ? Theme::kBadLight : Theme::kGoodLight);
 }
 
 // ---- All of them

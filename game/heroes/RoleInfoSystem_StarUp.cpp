@@ -7,6 +7,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/battle/CharData.h"
 #include "game/cards/Cards.h"
@@ -26,7 +27,7 @@ REGISTER(RoleInfoSystem_StarUp)
 
 namespace {
 
-constexpr Colour kRed{0.72f, 0.25f, 0.18f, 1}, kPale{0.48f, 0.42f, 0.31f, 1};
+using Theme::kBad, Theme::kPencil;
 constexpr std::array kTypes{ITEM_EFFECT::HP, ITEM_EFFECT::ATK, ITEM_EFFECT::DEF};
 
 int At(const List<int>& list, std::size_t i) { return list && i < list->size() ? (*list)[i] : 0; }
@@ -192,7 +193,7 @@ void RoleInfoSystem_StarUp::ShowFillWindow(std::size_t slot) {
   const bool too_young = m_now_char->level < m_iFusionLockLevel;
   const auto notice = UITools::GetComponentInChild<UILabel>(&window, "Label - Notice");
   notice->SetText(too_young ? LockHint() : LanguageStringTable::GetText("CHARACTER_20_EQUIP_TIP"));
-  notice->SetColour(too_young ? kRed : kPale);
+  notice->SetColour(too_young ? kBad : kPencil);
 }
 
 void RoleInfoSystem_StarUp::OnClick_ShowMergeFusion(Ref<ItemInfoUnit> slot) {

@@ -2,6 +2,7 @@
 
 #include "engine/ui/UISprite.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/CharInfoUnit.h"
@@ -15,7 +16,7 @@ REGISTER(WearEquipInterface)
 namespace {
 
 constexpr int kPlusRows = 3, kAuraRows = 2, kStars = 7;
-constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kGreen{0.31f, 0.54f, 0.23f, 1}, kRed{0.72f, 0.25f, 0.18f, 1};
+using Theme::kInk, Theme::kGood, Theme::kBad;
 
 std::string NameOf(int type) {
   const auto key = EquipDesLabel::m_DesDict.find(type);
@@ -105,7 +106,7 @@ void WearEquipInterface::ShowValue(const Ref<SceneObject>& row, int type, int va
   Write(row, "Label - PlusName", NameOf(type));
   Write(row, "Label - PlusValue",
         EquipDesLabel::m_DesDict.contains(type) ? (better ? "+" : "") + EquipDesLabel::Number(type, value) : "");
-  const Colour colour = worse ? kRed : better ? kGreen : kInk;
+  const Colour colour = worse ? kBad : better ? kGood : kInk;
   row->FindChild("Label - PlusValue")->GetComponent<UILabel>()->SetColour(colour);
   const auto arrow = row->FindChild("Sprite - Arrow")->GetComponent<UISprite>();
   arrow->SetColour(colour);

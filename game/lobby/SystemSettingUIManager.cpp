@@ -7,6 +7,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/app/SystemSetting.h"
+#include "game/app/Theme.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -28,7 +29,7 @@ namespace {
 
 constexpr int kRenameStep = 1103;  // of the tutorial
 
-const Colour kUsual(1), kMost(1, 0.54f, 0.44f, 1);  // of the team's level
+const Colour kUsual(1), kMost(Theme::kBadLight);  // of the team's level
 
 void PlayClick() { MenuSoundManager::PlaySound("SELECT2"); }
 

@@ -4,6 +4,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/SoundManager.h"
+#include "game/app/Theme.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -104,7 +105,7 @@ void UIPVP_FightResultManager::SetPvpResult(const Answer& result) {
 
 void UIPVP_FightResultManager::SetRankVariation(int rank) {
   const int won = m_original_rank - rank;
-  const Colour colour = won > 0 ? Colour(0.77f, 0.91f, 0.56f, 1) : won < 0 ? Colour(1, 0.54f, 0.44f, 1) : Colour(1);
+  const Colour colour = won > 0 ? Theme::kGoodLight : won < 0 ? Theme::kBadLight : Colour(1);
   m_rise_arrow->object().SetActive(won != 0);
   m_deuce_tag->object().SetActive(won == 0);
   m_rise_arrow->object().SetLocalAngles({0, 0, won > 0 ? 90.0f : 270.0f});

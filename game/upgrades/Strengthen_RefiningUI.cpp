@@ -4,6 +4,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
@@ -19,7 +20,7 @@ REGISTER(Strengthen_RefiningUI)
 namespace {
 
 constexpr int kForGold = 3;
-constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
+using Theme::kInk, Theme::kOff;
 
 int MostForging() { return GameConstant("equip_forging_max", 100); }
 

@@ -5,6 +5,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/BasicInfoUIManager.h"
 #include "game/cards/EquipDesLabel.h"
@@ -25,7 +26,7 @@ REGISTER(Strengthen_StarUpUI)
 namespace {
 
 constexpr int kMostEquips = 10, kMostStars = 7;
-constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kGreen{0.31f, 0.541f, 0.227f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
+using Theme::kInk, Theme::kGood, Theme::kOff;
 
 int HighestStar() { return GameConstant("equip_star_up_max", kMostStars); }
 
@@ -166,7 +167,7 @@ void Strengthen_StarUpUI::ShowValue() {
   labelValueName->SetText(EquipDesLabel::Name(type));
   labelCurrValue->SetText(std::to_string(now_value));
   labelNewValue->SetText(compares ? std::to_string(next_value) : "");
-  labelNewValue->SetColour(next_value > now_value ? kGreen : kInk);
+  labelNewValue->SetColour(next_value > now_value ? kGood : kInk);
   spriteValueArrow->SetAlpha(compares ? 1 : 0);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Theme.h"
 #include "game/cards/BasicInfoUIManager.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
@@ -128,11 +129,10 @@ void Strengthen_StrengthenUI::ShowValues(const Equip& now, const Equip& next) {
 
 void Strengthen_StrengthenUI::ShowLine(std::size_t line, const std::string& name, const std::string& now,
                                        const std::string& next) {
-  static const Colour kInk(0.122f, 0.141f, 0.188f, 1), kGreen(0.31f, 0.541f, 0.227f, 1);
   labelValueName.at(line)->SetText(name);
   labelOldValue.at(line)->SetText(now);
   labelNewValue.at(line)->SetText(next);
-  labelNewValue.at(line)->SetColour(next == now ? kInk : kGreen);
+  labelNewValue.at(line)->SetColour(next == now ? Theme::kInk : Theme::kGood);
   spriteArrow.at(line)->SetAlpha(next.empty() ? 0 : 1);
 }
 
