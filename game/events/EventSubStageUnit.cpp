@@ -1,9 +1,9 @@
 #include "game/events/EventSubStageUnit.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "engine/ui/Markup.h"
 #include "engine/ui/UIButton.h"
 #include "game/app/StringUtility.h"
-#include "engine/ui/Markup.h"
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
