@@ -603,12 +603,13 @@ void Widgets::DrawLabel(const UILabel& label, const Frame2& frame, Item& item, P
   if (scale < 0.001f) return;
   const float usual = UIRoot::pixels().y / UIRoot::kHeight;
   const bool moves = std::exchange(item.scale, scale) != scale;
+  const bool readable = scale > usual / 10;  // else it is about to grow
   if (!item.letters) {
     item.letters = scale < usual / 2 ? usual : scale;
-  } else if (!moves) {
+  } else if (!moves && readable) {
     item.letters = scale;
   }
-  item.waits = item.letters != scale;
+  item.waits = readable && item.letters != scale;
 
   const Vec2 corner = label.textCorner();
   TextColours colours;

@@ -5,7 +5,6 @@
 #include "engine/world/Animation.h"
 #include "game/activities/ActivityPage.h"
 #include "game/net/WWWResponse.h"
-#include "game/ui/MenuManager.h"
 
 class ActivityTreasureManager : public ActivityPage {
   COMPONENT(ActivityTreasureManager, ActivityPage)
@@ -50,5 +49,4 @@ class ActivityTreasureManager : public ActivityPage {
   int m_NowGetGoldMax = 0;
   int m_LastGold = 0;
   bool m_best = false;  // the last draw
-  EscapeLock lock_;
 };

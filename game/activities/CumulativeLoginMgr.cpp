@@ -168,15 +168,16 @@ void CumulativeLoginMgr::Refresh_AccountDailyReward() {
   Refresh_Counters(taken);
 }
 
-// Only days of this month can have been missed, and only so many of them can be signed.
+// Only days of this month can have been missed, only so many of them can be signed, and each needs a present.
 void CumulativeLoginMgr::Refresh_Counters(int taken) {
-  const bool waits = m_can_confirm_day > 0;
+  const auto size = [](const auto& rows) { return static_cast<int>(rows.size()); };
+  const int signed_days = size(m_account_cumulative_login);
   const int today = static_cast<int>(static_cast<unsigned>(GameDay(AppTime::CurrentDateTime()).day()));
-  const int left =
-      std::min(static_cast<int>(m_cumulative_login_paid.size()) - m_reconfirm_times, today - taken - (waits ? 1 : 0));
+  const int left = std::min({size(m_cumulative_login_paid) - m_reconfirm_times, today - signed_days,
+                             size(m_cumulative_login_reward) - signed_days});
   labelLoginTimes->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("UI_CUMULATIVE_SIGN_TIMES"), taken, std::max(left, 0)));
-  btnSignIn->SetActive(waits);
+  btnSignIn->SetActive(m_can_confirm_day > 0);
   btnSignCost->SetActive(left > 0);
 }
 

@@ -85,7 +85,6 @@ void OnlineRewardMgr::CloseWindows() {
   MyBlackManModelStage::HidePreview();
   firstStoredValueWindow->SetActive(false);
   MenuManager::RemoveShowingMenu(firstStoredValueWindow->name);
-  MenuManager::RemoveEscCallBack({this, &OnlineRewardMgr::CloseWindows});
 }
 
 // ---- What a step brings, and when

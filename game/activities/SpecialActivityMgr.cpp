@@ -77,22 +77,19 @@ void SpecialActivityMgr::OnClick_Close() {
 
 // ---- The list
 
-void SpecialActivityMgr::Refresh(const std::string& sn) {
+void SpecialActivityMgr::Refresh() {
   BuildList();
   if (m_ui_data_list.empty()) return m_specialActivityContent->Close();
-  const auto is_open = [this](const std::string& wanted) {
-    return std::ranges::any_of(m_ui_data_list, [&](const auto& entry) { return entry->m_schedule->sn == wanted; });
-  };
-  const auto chosen = !sn.empty()                          ? sn
-                      : is_open(m_show_target_schedule_sn) ? m_show_target_schedule_sn
-                                                           : m_ui_data_list[0]->m_schedule->sn;
+  const auto is_wanted = [this](const auto& entry) { return entry->m_schedule->sn == m_show_target_schedule_sn; };
+  const auto chosen = std::ranges::any_of(m_ui_data_list, is_wanted) ? m_show_target_schedule_sn
+                                                                     : m_ui_data_list[0]->m_schedule->sn;
   // Whoever is here for the first time has seen the one that is shown.
   if (SpecialActiveityChatchSystem::GetSNs().empty()) {
     MarkSeen(chosen);
     BuildList();
   }
   OnSelectActivity(chosen);
-  if (sn.empty()) ShowChosen();
+  ShowChosen();
 }
 
 void SpecialActivityMgr::BuildList() {
@@ -143,15 +140,13 @@ void SpecialActivityMgr::ShowChosen() {
   if (place >= kInView) m_scrollSelection->SetAmount({0, static_cast<float>(place) / static_cast<float>(last)});
 }
 
+// One that was new keeps its place: under the finger nothing moves.
 void SpecialActivityMgr::OnClick_Selection(Ref<SceneObject> cell) {
   MenuSoundManager::PlaySound("CLICK_PAGE");
   const auto sn = cell->name;
-  if (GameDataSystem::m_activity_schedule_dict.contains(sn)) {
-    const bool moves = !IsSeen(sn);  // the new ones stand first
-    if (moves) MarkSeen(sn);
-    Refresh(sn);
-    if (moves) ShowChosen();
-  }
+  if (!IsSeen(sn)) MarkSeen(sn);
+  for (const auto& entry : m_ui_data_list) entry->new_Tip &= entry->m_schedule->sn != sn;
+  OnSelectActivity(sn);
   m_specialActivityContent->HideSmallUI();
 }
 

@@ -21,8 +21,8 @@ class SpecialActivityMgr : public Component {
   OPERATION(OnClick_Selection, Ref<SceneObject> cell);
   OPERATION(OnClick_Close);
 
-  // Lists them anew and shows one. Without a choice that is the one asked for, else the first.
-  void Refresh(const std::string& sn = "");
+  // Lists them anew and shows the one asked for, else the first.
+  void Refresh();
   void Refresh_SelectionRedBall(const std::string& sn);
 
  private:

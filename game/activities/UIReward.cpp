@@ -23,6 +23,7 @@ void UIReward::SetPlain(const std::string& pad) const {
 
 void UIReward::SetTaken() const {
   m_spritePad->SetSprite("daypresent_pad_off");
+  OnSelect(false);
   m_spritePadOff->SetAlpha(0.8f);
   m_spriteSign->SetAlpha(1);
 }

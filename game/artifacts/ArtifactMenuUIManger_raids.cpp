@@ -5,6 +5,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/artifacts/ArtifactMenuUIManger.h"
 #include "game/data/GameDataSystem_account.h"
@@ -225,18 +226,14 @@ void ArtifactMenuUIManger::StartMatch_Callback(const Row<WWWResponse>& response,
 
 void ArtifactMenuUIManger::OnClick_UseBlockFight() {
   MenuSoundManager::PlaySound("UI_Accept");
-  MenuManager::AddShowingMenu(object().name, {this, &ArtifactMenuUIManger::HideBlockFight});
   m_ArtifactBlockFight->SetActive(true);
   RefreshPadlocks();
   ReadPieces(m_NowArtifactId);  // what there is to lose
 }
-void ArtifactMenuUIManger::HideBlockFight() {
-  MenuManager::RemoveShowingMenu(object().name);
-  m_ArtifactBlockFight->SetActive(false);
-}
+void ArtifactMenuUIManger::HideBlockFight() { m_ArtifactBlockFight->SetActive(false); }
 void ArtifactMenuUIManger::RefreshPadlocks() {
   const auto write = [](const Ref<UILabel>& label, const char* padlocks) {
-    label->SetText("x" + std::to_string(GameDataSystem::GetAccountResource(padlocks)));
+    label->SetText("x" + Number(GameDataSystem::GetAccountResource(padlocks)));
   };
   write(m_labelBlockFightPoint_s, "block_fight_points_s");
   write(m_labelBlockFightPoint_b, "block_fight_points_b");

@@ -6,7 +6,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/artifacts/ArtifactMenuUIManger.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_items.h"
@@ -49,7 +49,7 @@ void ArtifactQuickFightManager::QuickFightShow(GameEvent& evt) {
 
 void ArtifactQuickFightManager::ShowInfo(const std::string& guid, int piece) {
   const int level = GameDataSystem::team_level();
-  m_labelAtkInfo->SetText(Info(level, GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->fight_points));
+  m_labelAtkInfo->SetText(Info(level, FightPoint::GetStageTeamFightPoints()));
   const auto person = Lookup(Lookup(GameDataSystem::m_pvp_af_opponent_data, piece), guid);
   const auto team = Lookup(Lookup(GameDataSystem::m_pvp_af_opponent_teams, piece), guid);
   m_labelDefInfo->SetText(Info(person ? person->team_level : level, team ? team->fight_points : 0));

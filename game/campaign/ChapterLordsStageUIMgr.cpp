@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/ui/Markup.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/MapUnit.h"
 #include "game/cards/ListUITools.h"
@@ -57,8 +58,8 @@ void ChapterLordsDataUnit::Refresh(const Row<t_chapter_lords_records>& lord) {
   const auto title = lord && lord->ranking == 1 ? StringTable::GetStringByKey("CHAPTER_LORD_TOP_TITLE") : "";
   labelName->SetText(title +
                      (named ? Markup::Harmless(lord->username) : StringTable::GetStringByKey("CHAPTER_LORD_NO_DATA")));
-  labelScore->SetText(std::to_string(lord ? lord->score : 0));
-  labelTex->SetText(std::to_string(lord ? Pay(lord->ranking) : 0));
+  labelScore->SetText(Number(lord ? lord->score : 0));
+  labelTex->SetText(Number(lord ? Pay(lord->ranking) : 0));
 }
 
 void ChapterLordsStageUIMgr::Awake() { m_top = animRankUp->object().localPosition().y; }
@@ -70,6 +71,7 @@ void ChapterLordsStageUIMgr::Refresh(int chapter_id, int stage_id, bool fight_ca
   const auto key = Join("-", chapter_id, stage_id);
   if (fight_callback) {
     const auto before = GameDataSystem::GetChapterLordDataByState(key, 0);
+    SetChapterLordData(before);
     SetRankUpDetail(before, GameDataSystem::GetChapterLordDataByState(key, 1));
   } else {
     SetChapterLordData(GameDataSystem::GetChapterLordDataByState(key, 1));

@@ -36,7 +36,7 @@ class ChapterLordsStageUIMgr : public Component {
   FIELD(Ref<UISprite>, oldFrame);
   FIELD(Ref<UISprite>, newFrame);
 
-  // After a fight the places stay empty until PlayRankUp.
+  // After a fight the former lords sit there until PlayRankUp.
   void Refresh(int chapter_id, int stage_id, bool fight_callback);
   void SetPlayButtonState(bool unlocked, const std::string& hint);
   void PlayRankUp(int chapter_id, int stage_id);

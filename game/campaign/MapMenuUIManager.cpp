@@ -82,7 +82,10 @@ void MapMenuUIManager::ShowMenu() {
 }
 
 void MapMenuUIManager::GetLordsDataCallBack(const Row<WWWResponse>&, int err_code, const std::string&) {
-  if (err_code >= 0 && object().active()) RefreshLordData();
+  if (err_code < 0 || !object().active()) return;
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  LoadMapData();
+  RefreshLordData();
 }
 
 void MapMenuUIManager::HideMenu() {
@@ -141,6 +144,7 @@ void MapMenuUIManager::SelectDisplayMap() {
   m_labelTitle->SetText(LanguageStringTable::GetText(Map_State == Dungeon_Map ? "CAP_LONG_CELLAR" : "CAP_THE_LAND"));
   LoadMapData();
   m_MapScrollView->SetAmount(PlaceToShow());
+  if (Map_State == Dungeon_Map) AskForProgress();
 }
 
 Vec2 MapMenuUIManager::PlaceToShow() const {

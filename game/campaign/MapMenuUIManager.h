@@ -94,6 +94,7 @@ class MapMenuUIManager : public Component {
   void OnClick_EnterDungoenFighting();
   void ShowTeam(const Row<t_stage_data>& stage);
 
+  void AskForProgress();
   void RefreshForceData();
   void OnResponse_PlayDungoen(const Row<WWWResponse>& response, int err_code, const std::string& message);
   void Response_ReceiveGift(const Row<WWWResponse>& response, int err_code, const std::string& message);

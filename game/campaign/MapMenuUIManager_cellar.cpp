@@ -50,6 +50,16 @@ void TellWhatOpensIt(const Row<t_stage_data>& stage) {
 
 }  // namespace
 
+// The others of the force fight there, too.
+void MapMenuUIManager::AskForProgress() {
+  const auto& force = GameDataSystem::m_account_force;
+  if (!force || force->force_id < 1) return;
+  const auto answered = [this](const Row<WWWResponse>&, int code, const std::string&) {
+    if (code >= 0) RefreshForceData();
+  };
+  AppNetworkSystem::GetForceStageProgress(force->force_id, {this, answered});
+}
+
 void MapMenuUIManager::RefreshForceData() {
   for (int i = 0; i < std::ssize(m_objDungeonMapTown); ++i) {
     const bool open = IsOpen(i + 1);

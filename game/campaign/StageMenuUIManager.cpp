@@ -10,6 +10,7 @@
 #include "game/campaign/StagePlayQuicklyUIManager.h"
 #include "game/campaign/StageRewardUIManager.h"
 #include "game/cards/UIRedBall.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -113,9 +114,10 @@ void StageMenuUIManager::LetBackCloseStage() {
   MenuManager::RegisterBackCallback(this, {this, &StageMenuUIManager::OnClick_CloseStageFightPrepare});
 }
 
+// An open stage stays open for whoever comes back from another screen.
 void StageMenuUIManager::HideMenu() {
   dispatchEvent(Event::MAIN_BOTTOM_MENU_RESET, {.bFlag = false});
-  ResetFightPrepare();
+  if (!m_select_fightPrepare_stage) ResetFightPrepare();
   for (const auto& window : {m_allStarCondition, m_resetWindow}) window->SetActive(false);
   object().SetActive(false);
 }
@@ -187,7 +189,7 @@ void StageMenuUIManager::OnClickNextChapter() {
   if (!HasChapterAfter(m_iChapter)) return;
   const int chapter = m_iChapter + 1;
   const auto data = GameDataSystem::GetChapterData(chapter);
-  if (GameDataSystem::GetAccountResource("team_level") >= data->team_level) return ChangeChapter(chapter);
+  if (GameDataSystem::team_level() >= data->team_level) return ChangeChapter(chapter);
   ShowMessageBox(
       StringUtility::StringFormat(StringTable::GetStringByKey("UI_GO_TO_NEXT_STAGE_LOCK_HINT"), data->team_level));
 }
@@ -239,6 +241,7 @@ void StageMenuUIManager::SetBonusDetail(int stars, int all_stars) {
   label->SetText(LanguageStringTable::GetText(taken ? "STAGEMENU_32_REWARD_TAKEN" : "STAGEMENU_33_REWARD_TAKE"));
   label->SetColour(can_receive ? Colour(255, 248, 146, 255) / 255.0f : Colour(221, 212, 190, 255) / 255.0f);
   part("Button - GetAwardItem")->GetComponent<UITapArea>()->SetEnabled(can_receive);
+  part("Button - GetAwardItem")->GetComponent<UISprite>()->SetGrey(!can_receive);
 }
 
 void StageMenuUIManager::OnStageReposition() {
@@ -312,6 +315,7 @@ void StageMenuUIManager::ShowStageDetail() {
 
 Routine StageMenuUIManager::OpenStage() {
   Lock(true);
+  m_closeSoon = false;
   for (const auto& hidden : {m_nodeTabs, m_btnPrevChapter, m_btnNextChapter}) hidden->SetActive(false);
   const auto cells = m_grid->cells();
   const float from = m_select_fightPrepare_stage->object().localPosition().x;
@@ -328,11 +332,16 @@ Routine StageMenuUIManager::OpenStage() {
   Glide(*m_nodeFightPrepare, kPanelOpen);
   co_await Seconds(kMoveTime);
   Lock(false);
+  if (m_closeSoon) OnClick_CloseStageFightPrepare();
 }
 
 void StageMenuUIManager::OnClick_CloseStageFightPrepare() {
   m_allStarCondition->SetActive(false);
-  if (m_select_fightPrepare_stage && !m_bLock) StartRoutine(CloseStage());
+  if (m_bLock) {
+    m_closeSoon = true;
+  } else if (m_select_fightPrepare_stage) {
+    StartRoutine(CloseStage());
+  }
 }
 
 Routine StageMenuUIManager::CloseStage() {
@@ -375,8 +384,7 @@ void StageMenuUIManager::ReadyToPlayStage() {
     return dispatchEvent(Event::VIP_BUY_RESET_STAGE,
                          {.iDataArray = stage, .btn_yes_callback = {this, &StageMenuUIManager::OnRefreshStage}});
   }
-  const auto team = GetFightTeam(TEAM_TYPE::STAGE_TEAM);
-  if (!CheckFightPointLimitPass(FPLimitType::Stage, row->fight_points_limit, team ? team->fight_points : 0)) {
+  if (!CheckFightPointLimitPass(FPLimitType::Stage, row->fight_points_limit, FightPoint::GetStageTeamFightPoints())) {
     return ShowMessageBox(StringTable::GetStringByKey("STAGE_CANT_PLAY_BY_LIMIT"));
   }
   if (!IsAvailableStage(m_iChapter, m_iSelectStage, m_iRank)) {

@@ -98,6 +98,7 @@ class StageMenuUIManager : public Component {
   bool m_bPlayAniMoveIn = false;
   bool m_NoTurnToList = false;  // the screen was opened for one stage
   bool m_bLock = false;         // something moves
+  bool m_closeSoon = false;     // the player went back while a stage was opening
   Ref<StageUnit> m_select_fightPrepare_stage;
   std::vector<Vec3> m_places;  // of the cells, while one is open
 };

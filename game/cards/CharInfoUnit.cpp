@@ -2,14 +2,15 @@
 
 #include "engine/formats/Text.h"
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/Number.h"
 #include "game/battle/GameTypes.h"
 #include "game/cards/Cards.h"
 #include "game/cards/CharCapabilityUnit.h"
 #include "game/cards/CharKarmaInfoUnit.h"
 #include "game/cards/CharSkillInfoUnit.h"
-#include "game/cards/FightPoint.h"
 #include "game/cards/ListUITools.h"
 #include "game/cards/StarUpFusionUnit.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/account.h"
@@ -27,7 +28,7 @@ void CharInfoUnit::Refresh(const Row<t_account_warehouse_char>& hero) {
   SetLevel(hero->star, hero->level, GameDataSystem::GetCharMaxLevel(hero->rank, hero->star));
   SetStar(hero->star);
   SetStar2(hero->star, hero->rank);
-  SetFightPoint(std::to_string(FightPoint::UpdateCharFightPoint(hero->sn)));
+  SetFightPoint(Number(FightPoint::UpdateCharFightPoint(hero->sn)));
   SetStrength(hero->strengthen);
   SetHeadTex(hero->cid);
   SetHeadNameTex(hero->cid, hero->level);
@@ -105,14 +106,14 @@ void CharInfoUnit::SetLevel(int star, int level, int most) {
 }
 
 void CharInfoUnit::SetStar(int value) {
-  Cards::Write(m_labelStrength, "+" + std::to_string(value));
+  Cards::Write(m_labelStrength, "+" + Number(value));
   Cards::Show(m_labelStrength, value > 0 || m_activeDefaultStar);
-  Cards::Write(m_upLedderValue, std::to_string(value));
+  Cards::Write(m_upLedderValue, Number(value));
 }
 
 void CharInfoUnit::SetStar2(int value, int rank) {
   const auto colour = rank >= 1 ? GameDataSystem::GetCharRankColor(rank) : "";
-  Cards::Write(m_labelStrength_ColorBold, colour + "[b]+ " + std::to_string(value) + "[/b]");
+  Cards::Write(m_labelStrength_ColorBold, colour + "[b]+ " + Number(value) + "[/b]");
   Cards::Show(m_labelStrength_ColorBold, value > 0 || m_activeDefaultStar);
 }
 
@@ -169,7 +170,10 @@ void CharInfoUnit::SetBossElementHint(int element, int boss_element) {
   const bool known = element >= 1 && element <= 3 && boss_element >= 1 && boss_element <= 3;
   const bool strong = known && boss_element == element % 3 + 1;  // power beats skill, that beats speed, and that power
   const bool weak = known && element == boss_element % 3 + 1;
-  if (m_spriteWeek) m_spriteWeek->object().SetActive(weak);
+  if (m_spriteWeek) {
+    m_spriteWeek->object().SetActive(strong || weak);
+    m_spriteWeek->SetSprite(strong ? "name_pad01" : "name_pad02");
+  }
   if (strong) {
     Cards::Write(m_labelElement, LanguageStringTable::GetText("COMMON_TEXT_04_STRONG_TO_BOSS"));
     m_labelElement->SetGradient(true, Rgb(246, 239, 226), Rgb(251, 238, 27));

@@ -28,7 +28,7 @@ class CharInfoUnit : public Component {
   FIELD(Ref<UITexture>, m_textureIcon);
   FIELD(Ref<UITexture>, m_textureShadow);
   FIELD(Ref<UILabel>, m_LableCharName);  // with its level, in the colour of the rank
-  FIELD(Ref<UISprite>, m_spriteWeek);    // weak against the boss
+  FIELD(Ref<UISprite>, m_spriteWeek);    // under the word for strong or weak against the boss
   FIELD(Ref<UILabel>, m_labelElement);
   FIELD(Ref<UISprite>, m_light);
   FIELD(std::vector<Ref<UISprite>>, m_spriteStars);

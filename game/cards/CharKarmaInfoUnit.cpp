@@ -1,6 +1,7 @@
 #include "game/cards/CharKarmaInfoUnit.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/app/UITools.h"
@@ -62,7 +63,7 @@ std::string NameOf(int effect) {
   return key.empty() ? "" : StringTable::GetStringByKey(key);
 }
 std::string AmountOf(int effect, int value) {
-  return IsPercent(effect) ? StringUtility::StringFormat("{0:0.##}%", value * 0.01f) : std::to_string(value);
+  return IsPercent(effect) ? StringUtility::StringFormat("{0:0.##}%", value * 0.01f) : Number(value);
 }
 
 bool OfAllHeroes(int type) {

@@ -1,6 +1,7 @@
 #include "game/cards/ItemHintUnit.h"
 
 #include "engine/ui/UIRoot.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
@@ -31,7 +32,7 @@ void ItemHintUnit::Refresh(const Ref<SceneObject>& obj, int item_type, int item_
   } else {
     Refresh_MarketCostType(item_type);
   }
-  m_labelAmount->SetText(std::to_string(amount));
+  m_labelAmount->SetText(Number(amount));
   Cards::Show(m_labelAmount, amount >= 1);
   Cards::Show(m_labelAmountText, amount >= 1);
 }
@@ -80,17 +81,18 @@ int ItemHintUnit::ShowValues(const Row<t_item_data>& item, const std::vector<Ref
     GameDataSystem::AssignEquipBaseValuesType(item, types, auras);
     GameDataSystem::AssignEquipStarValuesType(item, 1, types, auras);
   }
-  const auto values = GameDataSystem::GetEquipBaseValue(item);
+  const auto fresh = MakeRow<t_account_warehouse_equip>({.equip_id = item->guid, .star = 1});
+  const auto values = GameDataSystem::GetEquipValue(fresh);
   std::size_t line = 0;
   for (std::size_t i = 0; i < types.size() && line < names.size(); ++i) {
     int slot = 0;
     if (!GameDataSystem::TryGetEquipValuesIndexByType(types[i], slot)) continue;
     const auto key = EquipDesLabel::m_DesDict.find(types[i]);
-    if (key == EquipDesLabel::m_DesDict.end()) continue;
+    const bool aura = types[i] == ITEM_EFFECT::AURA_ASSET;
+    if (key == EquipDesLabel::m_DesDict.end() || (!aura && values[slot] == 0)) continue;
     Cards::Write(names[line], Message(key->second));
-    Cards::Write(numbers[line++], types[i] == ITEM_EFFECT::AURA_ASSET
-                                           ? EquipDesLabel::Aura(auras[i])
-                                           : EquipDesLabel::Number(types[i], values[slot]));
+    Cards::Write(numbers[line++],
+                 aura ? EquipDesLabel::Aura(auras[i]) : EquipDesLabel::Number(types[i], values[slot]));
   }
   return static_cast<int>(line);
 }

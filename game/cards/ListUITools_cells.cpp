@@ -1,5 +1,6 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
+#include "game/app/Number.h"
 #include "game/app/Theme.h"
 #include "game/cards/ListUITools.h"
 #include "game/cards/UIKarma.h"
@@ -222,7 +223,7 @@ void SetMarketItemDescription(const Cell& cell, const std::string& description) 
 
 void SetMarketItemCost(const Cell& cell, int cost) {
   const auto bold = [](const std::string& text) { return "[b]" + text + "[/b]"; };
-  Write(cell, "UILabel - ItemCost", cost == 0 ? std::nullopt : std::optional(bold(std::to_string(cost))));
+  Write(cell, "UILabel - ItemCost", cost == 0 ? std::nullopt : std::optional(bold(Number(cost))));
   if (!Part<UILabel>(cell, "UILabel - FreeCost")) return;
   m_freeFlag = cost == 0;
   const auto free = bold(LanguageStringTable::GetText("RICH_GAME_UI_21_MARKETSTORE_FREE_WORD"));
@@ -255,7 +256,7 @@ void SetMarketOnSaleSprite(const Cell& cell, int flag) {
 void SetMarketPlusCostValue(const Cell& cell, int cost) {
   const bool shown = cost > 0 && Part<UILabel>(cell, "UILabel - PSCost");
   Show(cell, "UILabel - ItemPS", shown);
-  Write(cell, "UILabel - PSCost", shown ? std::optional(std::to_string(cost)) : std::nullopt);
+  Write(cell, "UILabel - PSCost", shown ? std::optional(Number(cost)) : std::nullopt);
 }
 
 void SetMarketMoneyBuyCnt(const Cell& cell, int bought, int most, int vip) {

@@ -51,6 +51,7 @@ void MyBlackManModelStage::Start() {
 }
 void MyBlackManModelStage::OnDisable() {
   m_CurrentPreviewMode = m_SoloMode = false;
+  if (m_CharCenter) m_CharCenter->Sample("", 0);  // it may have been left while it was near him
   if (m_CharPos) Show(&m_CharPos->object(), false);
 }
 

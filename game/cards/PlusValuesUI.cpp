@@ -2,6 +2,7 @@
 
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/cards/EquipDesLabel.h"
@@ -31,7 +32,7 @@ void PlusValuesUI::ShowNext() {
 
 void PlusValuesUI::ShowChange(int type, int value) {
   const bool percent = EquipDesLabel::CheckPercentage(type);
-  const auto amount = ToText(std::abs(static_cast<float>(value)) / (percent ? 100 : 1));
+  const auto amount = Number(std::abs(static_cast<float>(value)) / (percent ? 100 : 1));
   const auto key = Lookup(EquipDesLabel::m_DesDict, type);
   const auto name = type == ITEM_EFFECT::FIGHT_POINT ? LanguageStringTable::GetText("CHARACTER_04_FIGHTPOINT")
                     : key.empty()                    ? "UNDEFINE"
@@ -48,7 +49,7 @@ void PlusValuesUI::ShowChange(int type, int value) {
 
 void PlusValuesUI::Show(int amount, bool increases, bool sound) {
   const Colour& colour = increases ? kGood : kBad;
-  Start(TakeLabel(), (increases ? "+" : "-") + std::to_string(amount), colour, colour, sound);
+  Start(TakeLabel(), (increases ? "+" : "-") + Number(amount), colour, colour, sound);
 }
 
 Ref<UILabel> PlusValuesUI::TakeLabel() {

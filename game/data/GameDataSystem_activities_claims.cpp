@@ -28,7 +28,7 @@ bool CheckAccountActivityCondition(const t_activity_type& type, const t_account_
       return unclaimed && team_level() >= condition.condition;
     case ACTIVITY_ID::FUND:
     case ACTIVITY_ID::LEVEL_UP_FUND:
-      return unclaimed && team_level() >= condition.team_level;
+      return unclaimed && record.buy > 0 && team_level() >= condition.team_level;
     case ACTIVITY_ID::BARGAIN_PACKAGE:
       return unclaimed && vip() >= condition.vip;
   }

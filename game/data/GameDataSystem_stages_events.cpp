@@ -36,12 +36,17 @@ bool CheckEventStageDateState(int key) { return Lookup(m_event_stage_state_dict,
 void GetEventStagePlayTimes(int chapter_id, int& play_times, int& play_max_times) {
   play_times = play_max_times = 0;
   if (!m_account_stage_logs) return;
+  // Of the bosses, only today's counts: another's fights may be of yesterday.
+  const auto counts = [&](const auto& stage) {
+    return stage->chapter_id == chapter_id &&
+           (chapter_id != EVENT_STAGE_ID::DAILY_BOSS_STAGE ||
+            m_event_stage_dict.contains(Join("-", chapter_id, stage->stage_id, stage->rank_id)));
+  };
   for (const auto& log : m_account_stage_logs) {
-    if (log->chapter_id == chapter_id) play_times += log->play_times_per_day;
+    if (counts(log)) play_times += log->play_times_per_day;
   }
   for (const auto& stage : Lookup(m_stage, chapter_id)) {
-    const bool another_day = chapter_id == EVENT_STAGE_ID::DAILY_BOSS_STAGE && !m_event_stage_dict.contains(stage->ToString());
-    if (!another_day) play_max_times += stage->play_limit_per_day;
+    if (counts(stage)) play_max_times += stage->play_limit_per_day;
   }
 }
 

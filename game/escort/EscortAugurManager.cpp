@@ -9,7 +9,6 @@
 #include "game/data/GameModeManager.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_contests.h"
-#include "game/ui/MenuManager.h"
 
 REGISTER(EscortAugurManager)
 
@@ -37,10 +36,8 @@ void EscortAugurManager::AugurShow(GameEvent& evt) {
   m_bRobs = evt.iData == 1;
   m_EndAugurFlag = false;
   object().SetActive(true);
-  MenuManager::RegisterBackCallback(this, {this, &EscortAugurManager::Hide});
   Draw(evt.id);
 }
-void EscortAugurManager::Hide() { object().SetActive(false); }
 
 // ---- The slip
 

@@ -29,7 +29,6 @@ class EscortAugurManager : public Component {
  private:
   void Awake() override;
   void AugurShow(GameEvent& evt);
-  void Hide();
   void Draw(int augur);
   void ShowAugurDetail(int augur);
   void Response_RefreshAugur(const Row<WWWResponse>&, int code, const std::string&);

@@ -1,6 +1,7 @@
 #include "game/escort/EscortGuardCartManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_escort.h"
@@ -26,6 +27,7 @@ void EscortGuardCartManager::Awake() {
 
 void EscortGuardCartManager::GuardCartMenuShow(GameEvent& evt) {
   m_iNowCartId = evt.iData;
+  m_hour = EscortRoad::Hour();
   ShowMenu();
   MenuManager::AddToPopupMenuList(&object());
 }
@@ -69,12 +71,24 @@ void EscortGuardCartManager::ShowChangeCartInfo() {
   m_nodeFree->SetActive(free != 0);
   m_nodeCost->SetActive(free == 0);
   m_labelFreeInfo->SetText(free != 0 ? StringFormat(GetText("ESCORT_FREE_CHANGE"), free) : "");
-  m_labelCostMoney->SetText(std::to_string(EscortRoad::Constant("refresh_guard_cart_cost", 20)));
+  m_labelCostMoney->SetText(Number(EscortRoad::Constant("refresh_guard_cart_cost", 20)));
 }
 
 void EscortGuardCartManager::Update() {
   m_labelTimer->SetText(EscortRoad::UntilNextHour());
-  if (m_steps_left > 0) RunLight();
+  if (m_steps_left > 0) return RunLight();
+  if (m_hour != EscortRoad::Hour() && !m_augur->active()) AskForCart();
+}
+
+// The code is the cart.
+void EscortGuardCartManager::AskForCart() {
+  m_hour = EscortRoad::Hour();
+  AppNetworkSystem::SelectEscortGuardPath(m_escort_guard_path_id,
+                                          {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
+                                             if (code < 1 || !object().active()) return;
+                                             GameDataSystem::m_escort_guard_cart_id = m_iNowCartId = code;
+                                             ShowMenu();
+                                           }});
 }
 
 // ---- The chance of a better one

@@ -6,6 +6,7 @@
 namespace EscortRoad {
 
 int Constant(const std::string& name, int otherwise);  // that the server may change
-std::string UntilNextHour();                           // then there are other carts
+long Hour();  // carts come with it
+std::string UntilNextHour();
 
 }  // namespace EscortRoad

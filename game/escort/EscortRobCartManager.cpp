@@ -4,7 +4,9 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -36,7 +38,7 @@ const std::string& Leader() { return m_escort_robed_string_data->at(2); }
 int Cart() { return m_escort_robed_int_data->at(1); }
 int FightPoints() { return m_escort_robed_int_data->at(2); }
 
-std::string Tenth(int amount) { return std::to_string((amount + 9) / 10); }
+std::string Tenth(int amount) { return Number((amount + 9) / 10); }
 std::string At(const std::vector<std::string>& names, int number) {
   return number >= 1 && number <= std::ssize(names) ? names[number - 1] : "";
 }
@@ -49,6 +51,7 @@ void EscortRobCartManager::Awake() {
 }
 
 void EscortRobCartManager::RobCartMenuShow() {
+  m_hour = EscortRoad::Hour();
   ShowMenu();
   MenuManager::AddToPopupMenuList(&object());
 }
@@ -62,7 +65,12 @@ void EscortRobCartManager::HideMenu() {
   dispatchEvent(Event::MAIN_BOTTOM_MENU_RESET);
   object().SetActive(false);
 }
-void EscortRobCartManager::Update() { m_labelTimer->SetText(EscortRoad::UntilNextHour()); }
+void EscortRobCartManager::Update() {
+  m_labelTimer->SetText(EscortRoad::UntilNextHour());
+  const long hour = EscortRoad::Hour();
+  if (m_augur->active() || std::exchange(m_hour, hour) == hour) return;
+  AppNetworkSystem::RefreshEscortRobCart(0, {this, &EscortRobCartManager::Response_ChangeCart});
+}
 
 // ---- What is to be seen
 
@@ -92,7 +100,7 @@ void EscortRobCartManager::ShowChangeCost() {
   m_nodeFree->SetActive(free != 0);
   m_nodeCost->SetActive(free == 0);
   m_labelFreeInfo->SetText(free != 0 ? StringFormat(GetText("ESCORT_FREE_CHANGE"), free) : "");
-  m_labelCostMoney->SetText(std::to_string(EscortRoad::Constant("refresh_rob_cart_cost", 20)));
+  m_labelCostMoney->SetText(Number(EscortRoad::Constant("refresh_rob_cart_cost", 20)));
 }
 
 // ---- Another one
@@ -110,8 +118,8 @@ void EscortRobCartManager::Response_ChangeCart(const Row<WWWResponse>&, int code
 // ---- This one, with a fortune
 
 void EscortRobCartManager::OnClick_StartGuard() {
-  const auto& mine = GameDataSystem::m_escort_rob_team;
-  if (!GameDataSystem::CheckFightPointLimitPass(FPLimitType::Escort, FightPoints(), mine->fight_points)) {
+  const int mine = FightPoint::GetEscortTeamFightPoints(false);
+  if (!GameDataSystem::CheckFightPointLimitPass(FPLimitType::Escort, FightPoints(), mine)) {
     return ShowMessageBox(GetStringByKey("STAGE_CANT_PLAY_BY_LIMIT"));
   }
   if (GetAccountResource("escort_rob_points") < 1) {

@@ -1,6 +1,7 @@
 #include "game/escort/FakeEscortGuard.h"
 
 #include "engine/formats/Text.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/net/AppNetworkSystem_contests.h"
@@ -37,9 +38,9 @@ void FakeEscortGuard::Response_End(const Row<WWWResponse>&, int code, const std:
   m_panelResult->SetActive(true);
   const auto& all = GameDataSystem::GetCacheRewardInfoList();
   if (all.empty()) return;
-  m_labelMoney->SetText(std::to_string(all[0]->GetAccountResource("game_money")));
-  m_labelHeroExp->SetText(std::to_string(all[0]->GetAccountResource("hero_exp")));
-  m_labelEscortPoint->SetText(std::to_string(all[0]->GetAccountResource("escort_points")));
+  m_labelMoney->SetText(Number(all[0]->GetAccountResource("game_money")));
+  m_labelHeroExp->SetText(Number(all[0]->GetAccountResource("hero_exp")));
+  m_labelEscortPoint->SetText(Number(all[0]->GetAccountResource("escort_points")));
 }
 
 void FakeEscortGuard::OnClickEndFakeResult() {

@@ -12,7 +12,8 @@ REGISTER(AdventureEvent_Base)
 
 void AdventureEvent_Base::SetButtons(const char* blue, const char* brown) const {
   const auto text = [](const std::string& id) { return id.empty() ? "" : LanguageStringTable::GetText(id); };
-  manager->SetButtons(text(blue), text(brown));
+  const bool too_late = !ref_AdventureData->TakesTime() && ref_AdventureData->IsOver();
+  manager->SetButtons(too_late ? "" : text(blue), text(brown));
 }
 
 // ---- What it costs
@@ -41,6 +42,7 @@ void AdventureEvent_Base::Confirm(int confirm, int double_reward, Done done) {
   AppNetworkSystem::ConfirmAdventureRecord(data->sn, confirm, double_reward,
                                            {this, [this, data, done](const Row<WWWResponse>&, int code, const std::string&) {
                                               if (code >= 0) return (this->*done)(data);
+                                              data->Used = false;
                                               IsGone(data, code);
                                             }});
 }

@@ -19,6 +19,7 @@ void AdventureEvent_BlackMarket::SettingButtons() {
 }
 
 void AdventureEvent_BlackMarket::blueBtnFunc() {
+  manager->StopWaiting();  // money may have to be fetched first
   const auto& offer = *ref_AdventureData;
   if (CheckWarehouseResEnough(offer.cost_type, offer.cost_value)) Confirm(1, 0, &AdventureEvent_BlackMarket::ShowReward);
 }

@@ -33,7 +33,6 @@ void AdventureUIManager::Awake() {
 
 void AdventureUIManager::OnDisable() {
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &AdventureUIManager::Next});
 }
 
 static Row<AdventureData> DataOf(const t_account_adventure_record& record) {
@@ -62,13 +61,13 @@ void AdventureUIManager::HideViews() {
   countDownUI->object().SetActive(false);
 }
 
-// With how long it stays.
+// With how long it stays, or that it is too late.
 void AdventureUIManager::ShowView(const Ref<AdventureEvent_Base>& view) {
   windowClipRoot->SetActive(true);
   view->object().SetActive(true);
   view->setContent();
   countDownUI->AdventureBase = view;
-  countDownUI->object().SetActive(!view->ref_AdventureData->IsOver());
+  countDownUI->object().SetActive(view->ref_AdventureData->CheckEventReward_CanGet());
 }
 
 void AdventureUIManager::SetButtons(const std::string& blue, const std::string& brown) {
@@ -77,6 +76,7 @@ void AdventureUIManager::SetButtons(const std::string& blue, const std::string& 
   blueBtnTransform->SetActive(!blue.empty());
   brownBtnTransform->SetActive(!brown.empty());
   blueBtnTransform->SetLocalPosition({brown.empty() ? 0 : -kBeside, 0, 0});
+  brownBtnTransform->SetLocalPosition({blue.empty() ? 0 : kBeside, 0, 0});
   blue_Label->SetText(blue);
   brown_Label->SetText(brown);
 }

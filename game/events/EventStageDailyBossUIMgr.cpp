@@ -12,7 +12,7 @@ void EventStageDailyBossUIMgr::OnRefreshSubStage(const t_event_stage_data& event
   GameDataSystem::GetEventStagePlayTimes(event.chapter_id, plays, most);
   const auto stage = GameDataSystem::GetStageData(event.chapter_id, event.stage_id, event.rank_id);
   if (!stage) return;
-  m_sub_stage_unit->SetStageDetail(stage, plays);
+  m_sub_stage_unit->SetStageDetail(stage);
   m_sub_stage_unit->SetEnterButton(event.stage_id);
   SetupFightButton(plays, most);
   SetupBossInfo(*stage);

@@ -268,8 +268,7 @@ void EventStageMenuUIManager::RefreshDifficulties() {
     if (!stage || stage->flag == 0) continue;
     const auto cell = GridCells::At(m_SubStageUIGrid, used++, m_SubStageUnitTemplate);
     const auto unit = cell->GetComponent<EventSubStageUnit>();
-    const auto log = GameDataSystem::GetAccountStageLog(m_iChapter, number, m_iRank);
-    unit->SetStageDetail(stage, log ? log->play_times_per_day : 0);
+    unit->SetStageDetail(stage);
     unit->SetEnterButton(number);
   }
   GridCells::End(m_SubStageUIGrid, used);

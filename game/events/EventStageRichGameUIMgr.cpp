@@ -7,9 +7,7 @@ REGISTER(EventStageRichGameUIMgr)
 void EventStageRichGameUIMgr::OnRefreshSubStage(const t_event_stage_data& event) {
   const auto stage = GameDataSystem::GetStageData(event.chapter_id, event.stage_id, event.rank_id);
   if (!stage) return;
-  int plays, most;
-  GameDataSystem::GetEventStagePlayTimes(event.chapter_id, plays, most);
-  m_sub_stage_unit->SetStageDetail(stage, plays);
+  m_sub_stage_unit->SetStageDetail(stage);
   m_sub_stage_unit->SetEnterButton(event.stage_id);
   m_boss_info->SetText(stage->stage_name);
 }

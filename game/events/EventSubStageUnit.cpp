@@ -3,10 +3,12 @@
 #include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/Markup.h"
 #include "engine/ui/UIButton.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
 
 REGISTER(EventSubStageUnit)
@@ -18,8 +20,8 @@ Colour EventSubStageUnit::StagePadColor(int difficulty) {
   return Colour(rgb >> 16, rgb >> 8 & 255, rgb & 255, 255) / 255.0f;
 }
 
-void EventSubStageUnit::SetStageDetail(const Row<t_stage_data>& stage, int plays) {
-  SetApAndPlayTimes(stage->cost_ap, stage->play_limit_per_day - plays);
+void EventSubStageUnit::SetStageDetail(const Row<t_stage_data>& stage) {
+  SetApAndPlayTimes(stage->cost_ap, std::max(GameDataSystem::GetEventStageRemainTimes(stage->chapter_id), 0));
   SetLevelLock(stage->condition_team_level);
   Cards::Write(m_labelStageName, stage->stage_name);
   if (m_spriteFrame) m_spriteFrame->SetColour(StagePadColor(std::min(stage->stage_id, 6)));
@@ -42,7 +44,7 @@ void EventSubStageUnit::SetApAndPlayTimes(int cost, int left) {
   }
   Cards::Switch(m_Btn_AP, cost > 0);
   Cards::Switch(m_Btn_NoAP, cost < 1);
-  Cards::Write(m_labelAp, std::to_string(cost));
+  Cards::Write(m_labelAp, Number(cost));
 }
 
 void EventSubStageUnit::SetLevelLock(int level) {

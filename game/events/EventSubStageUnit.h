@@ -25,7 +25,7 @@ class EventSubStageUnit : public Component {
   FIELD(Ref<UISprite>, m_spriteFrame);
   FIELD(Ref<SceneObject>, m_EnterBtn);
 
-  void SetStageDetail(const Row<t_stage_data>& stage, int plays);  // plays: so many today
+  void SetStageDetail(const Row<t_stage_data>& stage);
   void SetEnterButton(int stage);
   int stage() const { return m_iStage; }
   static Colour StagePadColor(int difficulty);

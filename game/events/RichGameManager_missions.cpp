@@ -1,5 +1,6 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -68,7 +69,7 @@ void RichGameManager::CheckQuestScore(int points) {
     m_openBox.at(i)->SetActive(open);
     m_closeBox.at(i)->SetActive(!open);
     m_animBox.at(i)->SetActive(!open && IsEarned(chest, points));
-    m_boxNumLabel.at(i)->SetText(std::to_string(chest._condition));
+    m_boxNumLabel.at(i)->SetText(Number(chest._condition));
   }
 }
 
@@ -76,6 +77,7 @@ void RichGameManager::OnClickChestBox(Ref<SceneObject> object) {
   const int number = object ? ToInt(object->name) : 0;
   if (number < 1 || number > std::ssize(m_animBox) || m_openBox[number - 1]->activeSelf()) return;
   if (!m_animBox[number - 1]->activeSelf()) return RefreshRewardItem(number);
+  if (m_isBusy) return;  // what the hero is about to find must be shown first
   AppNetworkSystem::ConfirmRichMissionReward(number, {this, [this](const auto&, int code, const auto&) {
                                                         if (code < 0) return;
                                                         RefreshActiveUI();

@@ -5,17 +5,16 @@
 #include "game/game.h"
 
 class AdventureEvent_Base;
+struct AdventureData;
 
 class TimeCountDownUI : public Component {
   COMPONENT(TimeCountDownUI, Component)
   FIELD(Ref<UILabel>, countDownLabel);
   FIELD(Ref<AdventureEvent_Base>, AdventureBase);
-  FIELD(Ref<SceneObject>, parentObject);
 
  private:
-  void OnEnable() override;
   void Update() override;
-  bool Active = false;
+  Row<AdventureData> m_over;  // the last one whose time has run out
 };
 
 class TimeCounter : public Component {

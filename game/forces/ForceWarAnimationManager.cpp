@@ -1,6 +1,6 @@
 #include "game/forces/ForceWarAnimationManager.h"
 
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
 

@@ -4,6 +4,7 @@
 #include "engine/ui/UIModel.h"
 #include "engine/world/Animation.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/app/UITools.h"
@@ -11,6 +12,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
@@ -158,6 +160,7 @@ EvolutionManager::WakeGate EvolutionManager::GateOfOwningUp() const {
   if (GameDataSystem::m_evolutioned_char_data.contains(m_hero->cid)) return WakeGate::kDone;
   const auto target = m_form ? GameDataSystem::GetCharacterDef(m_form->evo_cid) : nullptr;
   if (!target || target->order_id == 0 || !m_form_cost) return WakeGate::kNothing;
+  if (GameDataSystem::GetCharByCid(m_form->evo_cid)) return WakeGate::kSitsHere;
   return EvoLevel() < Constant("evo_condition_level") ? WakeGate::kTooEarly : WakeGate::kOpen;
 }
 
@@ -165,7 +168,7 @@ EvolutionManager::WakeGate EvolutionManager::GateOfOwningUp() const {
 
 void EvolutionManager::Refresh() {
   m_lbSpRank->SetText(Text("EVOLUTION_SUPER_LEVEL_3", EvoLevel()));
-  m_lbCost->SetText(std::to_string(Dew()));
+  m_lbCost->SetText(Number(Dew()));
   ShowTraits();
   ShowGates();
 }
@@ -286,13 +289,15 @@ void EvolutionManager::OnClickSuperWakeUp() {
   if (gate != WakeGate::kOpen) {
     return ShowHint(gate == WakeGate::kTooEarly ? Text("EVOLUTION_TIP_18", Constant("evo_condition_level"))
                     : gate == WakeGate::kDone   ? Text("EVOLUTION_SUPER_WAKE_OVER_23")
-                                                : Text("EVOLUTION_TIP_17"),
+                    : gate == WakeGate::kSitsHere
+                        ? Text("EVOLUTION_TIP_21", GameDataSystem::GetCharacterName(m_form->evo_cid))
+                        : Text("EVOLUTION_TIP_17"),
                     {355, -125, 0});
   }
   MenuSoundManager::PlaySound("UI_Page");
   const int cost = m_form_cost->evo_cost_value, held = GameDataSystem::GetItemAmount(m_form_cost->evo_cost_id);
   const auto target = GameDataSystem::GetCharacterDef(m_form->evo_cid);
-  m_lbSuperWakeUpCost->SetText(std::to_string(held) + " / " + std::to_string(cost));
+  m_lbSuperWakeUpCost->SetText(Number(held) + " / " + Number(cost));
   m_lbSuperWakeUpCost->SetColour(held < cost ? kBad : kInk);
   m_SuperWakeUpCost->Refresh(GameDataSystem::GetItemDef(m_form_cost->evo_cost_id), 1);
   m_CharSuperWakeUp.at(0)->Refresh(m_hero);
@@ -320,7 +325,7 @@ void EvolutionManager::OnClickRealSandSuperWakeUp() {
     m_ObjSpuerWakeUp->SetActive(false);
     ShowHero(sn);
     dispatchEvent(Event::SHOW_CHAR_ANIM, {.strDataArray = std::vector{cid}});
-    CallLater(1, &EvolutionManager::SlowToOpenReward);
+    if (!GameDataSystem::m_reward_logs_item().empty()) CallLater(1, &EvolutionManager::SlowToOpenReward);
   };
   AppNetworkSystem::EVO_Evolution(m_hero->sn, {this, answer});
 }

@@ -66,7 +66,7 @@ class EvolutionManager : public Component {
 
  private:
   enum class Gate { kOpen, kNoDew, kAtCap, kAtMost, kTooYoung };
-  enum class WakeGate { kOpen, kTooEarly, kNothing, kDone };
+  enum class WakeGate { kOpen, kTooEarly, kNothing, kDone, kSitsHere };
   struct Value {
     int type = 0, value = 0;
   };

@@ -18,7 +18,7 @@ void MagicWeaponInterface::Refresh(const MagicWeaponData& data) {
   m_index = placeholder ? 0 : data.mw_id;
   const auto look = Lookup(GameDataSystem::m_magic_weapon_icon_data, data.mw_id);
   m_IconMagicWeapon->Load(look ? look->_icon : isNone ? "ICON_C_B033" : "ICON_C_B032");
-  m_ObjLock->SetActive(!placeholder && !data.unlocked);
+  m_ObjLock->SetActive(!isNone && !data.unlocked);
   m_ObjMask->SetActive(placeholder);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
@@ -61,6 +62,7 @@ void MagicWeaponManager::ShowMenu() {
   if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
   object().SetActive(true);
   m_spHint->object().SetActive(false);
+  m_BigConditionEffect->SetActive(false);
   SetStatus(false);
   RefreshHold();
   RefreshLockData();
@@ -117,7 +119,6 @@ void MagicWeaponManager::RefreshMagicWeaponData() {
   unlocked ? m_AniMagicWeapon->Play() : m_AniMagicWeapon->Stop();
   m_ObjLock->SetActive(!unlocked);
   m_ObjUnlock->SetActive(unlocked);
-  m_BigConditionEffect->SetActive(false);
   ShowConditions(unlocked);
   std::ranges::fill(m_NeedRefreshEffect, Change::None);
   RefreshNumBar();
@@ -156,7 +157,7 @@ void MagicWeaponManager::RefreshNumBar() {
 }
 
 void MagicWeaponManager::RefreshHold() {
-  m_LableHold->SetText("x" + std::to_string(GetAccountResource("forging_stones")));
+  m_LableHold->SetText("x" + Number(GetAccountResource("forging_stones")));
 }
 void MagicWeaponManager::SetStatus(bool changing) {
   m_ObjChain->SetActive(!changing);
@@ -177,9 +178,9 @@ void MagicWeaponManager::RefreshCostUI() {
   m_LabelCost_Money->object().SetActive(two);
   m_spCostType->object().SetActive(two);
   if (prices.empty()) return;
-  m_LabelCost_Gem->SetText(std::to_string(prices[0]->_value));
+  m_LabelCost_Gem->SetText(Number(prices[0]->_value));
   if (!two) return;
-  m_LabelCost_Money->SetText(std::to_string(prices[1]->_value));
+  m_LabelCost_Money->SetText(Number(prices[1]->_value));
   m_spCostType->SetSprite(ConvetResourceIdToCostName(prices[1]->_resource_id));
 }
 
@@ -220,7 +221,7 @@ void MagicWeaponManager::CheckChangeValue() {
     const int change = row ? row->change_value : 0;
     m_NeedRefreshEffect.at(i) = change > 0 ? Change::Gain : change < 0 ? Change::Loss : Change::None;
     m_UpValue[i]->object().SetActive(change != 0);
-    m_UpValue[i]->SetText((change > 0 ? "+" : "") + std::to_string(change));
+    m_UpValue[i]->SetText((change > 0 ? "+" : "") + Number(change));
     m_UpValue[i]->SetColour(change > 0 ? Theme::kGood : Theme::kBad);
   }
 }

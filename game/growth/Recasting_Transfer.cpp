@@ -1,6 +1,7 @@
 #include "game/growth/Recasting_Transfer.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/data/GameDataSystem_account.h"
@@ -80,7 +81,7 @@ void Recasting_Transfer::Refresh() {
   m_arrowLightOff->SetActive(!both());
   const int cost = both() ? Cost() : 0;
   for (const auto& label : {m_maxCost, m_windowMaxCost}) {
-    label->SetText(std::to_string(cost));
+    label->SetText(Number(cost));
     label->SetColour(GameDataSystem::game_gold() < cost ? kBad : kInk);
   }
 }

@@ -4,6 +4,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/app/UITools.h"
@@ -200,8 +201,8 @@ void TrainingRoomUI::OnOut(const Row<WWWResponse>&, int code, const std::string&
 
 void TrainingRoomUI::FillValues(const std::vector<Ref<UILabel>>& labels, const t_account_warehouse_char& hero,
                                 const CharData& data) {
-  const std::array texts{ToText(hero.level), ToText(data.HpMaxFinal()), ToText(data.m_atk_final),
-                         ToText(data.m_def_final), ToText(hero.fight_points)};
+  const std::array texts{ToText(hero.level), Number(data.HpMaxFinal()), Number(data.m_atk_final),
+                         Number(data.m_def_final), Number(hero.fight_points)};
   for (std::size_t i = 0; i < texts.size(); ++i) labels.at(i)->SetText(texts[i]);
 }
 

@@ -4,6 +4,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/Theme.h"
 #include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_account.h"
@@ -65,7 +66,8 @@ void CharHeroExpUI::Awake() {
 }
 
 void CharHeroExpUI::OnEnable() {
-  m_Anim_playing = false;
+  type_list.clear();
+  value_list.clear();
   m_ExpUpAnime->object().SetActive(false);
   m_plusValuesUI->Reset();
   ShowRunning(false);
@@ -99,7 +101,7 @@ void CharHeroExpUI::ShowCosts() {
   m_lvUpMax_HeroExp = CostOf(*m_oldChar, std::min(m_oldChar->level + 5, highest));
   labelCostHeroExp->SetText(std::to_string(m_lvUpOne_HeroExp));
   labelCostHeroExp_ForFive->SetText(std::to_string(CostOf(*m_oldChar, m_oldChar->level + 5)));
-  labelTotalHeroExp->SetText(std::to_string(m_currHeroExp));
+  labelTotalHeroExp->SetText(Number(m_currHeroExp));
   labelTotalHeroExp->SetColour(m_currHeroExp > 0 ? kSome : kNone);
   ShowButton(btnPlusOne, m_currHeroExp > 0);
   ShowButton(btnPlusFive, m_currHeroExp > 0);
@@ -160,7 +162,6 @@ void CharHeroExpUI::ShowRunning(bool running) {
 }
 
 void CharHeroExpUI::OnExpBar_Loop() {
-  m_Anim_playing = true;
   m_ExpUpAnime->object().SetActive(true);
   m_ExpUpAnime->PlayFromStart();
   ++m_shown_level;
@@ -192,9 +193,8 @@ void CharHeroExpUI::CollectGains() {
 
 // The gains float up when the light is gone.
 void CharHeroExpUI::Update() {
-  if (!m_Anim_playing || m_ExpUpAnime->IsPlaying() || value_list.empty()) return;
+  if (value_list.empty() || m_ExpUpAnime->IsPlaying()) return;
   m_ExpUpAnime->object().SetActive(false);
   m_plusValuesUI->object().SetActive(true);
   m_plusValuesUI->Show(std::exchange(type_list, {}), std::exchange(value_list, {}));
-  m_Anim_playing = false;
 }

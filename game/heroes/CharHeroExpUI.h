@@ -66,5 +66,4 @@ class CharHeroExpUI : public Component {
   int m_lvUpOne_HeroExp = 0;
   int m_lvUpMax_HeroExp = 0;
   std::vector<int> type_list, value_list;  // what he has gained, to be shown after the light
-  bool m_Anim_playing = false;
 };

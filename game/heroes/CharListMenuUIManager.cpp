@@ -349,7 +349,7 @@ void CharListMenuUIManager::MasterIconRefresh() {
   m_masterFlag = open && GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(kMaster);
   const Colour colour = m_masterFlag ? Colour(1) : Colour(0.31f, 0.31f, 0.31f, 1);
   m_masterIcon->SetColour(colour);
-  m_masterTitle->SetColour(colour);
+  m_masterTitle->SetColour(m_masterFlag ? Colour(1) : Colour(0.8f, 0.8f, 0.8f, 1));
 }
 
 void CharListMenuUIManager::OnClick_OpenMasterWindows() {

@@ -203,7 +203,7 @@ void RoleInfoSystem::ResetList(const Ref<SceneObject>& content) {
 
 void RoleInfoSystem::SetDetailActive(bool active) {
   nodeDetail->SetActive(active);
-  dispatchEvent(Event::SHOW_MAIN_MENU_TOP_BUTTON, {.bData = active});
+  dispatchEvent(Event::SHOW_MAIN_MENU_TOP_BUTTON, {.bData = active, .bFlag = true});
   dispatchEvent(active ? Event::SHOW_PLAYER_PREVIEW : Event::HIDE_PLAYER_PREVIEW);
 }
 

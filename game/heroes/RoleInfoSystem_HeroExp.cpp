@@ -1,5 +1,6 @@
 #include "game/heroes/RoleInfoSystem_HeroExp.h"
 
+#include "engine/ui/UIModel.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
@@ -18,6 +19,7 @@ void RoleInfoSystem_HeroExp::Awake() {
 
 void RoleInfoSystem_HeroExp::Refresh(const Row<t_account_warehouse_char>& hero) {
   m_now_char = hero;
+  m_level = hero->level;
   const int pool = GameDataSystem::GetAccountResource("hero_exp");
   greenPoint->SetActive(pool > 0 && hero->level < GameDataSystem::team_level());
   const bool can_learn = CharHeroExpUI::HasRoom(*hero) && pool >= CharHeroExpUI::CostOf(*hero, hero->level + 1);
@@ -30,7 +32,11 @@ void RoleInfoSystem_HeroExp::Refresh(const Row<t_account_warehouse_char>& hero) 
 }
 
 void RoleInfoSystem_HeroExp::OnLevelUp(Row<t_account_warehouse_char> hero) {
-  object().GetComponent<RoleInfoSystem>()->Refresh_Char(hero);
+  const auto screen = object().GetComponent<RoleInfoSystem>();
+  const bool rises = hero->level > m_level;
+  screen->Refresh_Char(hero);
+  const auto figure = screen->charInfoUnit->object().parent()->GetComponentInChildren<UIModel>();
+  if (rises && figure) figure->PlayOnce("starup");
 }
 
 void RoleInfoSystem_HeroExp::OnClick_Open() {

@@ -21,4 +21,5 @@ class RoleInfoSystem_HeroExp : public RoleInfoTab {
   void Awake() override;
   void OnLevelUp(Row<t_account_warehouse_char> hero);
   Row<t_account_warehouse_char> m_now_char;
+  int m_level = 0;  // that he had when he was last shown
 };

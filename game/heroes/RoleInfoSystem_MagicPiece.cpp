@@ -1,6 +1,7 @@
 #include "game/heroes/RoleInfoSystem_MagicPiece.h"
 
 #include "engine/formats/Text.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -27,7 +28,7 @@ void RoleInfoSystem_MagicPiece::Refresh(const Row<t_account_warehouse_char>& her
   const int limit = step ? step->magic_piece_limit : 0;
   m_resultLimitNumber =
       std::max(std::min(m_char_PieceNeedAmount - m_char_PieceAmount, limit - hero->magic_piece_usage), 0);
-  m_charIconAmount->SetText("x" + std::to_string(m_char_PieceAmount));
+  m_charIconAmount->SetText("x" + Number(m_char_PieceAmount));
   m_charInfoItem->Refresh(hero);
 
   m_magicPiece = GameDataSystem::GetMagicPieceItemData(ITEM_TYPE::MAGIC_PIECE, hero->rank);
@@ -58,14 +59,10 @@ void RoleInfoSystem_MagicPiece::Convert(int total_tag) {
 }
 
 void RoleInfoSystem_MagicPiece::OnAnswer(const Row<WWWResponse>&, int code, const std::string&) {
-  if (code >= 0) Refresh(m_nowChar);
+  if (code >= 0) object().GetComponent<RoleInfoSystem>()->Refresh_Char(m_nowChar);
 }
 
 void RoleInfoSystem_MagicPiece::Update() {
   if (!m_addCharPieceAnim->IsPlaying()) m_addCharPieceAnim->object().SetActive(false);
 }
 
-void RoleInfoSystem_MagicPiece::OnClick_MagicPieceCloseWindow() {
-  CloseWindows();
-  if (m_nowChar) object().GetComponent<RoleInfoSystem>()->Refresh_Char(m_nowChar);
-}

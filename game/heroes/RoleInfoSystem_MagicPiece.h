@@ -22,7 +22,7 @@ class RoleInfoSystem_MagicPiece : public RoleInfoTab {
 
   OPERATION(OnClick_OnceKey) { Convert(0); }
   OPERATION(OnClick_TenthKey) { Convert(1); }
-  OPERATION(OnClick_MagicPieceCloseWindow);
+  OPERATION(OnClick_MagicPieceCloseWindow) { CloseWindows(); }
   void Refresh(const Row<t_account_warehouse_char>& hero) override;
   void CloseWindows() override { m_nodeMagicPieceWindow->SetActive(false); }
 

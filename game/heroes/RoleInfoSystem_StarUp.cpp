@@ -6,16 +6,18 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/battle/CharData.h"
 #include "game/cards/Cards.h"
-#include "game/cards/FightPoint.h"
 #include "game/cards/MyBlackManModelStage.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
@@ -28,6 +30,7 @@ REGISTER(RoleInfoSystem_StarUp)
 namespace {
 
 using Theme::kBad, Theme::kPencil;
+constexpr int kAllAtOnce = 24;  // a door of the VIP shop
 constexpr std::array kTypes{ITEM_EFFECT::HP, ITEM_EFFECT::ATK, ITEM_EFFECT::DEF};
 
 int At(const List<int>& list, std::size_t i) { return list && i < list->size() ? (*list)[i] : 0; }
@@ -99,8 +102,10 @@ void RoleInfoSystem_StarUp::ShowSlots() {
   const bool at_most = most && m_now_char->star >= most->_value, full = !at_most && filled == fusionItemInfo.size();
   labelStarMaxTip->object().SetActive(at_most);
   btnStarUp->SetActive(full);
-  btnAutoEquipFusion_Single->SetActive(!at_most && m_can_equip_pos.size() == 1);
-  btnAutoEquipFusion_Multi->SetActive(!at_most && m_can_equip_pos.size() > 1);
+  int vip = 0, level = 0;
+  const bool at_once = m_can_equip_pos.size() > 1 && GameDataSystem::GetVipUnlockByType(kAllAtOnce, vip, level);
+  btnAutoEquipFusion_Single->SetActive(!at_most && !m_can_equip_pos.empty() && !at_once);
+  btnAutoEquipFusion_Multi->SetActive(!at_most && at_once);
   m_roleInfoSystem->SetGreenPointHint(GreenPointHintType::strengthUp, full || !m_can_equip_pos.empty());
 }
 
@@ -161,7 +166,7 @@ void RoleInfoSystem_StarUp::ShowPlusValues(const Ref<SceneObject>& node, std::si
     const auto number = std::to_string(i + 1);
     UITools::GetComponentInChild<UILabel>(node, "Label - PlusName" + number)
         ->SetText(StringTable::GetStringByKey(kNames[i]));
-    UITools::GetComponentInChild<UILabel>(node, "Label - PlusValue" + number)->SetText("+" + std::to_string(values[i]));
+    UITools::GetComponentInChild<UILabel>(node, "Label - PlusValue" + number)->SetText("+" + Number(values[i]));
   }
 }
 
@@ -218,11 +223,10 @@ void RoleInfoSystem_StarUp::OnClick_ConfirmEquipFusion() {
 
 void RoleInfoSystem_StarUp::OnClick_AutoEquipFusion_Single() {
   MenuSoundManager::PlaySound("CLICK_PAGE");
-  if (m_can_equip_pos.size() == 1) Request(static_cast<int>(m_can_equip_pos.front()) + 1);
+  if (!m_can_equip_pos.empty()) Request(static_cast<int>(m_can_equip_pos.front()) + 1);
 }
 
 void RoleInfoSystem_StarUp::OnClick_AutoEquipFusion_Multi() {
-  constexpr int kAllAtOnce = 24;  // a door of the VIP shop
   MenuSoundManager::PlaySound("CLICK_PAGE");
   dispatchEvent(Event::VIP_CHECK_UNLOCK, {.id = kAllAtOnce, .btn_yes_callback = {this, [this] { Request(-1); }}});
 }
@@ -270,10 +274,10 @@ void RoleInfoSystem_StarUp::ShowValues(const std::vector<Ref<UILabel>>& labels) 
   const auto values = GameDataSystem::BuildCharData(m_now_char->cid, m_now_char->rank, m_now_char->level,
                                                     m_now_char->sn, GameMode::UI_MODE);
   if (!values) return;
-  labels.at(0)->SetText(ToText(values->m_hp_max_final));
-  labels.at(1)->SetText(ToText(values->m_atk_final));
-  labels.at(2)->SetText(ToText(values->m_def_final));
-  labels.at(3)->SetText(std::to_string(FightPoint::UpdateCharFightPoint(m_now_char->sn)));
+  labels.at(0)->SetText(Number(values->m_hp_max_final));
+  labels.at(1)->SetText(Number(values->m_atk_final));
+  labels.at(2)->SetText(Number(values->m_def_final));
+  labels.at(3)->SetText(Number(FightPoint::UpdateCharFightPoint(m_now_char->sn)));
 }
 
 Routine RoleInfoSystem_StarUp::PlayStarUp() {

@@ -1,6 +1,7 @@
 #include "game/heroes/RoleInfoSystem_Strengthen.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/battle/CharData.h"
@@ -133,7 +134,7 @@ void RoleInfoSystem_Strengthen::OnClick_MagicPiece() {
 
 void RoleInfoSystem_Strengthen::OnClick_Evolution() {
   dispatchEvent(Event::CHAR_INFO_HIDE);
-  dispatchEvent(Event::EVOLUTION_SHOW, {.strData = m_roleInfoSystem->GetNowSn()});
+  dispatchEvent(Event::EVOLUTION_SHOW, {.strData = m_now_char->sn});
 }
 
 void RoleInfoSystem_Strengthen::ShowHint(const std::string& content, float x, float y, float z) {
@@ -197,7 +198,7 @@ void RoleInfoSystem_Strengthen::ShowDetail(std::size_t number, int place, const 
   const auto& row = m_Detail_List.at(number);
   Write(row, "SubTitle - Label", LanguageStringTable::GetText(detail.title));
   Write(row, "SubValue - Label", StringUtility::StringFormat("{0:0.##}", detail.value));
-  Write(row, "SubGrowthvalue - Label", detail.bonus > 0 ? "+" + std::to_string(detail.bonus) : "");
+  Write(row, "SubGrowthvalue - Label", detail.bonus > 0 ? "+" + Number(detail.bonus) : "");
   row->SetLocalPosition({-padding_weight, -padding_hight * place, 0});
   row->SetActive(true);
 }

@@ -1,6 +1,7 @@
 #include "game/heroes/WearEquipInterface.h"
 
 #include "engine/ui/UISprite.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/app/UITools.h"
@@ -56,9 +57,9 @@ Row<WearEquipInterface::UIWearEquipData> WearEquipInterface::Describe(const Row<
   int place = 0;
   const bool has_place = GameDataSystem::TryGetEquipValuesIndexByType(item->base_type, place);
   const int value = has_place ? data.m_display_values.at(place) : 0;
-  data.sortName = StringUtility::StringFormat("{0}_{1:D9}_{2:D2}_{3:D2}_{4:D2}_{5}", karma_tip ? 1 : 0,
-                                              value + kAboveAllLosses, item->rank, equip->star, equip->equip_level,
-                                              equip->sn);
+  data.sortName = Format("{0}_{1:D9}_{2:D2}_{3:D2}_{4:D2}_{5}", karma_tip ? 1 : 0, value + kAboveAllLosses, item->rank,
+                         equip->star, equip->equip_level, equip->sn)
+                      .text;
   return MakeRow(data);
 }
 
@@ -102,7 +103,7 @@ void WearEquipInterface::ShowSelect() {
 
 void WearEquipInterface::ShowValue(const Ref<SceneObject>& row, int type, int value) {
   row->SetActive(true);
-  const bool worse = value < 0, better = !worse && m_data->m_ability_plus;
+  const bool worse = value < 0, better = value > 0 && m_data->m_ability_plus;
   Write(row, "Label - PlusName", NameOf(type));
   Write(row, "Label - PlusValue",
         EquipDesLabel::m_DesDict.contains(type) ? (better ? "+" : "") + EquipDesLabel::Number(type, value) : "");

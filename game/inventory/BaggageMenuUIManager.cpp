@@ -160,6 +160,7 @@ void BaggageMenuUIManager::LateUpdate() {
   m_fPressTime += Time::delta;
   if (m_iHeldStep == 0 || m_fPressTime < 0.1f) return;
   m_fPressTime = 0;
+  m_bRepeated = true;
   ChangeAmount(m_iHeldStep);
 }
 

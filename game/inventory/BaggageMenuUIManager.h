@@ -69,10 +69,10 @@ class BaggageMenuUIManager : public Component {
 
   OPERATION(OnClick_SellMode) { SetSellMode(true); }
   OPERATION(OnClick_BrowseMode) { SetSellMode(false); }
-  OPERATION(OnClick_IncreaseAmount) { ChangeAmount(1); }
-  OPERATION(OnClick_DecreaseAmount) { ChangeAmount(-1); }
-  OPERATION(OnPress_IncreaseAmount) { m_iHeldStep = 1; }
-  OPERATION(OnPress_DecreaseAmount) { m_iHeldStep = -1; }
+  OPERATION(OnClick_IncreaseAmount) { if (!m_bRepeated) ChangeAmount(1); }
+  OPERATION(OnClick_DecreaseAmount) { if (!m_bRepeated) ChangeAmount(-1); }
+  OPERATION(OnPress_IncreaseAmount) { Hold(1); }
+  OPERATION(OnPress_DecreaseAmount) { Hold(-1); }
   OPERATION(OnRelease_RefreshSellWindow) { m_iHeldStep = 0; }
   OPERATION(OnClick_CloseSellWindow);
   OPERATION(OnClick_ConfirmSell);
@@ -117,6 +117,7 @@ class BaggageMenuUIManager : public Component {
   void OpenSellWindow(const std::string& key);
   int SellMoney(const std::string& key) const;
   void ChangeAmount(int step);
+  void Hold(int step);
   void Refresh_SellDetail();
   void Response_SellWarehouse(const Row<WWWResponse>& response, int code, const std::string& message);
   void Request_PieceChange(const std::string& piece_sn);
@@ -154,6 +155,7 @@ class BaggageMenuUIManager : public Component {
   int m_iSellMaxAmount = 1;
   int m_iHeldStep = 0;
   float m_fPressTime = 0;
+  bool m_bRepeated = false;  // the button was held, so its click is none
 
   Row<t_item_data> m_select_store_itemData;          // the chest or thing whose window is open
   Row<t_market_shop_data> m_select_maket_shop_data;  // where its key can be bought

@@ -1,5 +1,6 @@
 // Selling, and what full sets of pieces become.
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_items.h"
@@ -56,10 +57,17 @@ void BaggageMenuUIManager::ChangeAmount(int step) {
   if (std::exchange(m_iSellAmount, amount) != amount) Refresh_SellDetail();
 }
 
+// A short tap is no hold yet.
+void BaggageMenuUIManager::Hold(int step) {
+  m_iHeldStep = step;
+  m_fPressTime = -0.3f;
+  m_bRepeated = false;
+}
+
 void BaggageMenuUIManager::Refresh_SellDetail() {
   const auto money = static_cast<std::int64_t>(m_iSellPrice) * m_iSellAmount;
-  labelSellAmount->SetText(std::to_string(m_iSellAmount) + "/" + std::to_string(m_iSellMaxAmount));
-  labelSellTotalMoney->SetText(money < 1 ? "0" : StringUtility::StringFormat("{0:#,0}", money));
+  labelSellAmount->SetText(Number(m_iSellAmount) + "/" + Number(m_iSellMaxAmount));
+  labelSellTotalMoney->SetText(money < 1 ? "0" : StringUtility::StringFormat("{0:0,0}", money));
 }
 
 void BaggageMenuUIManager::OnClick_CloseSellWindow() {

@@ -1,6 +1,7 @@
 #include "game/inventory/WarehouseUnit.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/app/UITools.h"
@@ -133,7 +134,7 @@ void WarehouseUnit::Refresh(const Row<t_account_warehouse_pieces>& pieces) {
   if (hero) {
     int points = 0, money = 0;
     GameDataSystem::TryGetExcCharPieceValues(item->rank, hero->talent, pieces->numbers, points, money);
-    Cards::Write(labelHeroPoint, points < 1 ? "0" : "x" + std::to_string(points));
+    Cards::Write(labelHeroPoint, points < 1 ? "0" : "x" + Number(points));
     if (nodeRankFrame) ListUITools::ResetWidgetsByChar(nodeRankFrame, hero->rank, hero->element, true);
   }
   Cards::Switch(nodeHeroPoint, of_hero);
@@ -245,8 +246,8 @@ void WarehouseUnit::SetPieceChangeMode(bool on) {
 // "x30", or "5 / 30" with some of them selected.
 void WarehouseUnit::SetAmount(int amount, int selected) {
   m_amount = amount;
-  const auto held = std::to_string(amount);
-  Cards::Write(labelAmount, selected > 0 ? "[00ff00]" + std::to_string(selected) + "[-] / " + held
+  const auto held = Number(amount);
+  Cards::Write(labelAmount, selected > 0 ? "[00ff00]" + Number(selected) + "[-] / " + held
                             : amount < 1 ? ""
                                          : "x" + held);
   Cards::Switch(nodeMultiSelect, selected > 0);

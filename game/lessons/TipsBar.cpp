@@ -37,6 +37,5 @@ void TipsBar::OnClick() {
   if (m_CurTip) m_CurTip->SetActive(false);
   object().SetActive(false);
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &TipsBar::OnClick});
   dispatchEvent(Event::TIPS_BAR_END, {.iData = m_CurIndex});
 }

@@ -79,10 +79,8 @@ void MainMenuBottomBarMgr::Awake() {
   m_UnlockHint->object().SetActive(false);
   m_lock_button_dict = ByKey(m_lock_buttons);
   m_unlock_anime_dict = ByKey(m_unlock_animes);
-  for (const auto& [key, button] : m_lock_button_dict) {
-    ShowLocked(button, true);
-    if (!GameDataSystem::CheckFunctionOpenFlag(key)) button->SetActive(false);
-  }
+  for (const auto& [key, button] : m_lock_button_dict) ShowLocked(button, true);
+  HideWhatIsFarAway();
   for (const auto& anime : m_unlock_animes) anime->SetActive(false);
   ShowUnlockedButtons();
 
@@ -125,6 +123,19 @@ void MainMenuBottomBarMgr::ShowUnlockedButtons() {
     const auto button = Lookup(m_lock_button_dict, row->unlock_teaching_id);
     if (!button || (TeachingManager::IsEnable() && !TeachingManager::IsTeached(row->unlock_teaching_id))) continue;
     ShowLocked(button, false);
+  }
+}
+
+// Of what opens at a later level only the next is there.
+void MainMenuBottomBarMgr::HideWhatIsFarAway() {
+  const int level = GameDataSystem::team_level();
+  int next = std::numeric_limits<int>::max();
+  for (const auto& [key, button] : m_lock_button_dict) {
+    const int opens = GameDataSystem::GetUnlockLevel(key);
+    if (opens > level) next = std::min(next, opens);
+  }
+  for (const auto& [key, button] : m_lock_button_dict) {
+    button->SetActive(GameDataSystem::CheckFunctionOpenFlag(key) && GameDataSystem::GetUnlockLevel(key) <= next);
   }
 }
 
@@ -189,7 +200,7 @@ void MainMenuBottomBarMgr::OnClickForce() {
   if (IsUnlocked(LevelOf(TeachingDef::FORCE_JOIN), {303, -200, 0})) Open(Event::FORCE_SHOW);
 }
 void MainMenuBottomBarMgr::OnClickMagicWeapon() {
-  if (IsUnlocked(LevelOf(TeachingDef::MAGIC_WEAPON), {-345, -200, 0})) Open(Event::MAGIC_WEAPON_SHOW);
+  if (IsUnlocked(LevelOf(TeachingDef::MAGIC_WEAPON), {404, -200, 0})) Open(Event::MAGIC_WEAPON_SHOW);
 }
 void MainMenuBottomBarMgr::OnClickRecast() {
   if (IsUnlocked(LevelOf(TeachingDef::RECAST), {202, -200, 0})) Open(Event::RECASTING_UI_SHOW);
@@ -231,7 +242,8 @@ void MainMenuBottomBarMgr::SetupCrossArena() {
     AppNetworkSystem::CA_CheckSignUp();
     m_cross_date->SetText(UntilLastDay(GameDataSystem::GetCrossArenaDateTime("sign_up_start", "final_result", 1)));
   }
-  m_cross_show_ender->SetActive(GameDataSystem::GetShowCrossArenaEnter());
+  const bool open = GameDataSystem::team_level() >= LevelOf(TeachingDef::ARENA_FIGHT);
+  m_cross_show_ender->SetActive(open && GameDataSystem::GetShowCrossArenaEnter());
   m_cross_champion_obj->SetActive(false);
   const int stage = GameDataSystem::GetCrossArenaMatch();
   if ((stage == -1 || stage == 4) && AppNetworkSystem::Instance) {
@@ -267,6 +279,7 @@ void MainMenuBottomBarMgr::ResetBottomMenu(GameEvent& evt) {
     UIRedBallManager::SetRedBallCount(UIRedBallDef::BUTTON_NEWBIE_MISSION,
                                       GameDataSystem::GetNewbieMissionRedBallCount());
   }
+  HideWhatIsFarAway();
   m_bNewTag = GameDataSystem::CheckNewStageOrNot();
   object().SetActive(evt.bFlag);
   if (m_node_leader_info) m_node_leader_info->SetActive(evt.bFlag);

@@ -6,10 +6,11 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/assets/SpriteNameTable.h"
-#include "game/cards/FightPoint.h"
 #include "game/cards/ListUITools.h"
 #include "game/cards/UIRedBall.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -79,7 +80,6 @@ void MainMenuUIManager::Awake() {
 
 void MainMenuUIManager::OnDestroy() {
   if (m_objHintWindow) MenuManager::RemoveShowingMenu(m_objHintWindow->name);
-  MenuManager::RemoveEscCallBack({this, &MainMenuUIManager::HideUnLockHintWindow});
 }
 
 void MainMenuUIManager::Start() {
@@ -131,6 +131,7 @@ void MainMenuUIManager::OnTeamLevelUnlock(GameEvent& evt) {
 void MainMenuUIManager::ShowMainMenuTopButton(GameEvent& evt) {
   m_ObjPanelTop->SetActive(evt.bData);
   m_ReturnButton->FindChild("Button - OnClickReturnMain")->SetActive(evt.bData);
+  if (evt.bFlag) m_ReturnButton->FindChild("Button - OnClickReturn")->SetActive(evt.bData);  // there is no way back
 }
 
 void MainMenuUIManager::OnClickReturn() {
@@ -157,7 +158,6 @@ void MainMenuUIManager::HideUnLockHintWindow() {
 void MainMenuUIManager::CloseHintWindow() {
   m_objHintWindow->SetActive(false);
   MenuManager::RemoveShowingMenu(m_objHintWindow->name);
-  MenuManager::RemoveEscCallBack({this, &MainMenuUIManager::HideUnLockHintWindow});
 }
 
 // ---- The account
@@ -168,7 +168,7 @@ void MainMenuUIManager::SetAccountInfo() {
   if (nowTeam) {
     LoadLeaderIcon(nowTeam->main_sn_1);
     nowTeam->fight_points = FightPoint::GetStageTeamFightPoints();
-    m_LabelFightPoint->SetText(std::to_string(nowTeam->fight_points));
+    m_LabelFightPoint->SetText(Number(nowTeam->fight_points));
   }
   m_LabelNickName->SetText(Markup::Harmless(GameGlobalVariables::account_username));
   m_VipRankLabel->SetText(std::to_string(GameDataSystem::vip()));

@@ -185,7 +185,8 @@ void UIRedBallRefresh::Refresh_MasterLevelUp() {
 }
 
 void UIRedBallRefresh::Refresh_Char() {
-  const bool can_rise = GameDataSystem::CheckCharStarFusionState() || m_bCharCanStrengthen;
+  const bool pledges = GameDataSystem::team_level() >= UnlockLevel(TeachingDef::RISE_RANK);
+  const bool can_rise = (pledges && GameDataSystem::CheckCharStarFusionState()) || m_bCharCanStrengthen;
   const bool any = can_rise || m_bHadPieceToChar || m_bMasterLevelUp;
   Set(Badge::BUTTON_CHARACTER, any);
   Set(Badge::PIECE_TO_CHAR_LIST, m_bHadPieceToChar);

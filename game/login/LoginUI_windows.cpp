@@ -1,5 +1,6 @@
 #include "engine/device/Credentials.h"
 #include "engine/device/Input.h"
+#include "engine/ui/UITapArea.h"
 #include "game/app/AppManager.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalVariables.h"
@@ -184,7 +185,7 @@ void LoginUI::OnClick_CloseRegisterWindow() {
 }
 
 void LoginUI::CheckUserInput() {
-  if (!Input::Pressed(Key::kEscape)) return;
+  if (!Input::Pressed(Key::kEscape) || !UIEvents::GateIsOpen()) return;
   for (const auto& window : {objRegister, objChangeAccount, objServerOption, objFindBackPassword}) {
     if (window->active()) return OnClick_CloseRegisterWindow();
   }

@@ -113,6 +113,7 @@ class XiaTravelUIManager : public Component {
 
   XiaTravelTeam m_team;
   bool m_isChangeing = false;
+  std::set<int> m_offered;  // before the exchange
   int m_SelectIndex = 0;  // the place to be filled
   bool m_friends = false;
 };

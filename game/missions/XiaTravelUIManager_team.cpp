@@ -1,6 +1,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
@@ -96,7 +97,7 @@ void XiaTravelUIManager::Response_Started(const Row<WWWResponse>&, int code, con
 
 void XiaTravelUIManager::SetChangeMissionButton() {
   const auto price = GameDataSystem::GetXiaTravelChangeMissionCostByGroup(m_team.mission->mission_group);
-  m_ChangeCost->SetText(std::to_string(price ? price->_cost : 0));
+  m_ChangeCost->SetText(Number(price ? price->_cost : 0));
   const auto currency = price ? GameDataSystem::GetMarketCostTypeName(price->_type) : "";
   if (!currency.empty()) m_ChangeCostType->SetSprite(currency);
 }
@@ -110,18 +111,20 @@ void XiaTravelUIManager::OnClickChangeMission() {
   AppNetworkSystem::XiaTravelChangeMission(m_team.mission->_order, {this, &XiaTravelUIManager::Response_Changed});
 }
 
-// The new errand stands in the same group. It comes with the whole list.
+// The new errand comes with the whole list: it is the one that was not there before.
 void XiaTravelUIManager::Response_Changed(const Row<WWWResponse>&, int code, const std::string&) {
   m_isChangeing = code >= 0;
-  if (code >= 0) AppNetworkSystem::GetXiaTravelMissionData({this, &XiaTravelUIManager::Response_NewMissions});
+  if (code < 0) return;
+  m_offered.clear();
+  for (const auto& mission : GameDataSystem::m_xiatravel_mission_data) m_offered.insert(mission->_order);
+  AppNetworkSystem::GetXiaTravelMissionData({this, &XiaTravelUIManager::Response_NewMissions});
 }
 void XiaTravelUIManager::Response_NewMissions(const Row<WWWResponse>&, int code, const std::string&) {
   m_isChangeing = false;
   if (code < 0) return;
   SetXiaMissionList();
   for (const auto& mission : GameDataSystem::m_xiatravel_mission_data) {
-    const auto slot = GameDataSystem::GetAccountXiaTravelMissionByOrder(mission->_order);
-    if (mission->mission_group != m_team.mission->mission_group || !slot || slot->_state != 0) continue;
+    if (m_offered.contains(mission->_order)) continue;
     SetXiaTravelMainData(mission);
     if (m_MainInfo->activeSelf()) SetXiaMissionUIData();
     return;

@@ -11,9 +11,12 @@
 
 namespace {
 
+bool answers_tap = false;  // who is being called back asked by a tap, so what he asks next belongs to it
+
 // A request that a tap sends goes out in the frame in which the finger lifts; timers send at any time.
 bool IsTap() {
-  return std::ranges::any_of(Input::Touches(), [](const Touch& touch) { return touch.phase == TouchPhase::kEnded; });
+  return answers_tap ||
+         std::ranges::any_of(Input::Touches(), [](const Touch& touch) { return touch.phase == TouchPhase::kEnded; });
 }
 
 }  // namespace
@@ -159,11 +162,13 @@ void HandlerBase::ExecuteCallback(const std::shared_ptr<MyWebRequest>& answer) {
     m_LastResponseErrorCode = answer->err_code;
     m_LastResponseErrorMessage = answer->err_msg;
   }
+  answers_tap = answer->gate.has_value();
   try {
     answer->callback(answer->response, answer->err_code, answer->err_msg);
   } catch (...) {
     AppExceptionManager::ShowExceptionMessage(std::current_exception());
   }
+  answers_tap = false;
 }
 
 void HandlerBase::ShowResponseErrorCode() const {

@@ -37,7 +37,7 @@ void UIPVPB_PageManager::Turn(Page page) {
     m_pvpb_page_btn[i]->FindChild("Sprite - bg")->GetComponent<UISprite>()->SetSprite(
         pressed ? "btn_09_pressed" : "btn_09_normal");
     m_pvpb_page_btn[i]->FindChild("UILabel - text")->GetComponent<UILabel>()->SetColour(
-        pressed ? Colour(0.965f, 0.902f, 0.545f, 1) : Colour(0.514f, 0.506f, 0.463f, 1));
+        pressed ? Colour(0.122f, 0.141f, 0.188f, 1) : Colour(0.357f, 0.306f, 0.212f, 1));
   }
   m_main_info_mgr->object().SetActive(page == MAIN_PAGE);
   m_rule_info_mgr->object().SetActive(page == RULE_PAGE);

@@ -9,6 +9,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ObjSetForceIcon.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -134,7 +135,8 @@ void UIPvP_ChoosePlayerManager::OnClickEnterPvpb(Ref<SceneObject> button) {
     const _GameEventCallback refresh(this, [] { dispatchEvent(Event::PVPB_REFRESH_AP); });
     return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_PVPB_AP_CNT, .btn_yes_callback = refresh});
   }
-  if (!GameDataSystem::CheckFightPointLimitPass(FPLimitType::Pvpb, ToInt(opponent->fight_points), team->fight_points)) {
+  if (!GameDataSystem::CheckFightPointLimitPass(FPLimitType::Pvpb, ToInt(opponent->fight_points),
+                                                FightPoint::GetPvpbTeamFightPoints())) {
     return Say("STAGE_CANT_PLAY_BY_LIMIT");
   }
   m_ready_to_fight = true;
@@ -156,7 +158,7 @@ void UIPvP_ChoosePlayerManager::SendEnterPvpEvent() {
   GameModeManager::SetupGameMode(kChapter, kStage, kRank, GameMode::PVPB_MODE, 1);
   GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::PVPB_TEAM);
   AppNetworkSystem::PVPB_UpdateMyTeam();
-  GameDataSystem::m_my_team_fight_points = GameDataSystem::m_curr_fight_team->fight_points;
+  GameDataSystem::m_my_team_fight_points = FightPoint::GetPvpbTeamFightPoints();
   GameDataSystem::m_curr_oppo_fight_points = GameDataSystem::m_pvpb_opponent_team->fight_points;
   dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{kChapter, kStage, kRank}});
 }

@@ -29,6 +29,7 @@ void ChestUIManager::OnDisable() {
     part->SetActive(false);
   }
   m_lock.Release();
+  if (SoundManager::BGM_FadeOff) SoundManager::FadeInBGM();
 }
 
 void ChestUIManager::Hide() { object().SetActive(false); }
@@ -95,7 +96,7 @@ void ChestUIManager::SetGlow(int rank) {
 // ---- One after the other
 
 void ChestUIManager::Show() {
-  MenuSoundManager::StopBGM();
+  SoundManager::FadeOutBGM();
   MenuSoundManager::PlaySound("CARD_FOLEY2");
   m_now_show_idx = 0;
   m_bSkip_show_items = false;
@@ -174,7 +175,6 @@ void ChestUIManager::PlayChestFinished() {
 void ChestUIManager::PlayChestAnimFinish() {
   if (!object().active()) return;
   Hide();
-  if (MenuSoundManager::instance) MenuSoundManager::instance->RestartBGM();
   if (rewardWindowMgr) rewardWindowMgr->Show();
 }
 

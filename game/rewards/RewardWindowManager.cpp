@@ -75,15 +75,15 @@ void RewardWindowManager::GoOnWithLesson() {
 
 void RewardWindowManager::Hide() {
   MenuManager::RemoveShowingMenu(nodeWindow->name);
-  MenuManager::RemoveEscCallBack({this, &RewardWindowManager::OnClose});
   object().SetActive(false);
-  MenuSoundManager::PlaySound("SELECT2");
 }
 
 void RewardWindowManager::OnClose() {
   GameEventManager::dispatchEventByName(Event::DO_CHECK_TEAM_LEVEL_UP);
   Hide();
+  MenuSoundManager::PlaySound("SELECT2");
 }
+// What comes next has its own sound.
 void RewardWindowManager::OnCallback() {
   Hide();
   std::exchange(m_nextActionCallback, nullptr)();

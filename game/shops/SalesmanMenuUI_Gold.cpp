@@ -24,5 +24,4 @@ void SalesmanMenuUI_Gold::OnEnable() {
 }
 void SalesmanMenuUI_Gold::OnDisable() {
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &SalesmanMenuUI_Gold::OnClick_Confirm});
 }

@@ -44,7 +44,6 @@ void SalesmanMenuUI_Vip::OnEnable() {
 }
 void SalesmanMenuUI_Vip::OnDisable() {
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &SalesmanMenuUI_Vip::HideMenu});
   m_buyMoneySuccess->SetActive(false);
 }
 void SalesmanMenuUI_Vip::HideMenu() { object().SetActive(false); }

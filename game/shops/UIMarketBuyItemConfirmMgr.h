@@ -40,6 +40,7 @@ class UIMarketBuyItemConfirmMgr : public Component {
   void SetRankLight(int exchange_type, const Row<t_item_data>& item);
   void SetWarehouseAmount(const Row<t_item_data>& item);
   void SetWarehouseAmount(int cost_type);
+  void WriteHeld(const std::string& held, const std::string& description);
   void CheckResourceEnoughOrNot(int cost_type, int price);
   void Write(const char* label, const std::string& text);
   void SetPicture(const std::string& texture);

@@ -2,7 +2,8 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/cards/ListUITools.h"
+#include "game/app/Number.h"
+#include "game/cards/Cards.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -36,7 +37,7 @@ void UIMarketBuyItemMgr::ShowMenu() {
 }
 
 void UIMarketBuyItemMgr::SetFriendPointData() {
-  m_AccountFriendPointLabel->SetText(std::to_string(GameDataSystem::GetAccountResource("friend_points")));
+  m_AccountFriendPointLabel->SetText(Number(GameDataSystem::GetAccountResource("friend_points")));
 }
 
 // ---- The goods
@@ -75,6 +76,8 @@ void UIMarketBuyItemMgr::SetChestItemData(const t_market_shop_data& row) {
 void UIMarketBuyItemMgr::SetApItemData(const t_market_shop_data& row) {
   const int vip = GameDataSystem::GetVipNextUnlockLevel(GameDataSystem::vip(), VIP_TYPE::BUY_AP);
   SetLimited(m_ApItemObj, row, vip, "OnClickBuyApItem");
+  const bool left = GameDataSystem::GetAccountShopCount(row.shop_id, row.shop_item_id) < row.max_buy_cnt;
+  Cards::Switch(m_ApItemObj->FindChild("UILabel - ItemDescription"), left);
 }
 void UIMarketBuyItemMgr::SetLimited(const Ref<SceneObject>& cell, const t_market_shop_data& row, int vip,
                                     const char* click) {
@@ -87,8 +90,11 @@ void UIMarketBuyItemMgr::SetLimited(const Ref<SceneObject>& cell, const t_market
 void UIMarketBuyItemMgr::OnClickItem(Ref<SceneObject> cell) {
   const auto row = MarketGoods::Of(cell);
   if (!row) return;
-  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, row->shop_item_cost_value)) {
-    return ShowMessageBox(MarketCheckEnoughCostValue::NotEnoughText(row->shop_item_cost_type));
+  const int type = row->shop_item_cost_type;
+  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(type, row->shop_item_cost_value)) {
+    const bool everyday = type == MARKET_COST_TYPE::MONEY || type == MARKET_COST_TYPE::GOLD;
+    return ShowMessageBox(everyday ? StringTable::GetStringByKey("MARKET_RESOURCE_NOT_ENOUGH")
+                                   : MarketCheckEnoughCostValue::NotEnoughText(type));
   }
   m_ConfirmBuyWindow->TurnOnConfirmWindow(row->shop_id, row, {this, &UIMarketBuyItemMgr::OnRefresh_ItemShopData});
   MenuSoundManager::PlaySound("SELECT2");

@@ -48,7 +48,7 @@ void UIMarketSummonAnimationMgr::OnFlash(GameEvent&) {
   if (!m_summon_char_data) return;
   MenuSoundManager::PlaySound("CARD_FOLEY");
   MenuSoundManager::PlaySound("CARD_PUSH");
-  MenuSoundManager::StopBGM();
+  SoundManager::FadeOutBGM();
   CallLater(0.1f, &UIMarketSummonAnimationMgr::StartShine);
 }
 void UIMarketSummonAnimationMgr::StartShine() {
@@ -78,7 +78,7 @@ void UIMarketSummonAnimationMgr::PlayRankEffect() {
   if (!m_summon_char_data) return;
   const int rank = ToInt(m_summon_char_data->char_rank);
   ShowParticle(rank);
-  if (rank < 4) return ShowCircle();
+  if (rank != 4 && rank != 5) return ShowCircle();
   CallLater(rank == 4 ? 1.0f : 1.5f, &UIMarketSummonAnimationMgr::ShowCircle);
 }
 void UIMarketSummonAnimationMgr::ShowParticle(int rank) {

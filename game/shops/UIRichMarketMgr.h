@@ -26,6 +26,7 @@ class UIRichMarketMgr : public Component {
   OPERATION(OnItemClick, Ref<SceneObject> cell);
 
  private:
+  void ReadAgain();
   void SetOnSalesItemList();
   void SetSourceIconCount();
   void SetShopData(int slot);

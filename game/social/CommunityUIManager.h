@@ -1,4 +1,4 @@
-// A smaller screen of friends, with a page for a guild. No scene of the game holds it; FriendsMgr is the usual one.
+// A smaller screen of friends, with a page for a guild. Its scene is FriendTabs; the game opens FriendsMgr.
 #pragma once
 
 #include "engine/ui/UILayout.h"

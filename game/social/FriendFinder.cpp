@@ -61,7 +61,6 @@ void FriendFinder::CloseWindows() {
     window->SetActive(false);
   }
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &FriendFinder::CloseWindows});
 }
 
 void FriendFinder::ShowRankLight(const Ref<SceneObject>& window, const t_account_friends_info& person) {

@@ -49,7 +49,6 @@ void HatredsMgr::OnClick_HatredInfoSetting(Ref<SceneObject> button) {
 void HatredsMgr::CloseWindows() {
   m_windowHatredInfo->SetActive(false);
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &HatredsMgr::CloseWindows});
 }
 
 void HatredsMgr::OnClick_Delete() {

@@ -78,7 +78,6 @@ void LetterList::OpenWindow(const Ref<SceneObject>& window, const std::string& t
 void LetterList::OnClick_CloseWindow() {
   nodeViewMailContent->SetActive(false);
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &LetterList::OnClick_CloseWindow});
 }
 
 std::string LetterList::TextOf(const t_account_mail_info& mail) {

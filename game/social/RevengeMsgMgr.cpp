@@ -5,6 +5,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -127,15 +128,16 @@ void RevengeMsgMgr::Response_ArenaOpponent(const Row<WWWResponse>&, int code, co
   if (GameGlobalVariables::m_bOfflineMode) return;
   GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::PVPB_TEAM);
   AppNetworkSystem::PVPB_UpdateMyTeam();
-  GameDataSystem::m_my_team_fight_points = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPB_TEAM)->fight_points;
+  GameDataSystem::m_my_team_fight_points = FightPoint::GetPvpbTeamFightPoints();
   GameDataSystem::m_curr_oppo_fight_points = GameDataSystem::m_pvpb_opponent_team->fight_points;
   dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{kChapter, kStage, kRank}});
 }
 
 void RevengeMsgMgr::Response_ArtifactOpponent(const Row<WWWResponse>& answer, int, const std::string&) {
   if (!answer) return;
-  AppNetworkSystem::PVP_AF_StartQuickMatch(m_mail->sender_guid, m_mail->int_tag, GameDataSystem::m_pvp_af_fight_mode,
-                                           m_mail->sn, {this, &RevengeMsgMgr::Response_QuickMatch});
+  constexpr int kOnce = 1;  // however many raids were wanted last
+  AppNetworkSystem::PVP_AF_StartQuickMatch(m_mail->sender_guid, m_mail->int_tag, kOnce, m_mail->sn,
+                                           {this, &RevengeMsgMgr::Response_QuickMatch});
 }
 
 void RevengeMsgMgr::Response_QuickMatch(const Row<WWWResponse>& answer, int code, const std::string&) {

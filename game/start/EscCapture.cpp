@@ -2,6 +2,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
+#include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MessageBox.h"
 #include "game/data/LanguageStringTable.h"
@@ -27,14 +28,14 @@ void EscCapture::HintWindowAddToShowingWindow(GameEvent& evt) {
 }
 void EscCapture::OnHideHintWindow(GameEvent&) {
   MenuManager::RemoveShowingMenu(hint_window_);
-  MenuManager::RemoveEscCallBack({this, &EscCapture::HideHintWindow});
 }
 void EscCapture::HideHintWindow() { dispatchEvent(GameEventDef::HIDE_HINT_WINDOW); }
 
 void EscCapture::Update() {
   const auto menus = MenuManager::instance;
   if (!Input::Pressed(Key::kEscape) || m_IsBusy || GameGlobalVariables::m_bLockControl) return;
-  if (!menus || !menus->instantiateFinished()) return;
+  if (!UIEvents::GateIsOpen()) return;  // an answer is on its way to the screen
+  if (!menus || !menus->instantiateFinished() || menus->IsMenuUIStillLoading()) return;
   if (MenuManager::GetShowingMenuCnt() > 0) return MenuManager::HideShowingMenu();
   if (TeachingManager::IsTutorialRunning()) return ShowQuitBox();
   if (MenuManager::IsAnyMenuInPopupList()) {

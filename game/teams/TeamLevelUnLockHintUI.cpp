@@ -6,6 +6,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/HoldOnPress.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -44,7 +45,7 @@ void TeamLevelUnLockHintUI::SetTipsDialog(int level, bool reached) {
   const auto advice = GetStringByKey(reached ? "UI_TIPS_RISE_FIGHT_POINT" : "UI_TIPS_RISE_TEAM_LEVEL");
   m_labelDialog->SetText(
       Join("\n", StringFormat(GetStringByKey("UI_TIPS_DIALOG_LEVEL"), level),
-           StringFormat(GetStringByKey("UI_TIPS_DIALOG_FIGHT_POINT"), GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->fight_points),
+           StringFormat(GetStringByKey("UI_TIPS_DIALOG_FIGHT_POINT"), FightPoint::GetStageTeamFightPoints()),
            StringFormat(GetStringByKey("UI_TIPS_DIALOG_SUGGEST"), advice)));
   OnSelect_Tab(&m_tabTipsFunc.at(0)->object());
 }

@@ -4,7 +4,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/CharCapabilityUnit.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"

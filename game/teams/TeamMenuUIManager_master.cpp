@@ -24,7 +24,7 @@ void TeamMenuUIManager::RefreshMaster() {
   m_masterFlag = open && GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(kMaster);
   const Colour colour = m_masterFlag ? Colour(1) : Colour(0.31f, 0.31f, 0.31f, 1);
   m_masterIcon->SetColour(colour);
-  m_masterTitle->SetColour(colour);
+  m_masterTitle->SetColour(m_masterFlag ? Colour(1) : Colour(0.8f, 0.8f, 0.8f, 1));
   m_masterBar->object().SetActive(m_masterFlag);
   for (const auto& label : {m_masterLevel, m_masterValue, m_masterFightPoint}) label->SetText("");
   Cards::Write(m_masterLock, m_masterFlag ? "" : WithUnlockLevel("MASTER_09_MASTER_UNLOCK_TIPS"));

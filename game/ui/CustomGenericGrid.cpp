@@ -14,32 +14,43 @@ std::vector<GridEntry>& CustomGenericGrid::GetListData() {
 void CustomGenericGrid::InitGrid() {
   if (std::exchange(initGrid, true)) return;
   mDrag = object().GetComponentInParents<UIScrollView>();
-  const auto panel = mDrag ? mDrag->panel() : nullptr;
-  const auto grid = object().GetComponent<UIGrid>();
-  if (grid) {
+  if (const auto grid = object().GetComponent<UIGrid>()) {
     grid->SetEnabled(false);  // it would move the cells
     if (!CellSceneObject) CellSceneObject = grid->m_template;
     m_cellWidth = grid->m_cellWidth;
     m_cellHeight = grid->m_cellHeight;
+    flows_ = grid->m_flow;
   }
   m_cellWidth = std::max(m_cellWidth, 1.0f);
   m_cellHeight = std::max(m_cellHeight, 1.0f);
-  const float columns = panel ? panel->width() / m_cellWidth : 1;
-  const float lines = panel ? panel->height() / m_cellHeight : 1;
-  const bool flows = grid && grid->m_flow;  // then cells may stand a little closer, as in any grid
-  const int most = vertical() ? static_cast<int>(columns + (flows ? 0.2f : 0.05f))
+  designed_width_ = m_cellWidth;
+  Measure();
+  CheckUpdateBound();
+}
+
+Vec2 CustomGenericGrid::Seen() const {
+  const auto panel = mDrag ? mDrag->panel() : nullptr;
+  return panel ? Vec2(panel->width(), panel->height()) : Vec2(designed_width_, m_cellHeight);
+}
+
+// How many cells fit into the panel, and as many of them.
+void CustomGenericGrid::Measure() {
+  measured_ = Seen();
+  const float columns = measured_.x / designed_width_, lines = measured_.y / m_cellHeight;
+  // In a list that flows, cells may stand a little closer, as in any grid.
+  const int most = vertical() ? static_cast<int>(columns + (flows_ ? 0.2f : 0.05f))
                               : std::min(static_cast<int>(lines), std::max(maxPerLine, 1));
   across_ = std::max(most, 1);
-  if (flows && panel && vertical()) m_cellWidth = panel->width() / static_cast<float>(across_);
+  if (flows_ && mDrag && vertical()) m_cellWidth = measured_.x / static_cast<float>(across_);
   along_ = std::max(static_cast<int>(std::ceil(vertical() ? lines : columns)), 1);
-  if (!CellSceneObject) return;
-  GridPool.resize(across_ * (along_ + 1));
-  for (auto& cell : GridPool) {
+  lastCount = std::string::npos;
+  const std::size_t wanted = across_ * (along_ + 1);
+  while (CellSceneObject && GridPool.size() < wanted) {
+    auto& cell = GridPool.emplace_back();
     cell.go = Copy(CellSceneObject, &object());
     cell.go->SetLocalScale(Vec3(1));
     cell.go->SetLocalPosition(kParked);
   }
-  CheckUpdateBound();
 }
 
 Ref<SceneObject> CustomGenericGrid::GetChild(int index) const {
@@ -61,6 +72,10 @@ void CustomGenericGrid::Refresh() {
 
 void CustomGenericGrid::LateUpdate() {
   if (!mDrag) return;
+  if (Seen() != measured_) {  // the window has changed
+    Measure();
+    Refresh();
+  }
   if (Scrolled() != lastScrolled) Validate();
   CheckUpdateBound();
 }

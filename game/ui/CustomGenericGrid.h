@@ -45,6 +45,8 @@ class CustomGenericGrid : public Component {
   void Awake() override { InitGrid(); }
   void LateUpdate() override;
   void InitGrid();
+  Vec2 Seen() const;
+  void Measure();
   void CheckUpdateBound();
   void Validate();
   bool vertical() const { return arrangement == Arrangement::Vertical; }
@@ -55,8 +57,11 @@ class CustomGenericGrid : public Component {
   Ref<UIScrollView> mDrag;
   std::vector<Cell> GridPool;  // in the order of the entries in view
   std::vector<GridEntry> m_listData;
-  int across_ = 1;  // cells in each row, or in each column of a list that scrolls sideways
-  int along_ = 1;   // rows in view
+  bool flows_ = false;
+  float designed_width_ = 1;  // of a cell
+  Vec2 measured_{0};          // what was seen of the list when its cells were counted
+  int across_ = 1;            // cells in each row, or in each column of a list that scrolls sideways
+  int along_ = 1;             // rows in view
   float lastScrolled = -1;
   int lastStartRow = 0;
   std::size_t lastCount = std::string::npos;  // of entries, when the list was measured

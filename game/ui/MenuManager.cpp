@@ -1,5 +1,6 @@
 #include "game/ui/MenuManager.h"
 
+#include "engine/ui/Listeners.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 
@@ -13,8 +14,7 @@ void MenuManager::ForgetCallbacks() {
 
 void MenuManager::ForgetScreens() {
   m_popup_menu_list.clear();
-  m_showing_menu_hash.clear();
-  _escCallback = {};
+  m_showing_menus.clear();
 }
 
 // ---- The stack
@@ -72,7 +72,7 @@ void MenuManager::ReturnToMainMenu() {
     if (*screen) (*screen)->Send("HideMenu");
   }
   m_popup_menu_list.clear();
-  m_showing_menu_hash.clear();
+  m_showing_menus.clear();
   ForgetCallbacks();
   GameGlobalMode::SetupGameMode(GameMode::UI_MODE, 1);
   if (const auto sounds = MenuSoundManager::instance) {
@@ -92,12 +92,17 @@ void MenuManager::ReturnToMainMenu() {
 // ---- Small windows
 
 void MenuManager::AddShowingMenu(const std::string& name, const Callback<>& escape) {
-  m_showing_menu_hash.insert(name);
-  _escCallback.Add(escape);
+  RemoveShowingMenu(name);
+  m_showing_menus.emplace_back(name, escape);
+}
+void MenuManager::RemoveShowingMenu(const std::string& name) {
+  std::erase_if(m_showing_menus, [&](const auto& menu) { return menu.first == name; });
 }
 
 void MenuManager::HideShowingMenu() {
-  std::exchange(_escCallback, {}).Call("HideShowingMenu");  // one may open the next window
+  Listeners<> windows;  // one may open the next
+  for (const auto& [name, escape] : m_showing_menus) windows.Add(escape);
+  windows.Call("HideShowingMenu");
 }
 
 // ---- Going back within a screen

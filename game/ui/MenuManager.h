@@ -4,7 +4,6 @@
 #include <deque>
 
 #include "engine/core/Scenes.h"
-#include "engine/ui/Listeners.h"
 #include "game/app/GameEventManager.h"
 
 // A scene of its own for a few screens. It comes when one of them is to be shown for the first time.
@@ -37,11 +36,10 @@ class MenuManager : public Component {
   void BackToLastPopupMenu();
   void ReturnToMainMenu();
 
-  // ---- Small windows over them: the back key closes these first.
+  // ---- Small windows over them: the back key closes these first, by what each one has left here.
   static void AddShowingMenu(const std::string& name, const Callback<>& escape);
-  static void RemoveShowingMenu(const std::string& name) { m_showing_menu_hash.erase(name); }
-  static void RemoveEscCallBack(const Callback<>& escape) { _escCallback.Remove(escape); }
-  static int GetShowingMenuCnt() { return static_cast<int>(m_showing_menu_hash.size()); }
+  static void RemoveShowingMenu(const std::string& name);
+  static int GetShowingMenuCnt() { return static_cast<int>(m_showing_menus.size()); }
   static void HideShowingMenu();
 
   // ---- What a screen does itself when the player goes back
@@ -148,8 +146,7 @@ class MenuManager : public Component {
   static inline Ref<Object> m_gameObj_of_callback;
   static inline int m_MostNum = 0;  // how many more times the callback stays
   static inline Callback<bool&> m_leave_menu_callback;
-  static inline std::set<std::string> m_showing_menu_hash;
-  static inline Listeners<> _escCallback;
+  static inline std::vector<std::pair<std::string, Callback<>>> m_showing_menus;
   static inline MENU m_init_menu = MENU::NONE;
 
   std::map<GameEventDef, std::string> m_show_menu_event_dict;

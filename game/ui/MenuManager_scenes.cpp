@@ -24,7 +24,8 @@ void MenuManager::OnShowMenuEvent(GameEvent& evt) {
 }
 
 void MenuManager::ShowMenu(const std::string& scene, const GameEvent& evt) {
-  if (GetMenuAnchor(scene)) {  // its screens heard the event, too
+  if (const auto root = GetMenuAnchor(scene)) {  // its screens heard the event, too
+    root->SetSiblingIndex(root->parent()->childCount() - 1);  // over the screen that they were opened from
     if (std::erase(m_menu_showing_history, scene)) m_menu_showing_history.push_back(scene);
     return;
   }

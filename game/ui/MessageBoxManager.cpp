@@ -26,7 +26,6 @@ void MessageBoxManager::OnEnable() {
 }
 void MessageBoxManager::OnDisable() {
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &MessageBoxManager::OnClickCancel});
 }
 
 void MessageBoxManager::ShowMessageBox(GameEvent& evt) { Add(evt, {}, false); }

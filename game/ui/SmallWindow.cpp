@@ -7,5 +7,4 @@ REGISTER(SmallWindow)
 void SmallWindow::OnEnable() { MenuManager::AddShowingMenu(object().name, {this, &SmallWindow::Close}); }
 void SmallWindow::OnDisable() {
   MenuManager::RemoveShowingMenu(object().name);
-  MenuManager::RemoveEscCallBack({this, &SmallWindow::Close});
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/cards/EquipDesLabel.h"
@@ -66,19 +67,19 @@ int Strengthen_RefiningUI::MainValue(int forging) const {
 
 std::string Strengthen_RefiningUI::ValueText(int forging) const {
   const int most = MostForging();
-  const auto hint = forging < most ? StringTable::GetStringByKey("MAX_STR") + " " + std::to_string(MainValue(most))
+  const auto hint = forging < most ? StringTable::GetStringByKey("MAX_STR") + " " + Number(MainValue(most))
                                    : StringTable::GetStringByKey("STRENGTHEN_LV_IS_MAX");
   return StringUtility::StringFormat("{0} [4F8A3A]({1})[-]", MainValue(forging), hint);
 }
 std::string Strengthen_RefiningUI::ForgingText(int forging) const {
   const int most = MostForging();
-  const auto hint = forging < most ? StringTable::GetStringByKey("MAX_STR") + " " + std::to_string(most)
+  const auto hint = forging < most ? StringTable::GetStringByKey("MAX_STR") + " " + Number(most)
                                    : StringTable::GetStringByKey("STRENGTHEN_LV_IS_MAX");
   return StringUtility::StringFormat("{0} [4F8A3A]({1})[-]", forging, hint);
 }
 
 void Strengthen_RefiningUI::ShowStones() {
-  const auto stones = std::to_string(GameDataSystem::GetAccountResource("forging_stones"));
+  const auto stones = Number(GameDataSystem::GetAccountResource("forging_stones"));
   labelStoneAmount->SetText(stones);
   labelAmountValue->SetText(stones);
 }
@@ -98,10 +99,10 @@ void Strengthen_RefiningUI::ShowSelected() {
   nodeMaskRefining->SetActive(forging >= MostForging());
   const auto price = Lookup(GameDataSystem::m_strengthen_forging_equip, forging);
   if (!price) return;
-  labelCostStoneNormal->SetText(std::to_string(price->cost_stones));
-  labelCostStonePro->SetText(std::to_string(price->cost_stones));
-  labelCostMoney->SetText(std::to_string(price->cost_money));
-  labelCostGold->SetText(std::to_string(price->cost_gold));
+  labelCostStoneNormal->SetText(Number(price->cost_stones));
+  labelCostStonePro->SetText(Number(price->cost_stones));
+  labelCostMoney->SetText(Number(price->cost_money));
+  labelCostGold->SetText(Number(price->cost_gold));
 }
 
 // ---- Polishing

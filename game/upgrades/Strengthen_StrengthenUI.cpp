@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/Theme.h"
 #include "game/cards/BasicInfoUIManager.h"
 #include "game/cards/Cards.h"
@@ -176,7 +177,7 @@ void Strengthen_StrengthenUI::AutoStep() {
     m_currentReleaseMode = ReleaseMode::AUTO_Release_NoMoney;
     return;
   }
-  labelCost->SetText(std::to_string(cost));
+  labelCost->SetText(Number(cost));
   const auto next = MakeRow(t_account_warehouse_equip(*equip));
   next->equip_level = target;
   ShowValues(equip, next);

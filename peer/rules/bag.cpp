@@ -26,7 +26,8 @@ void UseItem(Account& account, const t_item_data& item) {
   if (item.sub_type == ITEM_TYPE::MONTHLY_COUPON) {
     account.OpenMonthlyCard(item.int_tag);
   } else {
-    Need(item.sub_type == ITEM_TYPE::ADD_AP && !account.IsFull(item.id_tag), "ERR_NOT_ALLOWED");
+    Need(item.sub_type == ITEM_TYPE::ADD_AP, "ERR_NOT_ALLOWED");
+    Need(!account.IsFull(item.id_tag), "ERR_PURSE_FULL");
     account.Gain(item.id_tag, item.int_tag);
   }
 }

@@ -24,7 +24,7 @@ void BuyAsRegular(Account& account, int kind) {
       kGoods.Get(&t_market_shop_data::shop_id, MARKET_SHOP_ID::BUY_VIP_TYPE, &t_market_shop_data::shop_item_id, kind);
   const int times = account.Purchase(MARKET_SHOP_ID::BUY_VIP_TYPE, kind).shop_counter + 1;
   const auto& use = Allow(account, kind, times);
-  Need(!account.IsFull(goods.exchange_type), "ERR_NOT_ALLOWED");
+  Need(!account.IsFull(goods.exchange_type), "ERR_PURSE_FULL");
   account.Pay("game_gold", use.cost);
   if (kind == VIP_TYPE::BUY_MONEY) {
     const auto& level = kTeamLevels.Get(&t_team_level_data::team_level, account.team_level());
@@ -56,7 +56,7 @@ int PriceOf(const t_market_shop_data& goods, int bought, int amount) {
 void Buy(Account& account, int shop, int item, int amount) {
   const auto& goods = kGoods.Get(&t_market_shop_data::shop_id, shop, &t_market_shop_data::shop_item_id, item);
   Need(account.Purchase(shop, item).shop_counter + amount <= goods.max_buy_cnt, "ERR_LIMIT_REACHED");
-  Need(!account.IsFull(goods.exchange_type), "ERR_NOT_ALLOWED");
+  Need(!account.IsFull(goods.exchange_type), "ERR_PURSE_FULL");
   account.Pay(goods.shop_item_cost_type, PriceOf(goods, account.Purchase(shop, item).shop_counter, amount));
   account.Reward(goods.exchange_type, goods.exchange_item_id, goods.exchange_value * amount, goods.exchange_cid);
   account.CountPurchase(shop, item, amount);
@@ -200,7 +200,7 @@ void BuyFrom(Account& account, int shop, int slot, int item) {
   for (const auto& goods : StallOf(account, shop)) {
     if (goods->slot != slot || goods->shop_item_id != item) continue;
     Need(goods->shop_counter++ == 0, "ERR_ALREADY_DONE");
-    Need(!account.IsFull(goods->exchange_type), "ERR_NOT_ALLOWED");
+    Need(!account.IsFull(goods->exchange_type), "ERR_PURSE_FULL");
     account.Pay(goods->shop_item_cost_type, goods->shop_item_cost_value);
     return account.Reward(goods->exchange_type, goods->exchange_item_id, goods->exchange_value);
   }

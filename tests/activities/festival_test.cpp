@@ -4,6 +4,7 @@
 #include "game/app/TimeStampManager.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/SpecialActiveityChatchSystem.h"
+#include "game/lobby/MainMenu.h"
 #include "game/ui/CustomGenericGrid.h"
 #include "tests/peer/Touched.h"
 
@@ -116,6 +117,10 @@ TEST_F(Festival, LeadsToScreensOfItsOwn) {
   dispatchEvent(Event::SHOW_SPEC_ACTIVITY, {.strLog = "106"});
   Press("m_btnGoTo");
   EXPECT_TRUE(Shown("treasure_bowl"));
+  CloseOpenMenu();
+  EXPECT_FALSE(Shown("special_activity")) << "it would hide what opens next";
+  dispatchEvent(Event::SHOW_SPEC_ACTIVITY, {.strLog = "106"});
+  Press("m_btnGoTo");
   Press("101");
   EXPECT_FALSE(Shown("treasure_bowl"));
   EXPECT_EQ(Text("m_labelTitle"), "Come back tomorrow");

@@ -27,6 +27,8 @@ TEST_F(ActivityPages, PayAndGiveGold) {
     const int gold = game_gold(), won = m_treasure_bowl_add_gold;
     const int price = m_treasure_bowl_data[m_treasure_bowl_sn][draw][0]->cost_gold;
     Press("m_BtnStart");
+    MenuManager::HideShowingMenu();
+    EXPECT_EQ(MenuManager::GetShowingMenuCnt(), 1) << "the way home is open, and what he has won gets lost";
     ASSERT_TRUE(RunUntil([] { return Shown("m_SelectObj"); }));
     EXPECT_FALSE(Shown("m_BtnStart"));
     Press("Button - OnClick_Bowl2");

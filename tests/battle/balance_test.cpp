@@ -7,7 +7,7 @@
 #include "engine/core/Random.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/tutorial/StoryUI.h"
 #include "tests/app/Child.h"

@@ -2,10 +2,13 @@
 #include "engine/ui/UITapArea.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/StageMenuUIManager.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/settings.h"
+#include "game/ui/MenuManager.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -49,6 +52,40 @@ TEST_F(StageMenu, ListsAChapterAndOpensAStage) {
   EXPECT_FALSE(menu->m_nodeFightPrepare->active());
 }
 
+TEST_F(StageMenu, KeepsAStageOpenUntilThePlayerGoesBack) {
+  dispatchEvent(Event::STAGE_MENU_SHOW, {.id = 1});
+  Pass(3);
+  menu->OnClickEnterStage(Cell(2));
+  Pass(0.5f);
+  menu->OnClick_TeamEdit();
+  Pass(0.5f);
+  menu->ShowMenu();
+  Pass(0.5f);
+  EXPECT_TRUE(menu->m_nodeFightPrepare->active()) << "the team was changed for this one";
+  ASSERT_TRUE(MenuManager::ExecuteMenuCallback());
+  Pass(0.5f);
+  EXPECT_FALSE(menu->m_nodeFightPrepare->active());
+
+  menu->OnClickEnterStage(Cell(2));
+  Pass(0.1f);
+  ASSERT_TRUE(MenuManager::ExecuteMenuCallback());
+  Pass(1);
+  EXPECT_FALSE(menu->m_nodeFightPrepare->active()) << "it was still opening";
+}
+
+TEST_F(StageMenu, LeadsToTheNextChapterFromItsLevelOn) {
+  GameDataSystem::BeginAccountStageLog("2-1-1");
+  const auto next = GameDataSystem::GetChapterData(2);
+  dispatchEvent(Event::STAGE_MENU_SHOW, {.id = 1});
+  Pass(3);
+  next->team_level = GameDataSystem::team_level() + 1;
+  menu->OnClickNextChapter();
+  EXPECT_NE(menu->m_labelChapter->text(), next->chapter_name);
+  next->team_level = GameDataSystem::team_level();
+  menu->OnClickNextChapter();
+  EXPECT_EQ(menu->m_labelChapter->text(), next->chapter_name);
+}
+
 TEST_F(StageMenu, OffersWhatIsMissing) {
   dispatchEvent(Event::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{1, 2, 1}});
   Pass(0.5f);
@@ -61,6 +98,19 @@ TEST_F(StageMenu, OffersWhatIsMissing) {
   menu->OnClick_EnterFight();
   EXPECT_EQ(told, (std::vector{Event::VIP_BUY_RESET_STAGE, Event::VIP_BUY_RESOURCE}));
   row->cost_ap = cost;
+}
+
+TEST_F(StageMenu, LetsInATeamThatHasJustGrownStrongEnough) {
+  dispatchEvent(Event::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{1, 2, 1}});
+  Pass(0.5f);
+  GameDataSystem::GetStageData(1, 2, 1)->fight_points_limit = FightPoint::GetStageTeamFightPoints() + 1;
+  menu->OnClick_EnterFight();
+  EXPECT_EQ(boxes.size(), 1u);
+  boxes.clear();
+  const auto leader = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->main_sn_1;
+  ++GameDataSystem::GetMyChar(leader)->fight_points;
+  menu->OnClick_EnterFight();
+  EXPECT_EQ(told, std::vector{Event::CHOOSE_FRIEND_UI_SHOW});
 }
 
 TEST_F(StageMenu, TellsWhatStarsTakeAndPaysForThemOnce) {

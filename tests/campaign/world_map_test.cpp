@@ -176,17 +176,22 @@ TEST_F(WorldMap, ShowsWhoKeepsAChaptersDoor) {
   Pass(0.5f);
   EXPECT_FALSE(change.active());
   EXPECT_EQ(seats(), "a1005 n703 b502 ");
+
+  // The stage before it was reached, not won.
+  GameDataSystem::BeginAccountStageLog(GameDataSystem::CheckUnlockStage("500-1-1")->ToString());
+  GameDataSystem::m_dict_account_stage_logs.erase("500-1-1");
+  map->OnClick_EnterLordFight(map->m_LordIconUnit[0]);
+  Finish();
+  EXPECT_FALSE(board.objButtonPlay->active());
 }
 
 TEST_F(WorldMap, OpensOneDoorOfTheCellarAfterTheOther) {
-  const auto progress = [](int stage, int health, int win) {
-    auto row = std::make_shared<t_force_stage_progress>();
-    row->boss_hp = health, row->boss_max_hp = 1000, row->win = win;
-    GameDataSystem::m_force_stage_progress_dict["700-" + std::to_string(stage) + "-1"] = row;
-  };
-  GameDataSystem::m_force_stage_progress_dict.clear();
-  progress(1, 0, 1);
-  progress(2, 333, 0);
+  // The others of the force have fought there since the login.
+  GameDataSystem::m_account_force = MakeRow<t_account_force>();
+  GameDataSystem::m_account_force->force_id = 1;
+  server.Answer("GetForceStageProgressHandler", R"({"stage_progress":[
+      {"force_id":1,"chapter_id":700,"stage_id":1,"rank_id":1,"boss_hp":0,"boss_max_hp":1000,"win":1},
+      {"force_id":1,"chapter_id":700,"stage_id":2,"rank_id":1,"boss_hp":333,"boss_max_hp":1000,"win":0}]})");
   LanguageStringTable::Init();
   Show(MapMenuUIManager::Dungeon_Map);
   EXPECT_EQ(map->m_labelTitle->text(), "Long Cellar");

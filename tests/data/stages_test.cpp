@@ -303,6 +303,12 @@ TEST_F(Store, OpensEventStagesByTheDay) {
            {.chapter_id = 303, .stage_id = 1, .rank_id = 1, .play_times_per_day = 1}});
   EXPECT_EQ(GetEventStageRemainTimes(302), 5);
   EXPECT_EQ(GetEventStageRemainTimes(303), -1);
+
+  auto yesterday = Stage(200, 1), today = Stage(200, 2);
+  yesterday.play_limit_per_day = today.play_limit_per_day = 2;
+  RebuildStageData(Rows<t_stage_data>({yesterday, today}), {}, {}, {});
+  SetLogs({{.chapter_id = 200, .stage_id = 1, .rank_id = 1, .play_times_per_day = 2}});
+  EXPECT_EQ(GetEventStageRemainTimes(200), 2);
 }
 
 TEST_F(Store, KeepsTheLordsThatAScreenHasShown) {

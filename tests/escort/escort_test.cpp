@@ -117,8 +117,14 @@ TEST_F(FreightRoad, FindsACartToStop) {
   EXPECT_EQ(Guard(), GetCharHeadTexName(m_escort_robed_string_data[2]) + "_h");
   const auto driver = m_escort_robed_string_data[0];
   Press("escort_target/Button - OnClick_ChangeCart");
-  EXPECT_NE(m_escort_robed_string_data[0], driver);
+  const auto second = m_escort_robed_string_data[0];
+  EXPECT_NE(second, driver);
   EXPECT_EQ(Guard(), GetCharHeadTexName(m_escort_robed_string_data[2]) + "_h");
+  Visit([](auto& account) { account.Pass(3600); });
+  Ask("ServerTimeSyncHandler");
+  Step();
+  Finish();
+  EXPECT_NE(m_escort_robed_string_data[0], second) << "the hour has turned";
   Press("escort_target/Button - OnClick_StartGuard");
   Await("m_objAllConfirm");
   server.Spoil("GetEscortRobedTeamHandler", peer::Fault::kRefusal);

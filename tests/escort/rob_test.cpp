@@ -45,6 +45,11 @@ class Robbery : public Stages {
     RunUntil([] { return !Manager().IsGamePlaying(); });
     RunUntil([] { return Manager().IsGamePlaying(); }, 12);
   }
+  bool ComesBackToTheCarts() {
+    bool back = false;
+    Listen(&caller, Event::ESCORT_MAIN_MENU_SHOW, [&](GameEvent&) { back = true; }, true);
+    return Until([&] { return back; });
+  }
 };
 
 TEST_F(Robbery, IsDecidedByThreeDuels) {
@@ -74,9 +79,12 @@ TEST_F(Robbery, LetsHimGoWhenNobodyListens) {
   EXPECT_EQ(server.requests().back().json["win_times"].Int(), -3) << "a draw is no robbery";
   EXPECT_EQ(Text("m_labelMoney"), "");
   SceneObject::FindComponent<UIEscortRobFight>()->OnClickEndEscortRobFight();
-  bool back = false;
-  Listen(&caller, Event::ESCORT_MAIN_MENU_SHOW, [&](GameEvent&) { back = true; }, true);
-  EXPECT_TRUE(Until([&] { return back; }));
+  EXPECT_TRUE(ComesBackToTheCarts());
+}
+
+TEST_F(Robbery, LeadsBackAlsoWhoGivesUp) {
+  dispatchEvent(Event::GAME_GIVE_UP);
+  EXPECT_TRUE(ComesBackToTheCarts());
 }
 
 }  // namespace

@@ -174,6 +174,11 @@ TEST_F(Board, OpensItsChestsOnce) {
   ASSERT_GE(m_account_rich_records->active_point, 10);
   EXPECT_TRUE(Shown("m_animBox 1"));
   const int money = game_money();
+  Press("OnClickThrowDice");
+  ASSERT_TRUE(board->isBusy());
+  Touched::Press("Panel - Goals/1");
+  EXPECT_FALSE(Shown("m_openBox 1")) << "its things would take the place of what the hero finds";
+  PlayTurn([&] { return Button(true); });
   Touched::Press("Panel - Goals/1");
   EXPECT_GT(game_money(), money);
   EXPECT_TRUE(Shown("m_openBox 1"));

@@ -99,8 +99,25 @@ TEST_F(Encounters, AreDoubledWithTheirThing) {
   const auto page = GameDataSystem::GetStoreItem("323");
   const int pages = page ? page->numbers : 0;
   Press("brownBtnTransform");
+  EXPECT_EQ(Left(), "12345") << "the lamp is not taken without a word";
+  Press("DoubleWindow/Button - OnClickConfirm");
   EXPECT_EQ(Left(), "1345");
   EXPECT_EQ(GameDataSystem::GetStoreItem("323")->numbers, pages + 6);
+}
+
+TEST_F(Encounters, CanOnlyBeSentAwayWhenTheirTimeIsUp) {
+  Visit([](auto& account) { account.Pass(9 * 86400); });
+  Ask("ServerTimeSyncHandler");
+  Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
+  Choose("1");
+  EXPECT_EQ(Buttons(), "/No, thanks");
+  EXPECT_TRUE(Shown("countDownUI"));
+  server.Spoil("ConfirmAdventureRecordHandler", peer::Fault::kRefusal);
+  Choose("4");
+  Press("brownBtnTransform");
+  boxes.clear();
+  Press("brownBtnTransform");
+  EXPECT_EQ(Left(), "1235") << "a refusal is not the last word";
 }
 
 // Somebody who is gone takes nobody else along.

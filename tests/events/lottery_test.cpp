@@ -24,6 +24,9 @@ TEST_F(GuestInTown, IsDrawnForAndPaysWhenHeLeaves) {
   EXPECT_TRUE(Text("m_labelCounter").starts_with("Leaves in ")) << Text("m_labelCounter");
   EXPECT_TRUE(Shown("m_FreeObj"));
   const int gold = GameDataSystem::game_gold();
+  GameDataSystem::m_my_event_lottery_rank_record = nullptr;  // the network is slow
+  Press("Button - OnClick_DrawOne");
+  EXPECT_EQ(GameDataSystem::game_gold(), gold);
   Press("Button - OnClick_DrawOne");
   EXPECT_EQ(GameDataSystem::game_gold(), gold) << "one a day is free";
   EXPECT_TRUE(Shown("m_OneCostObj"));

@@ -71,6 +71,30 @@ TEST_F(Growth, WeaponsArePolishedAndCanStayAsTheyWere) {
   EXPECT_EQ(values(), kept);
 }
 
+struct Masked : Touched {
+  Masked() : Touched("full") {}
+};
+
+TEST_F(Masked, OwnUpOnlyToWhoIsNotThereYet) {
+  const std::string sn = GameDataSystem::GetCharByCid("Char_QVMC0104")->sn, other = "Char_QVMB0009";
+  Open("Rewards");
+  Open("GrowthScene", Event::EVOLUTION_SHOW, {.strData = sn});
+  Press("m_ObjMaskSuperWake");
+  EXPECT_NE(Text("m_spHint/Label - UnlockConditon").find(GameDataSystem::GetCharacterName(other)), std::string::npos);
+
+  Visit([&](auto& account) {
+    account.DropHero(GameDataSystem::GetCharByCid(other)->sn);
+    account.Hero(sn).strengthen = 1;  // so he has no corners to give back
+  });
+  LogIn();
+  dispatchEvent(Event::EVOLUTION_SHOW, {.strData = sn});
+  Press("m_ObjSuperWake");
+  Press("Button - OnClickRealSandSuperWakeUp");
+  EXPECT_EQ(GameDataSystem::GetChar(sn)->cid, other);
+  Run(2);
+  EXPECT_FALSE(Shown("rewardWindowMgr")) << "nothing was given";
+}
+
 TEST_F(Growth, HeroesTrainInRooms) {
   Open("training_rooms");
   const auto screen = SceneObject::FindComponent<TrainingRoomUI>();

@@ -43,6 +43,18 @@ TEST_F(HeroScreens, LightStars) {
   EXPECT_EQ(Remembered(hero).strengthen, stars + 1);
 }
 
+// Also when he is none of those that the arrows lead to.
+TEST_F(HeroScreens, WakeWhomTheyShow) {
+  std::string woken;
+  GameEventManager::addEventListener(Event::EVOLUTION_SHOW,
+                                     {&caller, [&](GameEvent& event) { woken = event.strData; }}, true);
+  const auto hero = GameDataSystem::GetWareHouseChars_List()->back();
+  ASSERT_FALSE(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->CheckInTeam(hero->sn));
+  dispatchEvent(Event::CHAR_INFO_SHOW, {.strData = hero->sn});
+  screen->object().SendUp("OnClick_Evolution");
+  EXPECT_EQ(woken, hero->sn);
+}
+
 TEST_F(HeroScreens, TakeCornersForThanks) {
   const int points = GameDataSystem::GetAccountResource("hero_points");
   Press("typeTabs 5");

@@ -2,7 +2,7 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -15,6 +15,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/LobbySceneCamera.h"
+#include "game/lobby/LobbyShelf.h"
 #include "game/lobby/MainMenu.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/lobby/MainMenuUIManager.h"
@@ -82,9 +83,7 @@ TEST_F(Lobby, AddsUpTheStrengthOfTeams) {
   level->fight_points = 50;
   GameDataSystem::m_master_level_data_dict[1] = level;
   const auto set = [](int kind, std::array<const char*, 5> sns) {
-    const auto team = GameDataSystem::GetFightTeam(kind);
-    team->guid = "1";
-    team->ResetTeamSns({sns[0], sns[1], sns[2], sns[3], sns[4]});
+    GameDataSystem::GetFightTeam(kind)->ResetTeamSns({sns[0], sns[1], sns[2], sns[3], sns[4]});
   };
   set(TEAM_TYPE::STAGE_TEAM, {"1", "2", "3", "4", "5"});
   set(TEAM_TYPE::FORCE_WAR_TEAM, {"1", "2", "3", "4", "5"});
@@ -172,6 +171,43 @@ TEST_F(Lobby, OpensFeaturesAtTheirLevel) {
   EXPECT_TRUE(menu->FindChild("m_ReturnButton")->active());
   bar->OnClickedBtnPlay();
   EXPECT_TRUE(Heard().ends_with(Join(":", static_cast<int>(Event::MAP_MENU_SHOW), "1 ")));
+}
+
+TEST_F(Lobby, ShowsOfWhatIsLockedOnlyTheNext) {
+  Unlock(110, 12);
+  Unlock(132, 21);
+  Unlock(150, 22);
+  const auto menu = Open();
+  const auto shown = [&] {
+    std::string names;
+    for (const char* name : {"110.Arena", "132.Recast", "150.Forces"}) {
+      if (menu->FindChild(name)->activeSelf()) names += std::string(name) + " ";
+    }
+    return names;
+  };
+  EXPECT_EQ(shown(), "110.Arena ");
+  GameDataSystem::m_account_level->team_level = 12;
+  dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET, {.bFlag = true});
+  EXPECT_EQ(shown(), "110.Arena 132.Recast ");
+}
+
+TEST_F(Lobby, PresentsCloseUpAndFillRows) {
+  const auto shelf = SceneObject::Make("Shelf");
+  shelf->AddComponent<UIWidget>()->SetSize(200, 100);
+  std::vector<Ref<SceneObject>> presents;
+  for (int i = 0; i < 3; ++i) {
+    presents.push_back(SceneObject::Make("Present"));
+    presents.back()->AddComponent<LobbyShelfPlace>();
+  }
+  shelf->AddComponent<LobbyShelf>()->m_cell = {100, 90};
+  Run(0.02);
+  EXPECT_EQ(presents[0]->position(), Vec3(50, 0, 0));
+  EXPECT_EQ(presents[1]->position(), Vec3(-50, 0, 0));
+  EXPECT_EQ(presents[2]->position(), Vec3(50, -90, 0));
+  presents[0]->SetActive(false);
+  Run(0.02);
+  EXPECT_EQ(presents[1]->position(), Vec3(50, 0, 0));
+  EXPECT_EQ(presents[2]->position(), Vec3(-50, 0, 0));
 }
 
 TEST_F(Lobby, PlaysHowAFeatureUnlocks) {

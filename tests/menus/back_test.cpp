@@ -73,6 +73,7 @@ TEST_F(Menus, GoBackOneThingAtATime) {
        "BOX ", "hide a MAIN ", "BOX "},
       {"locked", [] { Open("a"), MenuManager::LockEscape(); }, "", "", ""},
       {"a tutorial", [] { Open("a"), TeachingManager::ForceBegin(); }, "QUIT_BOX ", "QUIT_BOX ", "hide a MAIN "},
+      {"an answer on its way", [] { Open("a"), UIEvents::CloseGate(); }, "", "", "hide a MAIN "},
       {"busy", [] { EscCapture::m_IsBusy = true; }, "", "", "MAIN "},
       {"a window of the day that does not open",
        [&] {
@@ -87,9 +88,10 @@ TEST_F(Menus, GoBackOneThingAtATime) {
   Hear(GameEventDef::MESSAGE_BOX_SHOW_YESNO, "QUIT_BOX");
   const auto close_all = [&] {
     EscCapture::m_IsBusy = false;
+    UIEvents::OpenGate();
     TeachingManager::ForceEnd();
     MenuManager::RegisterClear();
-    MenuManager::RemoveEscCallBack(Close);
+    MenuManager::RemoveShowingMenu("window");
     HideHint();
     if (box) box->object().Destroy();
     menus->ReturnToMainMenu();  // also gives back the lock

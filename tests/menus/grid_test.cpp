@@ -109,6 +109,16 @@ TEST_F(Grid, ScrollsSidewaysInSeveralLines) {
   EXPECT_EQ(Seen(), "2 4 6 3 5 7 ");
 }
 
+TEST_F(Grid, KeepsAllWithinReachInANarrowerWindow) {
+  Make(Arrangement::Vertical);
+  Fill(8);
+  EXPECT_EQ(Seen(), "0 1 2 3 4 5 6 7 ");
+  scroll->panel()->m_region = {10, 20, 300, 500};
+  Run(0.02);
+  EXPECT_EQ(Seen(), "0 1 2 3 4 ");
+  EXPECT_EQ(scroll->bounds().height, 800);
+}
+
 TEST_F(Grid, BindsAgainOnlyWhenAsked) {
   Make(Arrangement::Vertical);
   Fill(4);

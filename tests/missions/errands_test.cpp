@@ -64,9 +64,15 @@ TEST_F(MissionScreen, SendsHeroesAwayForHours) {
 TEST_F(MissionScreen, OffersAnotherErrandForGold) {
   Open("MissionsScene", Event::DAILY_MISSION_SHOW, {.iData = 1});
   const int gold = game_gold();
-  Press("Errand-1/Button - Enter");
-  std::set<int> offered;
-  for (const auto& mission : m_xiatravel_mission_data) offered.insert(mission->_order);
+  std::set<int> offered, groups;
+  int order = 0;  // of an errand that is not the first of its group
+  for (const auto& mission : m_xiatravel_mission_data) {
+    offered.insert(mission->_order);
+    if (!groups.insert(mission->mission_group).second) order = mission->_order;
+  }
+  ASSERT_NE(order, 0);
+  SceneObject::FindComponent<XiaTravelUIManager>()->OnEnter(
+      MakeRow(XiaTravelMissionData{*std::ranges::find(m_xiatravel_mission_data, order, &t_xiatravel_mission_data::_order)}));
   Tap("Button - OnClickChangeMission");
   ASSERT_TRUE(Until([&] { return game_gold() < gold; }));
   const int left = game_gold();
@@ -78,7 +84,7 @@ TEST_F(MissionScreen, OffersAnotherErrandForGold) {
     if (offered.contains(mission->_order)) continue;
     EXPECT_EQ(Text("m_SelectTitle"), XiaTravelMissionInterface::GetTitle(*mission));
   }
-  EXPECT_FALSE(Slot(1));
+  EXPECT_FALSE(Slot(order));
 }
 
 TEST_F(Touched, TeamsFitErrandsByWhatTheyCan) {

@@ -129,19 +129,29 @@ TEST_F(Network, DropsPressesFromATapUntilItsAnswer) {
   AppNetworkSystem::ForceJoin(1, caller.Call());
   EXPECT_TRUE(UIEvents::GateIsOpen());  // a timer's
   Finish();
-  const auto tap = [&] {
+  const auto tap = [&](const _OnResponseCallback& callback) {
     Input::Send({.phase = TouchPhase::kBegan});
     Step();
     Input::Send({.phase = TouchPhase::kEnded});
     Step();
-    AppNetworkSystem::ForceJoin(1, caller.Call());
+    AppNetworkSystem::ForceJoin(1, callback);
   };
-  tap();
+  tap(caller.Call());
   EXPECT_FALSE(UIEvents::GateIsOpen());
   Finish();
   EXPECT_TRUE(UIEvents::GateIsOpen());
   EXPECT_EQ(caller.told.size(), 2u);
-  tap();
+
+  // What the answer leads to is still the tap's.
+  bool gate_is_open = true;
+  const _OnResponseCallback note{&caller, [&](const auto&...) { gate_is_open = UIEvents::GateIsOpen(); }};
+  const _OnResponseCallback go_on{&caller, [&](const auto&...) { AppNetworkSystem::ForceWorship(1, 1, note); }};
+  tap(go_on);
+  Finish();
+  EXPECT_FALSE(gate_is_open);
+  EXPECT_TRUE(UIEvents::GateIsOpen());
+
+  tap(caller.Call());
   WebRequestDispatcher::Instance->Reset();
   Step();
   EXPECT_TRUE(UIEvents::GateIsOpen());

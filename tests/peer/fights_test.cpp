@@ -1,7 +1,7 @@
 // Fights of all modes, from the key that begins one to what it has paid.
 #include "game/net/operations/fights.h"
 
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_social.h"

@@ -3,6 +3,7 @@
 #include "game/shops/UIMarketBuyItemMgr.h"
 #include "game/shops/UIMutiPurposeShopMgr.h"
 #include "game/shops/VipMenuUIManager.h"
+#include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 
 namespace {
@@ -32,6 +33,7 @@ TEST_F(Shops, SellEachThingOfTheStockOnce) {
   Finish();
   EXPECT_EQ(GameDataSystem::GetAccountResource(goods->shop_item_cost_type), before - cost);
   EXPECT_EQ(boxes.size(), 1u);
+  EXPECT_EQ(MenuManager::GetShowingMenuCnt(), 0) << "the bar at the top stays asleep";
   EXPECT_EQ(GameDataSystem::m_secret_market_shop_data[0]->shop_counter, 1);
   ExpectRemembered();
   const auto window = SceneObject::FindComponent<UIMutiPurposeShopMgr>()->m_ConfirmBuyWindow;
@@ -63,6 +65,7 @@ TEST_F(Shops, TheCounterSellsAsOftenAsItSays) {
   dispatchEvent(Event::MARKET_UI_ONSALE_SHOW);
   Finish();
   Press("Button - OnClickMarket");
+  EXPECT_FALSE(Shown("Shop")) << "it would lie over other rooms";
   Press("Button - OnClick_BuyItems");
   const auto breath = GameDataSystem::GetMarketShopData(3, 3);
   const int gold = Gold();

@@ -172,6 +172,14 @@ TEST_F(LetterScreens, TellOfAttacksThatAreAvengedOnce) {
   Open("FriendsScene", Event::SHOW_COMMUNITY_MENU);
   for (const auto& letters : m_account_revenge_mails_list) ASSERT_FALSE(letters.empty());
   const auto& letter = m_account_revenge_mails_list[0][0];
+  const auto& raid = m_account_revenge_mails_list[2][0];
+  raid->mail_time = letter->mail_time;
+  m_pvp_af_fight_mode = 10;  // so many raids were wanted last
+  Listen(&caller, Event::MESSAGE_BOX_SHOW_YESNO, [](GameEvent& question) { question.btn_yes_callback(); });
+  Press("Tab - RobTreasure");
+  Press("Attack-" + raid->sn + "/m_colliderGoToRevenge");
+  EXPECT_EQ(server.requests().back().json["mode"].Int(), 1);
+
   Press("Tab - PVPB");
   const auto text = Text("Attack-" + letter->sn + "/m_labelContent");
   EXPECT_TRUE(text.starts_with(letter->sender_username)) << text;

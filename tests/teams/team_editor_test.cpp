@@ -1,7 +1,7 @@
 #include "engine/device/Input.h"
 #include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIRoot.h"
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/teams/UIDragUnit.h"

@@ -85,7 +85,8 @@ std::string Pupil::Learn(const std::function<bool()>& done) {
     if (Time::real_now < next) continue;
     auto place = Wish();
     // Who has looked at a screen for a while closes it and goes home.
-    for (const char* way : {"Button - OnClick_HideMasterWindow", "Button - OnClickReturnMain"}) {
+    for (const char* way :
+         {"Button - OnClick_HideMasterWindow", "Button - OnClick_CloseWindows", "Button - OnClickReturnMain"}) {
       if (!place && Time::real_now > tapped + 3) place = UIEvents::PlaceOf(SceneObject::Find(way));
     }
     next = Time::real_now + (place ? 0.7 : 0.2);

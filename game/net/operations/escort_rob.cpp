@@ -1,5 +1,6 @@
 #include "game/net/operations/escort_rob.h"
 
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -29,6 +30,6 @@ void GetEscortRobedTeamHandler::OnSuccess() {
   constexpr std::size_t kFightPoints = 2;
   const auto& target = GameDataSystem::m_escort_robed_int_data;
   if (target.size() > kFightPoints) team->fight_points = target[kFightPoints];
-  GameDataSystem::m_my_team_fight_points = GameDataSystem::GetFightTeam(TEAM_TYPE::ESCORT_ROB_TEAM)->fight_points;
+  GameDataSystem::m_my_team_fight_points = FightPoint::GetEscortTeamFightPoints(false);
   GameDataSystem::m_curr_oppo_fight_points = team->fight_points;
 }

@@ -1,5 +1,6 @@
 #include "game/net/operations/force_war.h"
 
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -51,7 +52,7 @@ void GVG_FightMatchHandler::OnSuccess() {
   int points = GameDataSystem::GetAccountMasterFightPoints(r.opponent_guid) * static_cast<int>(r.m_chars.size());
   for (const auto& hero : r.m_chars) points += hero->fight_points;
   GameDataSystem::m_gvg_opponent_team_fight_point = GameDataSystem::m_curr_oppo_fight_points = points;
-  GameDataSystem::m_my_team_fight_points = GameDataSystem::GetFightTeam(TEAM_TYPE::FORCE_WAR_TEAM)->fight_points;
+  GameDataSystem::m_my_team_fight_points = FightPoint::GetGVGTeamFightPoints();
   GameDataSystem::m_force_command_others = r.m_rank_commands;
   GameDataSystem::m_account_force_command_records_others = r.m_commands;
 }

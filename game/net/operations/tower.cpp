@@ -1,6 +1,7 @@
 #include "game/net/operations/tower.h"
 
 #include "game/app/GameGlobalMode.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -76,7 +77,7 @@ void PVPC_UpdateMyTeam_Handler::OnSuccess() {
   if (floor >= 1 && floor <= static_cast<int>(records.size())) {
     guards->fight_points = records[floor - 1]->opponent_team_fight_points;
   }
-  GameDataSystem::m_my_team_fight_points = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPC_TEAM)->fight_points;
+  GameDataSystem::m_my_team_fight_points = FightPoint::GetPvpcTeamFightPoints();
   GameDataSystem::m_curr_oppo_fight_points = guards->fight_points;
 }
 

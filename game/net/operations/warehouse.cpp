@@ -66,6 +66,11 @@ Routine GetAccountWareHouseHandler::RebuildData(Row<WWWResponse> response) {
   return FillAtOnce<GetAccountWareHouseHandler>(std::move(response), steps);
 }
 
+void SellTreasureHandler::HandleResponse() {
+  if (m_current->response && !Succeeded()) GameDataSystem::DbLogProcess(response().logs);
+  Handler::HandleResponse();
+}
+
 void UseStoreItemHandler::OnSuccess() {
   const auto item = GameDataSystem::GetItemDef(sent().item_id);
   if (item && item->sub_type == ITEM_TYPE::MONTHLY_COUPON) {

@@ -105,8 +105,8 @@ struct SellPieceHandler : Handler<SellPieceHandler> {
   };
 };
 
+// Also a refusal may have sold a part.
 struct SellTreasureHandler : Handler<SellTreasureHandler> {
-  static constexpr auto kErrors = Errors::kNoAnswer;
   struct Request : WWWRequest {
     RECORD(Request, WWWRequest)
     FIELD(List<std::string>, store_ids);
@@ -123,6 +123,7 @@ struct SellTreasureHandler : Handler<SellTreasureHandler> {
     FIELD(int, add_money);
     FIELD(List<std::string>, error_logs);
   };
+  void HandleResponse() override;
 };
 
 struct UseStoreItemHandler : Handler<UseStoreItemHandler> {

@@ -5,7 +5,8 @@
 
 namespace FightPoint {
 
-// ---- Teams of the account. Supporters bring only their skill, but in escorts and in the force war they count in full.
+// ---- Teams of the account, as their heroes are now; what a team's row says may be old. Supporters bring only their
+// skill, but in escorts and in the force war they count in full.
 int GetStageTeamFightPoints();
 int GetPvpbTeamFightPoints();
 int GetPvpcTeamFightPoints();

@@ -1,4 +1,4 @@
-#include "game/cards/FightPoint.h"
+#include "game/data/FightPoint.h"
 
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -10,13 +10,6 @@ namespace FightPoint {
 
 namespace {
 int OfTeam(int kind, bool full) { return GetTeamFinalFightPoint(GameDataSystem::GetFightTeam(kind), full); }
-
-// What the account adds is always the player's own, whoever the team says it belongs to.
-int OfCrossArenaTeam(int kind) {
-  const auto team = GameDataSystem::GetFightTeam(kind);
-  if (team) team->guid = GameGlobalVariables::account_guid;
-  return GetTeamFinalFightPoint(team, false);
-}
 }  // namespace
 
 int GetStageTeamFightPoints() { return OfTeam(TEAM_TYPE::STAGE_TEAM, false); }
@@ -26,15 +19,17 @@ int GetEscortTeamFightPoints(bool guard) {
   return OfTeam(guard ? TEAM_TYPE::ESCORT_GUARD_TEAM : TEAM_TYPE::ESCORT_ROB_TEAM, true);
 }
 int GetGVGTeamFightPoints() { return OfTeam(TEAM_TYPE::FORCE_WAR_TEAM, true); }
-int GetCATeamAFightPoints() { return OfCrossArenaTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A); }
-int GetCATeamBFightPoints() { return OfCrossArenaTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B); }
-int GetCATeamCFightPoints() { return OfCrossArenaTeam(TEAM_TYPE::CROSS_ARENA_TEAM_C); }
+int GetCATeamAFightPoints() { return OfTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A, false); }
+int GetCATeamBFightPoints() { return OfTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B, false); }
+int GetCATeamCFightPoints() { return OfTeam(TEAM_TYPE::CROSS_ARENA_TEAM_C, false); }
 
 int GetTeamFinalFightPoint(const Row<t_account_team>& a_now_team, bool a_b_full_point) {
   if (!a_now_team) return 0;
   const auto& team = *a_now_team;
-  const int bonus = GameDataSystem::GetAccountMasterFightPoints(team.guid) +
-                    GameDataSystem::GetAccountMagicWeaponFightPoints(team.guid);
+  // A team that was never saved has no owner yet.
+  const auto& owner = team.guid.empty() ? GameGlobalVariables::account_guid : team.guid;
+  const int bonus = GameDataSystem::GetAccountMasterFightPoints(owner) +
+                    GameDataSystem::GetAccountMagicWeaponFightPoints(owner);
   int sum = 0;
   for (const auto& sn : {team.main_sn_1, team.main_sn_2, team.main_sn_3}) {
     sum += GetCharFinalFightPointsByTeamPos(1, sn, bonus);

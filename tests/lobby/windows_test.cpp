@@ -1,0 +1,195 @@
+// All screens of the lobby under a finger that presses each button once: whatever covers the screen takes the touches, and
+// the back key closes what a press has opened over a screen, but not the screen.
+#include "engine/ui/UIButton.h"
+#include "engine/ui/UISprite.h"
+#include "engine/ui/UITexture.h"
+#include "game/app/AppManager.h"
+#include "game/app/GameEventManager.h"
+#include "game/battle/StageCharSystem.h"
+#include "game/net/WebRequestDispatcher.h"
+#include "game/ui/GameUISystem.h"
+#include "tests/lobby/Road.h"
+
+namespace {
+
+using Objects = std::vector<Ref<SceneObject>>;
+
+int DepthOf(const Ref<SceneObject>& object) {
+  const auto widget = object->GetComponent<UIWidget>();
+  const auto root = object->GetComponent<UIRoot>();
+  return widget ? widget->m_depth : root ? root->m_depth : 0;
+}
+// All active objects below, each after those that it is drawn over.
+void AddDrawn(Objects objects, Objects& drawn) {
+  std::ranges::stable_sort(objects, {}, DepthOf);
+  for (const auto& object : objects) {
+    if (!object->active()) continue;
+    drawn.push_back(object);
+    Objects children;
+    for (int i = 0; i < object->childCount(); ++i) children.push_back(object->child(i));
+    AddDrawn(std::move(children), drawn);
+  }
+}
+
+// What lies over everything else and can be seen.
+bool Covers(const Ref<SceneObject>& object) {
+  const auto widget = object->GetComponent<UIWidget>();
+  if (!widget || !widget->IsOn() || widget->finalAlpha() < 0.2f) return false;
+  if (!dynamic_cast<UISprite*>(widget.get()) && !dynamic_cast<UITexture*>(widget.get())) return false;
+  const Rect rect = widget->rect();
+  const Vec2 low = UIRoot::ToPixels(Vec2(object->ToWorld({rect.x, rect.y, 0})));
+  const Vec2 high = UIRoot::ToPixels(Vec2(object->ToWorld({rect.x + rect.width, rect.y + rect.height, 0})));
+  return low.x <= 2 && low.y <= 2 && high.x >= UIRoot::pixels().x - 2 && high.y >= UIRoot::pixels().y - 2;
+}
+
+bool IsAbove(const Ref<SceneObject>& parent, Ref<SceneObject> object) {
+  while (object && object != parent) object = object->parent();
+  return static_cast<bool>(object);
+}
+std::string NameOf(const Ref<SceneObject>& object) {
+  return object->parent() ? object->parent()->name + "/" + object->name : object->name;
+}
+
+using Names = std::set<std::string>;
+struct View {
+  Names screens;  // that the way back leads through
+  Names covers;   // what fills the screen
+  Ref<SceneObject> cover;  // the topmost one
+  Names beneath;           // what answers to touches though it is covered
+  int windows = MenuManager::GetShowingMenuCnt();
+  bool bar = false;  // the way home can be touched
+  auto key() const { return std::tuple(screens, covers, windows); }
+};
+
+struct Way {
+  Event screen;
+  std::vector<std::string> presses;
+};
+
+struct Windows : Road {
+  Windows() : Road("full") {}
+
+  static void Rest() {
+    int frames = 0;
+    EXPECT_TRUE(Until([&] {
+      const auto& requests = WebRequestDispatcher::Instance;
+      const bool calm = !Scenes::Busy() && UIEvents::GateIsOpen() && !(requests && requests->Busy());
+      frames = calm ? frames + 1 : 0;
+      return frames > 20;
+    }));
+  }
+
+  static View Look() {
+    View view;
+    Objects drawn;
+    AddDrawn(SceneObject::Roots(), drawn);
+    for (const auto& object : drawn) {
+      if (MenuManager::CheckAnchorInMenuList(object)) view.screens.insert(object->name);
+      if (!Covers(object)) continue;
+      view.covers.insert(NameOf(object));
+      view.cover = object;
+    }
+    view.bar = UIEvents::PlaceOf(SceneObject::Find("Button - OnClickReturnMain")).has_value();
+    if (!view.cover) return view;
+    const auto cover = std::ranges::find(drawn, view.cover);
+    for (int x = 1; x < 16; ++x) {
+      for (int y = 1; y < 9; ++y) {
+        const auto touched = UIEvents::Under(Vec2(x, y) / Vec2(16, 9) * UIRoot::pixels());
+        const bool covered = touched && std::find(drawn.begin(), cover, touched) != cover;
+        if (covered && !IsAbove(touched->parent(), view.cover)) view.beneath.insert(NameOf(touched));
+      }
+    }
+    return view;
+  }
+
+  // What can be pressed, by its operation and its screen: one cell of a list is enough.
+  static std::map<std::string, Ref<SceneObject>> Buttons() {
+    Objects drawn;
+    AddDrawn(SceneObject::Roots(), drawn);
+    std::map<std::string, Ref<SceneObject>> buttons;
+    for (const auto& object : drawn) {
+      std::string name;
+      if (const auto button = object->GetComponent<UIButton>()) name += button->m_click;
+      if (const auto button = object->GetComponent<UIButtonMessage>()) name += button->m_functionName;
+      if (const auto button = object->GetComponent<UIButtonActivate>()) {
+        name += button->m_target ? button->m_target->name : "";
+      }
+      if (object->GetComponent<UIEventListener>()) name += object->name;
+      if (name.empty() || !UIEvents::PlaceOf(object)) continue;
+      for (auto above = object; above; above = above->parent()) {
+        if (MenuManager::CheckAnchorInMenuList(above)) name += " in " + above->name;
+      }
+      buttons.emplace(name, object);
+    }
+    return buttons;
+  }
+  static bool Touch(const std::string& button) {
+    const auto place = UIEvents::PlaceOf(Lookup(Buttons(), button));
+    if (place) Tap(*place), Rest();
+    return place.has_value();
+  }
+  static void Back() {
+    for (const bool down : {true, false}) Input::Send(Key::kEscape, down), Run(1 / 60.0);
+    Rest();
+  }
+
+  static bool IsInLobby() { return MenuManager::instance && Scenes::Active() == "Lobby"; }
+  // False when what leads there is no longer offered.
+  static bool Open(const Way& way) {
+    if (!IsInLobby()) {  // a fight has begun
+      const auto& fight = StageCharSystem::instance;
+      EXPECT_TRUE(Until([&] { return fight && fight->IsGamePlaying(); }));
+      AppManager::BackToLoginStage();
+      EXPECT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}) && InTheLobby());
+      Rest();
+    }
+    while (MenuManager::GetShowingMenuCnt() > 0) MenuManager::HideShowingMenu();
+    GameUISystem::OffOtherMenu();
+    dispatchEvent(way.screen, {.iData = 1, .iDataArray = std::vector{1, 1, 1}});
+    Rest();
+    return std::ranges::all_of(way.presses, Touch);
+  }
+};
+
+TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
+  ASSERT_TRUE(PressAll(kFirstTime));
+  ASSERT_TRUE(InTheLobby());
+  std::deque<Way> ways;
+  for (const auto& menu : MenuManager::instance->m_menu_stage_data) {
+    for (const auto& event : menu.m_GameEventForShow) {
+      if (!event.starts_with("TEACHING")) ways.push_back({GameEventManager::ConvertEventDef(event), {}});
+    }
+  }
+  std::set<decltype(View().key())> seen;
+  std::map<Names, View> plain;  // screens without a window
+  Names pressed;
+  for (; !ways.empty(); ways.pop_front()) {
+    const Way way = ways.front();
+    if (!Open(way)) continue;
+    const View before = Look();
+    if (!seen.insert(before.key()).second) continue;
+    const View& screen = plain.try_emplace(before.screens, before).first->second;
+    for (const auto& [button, object] : Buttons()) {
+      if (!pressed.insert(button).second) continue;
+      if ((!IsInLobby() || Look().key() != before.key()) && !Open(way)) break;
+      if (!Touch(button) || !IsInLobby()) continue;
+      SCOPED_TRACE(testing::PrintToString(before.key()) + ", " + button);
+      const View after = Look();
+      EXPECT_EQ(after.beneath, Names());
+      if (!seen.contains(after.key())) {
+        ways.push_back(way);
+        ways.back().presses.push_back(button);
+      }
+      if (after.screens != screen.screens || !std::ranges::includes(after.covers, screen.covers)) continue;
+      if (after.key() == screen.key()) continue;
+      if (after.cover && after.cover->parent()->name == "chestUIMgr") continue;  // a show is watched to its end
+      Back();
+      const View back = Look();
+      EXPECT_EQ(back.screens, screen.screens);
+      EXPECT_TRUE(back.cover != after.cover || back.windows < after.windows);
+      if (!back.screens.empty() && back.covers == screen.covers) EXPECT_EQ(back.bar, screen.bar);
+    }
+  }
+}
+
+}  // namespace
