@@ -40,7 +40,7 @@ void RoleInfoSystem_MagicPiece::Refresh(const Row<t_account_warehouse_char>& her
 
   const auto left = LanguageStringTable::GetText("CHARACTER_60_NUMBER_MAGICPIECE");
   m_pieceNumberLabel->SetText(StringUtility::StringFormat(left, m_resultLimitNumber));
-  m_barValueLabel->SetText(Join(" / ", m_char_PieceAmount, m_char_PieceNeedAmount));
+  m_barValueLabel->SetText(Number(m_char_PieceAmount) + " / " + Number(m_char_PieceNeedAmount));
   const int needed = std::max(m_char_PieceNeedAmount, 1);
   m_magicPieceBar->SetValue(static_cast<float>(m_char_PieceAmount) / static_cast<float>(needed));
 }

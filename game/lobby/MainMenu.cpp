@@ -5,6 +5,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
+#include "game/app/Theme.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
@@ -26,7 +27,7 @@ REGISTER(MainGameSetting)
 
 namespace {
 
-const Colour kFriendPoints{0.19f, 0.76f, 0.29f, 1};
+constexpr auto kFriendPoints = Theme::kGoodLight;
 const Colour kHeroPoints{1, 0.87f, 0.53f, 1};
 
 void SwitchBy(Component& component, GameEventDef show, GameEventDef hide) {

@@ -5,6 +5,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/SystemSetting.h"
 #include "game/app/Theme.h"
@@ -132,7 +133,7 @@ void SystemSettingUIManager::SetTeamLevelInfo() {
   labelTeamLevel->SetColour(most ? kMost : kUsual);
   labelTeamLevel->SetText(StringUtility::StringFormat(GetText("SYSSETTING_32_LEVEL"), level));
   labelExpRatio->SetText(std::to_string(percent) + "%");
-  labelExp->SetText(Join(" / ", into, need));
+  labelExp->SetText(Number(into) + " / " + Number(need));
 }
 
 void SystemSettingUIManager::OnClick_ChangeExpDisplay() {
