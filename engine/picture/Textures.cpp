@@ -22,7 +22,6 @@ struct Textures::Drawn {
   Sheet::Place in_sheet;
   std::unique_ptr<card::OwnTexture> own;
   std::future<Pixels> coming;
-  std::shared_ptr<int> running;
   std::optional<Place> place;
 };
 // Widgets and the world have a copy each: it is rare that both show the same picture.
@@ -39,8 +38,8 @@ const Textures::Place* Textures::Find(Texture& texture, Use use) {
     drawn = std::make_unique<Drawn>();
     drawn->version = texture.version;
     drawn->sheet = sheet_;
-    drawn->running = running_;
-    drawn->coming = Beside::Start([decode = texture.decode, use] {
+    drawn->coming = Beside::Start([decode = texture.decode, use, running = running_]() mutable {
+      const auto until_the_end = std::move(running);  // even if nobody looks at it any more
       Image image = decode();
       if (use == Use::kModel) return Pixels(std::move(image.pixels), image.width, image.height);
       const bool room = std::max(image.width, image.height) + 2 * kMargin <= Sheet::kSize;
@@ -49,7 +48,6 @@ const Textures::Place* Textures::Find(Texture& texture, Use use) {
   }
   if (drawn->coming.valid()) {
     if (drawn->coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return nullptr;
-    drawn->running = nullptr;
     try {
       Bring(drawn->coming.get(), use, *drawn);
     } catch (...) {

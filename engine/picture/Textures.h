@@ -42,7 +42,7 @@ class Textures {
   std::shared_ptr<Sheet> sheet_ = std::make_shared<Sheet>();
   std::unique_ptr<card::OwnTexture> white_;
   int last_number_ = 0;
-  std::shared_ptr<int> running_ = std::make_shared<int>();  // held by each picture on its way
+  std::shared_ptr<int> running_ = std::make_shared<int>();  // held by each that is being decoded
 };
 
 }  // namespace engine

@@ -25,6 +25,13 @@ void MarkSeen(const std::string& sn) {
   SpecialActiveityChatchSystem::WriteSNs(seen);
 }
 
+bool IsOpen(const Row<t_activity_schedule>& schedule) {
+  const auto now = AppTime::CurrentDateTime();
+  const auto registered = TimeTool::FindDateTime(GameDataSystem::m_account_info->register_time).value_or(now);
+  return GameDataSystem::CheckActivityValid(schedule, now, GameDataSystem::team_level(), GameDataSystem::add_vip_exp(),
+                                            registered);
+}
+
 constexpr int kInView = 5;  // activities in the list without scrolling
 
 }  // namespace
@@ -94,17 +101,16 @@ void SpecialActivityMgr::Refresh() {
 
 void SpecialActivityMgr::BuildList() {
   m_ui_data_list.clear();
-  const auto now = AppTime::CurrentDateTime();
-  const auto registered = TimeTool::FindDateTime(GameDataSystem::m_account_info->register_time).value_or(now);
   for (const auto& schedule : GameDataSystem::m_activity_schedule_data) {
-    if (!GameDataSystem::CheckActivityValid(schedule, now, GameDataSystem::team_level(), GameDataSystem::add_vip_exp(),
-                                            registered)) {
-      continue;
-    }
+    if (!IsOpen(schedule)) continue;
     m_ui_data_list.push_back(MakeRow(
         UISASelectionData{schedule, GameDataSystem::CheckActivityRedBall(schedule->sn), !IsSeen(schedule->sn)}));
   }
   std::ranges::stable_sort(m_ui_data_list, {}, [](const auto& entry) { return entry->Order(); });
+  FillGrid();
+}
+
+void SpecialActivityMgr::FillGrid() {
   m_gridSelection->GetListData().assign(m_ui_data_list.begin(), m_ui_data_list.end());
   m_gridSelection->Refresh();
   m_selectionArrow->SetActive(m_ui_data_list.size() > kInView);
@@ -140,12 +146,13 @@ void SpecialActivityMgr::ShowChosen() {
   if (place >= kInView) m_scrollSelection->SetAmount({0, static_cast<float>(place) / static_cast<float>(last)});
 }
 
-// One that was new keeps its place: under the finger nothing moves.
+// What has ended leaves the list. All others keep their places, also one that was new: under the finger nothing moves.
 void SpecialActivityMgr::OnClick_Selection(Ref<SceneObject> cell) {
   MenuSoundManager::PlaySound("CLICK_PAGE");
   const auto sn = cell->name;
   if (!IsSeen(sn)) MarkSeen(sn);
   for (const auto& entry : m_ui_data_list) entry->new_Tip &= entry->m_schedule->sn != sn;
+  if (std::erase_if(m_ui_data_list, [](const auto& entry) { return !IsOpen(entry->m_schedule); })) FillGrid();
   OnSelectActivity(sn);
   m_specialActivityContent->HideSmallUI();
 }

@@ -33,6 +33,7 @@ class SpecialActivityMgr : public Component {
   void Response_GetActivityScheduleTable(const Row<WWWResponse>&, int, const std::string&) { Refresh(); }
   void ShowChosen();  // scrolls the list to it
   void BuildList();
+  void FillGrid();
   void RefreshSelection(Ref<SceneObject> cell, const GridEntry& entry);
   void OnSelectActivity(const std::string& sn);
   void OnClick_Selection_1_Tutorial();

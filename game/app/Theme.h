@@ -11,7 +11,7 @@ constexpr engine::Colour Rgb(int code) {
 
 // On paper
 constexpr auto kInk = Rgb(0x1F2430);
-constexpr auto kPencil = Rgb(0x5B4E36);  // what is less important
+constexpr auto kPencil = Rgb(0x40351F);  // what is less important, and tabs that are not selected
 constexpr auto kOff = Rgb(0x625A4C);     // what can't be pressed
 constexpr auto kGood = Rgb(0x336B24);
 constexpr auto kBad = Rgb(0xA8342A);

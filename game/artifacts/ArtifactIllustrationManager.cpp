@@ -13,7 +13,7 @@ void ArtifactIllustrationManager::Awake() {
 
 void ArtifactIllustrationManager::ShowMenu() {
   m_IllustrationMask->SetActive(false);
-  if (m_IllustrationGrid[0]->object().childCount() == 0) {
+  if (std::ranges::all_of(m_IllustrationGrid, [](const auto& grid) { return grid->object().childCount() == 0; })) {
     std::vector<Row<t_item_data>> artifacts;
     for (const auto& artifact : GameDataSystem::GetAllArtifactItemData()) artifacts.push_back(artifact);
     std::ranges::sort(artifacts, {}, [](const auto& item) { return std::pair(item->sub_type, item->guid); });

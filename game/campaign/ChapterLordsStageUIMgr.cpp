@@ -5,6 +5,7 @@
 #include "engine/ui/Markup.h"
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/campaign/MapUnit.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameConstant.h"
@@ -58,6 +59,7 @@ void ChapterLordsDataUnit::Refresh(const Row<t_chapter_lords_records>& lord) {
   const auto title = lord && lord->ranking == 1 ? StringTable::GetStringByKey("CHAPTER_LORD_TOP_TITLE") : "";
   labelName->SetText(title +
                      (named ? Markup::Harmless(lord->username) : StringTable::GetStringByKey("CHAPTER_LORD_NO_DATA")));
+  labelName->SetColour(named ? Theme::kInk : Theme::kPencil);
   labelScore->SetText(Number(lord ? lord->score : 0));
   labelTex->SetText(Number(lord ? Pay(lord->ranking) : 0));
 }

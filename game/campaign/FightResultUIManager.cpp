@@ -27,6 +27,7 @@
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/operations/fights.h"
+#include "game/rewards/RewardUIManager.h"
 #include "game/social/FriendInfoUnit.h"
 #include "game/teams/TeamStageRewardAnimationMgr.h"
 #include "game/tutorial/TeachingManager.h"
@@ -297,6 +298,7 @@ void FightResultUIManager::EnableFightAwardsWindow() {
   const auto& told = GameDataSystem::GetCurrentRewardInfo();
   const auto rewards = told ? told : MakeRow(t_reward_info());
   rewards->MergeData();
+  m_joined = rewards->m_merged_reward_chars;
   awardsUI->Refresh(m_OldChar, m_NewChar, m_fGameDuration, rewards->GetAccountResource("team_exp"),
                     rewards->GetAccountResource("team_char_exp"), rewards->m_merged_reward_currency,
                     rewards->m_merged_reward_chars, rewards->m_merged_reward_items);
@@ -347,6 +349,10 @@ void FightResultUIManager::ShowFightWinAwards() {
 }
 
 void FightResultUIManager::ShowAwardsAfterFirstClear() {
+  RewardUIManager::Greet(m_joined, {this, &FightResultUIManager::ShowAwards});
+}
+
+void FightResultUIManager::ShowAwards() {
   awardsUI->object().SetActive(true);
   awardsUI->PlayShowAnim();
   TutorialAwards();

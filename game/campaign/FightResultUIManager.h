@@ -4,6 +4,7 @@
 #include "engine/ui/UILabel.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/hud/UIStageCondition.h"
+#include "game/data/records/account.h"
 #include "game/data/records/warehouse.h"
 #include "game/net/WWWResponse.h"
 #include "game/ui/MenuManager.h"
@@ -85,6 +86,7 @@ class FightResultUIManager : public Component {
   void CheckFirstClearReward();
   void ShowFightWinAwards();
   void ShowAwardsAfterFirstClear();
+  void ShowAwards();
   void TutorialAwards();
 
   // ---- The way back
@@ -101,6 +103,7 @@ class FightResultUIManager : public Component {
 
   using Heroes = List<Row<t_account_warehouse_char>>;
   Heroes m_OldChar, m_NewChar;  // before the end was told, and after the answer
+  List<Row<t_reward_char>> m_joined;
   bool m_FightResult = false;   // there is one
   bool m_FightWin = false;
   double m_playResultStartTime = 0;

@@ -88,6 +88,7 @@ void MapMenuUIManager::OnClick_EnterLordFighting() {
   dispatchEvent(Event::LORD_STAGE_CHOOSE_FRIEND_UI_SHOW, {.iDataArray = std::vector{kLordChapter, m_iLordStage, 1}});
   StageJsonManager::PreLoadStageBlocksJson(kLordChapter, m_iLordStage, 1, {});
   m_nodeTeamWindow->SetActive(false);
+  m_objLordData->object().SetActive(false);  // it would take the first step back
 }
 
 void MapMenuUIManager::OnClick_EditTeam() {

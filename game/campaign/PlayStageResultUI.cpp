@@ -61,12 +61,30 @@ void PlayStageResultUI::Refresh(const Heroes& old_chars, const Heroes& new_chars
   for (std::size_t i = m_got_awards.size(); i < m_cache_ui_awards.size(); ++i) m_cache_ui_awards[i]->SetActive(false);
 
   RefreshMembers(old_chars, new_chars);
+  ChooseSize();
   gridAward->m_sorted = true;
   gridAward->AddRepositionListener({this, &PlayStageResultUI::ResetPosition});
   gridAward->RepositionLater();
   m_repositionNow = true;
   btnGroupStage->SetActive(GameGlobalMode::IsStageMode());
   btnGroupEventStage->SetActive(!GameGlobalMode::IsStageMode());
+  if (GameGlobalMode::IsADVMode()) LeaveOneWay();
+}
+
+// More than a line of rewards stands in two, and smaller.
+void PlayStageResultUI::ChooseSize() {
+  constexpr int kInALine = 6;
+  const bool many = std::ssize(m_got_awards) > kInALine;
+  const float size = many ? 0.6f : 1.0f;
+  gridAward->m_maxPerLine = many ? 10 : kInALine;
+  gridAward->object().SetLocalScale({size, size, 1});
+}
+
+// Nobody meets the same stranger again.
+void PlayStageResultUI::LeaveOneWay() {
+  btnGroupEventStage->FindChild("Button - OnClick_Again")->SetActive(false);
+  const auto home = btnGroupEventStage->FindChild("Button - OnClick_Confirm");
+  home->SetLocalPosition({0, home->localPosition().y, 0});
 }
 
 // They stand in the order of their names.
@@ -124,4 +142,5 @@ Routine PlayStageResultUI::ShowAll() {
     pop->PlayForward();
     co_await Seconds(pop->m_duration);
   }
+  if (!cells.empty()) scrollViewAward->CentreOn(cells.front());
 }

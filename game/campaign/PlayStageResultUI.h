@@ -38,6 +38,8 @@ class PlayStageResultUI : public Component {
  private:
   ItemInfoUnit& NextAward(int order);
   void RefreshMembers(const Heroes& old_chars, const Heroes& new_chars);
+  void ChooseSize();
+  void LeaveOneWay();
   void ResetPosition();
   Routine ShowAll();
 

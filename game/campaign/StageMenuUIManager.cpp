@@ -38,6 +38,10 @@ constexpr float kAway = 1500;      // to where nobody sees a cell
 constexpr float kPanelOpen = 720;
 constexpr float kTabWidth = 178;
 
+// Where each chapter plays, on both sides of the map.
+constexpr std::array kPlaces{"bg_ferry",      "bg_ferry",      "bg_cloud_stairs", "bg_cloud_stairs", "bg_salt_mirror",
+                             "bg_bellwinter", "bg_plumb_city", "bg_plumb_city",   "bg_blank_leaf",   "bg_blank_leaf"};
+
 void Glide(SceneObject& object, float x) {
   const Vec3 place = object.localPosition();
   TweenPosition::Begin(object, kMoveTime, {x, place.y, place.z});
@@ -140,6 +144,8 @@ void StageMenuUIManager::SetChapter(int chapter, int rank) {
     m_iStage_cnt = data->stage_cnt;
     m_iRank_cnt = data->ranks_cnt;
   }
+  const int place = std::clamp(chapter % 100, 1, static_cast<int>(kPlaces.size())) - 1;
+  object().FindChild("Texture - Background")->GetComponent<UITexture>()->Load(kPlaces[place]);
   SetStageRank(m_iRank_cnt);
   ShowArrows();
 }

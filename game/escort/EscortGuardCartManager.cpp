@@ -93,16 +93,18 @@ void EscortGuardCartManager::AskForCart() {
 
 // ---- The chance of a better one
 
+// The table stays the same; the count begins anew with each run.
 void EscortGuardCartManager::AskForChances() {
-  if (!GameDataSystem::m_escort_cart_refresh_data_dict.empty()) return RefreshRefreshButtonTip();
   m_labelRefreshTip->SetText("");
-  const auto counted = [this](const Row<WWWResponse>&, int code, const std::string&) {
-    if (code >= 0) RefreshRefreshButtonTip();
-  };
-  AppNetworkSystem::GetEscortGaurdRefreshData({this, [=, this](const Row<WWWResponse>&, int code, const std::string&) {
-                                                 if (code < 0) return;
-                                                 AppNetworkSystem::GetEscortGaurdRefreshCounts({this, counted});
+  if (!GameDataSystem::m_escort_cart_refresh_data_dict.empty()) return AskForCounts();
+  AppNetworkSystem::GetEscortGaurdRefreshData({this, [this](const Row<WWWResponse>&, int code, const std::string&) {
+                                                 if (code >= 0) AskForCounts();
                                                }});
+}
+void EscortGuardCartManager::AskForCounts() {
+  AppNetworkSystem::GetEscortGaurdRefreshCounts({this, [this](const Row<WWWResponse>&, int code, const std::string&) {
+                                                   if (code >= 0) RefreshRefreshButtonTip();
+                                                 }});
 }
 
 void EscortGuardCartManager::RefreshRefreshButtonTip() { m_labelRefreshTip->SetText(NextChance()); }

@@ -37,6 +37,7 @@ class EscortGuardCartManager : public Component {
   void RefreshGuardPoints();
   void ShowChangeCartInfo();
   void AskForChances();
+  void AskForCounts();
   void RefreshRefreshButtonTip();
   std::string NextChance() const;
   void Response_ChangeCart(const Row<WWWResponse>&, int code, const std::string&);

@@ -16,6 +16,7 @@ REGISTER(Recasting_Equip)
 void Recasting_Equip::ShowMenu() {
   Recasting_BaseUI::ShowMenu();
   uiListGenerator->sorting = SORTING_TYPE::LV;
+  m_select_equip_type = ITEM_TYPE::WEAPON;
   ShowList();
 }
 
@@ -24,8 +25,8 @@ void Recasting_Equip::OnSelect_Tab(Ref<SceneObject> tab) {
   MenuSoundManager::PlaySound("CLICK_PAGE");
   const auto place = std::ranges::find(tabs, tab);
   if (place == tabs.end()) return;
-  m_select_equip_type = ITEM_TYPE::WEAPON + static_cast<int>(place - tabs.begin());
-  ShowList();
+  const int type = ITEM_TYPE::WEAPON + static_cast<int>(place - tabs.begin());
+  if (std::exchange(m_select_equip_type, type) != type) ShowList();
 }
 
 // Only what nobody wears, and what something was spent on.

@@ -16,7 +16,10 @@ REGISTER(GetRoleInfoMenuManager)
 void GetRoleInfoMenuManager::OnEnable() {
   MenuManager::RegisterBackCallback(this, {this, &GetRoleInfoMenuManager::HideItemSourceHint});
 }
-void GetRoleInfoMenuManager::OnDisable() { MenuManager::RegisterBackCallback(nullptr, {}); }
+void GetRoleInfoMenuManager::OnDisable() {
+  MenuManager::RegisterBackCallback(nullptr, {});
+  m_isAdventure = false;  // the way home hides it, too
+}
 
 void GetRoleInfoMenuManager::SetRoleInfo(int item_id, int amount, const std::string& cid, bool bFlag_Light) {
   const int owned = GameDataSystem::GetWarehousePiecesItemAmount(std::to_string(item_id));

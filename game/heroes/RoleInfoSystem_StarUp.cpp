@@ -254,15 +254,17 @@ void RoleInfoSystem_StarUp::Request(int item_slot) {
 }
 
 void RoleInfoSystem_StarUp::OnFilled(const std::vector<std::size_t>& wanted) {
-  std::vector<int> types, values;
+  std::array<int, kTypes.size()> gained{};
   for (const auto slot : wanted) {
     if (At(m_now_char->star_ups, slot) < 1) continue;
-    const auto gained = ValuesOf(At(m_value_ids, slot));
-    for (std::size_t i = 0; i < gained.size(); ++i) {
-      if (gained[i] <= 0) continue;
-      types.push_back(kTypes[i]);
-      values.push_back(gained[i]);
-    }
+    const auto more = ValuesOf(At(m_value_ids, slot));
+    for (std::size_t i = 0; i < gained.size(); ++i) gained[i] += more[i];
+  }
+  std::vector<int> types, values;
+  for (std::size_t i = 0; i < gained.size(); ++i) {
+    if (gained[i] == 0) continue;
+    types.push_back(kTypes[i]);
+    values.push_back(gained[i]);
   }
   m_roleInfoSystem->plusValuesUI->Show(types, values);
   m_roleInfoSystem->Refresh_Char(m_now_char);

@@ -8,6 +8,7 @@
 #include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ItemInfoUnit.h"
+#include "game/cards/ListUITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
@@ -64,6 +65,7 @@ void BaggageMenuUIManager::ShowOpenWindow(const Row<t_item_data>& chest) {
   const int chests = Held(chest->guid), keys = Held(chest->id_tag), most = std::min({10, chests, keys});
   windowOpenChest->SetActive(true);
   chestItemInfo->SetIcon(chest->icon);
+  ListUITools::SetItemRankLight(windowOpenChest, chest->rank);
   Write(windowOpenChest, "Label - Tip",
         Text("UI_OPEN_CHEST_TIP_FORMAT", chest->c_name, Number(chests), key ? key->c_name : "",
              Number(keys)));
@@ -125,6 +127,9 @@ void BaggageMenuUIManager::ShowKeyWindow(const Row<t_item_data>& chest) {
   if (left == 0) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = offer->shop_item_id});
   labelTitle->SetText(LanguageStringTable::GetText("UI_PLEASE_BUY") + offer->shop_item_name);
   buyItemInfo->SetIcon(offer->shop_item_icon);
+  if (const auto key = GameDataSystem::GetItemDef(chest->id_tag)) {
+    ListUITools::SetItemRankLight(windowShop, key->rank);
+  }
   m_BuyNTimesKey->SetText(Text("BAGGAGE_KEY_BUY_TEN", std::to_string(left)));
   const auto currency = GameDataSystem::GetMarketCostTypeName(offer->shop_item_cost_type);
   for (const auto& [name, amount] : {std::pair("Btn - BuyOne", 1), std::pair("Btn - BuyTen", left)}) {

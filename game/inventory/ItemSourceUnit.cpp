@@ -96,7 +96,7 @@ void ItemSourceUnit::SetStageRank() {
   stageType->SetColour(colour);
   stageRank->SetColour(colour);
   const auto text = StringTable::GetStringByKey(std::string("UI_ITEM_SOURCE_STAGE_HINT_") + rank);
-  Write(stageRank, "( " + text + " )", !challenge);
+  Write(stageRank, "( " + text + " )", !challenge || m_iChapter > 200);
 }
 
 void ItemSourceUnit::SetOtherSource(int type) {

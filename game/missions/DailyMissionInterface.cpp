@@ -66,8 +66,8 @@ void DailyMissionInterface::SetProgress() {
   m_value_ready->SetText(Number(record.cur_value));
   m_condition_label->object().SetActive(!receivable && !granted);
   // Beside the button, or in its place. The label is laid out at a twentieth of this size.
-  m_condition_label->object().SetLocalPosition(meal ? Vec3(765, -40, 0) : Vec3(312, 216, 0));
   m_condition_label->SetPivot(one_to_go ? Pivot::Left : meal ? Pivot::Bottom : Pivot::Center);
+  m_condition_label->object().SetLocalPosition(meal ? Vec3(765, -40, 0) : Vec3(312, 216, 0));
   m_condition_label->SetText(meal        ? StringTable::GetStringByKey("TIME_NOT_YET")
                              : one_to_go ? Join("", "/", record.condition)
                                          : Join("/", record.cur_value, record.condition));

@@ -77,8 +77,12 @@ void RewardUIManager::ReadyReward(const Row<t_reward_info>& reward) {
       break;
   }
   rewardWindowMgr->Refresh(currencies, items, heroes);
-  if (heroes.empty()) return ShowRewardWindow();
-  GameEventData show{.btn_yes_callback = {this, &RewardUIManager::ShowRewardWindow}};
+  Greet(heroes, {this, &RewardUIManager::ShowRewardWindow});
+}
+
+void RewardUIManager::Greet(const List<Row<t_reward_char>>& heroes, const Callback<>& then) {
+  if (heroes.empty()) return then();
+  GameEventData show{.btn_yes_callback = then};
   for (const auto& hero : heroes) show.strDataArray.push_back(hero->char_id);
   dispatchEvent(Event::SHOW_CHAR_ANIM, show);
 }

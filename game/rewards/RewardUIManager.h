@@ -32,6 +32,8 @@ class RewardUIManager : public Component {
   // cell. Without a screen there is nothing to show.
   static void Show(SHOW_TYPE type, bool merge, const std::string& chest = "");
   static void EvolutionShow(SHOW_TYPE type, bool merge, const std::string& text);
+  // Whoever has joined comes in first.
+  static void Greet(const List<Row<t_reward_char>>& heroes, const Callback<>& then);
   // Once each: when the window closes in any way, or when its other button is pressed.
   static void RegisterWindowCloseCallback(const Callback<>& callback);
   static void RegisterNextActionCallBack(const Callback<>& callback);

@@ -13,7 +13,7 @@ void MenuManager::ForgetCallbacks() {
 }
 
 void MenuManager::ForgetScreens() {
-  m_popup_menu_list.clear();
+  RemoveAllPopupMenu();
   m_showing_menus.clear();
 }
 
@@ -49,16 +49,20 @@ void MenuManager::Forget(const Ref<SceneObject>& root) {
 
 void MenuManager::BackToLastPopupMenu() {
   if (m_iLockEscapeCnt > 0) return;
-  if (m_popup_menu_list.size() < 2) return ReturnToMainMenu();
-  const auto top = m_popup_menu_list.back();
+  if (m_popup_menu_list.size() < 2 && m_screens_above.empty()) return ReturnToMainMenu();
+  const auto top = m_popup_menu_list.empty() ? nullptr : m_popup_menu_list.back();
   if (top && top->tag == "no_escape") return;
-  m_popup_menu_list.pop_back();
+  if (!m_popup_menu_list.empty()) m_popup_menu_list.pop_back();
   if (top) top->Send("HideMenu");
   dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET);
   const auto next = m_popup_menu_list.empty() ? nullptr : m_popup_menu_list.back();
   if (next) {
     next->SetActive(true);
     next->Send("ShowMenu");
+  } else if (!m_screens_above.empty()) {
+    GameEvent above = std::move(m_screens_above.back());
+    m_screens_above.pop_back();
+    dispatchEvent(above);
   } else {
     ReturnToMainMenu();
   }
@@ -71,7 +75,7 @@ void MenuManager::ReturnToMainMenu() {
   for (auto screen = screens.rbegin(); screen != screens.rend(); ++screen) {
     if (*screen) (*screen)->Send("HideMenu");
   }
-  m_popup_menu_list.clear();
+  RemoveAllPopupMenu();
   m_showing_menus.clear();
   ForgetCallbacks();
   GameGlobalMode::SetupGameMode(GameMode::UI_MODE, 1);

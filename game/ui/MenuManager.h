@@ -28,7 +28,7 @@ class MenuManager : public Component {
   static void AddToPopupMenuList(const Ref<SceneObject>& root, bool check_same = false);
   static void TurnOffLastPopupMenu(bool bRemoveFlag);  // hides it; what comes next is the caller's business
   static void RemoveToLastPopupMenu();
-  static void RemoveAllPopupMenu() { m_popup_menu_list.clear(); }
+  static void RemoveAllPopupMenu() { m_popup_menu_list.clear(), m_screens_above.clear(); }
   static bool CheckAnchorInMenuList(const Ref<SceneObject>& root);
   static bool IsAnyMenuInPopupList() { return !m_popup_menu_list.empty(); }
   // A screen that its own button has closed. The last one leads back to the main menu.
@@ -141,6 +141,8 @@ class MenuManager : public Component {
   void Listener_CumulateLoginTurnOff(GameEvent& evt);
 
   static inline std::vector<Ref<SceneObject>> m_popup_menu_list;  // the last one is on top
+  // After a fight only the last of some screens is open again. These events show the others, once the way back is there.
+  static inline std::vector<GameEvent> m_screens_above;
   static inline int m_iLockEscapeCnt = 0;
   static inline Callback<> m_callback;
   static inline Ref<Object> m_gameObj_of_callback;

@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/records/stages.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
@@ -88,6 +89,36 @@ std::optional<GameEvent> Opening(MenuManager::MENU menu) {
   }
 }
 
+// What a finger would have opened on the way there.
+std::vector<GameEvent> ScreensAbove(MenuManager::MENU menu) {
+  using enum MenuManager::MENU;
+  constexpr int kMainMap = 1, kChallengeMap = 2, kFirstChallenge = 101;
+  const GameEvent map(Event::MAP_MENU_SHOW,
+                      {.iData = m_current_chapter_id < kFirstChallenge ? kMainMap : kChallengeMap});
+  switch (menu) {
+    case STAGE_CHOOSE:
+      return {map};
+    case PLAY_STAGE_AGAIN_FIGHT_PREPARE:
+    case NEXT_STAGE_FIGHT_PREPARE:
+      return {map, StageMenu()};
+    case EVENT_STAGE_CHOOSE:
+      if (m_current_chapter_id == EVENT_STAGE_ID::TEAM_FIGHT_STAGE) return {};  // it turns to the list by itself
+      return {GameEvent(Event::EVENT_STAGE_SHOW)};
+    case PVPB_MAIN_MENU:
+    case PVPC_MAIN_MENU:
+    case TOWER_NEXT_STAGE:
+    case PVP_AF_MAIN_MENU:
+    case PVP_AF_FIGHT_MENU:
+    case ESCORT_MENU:
+      return {GameEvent(Event::PVP_MENU_SHOW)};
+    case Dungeon_Map:
+    case FORCE_WAR:
+      return {GameEvent(Event::FORCE_SHOW)};
+    default:
+      return {};
+  }
+}
+
 }  // namespace
 
 void MenuManager::InitMenu() {
@@ -100,6 +131,7 @@ void MenuManager::InitMenu() {
   if (!opening) return;
   const auto& force = GameDataSystem::m_account_force;
   if (menu == MENU::Dungeon_Map && force) AppNetworkSystem::GetForceStageProgress(force->force_id);
+  m_screens_above = ScreensAbove(menu);
   GameUISystem::HideMainMenu();
   dispatchEvent(*opening);
 }

@@ -15,6 +15,7 @@
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_growth.h"
+#include "game/ui/MenuManager.h"
 
 REGISTER(Strengthen_RefiningUI)
 
@@ -130,6 +131,8 @@ void Strengthen_RefiningUI::OnClick_Refining(int type) {
     ShowSelected();
     ShowResult(before);
     nodeRefiningWindow->SetActive(true);
+    MenuManager::AddShowingMenu(nodeRefiningWindow->name,
+                                {this, &Strengthen_RefiningUI::OnClick_CloseRefiningWindow});
     StartRoutine(PlayRefiningAnim(before, equip->forging));
   };
   AppNetworkSystem::ForgingEquip(m_selectEquip->sn, equipUI->kind(), type, {this, answer});
@@ -186,6 +189,7 @@ Routine Strengthen_RefiningUI::PlayRefiningAnim(int before, int after) {
 }
 
 void Strengthen_RefiningUI::OnClick_CloseRefiningWindow() {
+  MenuManager::RemoveShowingMenu(nodeRefiningWindow->name);
   MenuSoundManager::PlaySound("CLICK_PAGE");
   StopRoutines();
   HideFlashes();

@@ -86,7 +86,8 @@ TEST_F(Activities, TellWhatCanBeClaimed) {
       {42, 0, {}, {.condition = 20}, true},
       {42, 0, {.flag = 1}, {.condition = 20}, false},
       {42, 0, {}, {.condition = 21}, false},
-      {122, 0, {}, {.condition = 900, .team_level = 20}, true},
+      {122, 0, {.buy = 1}, {.condition = 900, .team_level = 20}, true},
+      {122, 0, {}, {.condition = 900, .team_level = 20}, false},  // pays only who has paid in
       {125, 0, {}, {.team_level = 21}, false},
       {123, 0, {}, {.vip = 4}, true},
       {123, 0, {}, {.vip = 5}, false},

@@ -144,6 +144,15 @@ TEST_F(PreviewStage, ShowsWhoIsAskedForBeforeHisBackdrop) {
   Run(0.1);
   EXPECT_EQ(stage->m_CharPos->act(), "starup");
 
+  // Whoever leaves while it is near him finds the next one as small as ever.
+  MyBlackManModelStage::SetupPreviewMode(true, true, 1, true);
+  MyBlackManModelStage::SetupPreviewSolo(true);
+  Run(0.8);
+  EXPECT_NE(stage->m_CharCenter->object().localScale(), Vec3(1));
+  stage->object().SetActive(false);
+  EXPECT_EQ(stage->m_CharCenter->object().localScale(), Vec3(1));
+  stage->object().SetActive(true);
+
   MyBlackManModelStage::HidePreview();
   EXPECT_EQ(Backdrops(), "0000");
   EXPECT_FALSE(stage->m_CharPos->object().active());

@@ -1,6 +1,7 @@
 // All screens of the lobby under a finger that presses each button once: whatever covers the screen takes the touches, and
 // the back key closes what a press has opened over a screen, but not the screen.
 #include "engine/ui/UIButton.h"
+#include "engine/ui/UILayout.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "game/app/AppManager.h"
@@ -116,6 +117,7 @@ struct Windows : Road {
       }
       if (object->GetComponent<UIEventListener>()) name += object->name;
       if (name.empty() || !UIEvents::PlaceOf(object)) continue;
+      if (!object->GetComponentInParents<UIGrid>()) name = object->name + ": " + name;
       for (auto above = object; above; above = above->parent()) {
         if (MenuManager::CheckAnchorInMenuList(above)) name += " in " + above->name;
       }
@@ -160,14 +162,18 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
       if (!event.starts_with("TEACHING")) ways.push_back({GameEventManager::ConvertEventDef(event), {}});
     }
   }
-  std::set<decltype(View().key())> seen;
   std::map<Names, View> plain;  // screens without a window
-  Names pressed;
+  Names offered, pressed;
+  const auto offers_more = [&] {
+    const auto known = offered.size();
+    for (const auto& [button, object] : Buttons()) offered.insert(button);
+    return offered.size() > known;
+  };
   for (; !ways.empty(); ways.pop_front()) {
     const Way way = ways.front();
     if (!Open(way)) continue;
     const View before = Look();
-    if (!seen.insert(before.key()).second) continue;
+    offers_more();
     const View& screen = plain.try_emplace(before.screens, before).first->second;
     for (const auto& [button, object] : Buttons()) {
       if (!pressed.insert(button).second) continue;
@@ -176,13 +182,14 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
       SCOPED_TRACE(testing::PrintToString(before.key()) + ", " + button);
       const View after = Look();
       EXPECT_EQ(after.beneath, Names());
-      if (!seen.contains(after.key())) {
+      if (offers_more()) {
         ways.push_back(way);
         ways.back().presses.push_back(button);
       }
       if (after.screens != screen.screens || !std::ranges::includes(after.covers, screen.covers)) continue;
       if (after.key() == screen.key()) continue;
       if (after.cover && after.cover->parent()->name == "chestUIMgr") continue;  // a show is watched to its end
+      if (button == "OnClick_Start in treasure_bowl") continue;                            // and so is a draw
       Back();
       const View back = Look();
       EXPECT_EQ(back.screens, screen.screens);

@@ -119,4 +119,24 @@ TEST_F(Menus, OpenWhatThePlayerLeftForAFight) {
   }
 }
 
+TEST_F(Menus, GoBackFromThereAsAFingerCame) {
+  using Menu = MenuManager::MENU;
+  const std::pair<Menu, const char*> cases[] = {{Menu::STAGE_CHOOSE, "map lobby "},
+                                                {Menu::PLAY_STAGE_AGAIN_FIGHT_PREPARE, "stages map lobby "},
+                                                {Menu::PVPC_MAIN_MENU, "hub lobby "},
+                                                {Menu::CHAR, "lobby "}};
+  const auto menus = Lobby();
+  Hear(GameEventDef::STAGE_MENU_SHOW, "stages");
+  Hear(GameEventDef::MAP_MENU_SHOW, "map");
+  Hear(GameEventDef::PVP_MENU_SHOW, "hub");
+  Hear(GameEventDef::MAIN_MENU_SHOW, "lobby");
+  for (const auto& [menu, way] : cases) {
+    MenuManager::SetInitMenu(menu);
+    menus->InitMenu();
+    Told();
+    while (told.find("lobby") == std::string::npos) menus->BackToLastPopupMenu();
+    EXPECT_EQ(Told(), way);
+  }
+}
+
 }  // namespace

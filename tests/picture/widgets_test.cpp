@@ -252,6 +252,18 @@ TEST_F(WidgetPicture, LettersAndSpritesShareACallAndLettersStaySharp) {
   EXPECT_EQ(count(*labels[5]), Vec2(0));
 }
 
+TEST_F(WidgetPicture, APictureComesAlsoAfterManyThatNobodyWaitedFor) {
+  auto texture = Add<UITexture>({0, 0}, {100, 100});
+  std::vector<TexturePtr> left;
+  for (int i = 0; i < 8; ++i) {
+    texture->SetTexture(left.emplace_back(Draw({"r"}, 8)));
+    Picture::Draw();
+  }
+  texture->SetTexture(Draw({"g"}, 8));
+  Look();
+  EXPECT_EQ(At(0, 0), 'g');
+}
+
 TEST_F(WidgetPicture, APictureLeavesWithItsLastHolderAndComesAnewWhenItChanges) {
   auto texture = Add<UITexture>({0, 0}, {100, 100});
   auto picture = Draw({"r"}, 8);
