@@ -58,8 +58,9 @@ for table, first in (("ui", 0), ("messages", 1), ("tutorial", 0), ("story", 0), 
                 problems.append(f"{table}: {i}: colour not closed: {text}")
             if re.search(r"[{}]", re.sub(r"\{\d\}", "", text)):
                 problems.append(f"{table}: {i}: stray brace: {text}")
-            if width(text) > LIMITS[kind]:
-                problems.append(f"{table}: {i}: {width(text)} of {LIMITS[kind]} wide: {text}")
+            widest = max(map(width, text.split("|")))
+            if widest > LIMITS[kind]:
+                problems.append(f"{table}: {i}: {widest} of {LIMITS[kind]} wide: {text}")
 
 codes = [c for c, _ in tables["messages"].values()]
 if len(codes) != len(set(codes)):

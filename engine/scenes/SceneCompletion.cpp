@@ -99,6 +99,21 @@ void Replace(Component& old, Component& with) {
   old.Remove();
 }
 
+// Code writes on the labels that fields name, so what the file says there is a sample.
+void EmptyLabels(const Kind& kind, void* field) {
+  if (kind.shape == Kind::Shape::kReference && kind.class_name == "UILabel") {
+    auto* label = dynamic_cast<UILabel*>(kind.reference(field).target());
+    if (!label) return;
+    label->SetText("");
+    label->m_textId.clear();
+    label->m_wordings.clear();
+  } else if (kind.shape == Kind::Shape::kList && HoldsObjects(kind)) {
+    for (std::size_t i = 0; i < kind.size(field); ++i) EmptyLabels(kind.element(), kind.at(field, i));
+  } else if (kind.shape == Kind::Shape::kRecord && HoldsObjects(kind)) {
+    for (auto& member : kind.type().fields) EmptyLabels(*member.kind, static_cast<char*>(field) + member.offset);
+  }
+}
+
 }  // namespace
 
 void SceneCompletion::Run() {
@@ -108,6 +123,11 @@ void SceneCompletion::Run() {
   ResolveNames();
   for (std::size_t i = 0; i < components_.size(); ++i) {  // it grows on the way
     if (const auto component = components_[i]) Complete(*component);
+  }
+  if (file_.samples) return;
+  for (auto& component : components_) {
+    if (!component) continue;
+    for (auto& field : component->GetType().fields) EmptyLabels(*field.kind, PlaceOf(*component, field));
   }
 }
 

@@ -212,7 +212,7 @@ std::unique_ptr<SceneObject> SceneReader::Read(const Value& node, Vec2 parent_mi
   const Vec2 size = widget ? ReadPair(node["size"]) : Vec2(0);
   const Vec2 middle = widget && !children.empty() ? widget->corner() + size / 2.0f : Vec2(0);
   for (const auto& child : children) {
-    if (samples_ || !child["sample"].Bool()) object->AddChild(Read(child, middle, size));
+    if (samples || !child["sample"].Bool()) object->AddChild(Read(child, middle, size));
   }
   if (kind == "grid") MakeGrid(*object, node);
   for (const auto& [name, fields] : node["components"].members()) AddComponents(*object, name, fields);
@@ -303,7 +303,7 @@ void SceneReader::MakeGrid(SceneObject& object, const Value& node) {
   grids_[object.name] = grid;
   const Value& cell = node["template"];
   if (cell.IsNull()) return;
-  if (samples_) {
+  if (samples) {
     for (const auto& sets : node["cells"].list()) object.AddChild(Read(WithSets(cell, sets), Vec2(0), Vec2(0)));
     grid->Reposition();
   }

@@ -15,8 +15,7 @@ namespace engine {
 // What the file leaves out stays empty here; SceneCompletion fills it.
 class SceneReader {
  public:
-  // With samples there is also what the file only shows, such as the cells of grids; else the game brings its own.
-  explicit SceneReader(bool samples) : samples_(samples) {}
+  explicit SceneReader(bool samples) : samples(samples) {}
 
   // A file by its name, out of open bundles or the application itself. The second one throws where there is none.
   static std::optional<std::string> FindFile(const std::string& name);
@@ -24,6 +23,9 @@ class SceneReader {
   // A widget stands in its parent, of which it has to know the middle and the size.
   std::unique_ptr<SceneObject> Read(const Json::Value& node, Vec2 parent_middle = Vec2(0),
                                     Vec2 parent_size = {1280, 720});
+
+  // Whether there is also what the file only shows: the cells of grids, and texts where code writes. The game brings its own.
+  const bool samples;
 
   // Fields that name an object of the file, which may stand anywhere in it.
   struct Naming {
@@ -46,7 +48,6 @@ class SceneReader {
   void ReadFields(Component& component, const Type& type, void* record, const Json::Value& fields);
   void ReadField(Component& component, const Kind& kind, void* field, const Json::Value& value);
 
-  bool samples_;
   std::vector<std::string> parts_;  // those that are being read, one inside the other
   std::map<std::string, Ref<UIGrid>> grids_;
   std::set<std::pair<const void*, const Kind*>> known_;

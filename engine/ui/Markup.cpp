@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 
 namespace engine {
 namespace {
@@ -57,6 +58,14 @@ void Markup::Close(Kind kind) {
 std::optional<Colour> Markup::GetColour() const {
   const auto last = std::find_if(open_.rbegin(), open_.rend(), [](auto& open) { return open.kind == Kind::kColour; });
   return last == open_.rend() ? std::nullopt : std::optional(last->colour);
+}
+
+Colour Markup::Shown(const Colour& named, const Colour& letters) {
+  const auto byte = [](float part) { return static_cast<int>(std::lround(part * 255)); };
+  const auto found = shades.find(byte(named.r) << 16 | byte(named.g) << 8 | byte(named.b));
+  if (found == shades.end()) return named;
+  const bool on_paper = 0.3f * letters.r + 0.59f * letters.g + 0.11f * letters.b < 0.5f;
+  return Colour(Vec3(on_paper ? found->second.on_paper : found->second.on_dark), named.a);
 }
 
 std::string Markup::Strip(std::string_view text) {

@@ -2,6 +2,7 @@
 // They nest, and what is no symbol is text. [-] ends what was opened last, bold and small print too.
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -20,6 +21,13 @@ class Markup {
   bool Bold() const { return Opened(Kind::kBold); }
   bool Small() const { return Opened(Kind::kSmall); }
   std::optional<Colour> GetColour() const;
+
+  // What stands for a colour that texts name: on paper, where letters are dark, and on dark grounds.
+  struct Shades {
+    Colour on_paper, on_dark;
+  };
+  static inline std::map<int, Shades> shades;  // by its RRGGBB; the game says them once
+  static Colour Shown(const Colour& named, const Colour& letters);
 
   // Steps over one symbol. Typing a text out: skip all symbols, then take one character.
   static bool Skip(std::string_view text, std::size_t& at) { return Markup().Read(text, at); }

@@ -256,7 +256,7 @@ std::vector<TextQuad> TextLayout::Draw(Vec2 corner, float scale, const TextColou
       quads.push_back({&bitmap, place, colour, colour});
       return;
     }
-    Colour colour = glyph.colour.value_or(Colour(Vec3(colours.text), 1));
+    Colour colour = glyph.colour ? Markup::Shown(*glyph.colour, colours.text) : Colour(Vec3(colours.text), 1);
     colour.a *= colours.text.a;
     // From the top of the high letters to the foot of the low ones.
     const auto shade = [&](float height) {

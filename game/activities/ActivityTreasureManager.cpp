@@ -1,6 +1,7 @@
 #include "game/activities/ActivityTreasureManager.h"
 
 #include "engine/ui/UITweener.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -40,9 +41,9 @@ void ActivityTreasureManager::RefreshData() {
     label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id), value));
   };
   const bool known = m_CheckCost != 0;
-  write(m_LbCost, "ACTIVITY_TREASURE_COST", known ? std::to_string(m_CheckCost) : "--");
-  write(m_LbMax, "ACTIVITY_TREASURE_MAX", known ? std::to_string(m_NowGetGoldMax) : "--");
-  write(m_LbTotal, "ACTIVITY_TREASURE_TOTAL", std::to_string(m_treasure_bowl_add_gold));
+  write(m_LbCost, "ACTIVITY_TREASURE_COST", known ? Number(m_CheckCost) : "--");
+  write(m_LbMax, "ACTIVITY_TREASURE_MAX", known ? Number(m_NowGetGoldMax) : "--");
+  write(m_LbTotal, "ACTIVITY_TREASURE_TOTAL", Number(m_treasure_bowl_add_gold));
   write(m_LbTimes, "ACTIVITY_TREASURE_TIMES",
         std::to_string(m_treasure_bowl_max_draw_times - m_treasure_bowl_draw_times));
 }

@@ -1,5 +1,6 @@
 #include "game/activities/GiftContent.h"
 
+#include "game/app/Number.h"
 #include "game/cards/ListUITools.h"
 #include "game/ui/GridCells.h"
 
@@ -17,7 +18,7 @@ void GiftContent::Refresh(const RewardItem& item) {
   m_glass->SetActive(corners);
   m_light->SetActive(hero);
   m_name->SetText(item.m_name);
-  m_amount->SetText("X" + std::to_string(item.m_amount));
+  m_amount->SetText("X" + Number(item.m_amount));
 }
 
 void ShowContents(const Ref<UIGrid>& grid, const std::vector<RewardItem>& items) {

@@ -1,6 +1,7 @@
 #include "game/activities/GiftGridControl.h"
 
 #include "game/activities/LoginReward.h"
+#include "game/app/Number.h"
 #include "game/ui/Stamp.h"
 
 REGISTER(GiftGridControl)
@@ -14,7 +15,7 @@ Colour Grey(float light) { return Of(light, light, light); }
 
 void GiftGridControl::Refresh(const LoginReward& reward, State state, bool last) {
   m_texture->Load(reward.m_iconName);
-  m_amount->SetText("x " + std::to_string(reward.m_rewardAmount));
+  m_amount->SetText("x " + Number(reward.m_rewardAmount));
   m_banner->SetActive(last);
   shine->SetActive(last && state != PASSED);
   SetState(state);

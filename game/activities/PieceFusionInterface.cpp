@@ -1,6 +1,7 @@
 #include "game/activities/PieceFusionInterface.h"
 
 #include "game/app/AppTime.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
@@ -37,8 +38,8 @@ void PieceFusionInterface::ShowPart(std::size_t index) {
   const auto& part = *m_data->recipe[index];
   m_ItemDataArray[index]->Refresh(GameDataSystem::GetItemDef(part.item_id), 1);
   const int held = GameDataSystem::GetItemAmount(part.item_id);
-  const auto amount = std::to_string(held);
+  const auto amount = Number(held);
   UITools::GetComponentInChild<UILabel>(&cell, "Label - NeedAmount")
       ->SetText((held < part.item_amount ? "[B8402F]" + amount + "[-]" : amount) + "/" +
-                std::to_string(part.item_amount));
+                Number(part.item_amount));
 }

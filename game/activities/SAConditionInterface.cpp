@@ -2,6 +2,7 @@
 
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/Number.h"
 #include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -37,7 +38,7 @@ void SAConditionInterface::SetTitle() {
   m_nodeCost->SetActive(m_now_ui_data->m_ui_cost_active);
   m_nodeCost->SetLocalPosition(m_labelTitle->object().localPosition() + Vec3(m_labelTitle->width(), 0, 0));
   UITools::GetComponentInChild<UILabel>(m_nodeCost, "Label - Value")
-      ->SetText(std::to_string(m_now_ui_data->m_cost_value));
+      ->SetText(Number(m_now_ui_data->m_cost_value));
 }
 
 void SAConditionInterface::SetReward() {

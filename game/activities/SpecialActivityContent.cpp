@@ -7,6 +7,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/data/GameDataSystem_account.h"
@@ -205,7 +206,7 @@ void SpecialActivityContent::OnClick_Buying() {
     return ShowNotice(nodeNoticeVipNotEnough, "ICON_Z_A001");
   }
   write(nodeNoticeBuyFund, "Label - BuyTip", StringTable::GetStringByKey("VIP_TEXT_BUY_FUND_TIP"));
-  write(nodeNoticeBuyFund, "Label - CostValue", std::to_string(condition_Fund->tag));
+  write(nodeNoticeBuyFund, "Label - CostValue", Number(condition_Fund->tag));
   ShowNotice(nodeNoticeBuyFund, "ICON_C_B007");
 }
 

@@ -1,9 +1,14 @@
 #include "game/app/StringUtility.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/app/Number.h"
 
 std::string StringUtility::StringFormat(const std::string& format, std::span<const FormatValue> args) {
-  auto [text, misfit] = Format(format, args);
+  std::vector<FormatValue> values(args.begin(), args.end());
+  for (auto& [value] : values) {
+    if (const auto* number = std::get_if<std::int64_t>(&value); number && std::abs(*number) > 999) value = Number(*number);
+  }
+  auto [text, misfit] = Format(format, values);
   if (!misfit.empty()) {
     dispatchEvent(
         GameEventDef::CLIENT_EXCEPTION_REPORT,

@@ -1,5 +1,6 @@
 #include "game/artifacts/ArtifactIllustrationContent.h"
 
+#include "game/app/Number.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -22,6 +23,6 @@ void ArtifactIllustrationContent::RefreshData(const t_item_data& artifact) {
     const auto [type, value] = values[i];
     const auto name = EquipDesLabel::m_DesDict.find(type);
     m_lbValueName[i]->SetText(name == EquipDesLabel::m_DesDict.end() ? "" : StringTable::GetStringByKey(name->second));
-    m_lbValue[i]->SetText(type == 0 ? "" : std::to_string(value));
+    m_lbValue[i]->SetText(type == 0 ? "" : Number(value));
   }
 }

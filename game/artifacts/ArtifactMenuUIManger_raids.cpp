@@ -5,6 +5,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/artifacts/ArtifactMenuUIManger.h"
 #include "game/data/GameDataSystem_account.h"
@@ -232,7 +233,7 @@ void ArtifactMenuUIManger::OnClick_UseBlockFight() {
 void ArtifactMenuUIManger::HideBlockFight() { m_ArtifactBlockFight->SetActive(false); }
 void ArtifactMenuUIManger::RefreshPadlocks() {
   const auto write = [](const Ref<UILabel>& label, const char* padlocks) {
-    label->SetText("x" + std::to_string(GameDataSystem::GetAccountResource(padlocks)));
+    label->SetText("x" + Number(GameDataSystem::GetAccountResource(padlocks)));
   };
   write(m_labelBlockFightPoint_s, "block_fight_points_s");
   write(m_labelBlockFightPoint_b, "block_fight_points_b");

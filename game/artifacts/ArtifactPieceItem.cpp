@@ -1,6 +1,7 @@
 #include "game/artifacts/ArtifactPieceItem.h"
 
 #include "engine/ui/UIButton.h"
+#include "game/app/Number.h"
 
 REGISTER(ArtifactPieceItem)
 
@@ -16,6 +17,6 @@ void ArtifactPieceItem::Set(const Row<t_item_data>& piece, int number, int amoun
   m_spriteCorner->SetAlpha(amount > 0 ? 1 : 0.45f);
   m_spriteCrowbar->SetAlpha(amount > 0 ? 0 : 1);
   m_labelAmount->object().SetActive(amount > 0);
-  m_labelAmount->SetText("x" + std::to_string(amount));
-  m_labelNum->SetText("[b]" + std::to_string(number) + "[/b]");
+  m_labelAmount->SetText("x" + Number(amount));
+  m_labelNum->SetText("[b]" + Number(number) + "[/b]");
 }

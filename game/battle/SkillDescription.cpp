@@ -1,6 +1,7 @@
 #include "game/battle/SkillDescription.h"
 
 #include "engine/formats/Text.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/SpellParametersMono.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -77,7 +78,7 @@ std::string ConvertNormalSkillParamToText(GrowthType type, float value) {
       break;
     case GrowthType::DamageValue:
     case GrowthType::HealValue:
-      text = ToText(value) + LanguageStringTable::GetText("POINT");
+      text = Number(value) + LanguageStringTable::GetText("POINT");
       break;
     case GrowthType::AuraExitTime:
       text = TwoPlaces(value) + LanguageStringTable::GetText("SECONDS");
@@ -119,7 +120,7 @@ std::string FormatPassiveSkillDes(const std::string& text, bool total, int level
     const auto numbers = Split(pieces[i], "#");
     const float base = ToFloat(numbers[0]);
     const float bonus = static_cast<float>(level) * (numbers.size() > 1 ? ToFloat(numbers[1]) : 0);
-    made += total ? "[00FF00]" + ToText(base + bonus) + "[-]" : "[FFFFFF]" + ToText(bonus) + "[-]";
+    made += total ? "[00FF00]" + Number(base + bonus) + "[-]" : "[FFFFFF]" + Number(bonus) + "[-]";
   }
   Replace(made, "[H]", "");
   if (sub) {

@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
@@ -10,7 +11,7 @@
 REGISTER(ChapterLordFightResultUIMgr)
 
 static void Write(UILabel& label, const std::string& text_id, float number) {
-  const auto value = "[C4E08A]" + std::to_string(static_cast<int>(std::floor(number))) + "[-]";
+  const auto value = "[C4E08A]" + Number(static_cast<int>(std::floor(number))) + "[-]";
   label.SetText(StringUtility::StringFormat(LanguageStringTable::GetText(text_id), value));
 }
 
@@ -24,7 +25,7 @@ void ChapterLordFightResultUIMgr::Refresh(float team_hp, float timer, float scor
   labelScoreGap->object().SetActive(gap >= 1);
   if (gap >= 1) {
     labelScoreGap->SetText(
-        StringUtility::StringFormat(StringTable::GetStringByKey("CHAPTER_LORD_SCORE_GAP"), std::to_string(gap)));
+        StringUtility::StringFormat(StringTable::GetStringByKey("CHAPTER_LORD_SCORE_GAP"), Number(gap)));
   }
 
   hideMask->SetActive(true);

@@ -3,7 +3,9 @@
 #include <cmath>
 
 #include "engine/ui/Markup.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/campaign/MapUnit.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameConstant.h"
@@ -57,9 +59,9 @@ void ChapterLordsDataUnit::Refresh(const Row<t_chapter_lords_records>& lord) {
   const auto title = lord && lord->ranking == 1 ? StringTable::GetStringByKey("CHAPTER_LORD_TOP_TITLE") : "";
   labelName->SetText(title +
                      (named ? Markup::Harmless(lord->username) : StringTable::GetStringByKey("CHAPTER_LORD_NO_DATA")));
-  labelName->SetColour((named ? Colour(31, 36, 48, 255) : Colour(122, 106, 78, 255)) / 255.0f);
-  labelScore->SetText(std::to_string(lord ? lord->score : 0));
-  labelTex->SetText(std::to_string(lord ? Pay(lord->ranking) : 0));
+  labelName->SetColour(named ? Theme::kInk : Theme::kPencil);
+  labelScore->SetText(Number(lord ? lord->score : 0));
+  labelTex->SetText(Number(lord ? Pay(lord->ranking) : 0));
 }
 
 void ChapterLordsStageUIMgr::Awake() { m_top = animRankUp->object().localPosition().y; }

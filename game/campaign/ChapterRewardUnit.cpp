@@ -1,5 +1,6 @@
 #include "game/campaign/ChapterRewardUnit.h"
 
+#include "game/app/Number.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -36,7 +37,7 @@ void ChapterRewardUnit::Refresh(const Row<t_chapter_reward>& reward) {
       SetLook(hero ? GameDataSystem::GetCharHeadTexName(item->string_tag) : item->icon, item->c_name);
     }
   }
-  labelPackageAmount->SetText(std::to_string(reward->reward_resource_value));
+  labelPackageAmount->SetText(Number(reward->reward_resource_value));
   GridCells::End(gridRewardDetail, shown);
 }
 

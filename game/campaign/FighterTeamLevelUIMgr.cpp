@@ -2,6 +2,7 @@
 
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameConstant.h"
@@ -94,8 +95,8 @@ void FighterTeamLevelUIMgr::SetApDetail() {
   const int now = GameDataSystem::game_ap();
   const int before = GameDataSystem::team_level() < limit ? now : now - gift;
   const auto most = "/" + std::to_string(GameDataSystem::game_ap_max());
-  m_NowAp->SetText(std::to_string(before) + most);
-  m_NewAp->SetText(Lit(std::to_string(now) + most));
+  m_NowAp->SetText(Number(before) + most);
+  m_NewAp->SetText(Lit(Number(now) + most));
 }
 
 void FighterTeamLevelUIMgr::SetTeamLevelRewardData(int level) {

@@ -1,6 +1,7 @@
 #include "game/campaign/FirstClearRewardUnit.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -17,7 +18,7 @@ void FirstClearRewardUnit::Refresh(const Row<t_stage_first_clear_reward>& reward
   if (reward_type == FirstClearRewardType::RewardPieces) {
     Refresh_Pieces(*reward);
   } else if (reward_type == FirstClearRewardType::RewardResource && labelRewardAmount) {
-    labelRewardAmount->SetText(Bold(std::to_string(reward->reward_amount1)));
+    labelRewardAmount->SetText(Bold(Number(reward->reward_amount1)));
   }
 }
 
@@ -36,13 +37,13 @@ void FirstClearRewardUnit::SetRewardTips(const std::string& cid) {
   if (!hero) return;
   const auto first = Lookup(GameDataSystem::m_strengthen_data_char, Join("-", hero->rank, hero->talent, 1));
   labelRewardTips->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("STAGE_FIRST_CLEAR_REWARD_05_TEXT"),
-                                                       std::to_string(first ? first->pieces : 0)));
+                                                       Number(first ? first->pieces : 0)));
 }
 
 void FirstClearRewardUnit::SetProgressBar() {
   int now = 0, total = 0;
   GameDataSystem::GetFirstClearPieceAmount(now, total);
   total = std::max(total, 1);
-  labelBarNumber->SetText(std::to_string(now) + " / " + std::to_string(total));
+  labelBarNumber->SetText(Number(now) + " / " + Number(total));
   sliderBarValue->SetValue(static_cast<float>(now) / static_cast<float>(total));
 }

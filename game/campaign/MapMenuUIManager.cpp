@@ -4,6 +4,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/campaign/Chapters.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -26,7 +27,7 @@ const Vec3 kPin{-62, 28, 0};        // beside a chapter: its lord stands above i
 std::map<int, Vec2> scroll_places;
 
 Colour RankColour(int rank) {
-  constexpr Colour kColours[] = {{0, 1, 0, 1}, {0, 200 / 255.0f, 1, 1}, {1, 20 / 255.0f, 20 / 255.0f, 1}};
+  constexpr Colour kColours[] = {Theme::kGood, Theme::kRiver, Theme::kBad};
   return rank < 1 || rank > 3 ? Colour(0, 0, 0, 1) : kColours[rank - 1];
 }
 

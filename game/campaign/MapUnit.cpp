@@ -3,13 +3,14 @@
 #include <cmath>
 
 #include "engine/formats/Text.h"
+#include "game/app/Theme.h"
 #include "game/data/GameDataSystem_stages.h"
 
 REGISTER(MapUnit)
 
 namespace {
 
-constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kPaleInk{0.36f, 0.33f, 0.27f, 1};
+using Theme::kInk, Theme::kPencil;
 constexpr Colour kGrey{0.5f, 0.5f, 0.5f, 1}, kRed{1, 0, 0, 1}, kYellow{1, 235 / 255.0f, 4 / 255.0f, 1};
 
 }  // namespace
@@ -38,7 +39,7 @@ int MapUnit::GetChapterID() const {
 void MapUnit::SetBreak(bool reached) {
   Town->SetColour(reached ? Colour(1) : kGrey);
   m_text_sprte->SetSprite(reached ? "map_name" : "map_name_dark");
-  LabelChapterName->SetColour(reached ? kInk : kPaleInk);
+  LabelChapterName->SetColour(reached ? kInk : kPencil);
   SetlLock(reached);
 }
 

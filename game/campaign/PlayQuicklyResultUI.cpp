@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/RewardCells.h"
 #include "game/cards/ItemInfoUnit.h"
@@ -23,7 +24,7 @@ constexpr std::array kLevelLessons{101, 103, 105, 107, 109, 111, 113, 115, 117, 
 
 std::string Gained(const std::string& text_id, int amount) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(text_id),
-                                     stringExtensionMethods::CoverWithGreenBBCode(" + " + std::to_string(amount)));
+                                     stringExtensionMethods::CoverWithGreenBBCode(" + " + Number(amount)));
 }
 
 std::string InThreeDigits(int number) {

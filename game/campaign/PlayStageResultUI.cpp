@@ -1,6 +1,7 @@
 #include "game/campaign/PlayStageResultUI.h"
 
 #include "game/app/GameGlobalMode.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/FightAwardMemberUnit.h"
 #include "game/cards/ItemInfoUnit.h"
@@ -22,7 +23,7 @@ std::string Lit(const std::string& text) { return "[C4E08A]" + text + "[-]"; }
 void Write(UILabel& label, const std::string& text_id, const std::string& value) {
   label.SetText(StringUtility::StringFormat(LanguageStringTable::GetText(text_id), value));
 }
-std::string Amount(int amount) { return amount > 0 ? Lit(std::to_string(amount)) : "0"; }
+std::string Amount(int amount) { return amount > 0 ? Lit(Number(amount)) : "0"; }
 
 std::string Clock(float time) {
   const int seconds = static_cast<int>(std::lrint(time));

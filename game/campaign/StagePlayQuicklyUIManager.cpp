@@ -2,6 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/PlayQuicklyResultUI.h"
 #include "game/cards/CharInfoUnit.h"
@@ -55,7 +56,7 @@ void StagePlayQuicklyUIManager::Refresh_Team() {
 
 void StagePlayQuicklyUIManager::Refresh_Stage() {
   using namespace GameDataSystem;
-  LabelQuickPlayPoint->SetText(std::to_string(GetAccountResource("play_stage_ticket")));
+  LabelQuickPlayPoint->SetText(Number(GetAccountResource("play_stage_ticket")));
   m_iMaxPlayTimes = GetCanStagePlayTimes(m_iChpater, m_iStage, m_iRank);
   SpriteQuickPlayTimes->SetText(
       m_iMaxPlayTimes < 1 ? LanguageStringTable::GetText("STAGEMENU_25_QUICKFIGHT_NORAID")

@@ -17,7 +17,7 @@ class StageUnit : public Component {
   FIELD(Ref<UILabel>, m_labelTimes);
   FIELD(Ref<UISprite>, m_stage_frame);
   FIELD(Ref<UISprite>, m_stage_clear);
-  FIELD(Ref<UILabel>, m_label_boss);
+  FIELD(Ref<UIWidget>, m_label_boss);
   FIELD(std::vector<Ref<UISprite>>, m_stage_star);
   FIELD(Ref<UISprite>, m_flower_mask);
   FIELD(Ref<UISprite>, m_spriteElement);

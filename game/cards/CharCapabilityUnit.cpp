@@ -2,6 +2,7 @@
 
 #include "engine/scenes/SceneCompletion.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
 #include "game/cards/Cards.h"
@@ -16,7 +17,7 @@ static std::string Gain(const std::string& number, bool any) {
 }
 static std::string Gain(float value) {
   const int whole = CutToInt(value);
-  return Gain(std::to_string(whole), whole >= 1);
+  return Gain(Number(whole), whole >= 1);
 }
 static std::string GainPercent(float value) { return Gain(StringUtility::StringFormat("{0:F1}%", value), value > 0); }
 
@@ -32,13 +33,13 @@ void CharCapabilityUnit::Refresh(const Row<t_account_warehouse_char>& hero) {
   const auto def = GameDataSystem::GetCharacterDef(hero->cid);
   if (!def) return LogWarning("character data is NULL!!! CID : " + hero->cid);
 
-  Cards::Write(labelHpValue, ToText(data->HpMaxFinal()));
-  Cards::Write(labelAtkValue, ToText(data->m_atk_final));
-  Cards::Write(labelDefValue, ToText(data->m_def_final));
-  Cards::Write(labelRevValue, ToText(data->m_rev_final));
-  Cards::Write(labelCriValue, ToText(data->m_cri_plus) + "%");
-  Cards::Write(labelAntiCriValue, ToText(data->m_anti_cri) + "%");
-  Cards::Write(labelCdrValue, ToText(data->m_cdr) + "%");
+  Cards::Write(labelHpValue, Number(data->HpMaxFinal()));
+  Cards::Write(labelAtkValue, Number(data->m_atk_final));
+  Cards::Write(labelDefValue, Number(data->m_def_final));
+  Cards::Write(labelRevValue, Number(data->m_rev_final));
+  Cards::Write(labelCriValue, Number(data->m_cri_plus) + "%");
+  Cards::Write(labelAntiCriValue, Number(data->m_anti_cri) + "%");
+  Cards::Write(labelCdrValue, Number(data->m_cdr) + "%");
 
   Cards::Write(labelHpPlusValue, Gain(data->m_hp_max_ds));
   Cards::Write(labelAtkPlusValue, Gain(data->m_atk_ds));

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/Number.h"
 #include "game/battle/GameTypes.h"
 #include "game/cards/Cards.h"
 #include "game/cards/CharCapabilityUnit.h"
@@ -27,7 +28,7 @@ void CharInfoUnit::Refresh(const Row<t_account_warehouse_char>& hero) {
   SetLevel(hero->star, hero->level, GameDataSystem::GetCharMaxLevel(hero->rank, hero->star));
   SetStar(hero->star);
   SetStar2(hero->star, hero->rank);
-  SetFightPoint(std::to_string(FightPoint::UpdateCharFightPoint(hero->sn)));
+  SetFightPoint(Number(FightPoint::UpdateCharFightPoint(hero->sn)));
   SetStrength(hero->strengthen);
   SetHeadTex(hero->cid);
   SetHeadNameTex(hero->cid, hero->level);
@@ -105,14 +106,14 @@ void CharInfoUnit::SetLevel(int star, int level, int most) {
 }
 
 void CharInfoUnit::SetStar(int value) {
-  Cards::Write(m_labelStrength, "+" + std::to_string(value));
+  Cards::Write(m_labelStrength, "+" + Number(value));
   Cards::Show(m_labelStrength, value > 0 || m_activeDefaultStar);
-  Cards::Write(m_upLedderValue, std::to_string(value));
+  Cards::Write(m_upLedderValue, Number(value));
 }
 
 void CharInfoUnit::SetStar2(int value, int rank) {
   const auto colour = rank >= 1 ? GameDataSystem::GetCharRankColor(rank) : "";
-  Cards::Write(m_labelStrength_ColorBold, colour + "[b]+ " + std::to_string(value) + "[/b]");
+  Cards::Write(m_labelStrength_ColorBold, colour + "[b]+ " + Number(value) + "[/b]");
   Cards::Show(m_labelStrength_ColorBold, value > 0 || m_activeDefaultStar);
 }
 

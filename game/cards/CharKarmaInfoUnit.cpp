@@ -1,7 +1,9 @@
 #include "game/cards/CharKarmaInfoUnit.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/CharSkillInfoUnit.h"
 #include "game/cards/EquipDesLabel.h"
@@ -15,7 +17,7 @@ using namespace KARMA_TYPE;
 
 namespace {
 
-constexpr Colour kDone{0.31f, 0.54f, 0.23f, 1}, kOpen{0.48f, 0.42f, 0.31f, 1};
+using Theme::kGood, Theme::kPencil;
 
 // What a bond asks for, and the line of a level that is still to come.
 struct Wording {
@@ -61,7 +63,7 @@ std::string NameOf(int effect) {
   return key.empty() ? "" : StringTable::GetStringByKey(key);
 }
 std::string AmountOf(int effect, int value) {
-  return IsPercent(effect) ? StringUtility::StringFormat("{0:0.##}%", value * 0.01f) : std::to_string(value);
+  return IsPercent(effect) ? StringUtility::StringFormat("{0:0.##}%", value * 0.01f) : Number(value);
 }
 
 bool OfAllHeroes(int type) {
@@ -139,7 +141,7 @@ void CharKarmaInfoUnit::Fill(const UIKarma& row, const std::vector<CharKarmaDeta
   row.labelName->SetText(first.name);
   row.spriteKarmaIcon->SetSprite(first.achieved ? "karma_light" : "karma_dark");
   row.labelPlus->SetText(EarnedBy(levels));
-  row.labelPlus->SetColour(first.achieved ? kDone : kOpen);
+  row.labelPlus->SetColour(first.achieved ? kGood : kPencil);
 
   const auto holds = std::ranges::count(levels, true, &CharKarmaDetail::achieved);
   const auto* words = WordsOf(first.type);

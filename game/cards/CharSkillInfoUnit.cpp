@@ -5,6 +5,7 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/battle/CharData.h"
@@ -169,7 +170,7 @@ void CharSkillInfoUnit::SetMoney(UISkill& row, int level, int rank, bool normal,
   if (!prices) return LogWarning(" Spell Up Data is something wrong... ");
   const auto price = Lookup(prices->data_dict, level);
   const int money = price ? price->money : 0;
-  Cards::Write(row.m_skillMoney, std::to_string(money));
+  Cards::Write(row.m_skillMoney, Number(money));
   const bool valid = level < heroLevel() && heroLevel() > 1 && unlocked;
   SetButton(row.m_skillUpBtn, valid,
             GameDataSystem::game_money() < money ? "OnClick_SkillUp_BuyMoney" : "OnClick_SkillUp",
@@ -222,7 +223,7 @@ void CharSkillInfoUnit::Refresh_SpellPoints() {
   if (points > 0 && before == 0 && m_now_char) return Refresh(m_now_char);  // he can learn again
   const auto text = [](const char* key) { return StringTable::GetStringByKey(key); };
   labelSpellPoints->SetText(points < 1 ? RecoveryTime() + text("NO_SPELL_POINT")
-                                       : text("HAVE_SPELL_POINT") + " : " + std::to_string(points) + "(" +
+                                       : text("HAVE_SPELL_POINT") + " : " + Number(points) + "(" +
                                              RecoveryTime() + ")");
   spriteSpellPoints->SetColour(points < 1 ? Colour(1) : Colour(0.5f, 0.5f, 0.5f, 1));
   constexpr int kSkillDot = 8;

@@ -20,7 +20,7 @@ class CharSkillInfoUnit : public Component {
     FIELD_NAMED("Label - Lv", m_skillLevel, Ref<UILabel>);
     FIELD_NAMED("Label - Des", m_skillDes, Ref<UILabel>);
     FIELD_NAMED("Label - Money", m_skillMoney, Ref<UILabel>);
-    FIELD_NAMED("Label - Limit", m_skillUpLimit, Ref<UILabel>);
+    FIELD_NAMED("Label - Limit", m_skillUpLimit, Ref<UIWidget>);
     FIELD_NAMED("Label - Condition", m_skillCondition, Ref<UILabel>);
     FIELD_NAMED("Texture - Icon", m_skillIcon, Ref<UITexture>);
     FIELD_NAMED("Sprite - IconBG", m_skillIconBG, Ref<UISprite>);

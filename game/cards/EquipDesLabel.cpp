@@ -1,6 +1,7 @@
 #include "game/cards/EquipDesLabel.h"
 
 #include "engine/formats/Text.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/StringTable.h"
 
@@ -62,7 +63,7 @@ bool EquipDesLabel::CheckPercentage(int type) {
 }
 
 std::string EquipDesLabel::Number(int type, int value) {
-  return CheckPercentage(type) ? ToText(static_cast<float>(value) * 0.01f) + "%" : std::to_string(value);
+  return CheckPercentage(type) ? ToText(static_cast<float>(value) * 0.01f) + "%" : ::Number(value);
 }
 
 std::string EquipDesLabel::Aura(const std::string& aura_id) {

@@ -1,6 +1,7 @@
 #include "game/cards/ItemHintUnit.h"
 
 #include "engine/ui/UIRoot.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
@@ -31,7 +32,7 @@ void ItemHintUnit::Refresh(const Ref<SceneObject>& obj, int item_type, int item_
   } else {
     Refresh_MarketCostType(item_type);
   }
-  m_labelAmount->SetText(std::to_string(amount));
+  m_labelAmount->SetText(Number(amount));
   Cards::Show(m_labelAmount, amount >= 1);
   Cards::Show(m_labelAmountText, amount >= 1);
 }

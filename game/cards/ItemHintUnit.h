@@ -18,7 +18,7 @@ class ItemHintUnit : public Component {
   FIELD(Ref<UISprite>, m_spriteIconFrame);
   FIELD(Ref<UISprite>, m_spritePiece);
   FIELD(Ref<UILabel>, m_labelAmount);
-  FIELD(Ref<UILabel>, m_labelAmountText);
+  FIELD(Ref<UIWidget>, m_labelAmountText);
   FIELD(Ref<UILabel>, m_labelSubType);
   FIELD(std::vector<Ref<UILabel>>, m_labelValueName);
   FIELD(std::vector<Ref<UILabel>>, m_labelValue);

@@ -1,6 +1,7 @@
 #include "game/cards/ItemInfoUnit.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
@@ -166,7 +167,7 @@ void ItemInfoUnit::SetSkillShader(bool active) {
 }
 void ItemInfoUnit::SetNameAndAmount(const std::string& name, int amount) {
   Cards::Write(m_labelName, m_useNumPad && !m_nameWithAmount ? "" : name);
-  Cards::Write(m_labelCount, amount == 1 ? "" : "x" + std::to_string(amount));
+  Cards::Write(m_labelCount, amount == 1 ? "" : "x" + Number(amount));
   SetNumPadActive(false);
 }
 void ItemInfoUnit::SetNumPadActive(bool active) { Cards::Switch(object().FindChild("Sprite - NumPad"), active); }

@@ -1,5 +1,7 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
+#include "game/app/Number.h"
+#include "game/app/Theme.h"
 #include "game/cards/ListUITools.h"
 #include "game/cards/UIKarma.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -14,8 +16,8 @@ namespace ListUITools {
 
 namespace {
 
-const Colour kWhite(1), kRed(1, 0, 0, 1), kYellow(1, 235 / 255.0f, 4 / 255.0f, 1);
-const Colour kInk(0.12f, 0.14f, 0.19f, 1), kAmber(0.69f, 0.42f, 0.07f, 1), kBrick(0.72f, 0.25f, 0.18f, 1);  // for paper
+const Colour kWhite(1);
+using namespace Theme;
 
 template <class T> Ref<T> Part(const Cell& cell, const std::string& name) {
   return cell ? BindWidgetCache(cell)->FindWidget<T>(name) : nullptr;
@@ -120,10 +122,10 @@ int SetLevelAndStar(const Cell& cell, const std::string& sn) {
 }
 
 void SetCharLevel(const Ref<UILabel>& label, int star, int level, int most) {
-  ShowLevel(label, level, level < most ? kWhite : star <= 14 ? kYellow : kRed);
+  ShowLevel(label, level, level < most ? kWhite : star <= 14 ? kGoldLight : kBadLight);
 }
 void SetCharLevel_Info(const Ref<UILabel>& label, int star, int level, int most) {
-  ShowLevel(label, level, level < most ? kInk : star <= 6 ? kAmber : kBrick);
+  ShowLevel(label, level, level < most ? kInk : star <= 6 ? kGold : kBad);
 }
 
 int SetElement(const Cell& cell, const std::string& hero_key) {
@@ -221,7 +223,7 @@ void SetMarketItemDescription(const Cell& cell, const std::string& description) 
 
 void SetMarketItemCost(const Cell& cell, int cost) {
   const auto bold = [](const std::string& text) { return "[b]" + text + "[/b]"; };
-  Write(cell, "UILabel - ItemCost", cost == 0 ? std::nullopt : std::optional(bold(std::to_string(cost))));
+  Write(cell, "UILabel - ItemCost", cost == 0 ? std::nullopt : std::optional(bold(Number(cost))));
   if (!Part<UILabel>(cell, "UILabel - FreeCost")) return;
   m_freeFlag = cost == 0;
   const auto free = bold(LanguageStringTable::GetText("RICH_GAME_UI_21_MARKETSTORE_FREE_WORD"));
@@ -254,14 +256,14 @@ void SetMarketOnSaleSprite(const Cell& cell, int flag) {
 void SetMarketPlusCostValue(const Cell& cell, int cost) {
   const bool shown = cost > 0 && Part<UILabel>(cell, "UILabel - PSCost");
   Show(cell, "UILabel - ItemPS", shown);
-  Write(cell, "UILabel - PSCost", shown ? std::optional(std::to_string(cost)) : std::nullopt);
+  Write(cell, "UILabel - PSCost", shown ? std::optional(Number(cost)) : std::nullopt);
 }
 
 void SetMarketMoneyBuyCnt(const Cell& cell, int bought, int most, int vip) {
   const int left = most - bought;
   const bool none = left < 1;
   WriteIn(cell, "UILabel - SaleCount", std::to_string(left));
-  if (const auto count = Part<UILabel>(cell, "UILabel - SaleCount")) count->SetColour(none ? kRed : kYellow);
+  if (const auto count = Part<UILabel>(cell, "UILabel - SaleCount")) count->SetColour(none ? kBadLight : kGoldLight);
   Show(cell, "UILabel - limit", none);
   Show(cell, "UISprite - mask", none);
   Write(cell, "UILabel - vip", none ? std::optional("VIP" + std::to_string(vip)) : std::nullopt);

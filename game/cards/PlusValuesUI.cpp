@@ -2,7 +2,9 @@
 
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
@@ -10,7 +12,7 @@
 REGISTER(PlusValuesUI)
 
 // They float over paper as well as over the dark.
-static const Colour kGreen(0.31f, 0.54f, 0.23f, 1), kRed(0.72f, 0.25f, 0.18f, 1), kPaper(1, 0.97f, 0.91f, 1);
+using Theme::kBad, Theme::kGood, Theme::kPaper;
 
 void PlusValuesUI::Show(const std::vector<int>& types, const std::vector<int>& values) {
   for (std::size_t i = 0; i < std::min(types.size(), values.size()); ++i) waiting_.emplace_back(types[i], values[i]);
@@ -30,7 +32,7 @@ void PlusValuesUI::ShowNext() {
 
 void PlusValuesUI::ShowChange(int type, int value) {
   const bool percent = EquipDesLabel::CheckPercentage(type);
-  const auto amount = ToText(std::abs(static_cast<float>(value)) / (percent ? 100 : 1));
+  const auto amount = Number(std::abs(static_cast<float>(value)) / (percent ? 100 : 1));
   const auto key = Lookup(EquipDesLabel::m_DesDict, type);
   const auto name = type == ITEM_EFFECT::FIGHT_POINT ? LanguageStringTable::GetText("CHARACTER_04_FIGHTPOINT")
                     : key.empty()                    ? "UNDEFINE"
@@ -42,12 +44,12 @@ void PlusValuesUI::ShowChange(int type, int value) {
     mark->SetActive(type == ITEM_EFFECT::GOW);
     if (type == ITEM_EFFECT::GOW) text = "+" + amount + " ";
   }
-  value > 0 ? Start(label, text, kGreen, kPaper, true) : Start(label, text, kRed, kPaper, true);
+  value > 0 ? Start(label, text, kGood, kPaper, true) : Start(label, text, kBad, kPaper, true);
 }
 
 void PlusValuesUI::Show(int amount, bool increases, bool sound) {
-  const Colour& colour = increases ? kGreen : kRed;
-  Start(TakeLabel(), (increases ? "+" : "-") + std::to_string(amount), colour, colour, sound);
+  const Colour& colour = increases ? kGood : kBad;
+  Start(TakeLabel(), (increases ? "+" : "-") + Number(amount), colour, colour, sound);
 }
 
 Ref<UILabel> PlusValuesUI::TakeLabel() {

@@ -1,5 +1,6 @@
 #include "game/cards/TimeSince.h"
 
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 
@@ -12,5 +13,9 @@ std::string TimeSince(const std::string& date, const TimeSinceTexts& texts, int 
                               : days > 0                 ? std::pair(2, days)
                               : hours > 0                ? std::pair(3, hours)
                                                          : std::pair(4, std::max<decltype(minutes)>(minutes, 1));
-  return StringUtility::StringFormat(LanguageStringTable::GetText(texts[text]), std::to_string(number));
+  // "a minute ago|{0} minutes ago", and small numbers are words.
+  const auto wordings = Split(LanguageStringTable::GetText(texts[text]), "|");
+  const auto words = Split(LanguageStringTable::GetText("CAP_NUMBERS"), ",");
+  return StringUtility::StringFormat(number == 1 ? wordings.front() : wordings.back(),
+                                     number <= std::ssize(words) ? words[number - 1] : Number(number));
 }

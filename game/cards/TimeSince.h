@@ -1,4 +1,4 @@
-// How long ago something was: "3 h ago".
+// How long ago something was: "three hours ago".
 #pragma once
 
 #include <array>

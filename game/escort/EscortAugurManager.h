@@ -15,7 +15,7 @@ class EscortAugurManager : public Component {
   FIELD(Ref<UILabel>, m_labelDes);
   FIELD(Ref<SceneObject>, m_spriteGoldIcon);
   FIELD(Ref<UILabel>, m_labelHintFree);
-  FIELD(Ref<UILabel>, m_labelHintGold);
+  FIELD(Ref<UIWidget>, m_labelHintGold);
   FIELD(Ref<SceneObject>, m_objAllConfirm);  // the buttons
   FIELD(Ref<SceneObject>, m_objLight);
   FIELD(Ref<SceneObject>, m_objDark);

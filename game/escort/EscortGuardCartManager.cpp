@@ -1,6 +1,7 @@
 #include "game/escort/EscortGuardCartManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_escort.h"
@@ -70,7 +71,7 @@ void EscortGuardCartManager::ShowChangeCartInfo() {
   m_nodeFree->SetActive(free != 0);
   m_nodeCost->SetActive(free == 0);
   m_labelFreeInfo->SetText(free != 0 ? StringFormat(GetText("ESCORT_FREE_CHANGE"), free) : "");
-  m_labelCostMoney->SetText(std::to_string(EscortRoad::Constant("refresh_guard_cart_cost", 20)));
+  m_labelCostMoney->SetText(Number(EscortRoad::Constant("refresh_guard_cart_cost", 20)));
 }
 
 void EscortGuardCartManager::Update() {

@@ -4,6 +4,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
@@ -37,7 +38,7 @@ const std::string& Leader() { return m_escort_robed_string_data->at(2); }
 int Cart() { return m_escort_robed_int_data->at(1); }
 int FightPoints() { return m_escort_robed_int_data->at(2); }
 
-std::string Tenth(int amount) { return std::to_string((amount + 9) / 10); }
+std::string Tenth(int amount) { return Number((amount + 9) / 10); }
 std::string At(const std::vector<std::string>& names, int number) {
   return number >= 1 && number <= std::ssize(names) ? names[number - 1] : "";
 }
@@ -99,7 +100,7 @@ void EscortRobCartManager::ShowChangeCost() {
   m_nodeFree->SetActive(free != 0);
   m_nodeCost->SetActive(free == 0);
   m_labelFreeInfo->SetText(free != 0 ? StringFormat(GetText("ESCORT_FREE_CHANGE"), free) : "");
-  m_labelCostMoney->SetText(std::to_string(EscortRoad::Constant("refresh_rob_cart_cost", 20)));
+  m_labelCostMoney->SetText(Number(EscortRoad::Constant("refresh_rob_cart_cost", 20)));
 }
 
 // ---- Another one

@@ -2,6 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -124,7 +125,7 @@ void EscortTeamMenuUIManager::EditEscortTeam() {
 
 void EscortTeamMenuUIManager::RefreshNowTeam() {
   Team()->fight_points = FightPoint::GetEscortTeamFightPoints(m_bGuards);
-  m_labelTeamFightPoint->SetText(std::to_string(Team()->fight_points));
+  m_labelTeamFightPoint->SetText(Number(Team()->fight_points));
   m_slots->Show(*Team());
 }
 

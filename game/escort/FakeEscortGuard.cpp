@@ -1,6 +1,7 @@
 #include "game/escort/FakeEscortGuard.h"
 
 #include "engine/formats/Text.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/net/AppNetworkSystem_contests.h"
@@ -9,7 +10,7 @@ REGISTER(FakeEscortGuard)
 
 void FakeEscortGuard::Awake() {
   Listen(this, Event::FAKE_ESCORT_GUARD_START, &FakeEscortGuard::OnFakeEscortGuardStart);
-  m_strTempTitle = m_labelTitle->text();
+  m_strTempTitle = m_labelTitle->object().GetComponent<UILabel>()->text();
   m_panelResult->SetActive(false);
   object().SetActive(false);
 }
@@ -23,9 +24,10 @@ void FakeEscortGuard::OnFakeEscortGuardStart() {
 // The title is written letter by letter, over and over.
 Routine FakeEscortGuard::Travel() {
   constexpr int kSeconds = 60, kLetters = 6;
+  const auto title = m_labelTitle->object().GetComponent<UILabel>();
   for (int second = 0; second < kSeconds; ++second) {
     m_labelTimer->SetText(std::to_string(kSeconds - second));
-    m_labelTitle->SetText(Cut(m_strTempTitle, second % kLetters));
+    title->SetText(Cut(m_strTempTitle, second % kLetters));
     co_await Seconds(1);
   }
   AppNetworkSystem::EndEscortGuard(GameDataSystem::m_escort_guard_path_id, {this, &FakeEscortGuard::Response_End});
@@ -36,9 +38,9 @@ void FakeEscortGuard::Response_End(const Row<WWWResponse>&, int code, const std:
   m_panelResult->SetActive(true);
   const auto& all = GameDataSystem::GetCacheRewardInfoList();
   if (all.empty()) return;
-  m_labelMoney->SetText(std::to_string(all[0]->GetAccountResource("game_money")));
-  m_labelHeroExp->SetText(std::to_string(all[0]->GetAccountResource("hero_exp")));
-  m_labelEscortPoint->SetText(std::to_string(all[0]->GetAccountResource("escort_points")));
+  m_labelMoney->SetText(Number(all[0]->GetAccountResource("game_money")));
+  m_labelHeroExp->SetText(Number(all[0]->GetAccountResource("hero_exp")));
+  m_labelEscortPoint->SetText(Number(all[0]->GetAccountResource("escort_points")));
 }
 
 void FakeEscortGuard::OnClickEndFakeResult() {

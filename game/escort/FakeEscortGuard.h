@@ -7,7 +7,7 @@
 
 class FakeEscortGuard : public Component {
   COMPONENT(FakeEscortGuard, Component)
-  FIELD(Ref<UILabel>, m_labelTitle);
+  FIELD(Ref<UIWidget>, m_labelTitle);  // its own words, written again and again
   FIELD(Ref<UILabel>, m_labelTimer);
   FIELD(Ref<SceneObject>, m_panelResult);
   FIELD(Ref<UILabel>, m_labelMoney);

@@ -2,6 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/BaseFightUI.h"
@@ -126,7 +127,7 @@ void UIEscortGuard::ShowRewards() {
   m_nodeResource_piece->SetActive(piece);
   if (!rewards) return;
   const auto write = [&](const Ref<UILabel>& label, const char* currency) {
-    label->SetText(std::to_string(rewards->GetAccountResource(currency)));
+    label->SetText(Number(rewards->GetAccountResource(currency)));
   };
   write(piece ? m_labelMoney_piece : m_labelMoney, "game_money");
   write(piece ? m_labelEscortPoint_piece : m_labelEscortPoint, "escort_points");

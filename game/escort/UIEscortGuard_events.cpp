@@ -1,5 +1,6 @@
 // A duck crosses: everybody stops, and the player decides, or doesn't.
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/battle/AuraSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_escort.h"
@@ -93,7 +94,7 @@ void UIEscortGuard::ShowResult() {
     m_escort_guard_percent_bonus += result.reward_value;
     ShowGoods();
   }
-  const std::string amount = result.reward_value == 0 ? "" : std::to_string(result.reward_value);
+  const std::string amount = result.reward_value == 0 ? "" : Number(result.reward_value);
   m_labelEndReward->SetText((result.reward_value > 0 ? "+" : "") + amount + (goods ? "%" : ""));
   m_labelEndDes->SetText(result.description);
   m_texEndReward->Load(result.result_type == kReward ? GetResourceIconByCostType(result.reward_type)

@@ -3,6 +3,7 @@
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
@@ -109,7 +110,7 @@ void UIEscortRobFight::ShowResource() {
   m_nodeResource_piece->SetActive(pieces);
   if (pieces) return ShowPieces(*rewards);
   const auto write = [&](const Ref<UILabel>& label, const char* currency) {
-    label->SetText(!m_bReported ? "" : std::to_string(rewards ? rewards->GetAccountResource(currency) : 0));
+    label->SetText(!m_bReported ? "" : Number(rewards ? rewards->GetAccountResource(currency) : 0));
   };
   write(m_labelMoney, "game_money");
   write(m_labelHeroExp, "hero_exp");
@@ -117,9 +118,9 @@ void UIEscortRobFight::ShowResource() {
 }
 
 void UIEscortRobFight::ShowPieces(const t_reward_info& rewards) {
-  m_labelMoney_piece->SetText(std::to_string(rewards.GetAccountResource("game_money")));
-  m_labelEscortPoint_piece->SetText(std::to_string(rewards.GetAccountResource("escort_points")));
-  m_labelEvoBook->SetText(std::to_string(rewards.GetAccountResource("evo_book")));
+  m_labelMoney_piece->SetText(Number(rewards.GetAccountResource("game_money")));
+  m_labelEscortPoint_piece->SetText(Number(rewards.GetAccountResource("escort_points")));
+  m_labelEvoBook->SetText(Number(rewards.GetAccountResource("evo_book")));
   m_nodePiece->SetActive(!HaveCharPiecesToEvoBook);
   m_nodeEvoBook->SetActive(HaveCharPiecesToEvoBook);
   if (HaveCharPiecesToEvoBook) {

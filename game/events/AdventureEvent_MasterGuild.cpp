@@ -1,5 +1,6 @@
 #include "game/events/AdventureEvent_MasterGuild.h"
 
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_campaign.h"
@@ -12,7 +13,7 @@ void AdventureEvent_MasterGuild::setContent() {
   bg_yellow->SetActive(true);
   MasterGuildContents->SetActive(false);
   ExpLabel->SetText(LanguageStringTable::GetText("ADVENTURE_UI_15_GOT_EXP") +
-                    std::to_string(ref_AdventureData->exc_value));
+                    Number(ref_AdventureData->exc_value));
 }
 
 void AdventureEvent_MasterGuild::Collect(int double_reward) {
@@ -40,7 +41,7 @@ void AdventureEvent_MasterGuild::FinishBuyCallback(const Row<AdventureData>& dat
   MasterGuildContents->SetActive(true);
   SetFightAwardChar(m_before_warehouse_char, GameDataSystem::CopyWarehouseCharDataOfTeam(TEAM_TYPE::STAGE_TEAM));
   SetButtons("", "");
-  ExpLabel_masterContent->SetText("+ " + std::to_string(data->exc_value * (m_DoubleReward == 0 ? 1 : 2)));
+  ExpLabel_masterContent->SetText("+ " + Number(data->exc_value * (m_DoubleReward == 0 ? 1 : 2)));
 }
 
 void AdventureEvent_MasterGuild::SetFightAwardChar(const Heroes& before, const Heroes& after) {

@@ -1,5 +1,6 @@
 #include "game/events/AdventureEvent_MeetInHotel.h"
 
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 
@@ -7,7 +8,7 @@ REGISTER(AdventureEvent_MeetInHotel)
 
 void AdventureEvent_MeetInHotel::setContent() {
   AdventureEvent_BlackMarket::setContent();
-  PriceLabel->SetText(std::to_string(ref_AdventureData->cost_value));
+  PriceLabel->SetText(Number(ref_AdventureData->cost_value));
 }
 
 void AdventureEvent_MeetInHotel::OnClick_ItemUnit() {

@@ -1,5 +1,6 @@
 #include "game/events/DoubleWindowController.h"
 
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -22,7 +23,7 @@ void DoubleWindowController::Check_DoubleReward_Item(const std::string& kind, co
   if (const auto item = GetItemDef(thing->_value)) DoubleWindowUnit->Refresh(item, 1);
   PriceSprite->object().SetActive(!m_has_thing);
   if (!m_has_thing) PriceSprite->SetSprite(price->_resource);
-  PriceLabel->SetText(std::to_string(m_cost) + LanguageStringTable::GetText("ADVENTURE_UI_HINT_13"));
+  PriceLabel->SetText(Number(m_cost) + LanguageStringTable::GetText("ADVENTURE_UI_HINT_13"));
   object().SetActive(true);
 }
 

@@ -4,6 +4,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
@@ -128,8 +129,8 @@ void EventLotteryManager::Refresh_RankData() {
 }
 
 void EventLotteryManager::SetAllText() {
-  m_labelBuyOne->SetText(std::to_string(PriceOf(1)));
-  m_labelBuyTen->SetText(std::to_string(PriceOf(10)));
+  m_labelBuyOne->SetText(Number(PriceOf(1)));
+  m_labelBuyTen->SetText(Number(PriceOf(10)));
   const auto& mine = GameDataSystem::m_my_event_lottery_rank_record;
   const bool free = mine && mine->free_draw > 0;
   m_FreeObj->SetActive(free);
@@ -138,7 +139,7 @@ void EventLotteryManager::SetAllText() {
   m_labelRank->SetText(mine && mine->rank > 0 ? StringFormat(Text("EVENT_LOTTERY_RANK"), mine->rank)
                                               : StringTable::GetStringByKey("UI_OUT_OFF_RANKING_TEXT"));
   const int draws = 10 - (mine ? mine->draw_cnt % 10 : 0);
-  m_labelTip->SetText(StringFormat(Text("EVENT_LOTTERY_TIP"), "[4F8A3A]" + std::to_string(draws) + "[-]", 100));
+  m_labelTip->SetText(StringFormat(Text("EVENT_LOTTERY_TIP"), "[4F8A3A]" + Number(draws) + "[-]", 100));
 }
 
 // ---- The draw

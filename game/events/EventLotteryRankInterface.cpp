@@ -1,6 +1,7 @@
 #include "game/events/EventLotteryRankInterface.h"
 
 #include "engine/ui/Markup.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
@@ -24,7 +25,7 @@ void EventLotteryRankInterface::Refresh(const t_account_event_lottery_record& pl
   m_medal->object().SetActive(medal);
   if (medal) m_medal->SetSprite(kMedals[player.rank - 1]);
   m_place->SetActive(!medal);
-  m_rank->SetText(std::to_string(player.rank));
+  m_rank->SetText(Number(player.rank));
   Name_Label->SetText(Markup::Harmless(player.user_name));
   Score->SetText(text("EVENT_LOTTERY_SCORE", player.score));
   const int lacks = RequiredFor(player.rank) - player.score;

@@ -1,7 +1,9 @@
 #include "game/events/EventSubStageUnit.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "engine/ui/Markup.h"
 #include "engine/ui/UIButton.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
@@ -38,11 +40,11 @@ void EventSubStageUnit::SetApAndPlayTimes(int cost, int left) {
   if (m_labelChallengTimes) {
     if (!m_usual) m_usual = m_labelChallengTimes->colour();
     m_labelChallengTimes->SetText(std::to_string(left));
-    m_labelChallengTimes->SetColour(left == 0 ? Colour(1, 0.42f, 0.33f, 1) : *m_usual);
+    m_labelChallengTimes->SetColour(left == 0 ? Markup::Shown({1, 0, 0, 1}, *m_usual) : *m_usual);
   }
   Cards::Switch(m_Btn_AP, cost > 0);
   Cards::Switch(m_Btn_NoAP, cost < 1);
-  Cards::Write(m_labelAp, std::to_string(cost));
+  Cards::Write(m_labelAp, Number(cost));
 }
 
 void EventSubStageUnit::SetLevelLock(int level) {

@@ -1,6 +1,7 @@
 #include "game/events/EventUI_Interface.h"
 
 #include "engine/core/Time.h"
+#include "game/app/Theme.h"
 #include "game/events/AdventureUIManager.h"
 
 REGISTER(EventUI_Interface)
@@ -10,7 +11,7 @@ void EventUI_Interface::SetValue(const Row<AdventureData>& data, bool chosen) {
   label->SetText(data->title);
   sprite->SetSprite(data->SpriteName);
   object().FindChild("Sprite - Paper")->GetComponent<UISprite>()->SetSprite(chosen ? "help_btn02" : "help_btn01");
-  label->SetColour(chosen ? Colour(0.12f, 0.14f, 0.19f, 1) : Colour(0.36f, 0.31f, 0.21f, 1));
+  label->SetColour(chosen ? Theme::kInk : Theme::kPencil);
   CheckGreenBallShow();
 }
 

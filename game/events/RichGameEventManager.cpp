@@ -1,6 +1,7 @@
 #include "game/events/RichGameEventManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
@@ -56,7 +57,7 @@ void RichGameEventManager::RefreshRewardIcon(int package_id) {
   const auto& thing = *things[things.size() - 1];
   const auto item = GameDataSystem::GetItemDef(thing._item_id);
   m_RewardIcon->Load(item ? item->icon : GameDataSystem::GetResourceIconByCostType(thing._type));
-  m_lbRewardCount->SetText("X" + std::to_string(thing._amount));
+  m_lbRewardCount->SetText("X" + Number(thing._amount));
 }
 
 void RichGameEventManager::Show(EventType type, const std::string& title, const std::string& picture) {

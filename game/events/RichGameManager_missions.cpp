@@ -1,5 +1,6 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -68,7 +69,7 @@ void RichGameManager::CheckQuestScore(int points) {
     m_openBox.at(i)->SetActive(open);
     m_closeBox.at(i)->SetActive(!open);
     m_animBox.at(i)->SetActive(!open && IsEarned(chest, points));
-    m_boxNumLabel.at(i)->SetText(std::to_string(chest._condition));
+    m_boxNumLabel.at(i)->SetText(Number(chest._condition));
   }
 }
 

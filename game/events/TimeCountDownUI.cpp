@@ -1,6 +1,7 @@
 #include "game/events/TimeCountDownUI.h"
 
 #include "game/app/AppTime.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/events/AdventureEvent_Base.h"
@@ -16,7 +17,7 @@ void TimeCountDownUI::Update() {
   if (left.count() > 0) {
     const auto days = std::chrono::floor<std::chrono::days>(left);
     countDownLabel->SetText(LanguageStringTable::GetText("ADVENTURE_UI_01_LEFTTIME") +
-                            (days.count() > 0 ? std::to_string(days.count()) + "." : "") +
+                            (days.count() > 0 ? Number(days.count()) + "." : "") +
                             TimeTool::TotalSecondsToTimeString(static_cast<int>((left - days).count())));
     return;
   }
@@ -29,5 +30,5 @@ void TimeCounter::Update() {
   if (m_FrameTimer <= 1) return;
   m_FrameTimer = 0;
   const auto label = object().GetComponent<UILabel>();
-  if (label) label->SetText(std::to_string(static_cast<int>(GameDataSystem::GetStageFightingTimer())));
+  if (label) label->SetText(Number(static_cast<int>(GameDataSystem::GetStageFightingTimer())));
 }

@@ -1,6 +1,7 @@
 #include "game/forces/ForceMissionInterface.h"
 
 #include "game/app/AppTime.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
@@ -47,7 +48,7 @@ void ForceMissionInterface::RefreshStarting(const Row<t_force_mission_records>& 
   m_TransMask->SetActive(!running && !decides);
   if (!running) return;
   SetMissionType(*now);
-  m_labelCount->SetText(Join("/", now->cur_value, now->condition));
+  m_labelCount->SetText(Number(now->cur_value) + "/" + Number(now->condition));
   m_labelTime->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_MISSION_TIME"),
                                                    *minutes / 60 % 24, TwoDigits(*minutes % 60)));
 }

@@ -3,6 +3,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/cards/ForceConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
@@ -36,7 +37,7 @@ void ForceOfficial::Awake() {
   for (const auto& card : m_ForceRank) card->object().SetActive(false);
 }
 void ForceOfficial::Start() {
-  for (const auto& price : m_HighCost) price->SetText(std::to_string(PriceOfDeepBow()));
+  for (const auto& price : m_HighCost) price->SetText(Number(PriceOfDeepBow()));
 }
 
 void ForceOfficial::Init() {
@@ -111,7 +112,7 @@ void ForceOfficial::OnClickShowOpponentTeamInfo(int place) {
   MenuSoundManager::PlaySound("UI_Page");
   const auto holder = HolderOf(place);
   if (!holder) return;
-  m_opponentTeamWindow->SetLeader(holder->username, std::to_string(holder->fight_points), holder->cid);
+  m_opponentTeamWindow->SetLeader(holder->username, Number(holder->fight_points), holder->cid);
   AppNetworkSystem::GVG_GetOpponentTeadData(holder->guid, {this, &ForceOfficial::GetPvpbOpponentTeamDataCallback});
 }
 

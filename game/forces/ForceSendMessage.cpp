@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ForceConstant.h"
 #include "game/data/GameDataSystem_account.h"
@@ -29,8 +30,8 @@ void Say(const std::string& text) {
 }  // namespace
 
 void ForceSendMessage::Start() {
-  m_lbTeaCost->SetText(std::to_string(CostOf(TEA)));
-  m_lbWineCost->SetText(std::to_string(CostOf(WINE)));
+  m_lbTeaCost->SetText(Number(CostOf(TEA)));
+  m_lbWineCost->SetText(Number(CostOf(WINE)));
   m_lbNormalRewardCount->SetText(Text("FORCE_SEND_MESSAGE_GET", MeritOf(NORMAL)));
   m_lbTeaRewardCount->SetText(Text("FORCE_SEND_MESSAGE_GET", MeritOf(TEA)));
   m_lbWineRewardCount->SetText(Text("FORCE_SEND_MESSAGE_GET", MeritOf(WINE)));

@@ -2,6 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/UIRedBall.h"
 #include "game/data/GameDataSystem_account.h"
@@ -178,7 +179,7 @@ void ForceUIManager::StepMainForce() {
   const bool locked = GameDataSystem::team_level() < WarLevel();
   m_SpForceWarLock->SetActive(locked);
   m_RedballLock->SetActive(!locked);
-  m_LbDefCost->SetText(std::to_string(PriceOfFarewell()));
+  m_LbDefCost->SetText(Number(PriceOfFarewell()));
 }
 
 void ForceUIManager::ShowMembership() {
@@ -188,9 +189,9 @@ void ForceUIManager::ShowMembership() {
     m_ForceIcon[i]->SetActive(i + 1 == mine->force_id);
     m_ForceTitle[i]->SetActive(i + 1 == mine->force_id);
   }
-  m_StateRank->SetText(mine->force_feat_point != 0 ? std::to_string(mine->force_battle_ranking) : "--");
-  m_StatePoint->SetText(std::to_string(mine->force_feat_point));
-  m_StateTopPoint->SetText(std::to_string(mine->max_force_feat_point));
+  m_StateRank->SetText(mine->force_feat_point != 0 ? Number(mine->force_battle_ranking) : "--");
+  m_StatePoint->SetText(Number(mine->force_feat_point));
+  m_StateTopPoint->SetText(Number(mine->max_force_feat_point));
   m_Defect_Point->SetText(Text("FORCE_DEFECT_POINT", GameDataSystem::GetAccountResource(kFarewells)));
 }
 

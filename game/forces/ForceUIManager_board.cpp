@@ -2,6 +2,7 @@
 #include "engine/core/Time.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ForceConstant.h"
 #include "game/data/GameDataSystem_account.h"
@@ -76,8 +77,8 @@ void ForceUIManager::StepMission() {
   const auto bonus = [](int rank) {
     return StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_MISSION_BONUS"), RewardOf(rank));
   };
-  m_UpCost->SetText(std::to_string(CostOf(kUrgent)));
-  m_BetterCost->SetText(std::to_string(CostOf(kGrand)));
+  m_UpCost->SetText(Number(CostOf(kUrgent)));
+  m_BetterCost->SetText(Number(CostOf(kGrand)));
   m_UpGiftCount->SetText(bonus(kUrgent));
   m_BetterGiftCount->SetText(bonus(kGrand));
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
@@ -142,7 +143,7 @@ void ForceWarFight::Respone_EndForceWar(const Row<WWWResponse>&, int code, const
 
 void ForceWarFight::ShowResource() {
   const auto& reward = *GameDataSystem::m_force_battle_reward;
-  const auto number = [this](int value) { return m_bReported ? std::to_string(value) : ""; };
+  const auto number = [this](int value) { return m_bReported ? Number(value) : ""; };
   m_lbForcePoint->SetText(number(reward.force_feat_point));
   m_lbForceMeritPoint->SetText(number(reward.force_merit_point));
   m_lbForceWinStreak->object().SetActive(m_bReported && reward.win_times > 0);
@@ -151,7 +152,7 @@ void ForceWarFight::ShowResource() {
 }
 
 void ForceWarFight::GetAccountForceDataCallback(const Row<WWWResponse>&, int code, const std::string&) {
-  m_lbForceRanking->SetText(code < 0 ? "" : std::to_string(GameDataSystem::m_account_force->force_battle_ranking));
+  m_lbForceRanking->SetText(code < 0 ? "" : Number(GameDataSystem::m_account_force->force_battle_ranking));
 }
 
 void ForceWarFight::OnClickEndForceWarFight() {

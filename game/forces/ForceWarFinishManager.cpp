@@ -1,5 +1,6 @@
 #include "game/forces/ForceWarFinishManager.h"
 
+#include "game/app/Number.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/ForceTitle.h"
 
@@ -14,8 +15,8 @@ static std::string SeatOf(const t_account_force& member, int place) {
 void ForceWarFinishManager::Show() {
   const auto& mine = *GameDataSystem::m_account_force;
   const int earned = mine.force_battle_ranking, now = mine.force_rank;
-  m_ForceRank->SetText(std::to_string(earned));
-  m_ForceFightPoint->SetText(std::to_string(mine.force_feat_point));
+  m_ForceRank->SetText(Number(earned));
+  m_ForceFightPoint->SetText(Number(mine.force_feat_point));
   const bool moves = earned != now;
   m_ForceDisable->SetActive(moves);
   m_ForceRanking_End->SetText(moves ? SeatOf(mine, earned) : "");

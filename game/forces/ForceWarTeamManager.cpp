@@ -1,6 +1,7 @@
 #include "game/forces/ForceWarTeamManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
@@ -129,7 +130,7 @@ void ForceWarTeamManager::Refresh() {
 void ForceWarTeamManager::SetMyGVGTeam() {
   const auto team = Team();
   team->fight_points = FightPoint::GetGVGTeamFightPoints();
-  m_labelTeamFightPoint->SetText(std::to_string(team->fight_points));
+  m_labelTeamFightPoint->SetText(Number(team->fight_points));
   m_slots->Show(*team);
   for (int i = 0; i < 5; ++i) {
     const auto card = m_slots->m_Grids[i]->object().child(0);
@@ -197,7 +198,7 @@ void ForceWarTeamManager::ShowRecoveryMenu(const Row<t_account_warehouse_char>& 
   m_BuyItem->SetActive(rests < 1);
   m_HaveGold->SetText(Text("FORCE_UI_TEXT_66_HAVE", rests));
   m_RecoveryBuyCost->SetText(
-      std::to_string(ForceWarUIManager::GetItemDataBuyCost_Recovery(ForceWarUIManager::NextUse(kRecovery))));
+      Number(ForceWarUIManager::GetItemDataBuyCost_Recovery(ForceWarUIManager::NextUse(kRecovery))));
   m_RecoveryMenu->SetActive(true);
   MenuManager::AddShowingMenu(kWindow, {this, &ForceWarTeamManager::OnClickClose_Mask});
 }

@@ -1,6 +1,7 @@
 #include "game/forces/ForceWarUIManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/data/FightPoint.h"
@@ -103,7 +104,7 @@ void ForceWarUIManager::SetAllState(const Answer&, int code, const std::string&)
     const bool has_fought = mine->force_feat_point != 0;
     label->SetText(StringUtility::StringFormat(
         LanguageStringTable::GetText(id),
-        has_fought ? std::to_string(number) : LanguageStringTable::GetText("FORCE_WAR_NO_ANY_FIGHT")));
+        has_fought ? Number(number) : LanguageStringTable::GetText("FORCE_WAR_NO_ANY_FIGHT")));
   };
   write(m_lbRanking, "FORCE_WAR_RANKING", mine->force_battle_ranking);
   write(m_lbScore, "FORCE_WAR_SCORE", mine->force_feat_point);

@@ -1,5 +1,6 @@
 // Orders: the one that the player may give, and what all of them bring.
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ForceConstant.h"
 #include "game/data/LanguageStringTable.h"
@@ -49,7 +50,7 @@ void ForceWarUIManager::SetCommandPushPanelContent() {
   }
   m_lbPushCommandTimes->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_COMMAND_USE_TIMES"),
                                                             times[0], times[1], times[2]));
-  m_lbPushCommandCost->SetText(std::to_string(ForceConstant("force_rank_command_cost_" + number, 0)));
+  m_lbPushCommandCost->SetText(Number(ForceConstant("force_rank_command_cost_" + number, 0)));
   for (int i = 0; i < 3; ++i) m_CommandIcon[i]->SetActive(i + 1 == shown);
 }
 

@@ -1,5 +1,6 @@
 // A pep talk for all the player's heroes, a rest for one of them, and what more of both costs.
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
@@ -43,7 +44,7 @@ int ForceWarUIManager::NextUse(int resource) {
 
 void ForceWarUIManager::Offer(const Ref<SceneObject>& goods, const Ref<UILabel>& label, int cost) {
   for (const auto& each : {m_InspireItemObj, m_RecoveryItemObj}) each->SetActive(each == goods);
-  label->SetText(std::to_string(cost));
+  label->SetText(Number(cost));
   m_BuyItemTimes->SetActive(true);
 }
 

@@ -2,6 +2,7 @@
 #include "engine/ui/UIScrollView.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ForceConstant.h"
 #include "game/cards/UIRedBall.h"
@@ -61,7 +62,7 @@ void ForceWarUIManager::SetForceWarTopRank() {
     const int before = std::exchange(m_AddScore[i], points[i]);
     TweenNumberText::Begin(m_lbForceScore[i], 2, before, points[i]);
     const bool gained = points[i] > before;
-    m_lbAddScore[i]->SetText(gained ? "+" + std::to_string(points[i] - before) : "");
+    m_lbAddScore[i]->SetText(gained ? "+" + Number(points[i] - before) : "");
     m_lbAddScore[i]->SetAlpha(1);
     if (gained) TweenAlpha::Begin(m_lbAddScore[i]->object(), 1, 0)->m_delay = 1;
   }

@@ -4,7 +4,9 @@
 #include "engine/ui/UIModel.h"
 #include "engine/world/Animation.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
@@ -25,7 +27,7 @@ REGISTER(EvolutionManager)
 namespace {
 
 constexpr int kSlots = 6, kDew = 67, kFeature = 168, kRichGame = 160;
-constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kRed{0.72f, 0.25f, 0.18f, 1};
+using Theme::kInk, Theme::kBad;
 
 template <class... Values> std::string Text(const char* id, const Values&... values) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), values...);
@@ -166,7 +168,7 @@ EvolutionManager::WakeGate EvolutionManager::GateOfOwningUp() const {
 
 void EvolutionManager::Refresh() {
   m_lbSpRank->SetText(Text("EVOLUTION_SUPER_LEVEL_3", EvoLevel()));
-  m_lbCost->SetText(std::to_string(Dew()));
+  m_lbCost->SetText(Number(Dew()));
   ShowTraits();
   ShowGates();
 }
@@ -196,7 +198,7 @@ void EvolutionManager::ShowTraits() {
 
 void EvolutionManager::ShowCost(const Ref<UILabel>& label, int cost) {
   label->SetText(Text("EVOLUTION_COST_12", cost));
-  label->SetColour(Dew() < cost ? kRed : kInk);
+  label->SetColour(Dew() < cost ? kBad : kInk);
 }
 
 void EvolutionManager::ShowGates() {
@@ -295,8 +297,8 @@ void EvolutionManager::OnClickSuperWakeUp() {
   MenuSoundManager::PlaySound("UI_Page");
   const int cost = m_form_cost->evo_cost_value, held = GameDataSystem::GetItemAmount(m_form_cost->evo_cost_id);
   const auto target = GameDataSystem::GetCharacterDef(m_form->evo_cid);
-  m_lbSuperWakeUpCost->SetText(std::to_string(held) + " / " + std::to_string(cost));
-  m_lbSuperWakeUpCost->SetColour(held < cost ? kRed : kInk);
+  m_lbSuperWakeUpCost->SetText(Number(held) + " / " + Number(cost));
+  m_lbSuperWakeUpCost->SetColour(held < cost ? kBad : kInk);
   m_SuperWakeUpCost->Refresh(GameDataSystem::GetItemDef(m_form_cost->evo_cost_id), 1);
   m_CharSuperWakeUp.at(0)->Refresh(m_hero);
   m_CharSuperWakeUp.at(1)->Refresh(MakeRow<t_account_warehouse_char>({.cid = target->cid,

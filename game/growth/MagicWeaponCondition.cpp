@@ -1,5 +1,6 @@
 #include "game/growth/MagicWeaponCondition.h"
 
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 
@@ -22,5 +23,5 @@ void MagicWeaponCondition::RefreshData(const t_account_magic_weapon_unlock& prog
   m_objNodeLock->SetActive(!met);
   m_objNodeUnlock->SetActive(met);
   (met ? m_UnlockName : m_LockName)->SetText(TextOf(line));
-  m_LockRate->SetText(std::to_string(progress._value) + "/" + std::to_string(progress._condition));
+  m_LockRate->SetText(Number(progress._value) + "/" + Number(progress._condition));
 }

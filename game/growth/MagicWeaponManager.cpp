@@ -3,6 +3,8 @@
 #include "engine/core/Time.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
@@ -155,7 +157,7 @@ void MagicWeaponManager::RefreshNumBar() {
 }
 
 void MagicWeaponManager::RefreshHold() {
-  m_LableHold->SetText("x" + std::to_string(GetAccountResource("forging_stones")));
+  m_LableHold->SetText("x" + Number(GetAccountResource("forging_stones")));
 }
 void MagicWeaponManager::SetStatus(bool changing) {
   m_ObjChain->SetActive(!changing);
@@ -176,9 +178,9 @@ void MagicWeaponManager::RefreshCostUI() {
   m_LabelCost_Money->object().SetActive(two);
   m_spCostType->object().SetActive(two);
   if (prices.empty()) return;
-  m_LabelCost_Gem->SetText(std::to_string(prices[0]->_value));
+  m_LabelCost_Gem->SetText(Number(prices[0]->_value));
   if (!two) return;
-  m_LabelCost_Money->SetText(std::to_string(prices[1]->_value));
+  m_LabelCost_Money->SetText(Number(prices[1]->_value));
   m_spCostType->SetSprite(ConvetResourceIdToCostName(prices[1]->_resource_id));
 }
 
@@ -219,8 +221,8 @@ void MagicWeaponManager::CheckChangeValue() {
     const int change = row ? row->change_value : 0;
     m_NeedRefreshEffect.at(i) = change > 0 ? Change::Gain : change < 0 ? Change::Loss : Change::None;
     m_UpValue[i]->object().SetActive(change != 0);
-    m_UpValue[i]->SetText((change > 0 ? "+" : "") + std::to_string(change));
-    m_UpValue[i]->SetColour(change > 0 ? Colour(0.31f, 0.54f, 0.23f, 1) : Colour(0.72f, 0.25f, 0.18f, 1));
+    m_UpValue[i]->SetText((change > 0 ? "+" : "") + Number(change));
+    m_UpValue[i]->SetColour(change > 0 ? Theme::kGood : Theme::kBad);
   }
 }
 

@@ -1,5 +1,6 @@
 #include "game/growth/MagicWeaponNumBar.h"
 
+#include "game/app/Number.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
@@ -21,7 +22,7 @@ void MagicWeaponNumBar::RefreshData(const t_magic_weapon_unlock_data& line, Chan
   m_LabelName->SetText(line.value_type == ITEM_EFFECT::FIGHT_POINT
                            ? LanguageStringTable::GetText("CHARACTER_04_FIGHTPOINT")
                            : StringTable::GetStringByKey(Lookup(EquipDesLabel::m_DesDict, line.value_type)));
-  m_LabelNum->SetText(std::to_string(now) + "/" + std::to_string(most));
+  m_LabelNum->SetText(Number(now) + "/" + Number(most));
   m_LabelAddNum->object().SetActive(false);
   if (most != 0) m_SliderNum->SetValue(static_cast<float>(now) / static_cast<float>(most));
   m_ObjEffect->SetActive(change != Change::None);

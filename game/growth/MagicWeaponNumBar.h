@@ -10,7 +10,7 @@ class MagicWeaponNumBar : public Component {
   enum class Change { None, Gain, Loss };
   FIELD(Ref<UILabel>, m_LabelName);
   FIELD(Ref<UILabel>, m_LabelNum);
-  FIELD(Ref<UILabel>, m_LabelAddNum);
+  FIELD(Ref<UIWidget>, m_LabelAddNum);
   FIELD(Ref<UIProgressBar>, m_SliderNum);
   FIELD(Ref<SceneObject>, m_ObjEffect);
   FIELD(Ref<UISprite>, m_spEffect);

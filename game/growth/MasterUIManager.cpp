@@ -1,6 +1,7 @@
 #include "game/growth/MasterUIManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -25,7 +26,7 @@ static std::string LevelText(int level) {
   return "[b]" + GetText("CHARACTER_24_LEVEL") + std::to_string(level) + "[/b]";
 }
 static std::string Coloured(int number, bool enough) {
-  return (enough ? "[4F8A3A]" : "[B8402E]") + std::to_string(number) + "[-]";
+  return (enough ? "[00FF00]" : "[FF0000]") + Number(number) + "[-]";
 }
 
 MasterProgress::MasterProgress(const t_master_level_data& next) : needed(next.interval_exp) {
@@ -77,7 +78,7 @@ void MasterUIManager::RefreshValue() {
                        const std::vector<Ref<UILabel>>& labels) {
     level->SetText(LevelText(data.lv));
     const std::array values{data.hp, data.atk, data.def, data.cri, data.anti_cri};
-    for (std::size_t i = 0; i < values.size(); ++i) labels.at(i)->SetText("+" + std::to_string(values[i]));
+    for (std::size_t i = 0; i < values.size(); ++i) labels.at(i)->SetText("+" + Number(values[i]));
     return Values{data.hp, data.atk, data.def, data.fight_points, data.cri, data.anti_cri, data.cdr};
   };
   if (const auto now = LevelData(master->lv)) pre_Data = show(*now, Current_Level, Current_value);
@@ -100,7 +101,7 @@ void MasterUIManager::ShowPrice(const t_master_level_data& next) {
   m_MasterValue->SetText(way.text());
   m_MoneySpending->SetText(Coloured(next.game_money, GameDataSystem::game_money() >= next.game_money));
   m_PointsSpending->SetText(Coloured(MasterPoints(), MasterPoints() >= next.master_points) + " / " +
-                            std::to_string(next.master_points));
+                            Number(next.master_points));
 }
 
 // ---- A level up

@@ -4,6 +4,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/world/Animation.h"
 #include "game/app/GameEventManager.h"
+#include "game/app/Number.h"
 #include "game/cards/PlusValuesUI.h"
 #include "game/cards/UIBarValue.h"
 #include "game/data/records/heroes.h"
@@ -12,7 +13,7 @@
 // How far the account is on its way to a level.
 struct MasterProgress {
   explicit MasterProgress(const t_master_level_data& next);
-  std::string text() const { return std::to_string(progress) + " / " + std::to_string(needed); }
+  std::string text() const { return Number(progress) + " / " + Number(needed); }
 
   int progress = 0, needed = 0;
   float part = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/data/GameDataSystem_account.h"
@@ -91,7 +92,7 @@ void RecastingManager::ShowPreview(t_reward_info returns, const char* title, int
   UITools::GetComponentInChild<UILabel>(&window, "Label - Title")->SetText(LanguageStringTable::GetText(title));
   const auto reset = window.FindChild("Btn - Reset");
   reset->SetActive(!destroy);
-  UITools::GetComponentInChild<UILabel>(reset, "Label - Value")->SetText(std::to_string(cost));
+  UITools::GetComponentInChild<UILabel>(reset, "Label - Value")->SetText(Number(cost));
   window.FindChild("Btn - Break")->SetActive(destroy);
   ShowTip();
   noticeWindow->Show();

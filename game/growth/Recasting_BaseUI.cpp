@@ -3,6 +3,7 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/ui/MenuManager.h"
@@ -26,7 +27,7 @@ void Recasting_BaseUI::HideMenu() {
 }
 
 void Recasting_BaseUI::SetReady(const Ref<SceneObject>& button, bool ready) {
-  constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
+  using Theme::kInk, Theme::kOff;
   button->GetComponent<UIButton>()->SetClickable(ready);
   UITools::GetComponentInChild<UISprite>(button, "Sprite - Frame")
       ->SetSprite(ready ? "btn_blackframe01" : "btn_blackframe02");

@@ -1,7 +1,9 @@
 #include "game/growth/Recasting_Transfer.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -63,7 +65,7 @@ int Recasting_Transfer::Cost() const {
 }
 
 void Recasting_Transfer::Refresh() {
-  constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kRed{0.72f, 0.25f, 0.18f, 1};
+  using Theme::kInk, Theme::kBad;
   for (std::size_t i = 0; i < m_heroes.size(); ++i) {
     const auto& hero = m_heroes[i];
     m_transferChar.at(i)->object().SetActive(static_cast<bool>(hero));
@@ -79,8 +81,8 @@ void Recasting_Transfer::Refresh() {
   m_arrowLightOff->SetActive(!both());
   const int cost = both() ? Cost() : 0;
   for (const auto& label : {m_maxCost, m_windowMaxCost}) {
-    label->SetText(std::to_string(cost));
-    label->SetColour(GameDataSystem::game_gold() < cost ? kRed : kInk);
+    label->SetText(Number(cost));
+    label->SetColour(GameDataSystem::game_gold() < cost ? kBad : kInk);
   }
 }
 

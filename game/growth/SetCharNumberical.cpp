@@ -1,5 +1,6 @@
 #include "game/growth/SetCharNumberical.h"
 
+#include "game/app/Theme.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -10,7 +11,7 @@ REGISTER(SetCharNumberical)
 namespace {
 
 constexpr int kSkillWithoutRow = 80;
-constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kGreen{0.31f, 0.541f, 0.227f, 1}, kRed{0.72f, 0.25f, 0.18f, 1};
+using Theme::kInk, Theme::kGood, Theme::kBad;
 
 int HighestLevel() { return GameConstant("char_level_max", 99); }
 
@@ -45,7 +46,7 @@ int SkillOf(const t_account_warehouse_char& hero, std::size_t skill) {
 
 void ShowNext(const Ref<UILabel>& label, int now, int next, const char* sign = "") {
   label->SetText(sign + std::to_string(next));
-  label->SetColour(next > now ? kGreen : next < now ? kRed : kInk);
+  label->SetColour(next > now ? kGood : next < now ? kBad : kInk);
 }
 
 }  // namespace

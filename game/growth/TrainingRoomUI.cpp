@@ -4,7 +4,9 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
@@ -67,7 +69,7 @@ void UIRoom::SetState(STATE state) {
   Show("CharData", !empty);
   Show("Label - CD", state == STATE::TRAINING || state == STATE::CD);
   UITools::GetComponentInChild<UISprite>(m_room, "Sprite - BG")->SetSprite(empty ? "tra_bg01" : "tra_bg02");
-  m_time->SetColour(state == STATE::CD ? Colour(0.9f, 0.3f, 0.25f, 1) : Colour(0.5f, 0.85f, 0.4f, 1));
+  m_time->SetColour(state == STATE::CD ? Theme::kBadLight : Theme::kGoodLight);
 }
 
 // ---- All of them
@@ -199,8 +201,8 @@ void TrainingRoomUI::OnOut(const Row<WWWResponse>&, int code, const std::string&
 
 void TrainingRoomUI::FillValues(const std::vector<Ref<UILabel>>& labels, const t_account_warehouse_char& hero,
                                 const CharData& data) {
-  const std::array texts{ToText(hero.level), ToText(data.HpMaxFinal()), ToText(data.m_atk_final),
-                         ToText(data.m_def_final), ToText(hero.fight_points)};
+  const std::array texts{ToText(hero.level), Number(data.HpMaxFinal()), Number(data.m_atk_final),
+                         Number(data.m_def_final), Number(hero.fight_points)};
   for (std::size_t i = 0; i < texts.size(); ++i) labels.at(i)->SetText(texts[i]);
 }
 

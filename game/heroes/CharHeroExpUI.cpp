@@ -4,6 +4,8 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
+#include "game/app/Theme.h"
 #include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -18,7 +20,7 @@ REGISTER(CharHeroExpUI)
 namespace {
 
 constexpr int kHeroExpRatio = 100;  // experience for one of the account's points
-constexpr Colour kNone{0.75f, 0.2f, 0.13f, 1}, kSome{0.12f, 0.14f, 0.19f, 1};
+constexpr auto kNone = Theme::kBad, kSome = Theme::kInk;
 
 int StartOf(const t_account_warehouse_char& hero, int level) {
   const auto definition = GameDataSystem::GetCharacterDef(hero.cid);
@@ -99,7 +101,7 @@ void CharHeroExpUI::ShowCosts() {
   m_lvUpMax_HeroExp = CostOf(*m_oldChar, std::min(m_oldChar->level + 5, highest));
   labelCostHeroExp->SetText(std::to_string(m_lvUpOne_HeroExp));
   labelCostHeroExp_ForFive->SetText(std::to_string(CostOf(*m_oldChar, m_oldChar->level + 5)));
-  labelTotalHeroExp->SetText(std::to_string(m_currHeroExp));
+  labelTotalHeroExp->SetText(Number(m_currHeroExp));
   labelTotalHeroExp->SetColour(m_currHeroExp > 0 ? kSome : kNone);
   ShowButton(btnPlusOne, m_currHeroExp > 0);
   ShowButton(btnPlusFive, m_currHeroExp > 0);

@@ -41,7 +41,7 @@ class CharListMenuUIManager : public Component {
   FIELD(Ref<SceneObject>, btnExchange);  // among the corners
   FIELD(Ref<SceneObject>, m_masterNode);
   FIELD(Ref<UISprite>, m_masterIcon);
-  FIELD(Ref<UILabel>, m_masterTitle);
+  FIELD(Ref<UIWidget>, m_masterTitle);
   FIELD(Ref<UIWidget>, m_lockHint);
 
   OPERATION(ShowMenu);

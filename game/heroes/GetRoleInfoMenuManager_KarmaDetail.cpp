@@ -1,6 +1,7 @@
 #include "game/heroes/GetRoleInfoMenuManager_KarmaDetail.h"
 
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
 #include "game/heroes/KarmaPopup.h"
@@ -10,7 +11,6 @@ REGISTER(GetRoleInfoMenuManager_KarmaDetail)
 
 // No way leads on from here, so it says whether a hero is in the house, and where a thing is to be had.
 static void ShowExist(const Ref<SceneObject>& label, const ItemInfoUnit& pressed) {
-  constexpr Colour kGreen{0.31f, 0.54f, 0.23f, 1}, kGrey{0.48f, 0.42f, 0.31f, 1};
   const auto hero = pressed.refreshVal<t_character_data>();
   const auto item = pressed.refreshVal<t_item_data>();
   const bool wearable = item && (item->item_type == ITEM_TYPE::EQUIP || item->item_type == ITEM_TYPE::ARTIFACT);
@@ -21,7 +21,7 @@ static void ShowExist(const Ref<SceneObject>& label, const ItemInfoUnit& pressed
   label->SetActive(hero || wearable);
   const auto places = wearable ? ItemSourceUnit::NamesOf(item->drop_description) : "";
   label->GetComponent<UILabel>()->SetText(StringUtility::StringFormat(text, "\n", places, "\n"));
-  label->GetComponent<UILabel>()->SetColour(owned || wearable ? kGreen : kGrey);
+  label->GetComponent<UILabel>()->SetColour(owned || wearable ? Theme::kGood : Theme::kPencil);
 }
 
 void GetRoleInfoMenuManager_KarmaDetail::OnPress_Condition(Ref<SceneObject> cell) {

@@ -4,6 +4,7 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/GameEventManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/Cards.h"
@@ -89,7 +90,7 @@ void MergeFusionMgr::Show() {
   mainFusion->Refresh(item, 1);
   UITools::GetComponentInChild<UISprite>(&mainFusion->object(), "Sprite - Frame")
       ->SetSprite(item->sub_type == ITEM_TYPE::RANK_UP_FUSION ? "syn_pad_on" : "daypresent_pad_on");
-  UITools::GetComponentInChild<UILabel>(nodeCost, "Label - Value")->SetText(std::to_string(m_cost_merge_money));
+  UITools::GetComponentInChild<UILabel>(nodeCost, "Label - Value")->SetText(Number(m_cost_merge_money));
   if (is_pledge && m_now_char_level < item->id_tag) {
     const auto text = LanguageStringTable::GetText("CHARACTER_22_EQUIP_FUSION_LOCK_LEVEL");
     labelLockLevel->SetText(StringUtility::StringFormat(text, item->id_tag));

@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/UIButton.h"
+#include "game/app/Theme.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -47,7 +48,7 @@ void RoleInfoSystem_Karma::SetButton(const char* name, const char* text, const c
   press->m_text = argument;
   const auto label = button->FindChild("Label - Text")->GetComponent<UILabel>();
   label->SetText(LanguageStringTable::GetText(text));
-  label->SetColour(active ? Colour(0.12f, 0.14f, 0.19f, 1) : Colour(0.43f, 0.4f, 0.35f, 1));
+  label->SetColour(active ? Theme::kInk : Theme::kOff);
   button->FindChild("Sprite - Frame")->GetComponent<UISprite>()->SetSprite(active ? "btn_gold" : "btn_paper_off");
 }
 

@@ -1,6 +1,7 @@
 #include "game/heroes/RoleInfoSystem_MagicPiece.h"
 
 #include "engine/formats/Text.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -27,7 +28,7 @@ void RoleInfoSystem_MagicPiece::Refresh(const Row<t_account_warehouse_char>& her
   const int limit = step ? step->magic_piece_limit : 0;
   m_resultLimitNumber =
       std::max(std::min(m_char_PieceNeedAmount - m_char_PieceAmount, limit - hero->magic_piece_usage), 0);
-  m_charIconAmount->SetText("x" + std::to_string(m_char_PieceAmount));
+  m_charIconAmount->SetText("x" + Number(m_char_PieceAmount));
   m_charInfoItem->Refresh(hero);
 
   m_magicPiece = GameDataSystem::GetMagicPieceItemData(ITEM_TYPE::MAGIC_PIECE, hero->rank);
@@ -39,7 +40,7 @@ void RoleInfoSystem_MagicPiece::Refresh(const Row<t_account_warehouse_char>& her
 
   const auto left = LanguageStringTable::GetText("CHARACTER_60_NUMBER_MAGICPIECE");
   m_pieceNumberLabel->SetText(StringUtility::StringFormat(left, m_resultLimitNumber));
-  m_barValueLabel->SetText(Join(" / ", m_char_PieceAmount, m_char_PieceNeedAmount));
+  m_barValueLabel->SetText(Number(m_char_PieceAmount) + " / " + Number(m_char_PieceNeedAmount));
   const int needed = std::max(m_char_PieceNeedAmount, 1);
   m_magicPieceBar->SetValue(static_cast<float>(m_char_PieceAmount) / static_cast<float>(needed));
 }

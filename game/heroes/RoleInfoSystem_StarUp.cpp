@@ -6,7 +6,9 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/battle/CharData.h"
 #include "game/cards/Cards.h"
@@ -27,7 +29,7 @@ REGISTER(RoleInfoSystem_StarUp)
 
 namespace {
 
-constexpr Colour kRed{0.72f, 0.25f, 0.18f, 1}, kPale{0.48f, 0.42f, 0.31f, 1};
+using Theme::kBad, Theme::kPencil;
 constexpr int kAllAtOnce = 24;  // a door of the VIP shop
 constexpr std::array kTypes{ITEM_EFFECT::HP, ITEM_EFFECT::ATK, ITEM_EFFECT::DEF};
 
@@ -164,7 +166,7 @@ void RoleInfoSystem_StarUp::ShowPlusValues(const Ref<SceneObject>& node, std::si
     const auto number = std::to_string(i + 1);
     UITools::GetComponentInChild<UILabel>(node, "Label - PlusName" + number)
         ->SetText(StringTable::GetStringByKey(kNames[i]));
-    UITools::GetComponentInChild<UILabel>(node, "Label - PlusValue" + number)->SetText("+" + std::to_string(values[i]));
+    UITools::GetComponentInChild<UILabel>(node, "Label - PlusValue" + number)->SetText("+" + Number(values[i]));
   }
 }
 
@@ -196,7 +198,7 @@ void RoleInfoSystem_StarUp::ShowFillWindow(std::size_t slot) {
   const bool too_young = m_now_char->level < m_iFusionLockLevel;
   const auto notice = UITools::GetComponentInChild<UILabel>(&window, "Label - Notice");
   notice->SetText(too_young ? LockHint() : LanguageStringTable::GetText("CHARACTER_20_EQUIP_TIP"));
-  notice->SetColour(too_young ? kRed : kPale);
+  notice->SetColour(too_young ? kBad : kPencil);
 }
 
 void RoleInfoSystem_StarUp::OnClick_ShowMergeFusion(Ref<ItemInfoUnit> slot) {
@@ -274,10 +276,10 @@ void RoleInfoSystem_StarUp::ShowValues(const std::vector<Ref<UILabel>>& labels) 
   const auto values = GameDataSystem::BuildCharData(m_now_char->cid, m_now_char->rank, m_now_char->level,
                                                     m_now_char->sn, GameMode::UI_MODE);
   if (!values) return;
-  labels.at(0)->SetText(ToText(values->m_hp_max_final));
-  labels.at(1)->SetText(ToText(values->m_atk_final));
-  labels.at(2)->SetText(ToText(values->m_def_final));
-  labels.at(3)->SetText(std::to_string(FightPoint::UpdateCharFightPoint(m_now_char->sn)));
+  labels.at(0)->SetText(Number(values->m_hp_max_final));
+  labels.at(1)->SetText(Number(values->m_atk_final));
+  labels.at(2)->SetText(Number(values->m_def_final));
+  labels.at(3)->SetText(Number(FightPoint::UpdateCharFightPoint(m_now_char->sn)));
 }
 
 Routine RoleInfoSystem_StarUp::PlayStarUp() {

@@ -1,6 +1,7 @@
 #include "game/heroes/RoleInfoSystem_Strengthen.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/battle/CharData.h"
@@ -197,7 +198,7 @@ void RoleInfoSystem_Strengthen::ShowDetail(std::size_t number, int place, const 
   const auto& row = m_Detail_List.at(number);
   Write(row, "SubTitle - Label", LanguageStringTable::GetText(detail.title));
   Write(row, "SubValue - Label", StringUtility::StringFormat("{0:0.##}", detail.value));
-  Write(row, "SubGrowthvalue - Label", detail.bonus > 0 ? "+" + std::to_string(detail.bonus) : "");
+  Write(row, "SubGrowthvalue - Label", detail.bonus > 0 ? "+" + Number(detail.bonus) : "");
   row->SetLocalPosition({-padding_weight, -padding_hight * place, 0});
   row->SetActive(true);
 }

@@ -1,7 +1,9 @@
 #include "game/heroes/WearEquipInterface.h"
 
 #include "engine/ui/UISprite.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/CharInfoUnit.h"
@@ -15,7 +17,7 @@ REGISTER(WearEquipInterface)
 namespace {
 
 constexpr int kPlusRows = 3, kAuraRows = 2, kStars = 7;
-constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kGreen{0.31f, 0.54f, 0.23f, 1}, kRed{0.72f, 0.25f, 0.18f, 1};
+using Theme::kInk, Theme::kGood, Theme::kBad;
 
 std::string NameOf(int type) {
   const auto key = EquipDesLabel::m_DesDict.find(type);
@@ -55,9 +57,9 @@ Row<WearEquipInterface::UIWearEquipData> WearEquipInterface::Describe(const Row<
   int place = 0;
   const bool has_place = GameDataSystem::TryGetEquipValuesIndexByType(item->base_type, place);
   const int value = has_place ? data.m_display_values.at(place) : 0;
-  data.sortName = StringUtility::StringFormat("{0}_{1:D9}_{2:D2}_{3:D2}_{4:D2}_{5}", karma_tip ? 1 : 0,
-                                              value + kAboveAllLosses, item->rank, equip->star, equip->equip_level,
-                                              equip->sn);
+  data.sortName = Format("{0}_{1:D9}_{2:D2}_{3:D2}_{4:D2}_{5}", karma_tip ? 1 : 0, value + kAboveAllLosses, item->rank,
+                         equip->star, equip->equip_level, equip->sn)
+                      .text;
   return MakeRow(data);
 }
 
@@ -105,7 +107,7 @@ void WearEquipInterface::ShowValue(const Ref<SceneObject>& row, int type, int va
   Write(row, "Label - PlusName", NameOf(type));
   Write(row, "Label - PlusValue",
         EquipDesLabel::m_DesDict.contains(type) ? (better ? "+" : "") + EquipDesLabel::Number(type, value) : "");
-  const Colour colour = worse ? kRed : better ? kGreen : kInk;
+  const Colour colour = worse ? kBad : better ? kGood : kInk;
   row->FindChild("Label - PlusValue")->GetComponent<UILabel>()->SetColour(colour);
   const auto arrow = row->FindChild("Sprite - Arrow")->GetComponent<UISprite>();
   arrow->SetColour(colour);

@@ -37,7 +37,7 @@ class BaggageMenuUIManager : public Component {
   FIELD(Ref<UITexture>, texturePieceIcon);
   FIELD(std::vector<Ref<SceneObject>>, objBtnFunction);  // strengthen, stars, polish
   FIELD(std::vector<Ref<UISprite>>, spriteBtnFrame);
-  FIELD(std::vector<Ref<UILabel>>, LabelBtnText);
+  FIELD(std::vector<Ref<UIWidget>>, LabelBtnText);
   FIELD(Ref<FlashWindowUnit>, windowMaxHint);
   FIELD(std::vector<Ref<SceneObject>>, m_PieceGreenBallTip);  // any, weapons, armour, accessories, materials
 

@@ -3,6 +3,7 @@
 #include "engine/ui/UISprite.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/Cards.h"
@@ -41,7 +42,7 @@ void BaggageMenuUIManager::RefreshChests() {
   for (std::size_t i = 0; i < CHEST_IDS.size(); ++i) {
     const int held = Held(CHEST_IDS[i]);
     const auto chest = GameDataSystem::GetItemDef(CHEST_IDS[i]);
-    labelChestAmount.at(i)->SetText(std::to_string(held));
+    labelChestAmount.at(i)->SetText(Number(held));
     m_ChestGreenBallTip.at(i)->SetActive(held > 0 && chest && Held(chest->id_tag) > 0);
   }
 }
@@ -66,10 +67,10 @@ void BaggageMenuUIManager::ShowOpenWindow(const Row<t_item_data>& chest) {
   chestItemInfo->SetIcon(chest->icon);
   ListUITools::SetItemRankLight(windowOpenChest, chest->rank);
   Write(windowOpenChest, "Label - Tip",
-        Text("UI_OPEN_CHEST_TIP_FORMAT", chest->c_name, std::to_string(chests), key ? key->c_name : "",
-             std::to_string(keys)));
+        Text("UI_OPEN_CHEST_TIP_FORMAT", chest->c_name, Number(chests), key ? key->c_name : "",
+             Number(keys)));
   const auto several = windowOpenChest->FindChild("Btn - OpenTen");
-  Write(several, "Label - Text", Text("BAGGAGE_CHEST_OPEN_TEN", std::to_string(most)));
+  Write(several, "Label - Text", Text("BAGGAGE_CHEST_OPEN_TEN", Number(most)));
   for (const auto& widget : several->GetComponentsInChildren<UIWidget>()) widget->SetAlpha(most > 1 ? 1 : 0.45f);
 }
 
@@ -133,7 +134,7 @@ void BaggageMenuUIManager::ShowKeyWindow(const Row<t_item_data>& chest) {
   const auto currency = GameDataSystem::GetMarketCostTypeName(offer->shop_item_cost_type);
   for (const auto& [name, amount] : {std::pair("Btn - BuyOne", 1), std::pair("Btn - BuyTen", left)}) {
     const auto button = windowShop->FindChild(name);
-    Write(button, "Label - Cost", std::to_string(KeyPrice(amount)));
+    Write(button, "Label - Cost", Number(KeyPrice(amount)));
     if (const auto icon = UITools::GetComponentInChild<UISprite>(button, "Sprite - CostType"))
       icon->SetSprite(currency);
   }
@@ -191,7 +192,7 @@ void BaggageMenuUIManager::ShowUseWindow(const Row<t_item_data>& item) {
   if (coupon) {
     Write(text, "Label - Tip", item->description);
   } else {
-    Write(gain, "Label - Value", std::to_string(item->int_tag));
+    Write(gain, "Label - Value", Number(item->int_tag));
     const auto icon = UITools::GetComponentInChild<UISprite>(gain, "Sprite - Icon");
     if (icon) icon->SetSprite(GameDataSystem::GetMarketCostTypeName(item->id_tag));
   }

@@ -1,5 +1,6 @@
 // Selling, and what full sets of pieces become.
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_items.h"
@@ -65,7 +66,7 @@ void BaggageMenuUIManager::Hold(int step) {
 
 void BaggageMenuUIManager::Refresh_SellDetail() {
   const auto money = static_cast<std::int64_t>(m_iSellPrice) * m_iSellAmount;
-  labelSellAmount->SetText(std::to_string(m_iSellAmount) + "/" + std::to_string(m_iSellMaxAmount));
+  labelSellAmount->SetText(Number(m_iSellAmount) + "/" + Number(m_iSellMaxAmount));
   labelSellTotalMoney->SetText(money < 1 ? "0" : StringUtility::StringFormat("{0:0,0}", money));
 }
 

@@ -5,6 +5,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -17,8 +18,8 @@ REGISTER(ItemSourceUnit)
 
 namespace {
 
-constexpr Colour kEasy{0.31f, 0.54f, 0.23f, 1}, kNormal{0.17f, 0.5f, 0.69f, 1}, kHard{0.72f, 0.25f, 0.18f, 1};
-constexpr Colour kInk{0.12f, 0.14f, 0.19f, 1}, kOff{0.43f, 0.4f, 0.37f, 1};
+constexpr auto kEasy = Theme::kGood, kNormal = Theme::kRiver, kHard = Theme::kBad;
+using Theme::kInk, Theme::kOff;
 
 struct Source {
   const char* text;

@@ -1,5 +1,6 @@
 #include "game/inventory/LongPress_PieceInfo.h"
 
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/Cards.h"
@@ -36,5 +37,5 @@ void LongPress_PieceInfo::Write(const char* label, const std::string& text) {
 
 void LongPress_PieceInfo::WriteCondition(const t_item_data& piece, const std::string& name, const std::string& more) {
   const auto text = StringTable::GetStringByKey("CHANGE_PIECE_CONDITION");
-  Write("Label - ChangeCondition", StringUtility::StringFormat(text, std::to_string(piece.int_tag), name) + more);
+  Write("Label - ChangeCondition", StringUtility::StringFormat(text, Number(piece.int_tag), name) + more);
 }

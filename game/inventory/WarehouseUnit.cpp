@@ -1,7 +1,9 @@
 #include "game/inventory/WarehouseUnit.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
@@ -132,7 +134,7 @@ void WarehouseUnit::Refresh(const Row<t_account_warehouse_pieces>& pieces) {
   if (hero) {
     int points = 0, money = 0;
     GameDataSystem::TryGetExcCharPieceValues(item->rank, hero->talent, pieces->numbers, points, money);
-    Cards::Write(labelHeroPoint, points < 1 ? "0" : "x" + std::to_string(points));
+    Cards::Write(labelHeroPoint, points < 1 ? "0" : "x" + Number(points));
     if (nodeRankFrame) ListUITools::ResetWidgetsByChar(nodeRankFrame, hero->rank, hero->element, true);
   }
   Cards::Switch(nodeHeroPoint, of_hero);
@@ -186,17 +188,17 @@ template <class T> static Ref<T> At(const std::vector<Ref<T>>& parts, int i) {
 }
 
 void WarehouseUnit::ShowValue(int row, int type, int value, const std::string& aura, bool alreadyEquip) {
-  static const Colour kWhite(1), kGreen(0, 1, 0, 1), kRed(1, 0, 0, 1);
+  using Theme::kBadLight, Theme::kGoodLight, Theme::kPaper;
   const auto key = EquipDesLabel::m_DesDict.find(type);
   const bool known = key != EquipDesLabel::m_DesDict.end();
   Cards::Write(At(labelPlusName, row),
                known ? StringTable::GetStringByKey(key->second) : "NOT DEFINE TYPE:" + std::to_string(type));
-  if (!known || type == ITEM_EFFECT::MATERIAL) return WriteValue(row, "", kWhite, 0);
-  if (type == ITEM_EFFECT::AURA_ASSET) return WriteValue(row, EquipDesLabel::Aura(aura), kGreen, 1);
+  if (!known || type == ITEM_EFFECT::MATERIAL) return WriteValue(row, "", kPaper, 0);
+  if (type == ITEM_EFFECT::AURA_ASSET) return WriteValue(row, EquipDesLabel::Aura(aura), kGoodLight, 1);
   const auto number = EquipDesLabel::Number(type, value);
-  if (value < 0) return WriteValue(row, number, kRed, -1);
+  if (value < 0) return WriteValue(row, number, kBadLight, -1);
   const bool gain = value > 0 && !alreadyEquip;
-  WriteValue(row, gain || value == 0 ? "+" + number : number, gain ? kGreen : kWhite, gain ? 1 : 0);
+  WriteValue(row, gain || value == 0 ? "+" + number : number, gain ? kGoodLight : kPaper, gain ? 1 : 0);
 }
 
 void WarehouseUnit::WriteValue(int row, const std::string& text, const Colour& colour, int arrow) {
@@ -244,8 +246,8 @@ void WarehouseUnit::SetPieceChangeMode(bool on) {
 // "x30", or "5 / 30" with some of them selected.
 void WarehouseUnit::SetAmount(int amount, int selected) {
   m_amount = amount;
-  const auto held = std::to_string(amount);
-  Cards::Write(labelAmount, selected > 0 ? "[00ff00]" + std::to_string(selected) + "[-] / " + held
+  const auto held = Number(amount);
+  Cards::Write(labelAmount, selected > 0 ? "[00ff00]" + Number(selected) + "[-] / " + held
                             : amount < 1 ? ""
                                          : "x" + held);
   Cards::Switch(nodeMultiSelect, selected > 0);

@@ -4,6 +4,8 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
+#include "game/app/Theme.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
@@ -25,7 +27,7 @@ REGISTER(MainGameSetting)
 
 namespace {
 
-const Colour kFriendPoints{0.19f, 0.76f, 0.29f, 1};
+constexpr auto kFriendPoints = Theme::kGoodLight;
 const Colour kHeroPoints{1, 0.87f, 0.53f, 1};
 
 void SwitchBy(Component& component, GameEventDef show, GameEventDef hide) {
@@ -98,12 +100,12 @@ void MainMenu::ShowLabels() {
                                : m_recovery_time < 1
                                    ? "0:0"
                                    : TwoDigits(m_recovery_time / 60) + ":" + TwoDigits(m_recovery_time % 60));
-  m_MoneyLabel->SetText(std::to_string(m_money));
-  if (const auto gold = std::to_string(m_gold); gold != m_GoldLabel->text()) {  // spending may have earned something
-    if (AppNetworkSystem::Instance) AppNetworkSystem::CheckAccountActivityRecords();
-    m_GoldLabel->SetText(gold);
+  m_MoneyLabel->SetText(ShortNumber(m_money));
+  m_GoldLabel->SetText(ShortNumber(m_gold));
+  if (std::exchange(m_shown_gold, m_gold) != m_gold && AppNetworkSystem::Instance) {
+    AppNetworkSystem::CheckAccountActivityRecords();  // spending may have earned something
   }
-  m_FriendCoinLabel->SetText(std::to_string(m_isShowFriendCoins ? m_friend_coins : m_hero_points));
+  m_FriendCoinLabel->SetText(ShortNumber(m_isShowFriendCoins ? m_friend_coins : m_hero_points));
   m_FriendCoinLabel->SetColour(m_isShowFriendCoins ? kFriendPoints : kHeroPoints);
 }
 

@@ -43,6 +43,7 @@ class MainMenu : public Component {
   int m_max_ap = 150;
   int m_money = 0;
   int m_gold = 0;
+  int m_shown_gold = -1;
   int m_friend_coins = 0;
   int m_hero_points = 0;
   int m_recovery_time = 0;

@@ -6,6 +6,7 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/cards/ListUITools.h"
 #include "game/cards/UIRedBall.h"
@@ -167,7 +168,7 @@ void MainMenuUIManager::SetAccountInfo() {
   if (nowTeam) {
     LoadLeaderIcon(nowTeam->main_sn_1);
     nowTeam->fight_points = FightPoint::GetStageTeamFightPoints();
-    m_LabelFightPoint->SetText(std::to_string(nowTeam->fight_points));
+    m_LabelFightPoint->SetText(Number(nowTeam->fight_points));
   }
   m_LabelNickName->SetText(Markup::Harmless(GameGlobalVariables::account_username));
   m_VipRankLabel->SetText(std::to_string(GameDataSystem::vip()));

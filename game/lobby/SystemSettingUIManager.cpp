@@ -5,8 +5,10 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/SystemSetting.h"
+#include "game/app/Theme.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -28,7 +30,7 @@ namespace {
 
 constexpr int kRenameStep = 1103;  // of the tutorial
 
-const Colour kUsual(1), kMost(1, 0.54f, 0.44f, 1);  // of the team's level
+const Colour kUsual(1), kMost(Theme::kBadLight);  // of the team's level
 
 void PlayClick() { MenuSoundManager::PlaySound("SELECT2"); }
 
@@ -131,7 +133,7 @@ void SystemSettingUIManager::SetTeamLevelInfo() {
   labelTeamLevel->SetColour(most ? kMost : kUsual);
   labelTeamLevel->SetText(StringUtility::StringFormat(GetText("SYSSETTING_32_LEVEL"), level));
   labelExpRatio->SetText(std::to_string(percent) + "%");
-  labelExp->SetText(Join(" / ", into, need));
+  labelExp->SetText(Number(into) + " / " + Number(need));
 }
 
 void SystemSettingUIManager::OnClick_ChangeExpDisplay() {

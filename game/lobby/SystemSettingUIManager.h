@@ -37,7 +37,7 @@ class SystemSettingUIManager : public Component {
   FIELD(Ref<UILabel>, labelGameNotice);
   FIELD(Ref<UISprite>, spriteAutoAttackBack);  // always on
   FIELD(Ref<SceneObject>, spriteAutoAttackDot);
-  FIELD(Ref<UILabel>, labelAutoAttackBack);
+  FIELD(Ref<UIWidget>, labelAutoAttackBack);
   FIELD(Ref<UISlider>, sliderMusicVol);
   FIELD(Ref<UILabel>, labelMusicVol);
   FIELD(Ref<UISlider>, sliderSoundVol);

@@ -21,8 +21,8 @@ class AfterTutorialStage : public Component {
   COMPONENT(AfterTutorialStage, Component)
   FIELD(Ref<UITexture>, m_BGPic_1);
   FIELD(Ref<UITexture>, m_BGPic_2);
-  FIELD(Ref<UILabel>, m_Title_1);
-  FIELD(Ref<UILabel>, m_Title_2);
+  FIELD(Ref<UIWidget>, m_Title_1);
+  FIELD(Ref<UIWidget>, m_Title_2);
   // How much comes or goes in a second: the first title, the first picture, then both others.
   FIELD(float, m_fFadeInSpeed_0) = 0.5f;
   FIELD(float, m_fFadeOutSpeed_0) = 1;

@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/UITools.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -46,7 +47,7 @@ void DailyMissionInterface::SetReward(const Ref<SceneObject>& place, int type, i
   if (type == 0) return;
   UITools::GetComponentInChild<UISprite>(place, "Sprite - Icon")
       ->SetSprite(GameDataSystem::GetMarketCostTypeName(type));
-  UITools::GetComponentInChild<UILabel>(place, "Label - Count")->SetText(std::to_string(amount));
+  UITools::GetComponentInChild<UILabel>(place, "Label - Count")->SetText(Number(amount));
 }
 
 void DailyMissionInterface::SetProgress() {
@@ -62,7 +63,7 @@ void DailyMissionInterface::SetProgress() {
       ->SetSprite(receivable ? "btn_gold" : "btn_paper");
   m_label_ready->object().SetActive(one_to_go);
   m_value_ready->object().SetActive(one_to_go);
-  m_value_ready->SetText(std::to_string(record.cur_value));
+  m_value_ready->SetText(Number(record.cur_value));
   m_condition_label->object().SetActive(!receivable && !granted);
   // Beside the button, or in its place. The label is laid out at a twentieth of this size.
   m_condition_label->SetPivot(one_to_go ? Pivot::Left : meal ? Pivot::Bottom : Pivot::Center);

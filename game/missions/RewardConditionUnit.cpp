@@ -1,6 +1,7 @@
 #include "game/missions/RewardConditionUnit.h"
 
 #include "engine/ui/UIButton.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -32,7 +33,7 @@ std::string ConditionText(const t_newbie_mission_list& mission) {
     case kChallengeStage:
       return StringFormat(GetStringByKey("UI_STAGE_CLEAR_TEXT"), mission.mission_order - 100, condition);
     case kArenaPlace:
-      return std::to_string(condition);
+      return Number(condition);
     default:
       return Join(" / ", mission.m_already_got_rewards ? condition : mission.m_current_achieve_value, condition);
   }

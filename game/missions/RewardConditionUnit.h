@@ -17,8 +17,8 @@ class RewardConditionUnit : public Component {
   FIELD(Ref<UILabel>, labelText);
   FIELD(Ref<UISprite>, spirteGotReward);
   FIELD(Ref<SceneObject>, nodeLock);
-  FIELD(Ref<UILabel>, labelLock);
-  FIELD(Ref<UILabel>, labelEnd);
+  FIELD(Ref<UIWidget>, labelLock);
+  FIELD(Ref<UIWidget>, labelEnd);
 
   void Refresh(const Row<t_newbie_mission_list>& mission, bool unlocked, bool ended);
   const Row<t_newbie_mission_list>& mission() const { return m_mission; }

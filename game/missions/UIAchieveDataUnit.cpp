@@ -1,6 +1,7 @@
 #include "game/missions/UIAchieveDataUnit.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/data/GameDataSystem_account.h"
@@ -58,8 +59,8 @@ void UIAchieveDataUnit::SetAchieveInfo() {
   m_mission_bg->SetSprite(reached ? "quest_pad_take" : "quest_pad_nor");
   m_GetButton->SetActive(reached);
   for (const auto& label : {m_ConditionNumLabel, m_ConditionTotalLabel}) label->object().SetActive(!reached);
-  m_ConditionNumLabel->SetText(std::to_string(step.m_current_achieve_value) + "/");
-  m_ConditionTotalLabel->SetText(std::to_string(step.achieve_group <= kLastOfStages ? 1 : step.achieve_condition));
+  m_ConditionNumLabel->SetText(Number(step.m_current_achieve_value) + "/");
+  m_ConditionTotalLabel->SetText(Number(step.achieve_group <= kLastOfStages ? 1 : step.achieve_condition));
 }
 
 // ---- Rewards stand side by side, as wide as they are
@@ -107,7 +108,7 @@ void UIAchieveDataUnit::SetupReward(const Ref<SceneObject>& place, const t_achie
     icon->Load(thing.picture);
     name->SetText(thing.name);
   }
-  count->SetText((currency ? "" : "x ") + std::to_string(reward.reward_amount));
+  count->SetText((currency ? "" : "x ") + Number(reward.reward_amount));
   const float right = (currency ? money->width() : icon->width()) + 5;
   name->object().SetLocalPosition({right, 20, 0});
   count->object().SetLocalPosition({right, -20, 0});

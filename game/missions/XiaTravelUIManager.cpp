@@ -4,6 +4,7 @@
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_journeys.h"
@@ -146,7 +147,7 @@ void XiaTravelUIManager::ShowBuyGoldWindow(int order) {
   const auto left = end ? std::max<std::int64_t>(TimeTool::DateTimeToLong(*end) - AppTime::CurrentTime(), 0) : 0;
   cost_gold = static_cast<int>((left + seconds - 1) / seconds * gold);
   order_queue = order;
-  m_CostValue->SetText(std::to_string(cost_gold));
+  m_CostValue->SetText(Number(cost_gold));
   m_BuyGoldWindow->SetActive(true);
   MenuManager::AddShowingMenu(object().name, {this, &XiaTravelUIManager::OnCloseWindow});
 }

@@ -1,6 +1,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
@@ -96,7 +97,7 @@ void XiaTravelUIManager::Response_Started(const Row<WWWResponse>&, int code, con
 
 void XiaTravelUIManager::SetChangeMissionButton() {
   const auto price = GameDataSystem::GetXiaTravelChangeMissionCostByGroup(m_team.mission->mission_group);
-  m_ChangeCost->SetText(std::to_string(price ? price->_cost : 0));
+  m_ChangeCost->SetText(Number(price ? price->_cost : 0));
   const auto currency = price ? GameDataSystem::GetMarketCostTypeName(price->_type) : "";
   if (!currency.empty()) m_ChangeCostType->SetSprite(currency);
 }

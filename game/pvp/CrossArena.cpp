@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
@@ -34,7 +35,7 @@ void ShowPrizes(const std::vector<Ref<UISprite>>& icons, const std::vector<Ref<U
   for (std::size_t i = 0; i < std::min(icons.size(), std::size(kPlaces)); ++i) {
     if (kPlaces[i] >= prizes.size()) return;
     icons[i]->SetSprite(prizes[kPlaces[i]]->_resource);
-    amounts.at(i)->SetText(std::to_string(prizes[kPlaces[i]]->_value));
+    amounts.at(i)->SetText(Number(prizes[kPlaces[i]]->_value));
   }
 }
 

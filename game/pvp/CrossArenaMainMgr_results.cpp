@@ -1,6 +1,7 @@
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/MyBlackManModelStage.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -47,7 +48,7 @@ void CrossArenaMainMgr::ShowReward(int stage, int code) {
                                                      : "CROSS_ARENA_UP_FINAL_RACE"));
   m_objCrossResource->SetActive(passed);
   if (passed) {
-    m_labelCrossResource->SetText("+" + std::to_string(prize->amount));
+    m_labelCrossResource->SetText("+" + Number(prize->amount));
     m_spriteCrossResourse->SetSprite(GetMarketCostTypeName(prize->type));
   }
   ShowResult(passed);
@@ -106,7 +107,7 @@ void CrossArenaMainMgr::ShowOwnTriumph() {
   const auto prize = FirstPrize();
   if (!prize) return;
   MenuSoundManager::PlaySound("UI_GB_Success");
-  m_championRewardAmount->SetText("+" + std::to_string(prize->amount));
+  m_championRewardAmount->SetText("+" + Number(prize->amount));
   m_Mask_NoClick->SetActive(true);
   ChampionResult->SetActive(true);
   ChampionResultInfo->SetActive(false);

@@ -2,6 +2,7 @@
 
 #include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/Markup.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -20,7 +21,7 @@ static constexpr int kPlaces = 5, kTeams = 3, kHeroes = kPlaces * kTeams;
 
 void CrossArenaTeamMgr::SetFightPoints(const std::array<int, 3>& points) {
   const auto write = [](const Ref<UILabel>& label, const char* text, int number) {
-    label->SetText(StringFormat(GetText(text), stringExtensionMethods::CoverWithYellowBBCode(std::to_string(number))));
+    label->SetText(StringFormat(GetText(text), stringExtensionMethods::CoverWithYellowBBCode(Number(number))));
   };
   write(m_labelTeamFightPointTeam01, "PVPB_35_BATTLE_POINT", points[0]);
   write(m_labelTeamFightPointTeam02, "PVPB_35_BATTLE_POINT", points[1]);

@@ -1,6 +1,7 @@
 #include "game/pvp/CrossFinalRaceListInterFace.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/app/Number.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -18,8 +19,8 @@ void CrossFinalRaceListInterFace::Refresh(const Row<CrossBout>& bout) {
   const auto& right = *bout->right;
   const auto people = LanguageStringTable::GetText("CROSS_ARENA_PEOPLE");
   m_left_peopleNum->SetText(std::to_string(left.bet_count) + people);
-  m_right_peopleNum->SetText(std::to_string(right.bet_count) + people);
-  for (const auto& label : {m_left_money, m_right_money}) label->SetText(std::to_string(Cost()));
+  m_right_peopleNum->SetText(Number(right.bet_count) + people);
+  for (const auto& label : {m_left_money, m_right_money}) label->SetText(Number(Cost()));
   const bool left_leads = left.bet_count > right.bet_count;
   m_left_betPercent->SetText(left_leads ? "120%" : "200%");
   m_right_betPercent->SetText(left_leads ? "200%" : "120%");

@@ -1,6 +1,7 @@
 #include "game/pvp/CrossMyRecordListInterface.h"
 
 #include "engine/ui/Markup.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/LanguageStringTable.h"
@@ -20,7 +21,7 @@ void CrossMyRecordListInterface::Refresh(const Row<t_cross_arena_records_all_mat
   m_labelPlayerName->SetText(Markup::Harmless(info->username_b));
   m_labelAllFightPoints->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("CROSS_ARENA_ALL_TEAM_FIGHT_POINTS"),
-                                  stringExtensionMethods::CoverWithYellowBBCode(std::to_string(points))));
+                                  stringExtensionMethods::CoverWithYellowBBCode(Number(points))));
   m_spriteWin->SetActive(info->win_flag == 1);
   m_spriteLose->SetActive(info->win_flag != 1);
 }

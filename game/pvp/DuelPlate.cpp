@@ -1,5 +1,6 @@
 #include "game/pvp/DuelPlate.h"
 
+#include "game/app/Number.h"
 #include "game/battle/CharData.h"
 #include "game/data/LanguageStringTable.h"
 
@@ -19,6 +20,6 @@ void DuelPlate::Show(const CharData& fighter, int level) {
 }
 
 void DuelPlate::SetHp(int hp, int most) {
-  m_labelHp->SetText(Join("/", hp, most));
+  m_labelHp->SetText(Number(hp) + "/" + Number(most));
   m_sliderHp->SetValue(static_cast<float>(hp) / static_cast<float>(std::max(most, 1)));
 }

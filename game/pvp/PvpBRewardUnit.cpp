@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
@@ -34,7 +35,7 @@ void PvpBRewardUnit::SetReward(const Ref<SceneObject>& slot, const t_package_rew
     icon = currency->cost_icon;
   }
   slot->FindChild("Label - ItemName")->GetComponent<UILabel>()->SetText(name);
-  slot->FindChild("Label - ItemCount")->GetComponent<UILabel>()->SetText(std::to_string(reward._amount));
+  slot->FindChild("Label - ItemCount")->GetComponent<UILabel>()->SetText(Number(reward._amount));
   slot->FindChild("Sprite - Piece")->GetComponent<UISprite>()->SetAlpha(piece ? 1 : 0);
   slot->FindChild("Texture - CharIcon")->GetComponent<UITexture>()->Load(icon);
 }

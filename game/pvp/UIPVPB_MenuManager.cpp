@@ -2,6 +2,7 @@
 
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
@@ -77,7 +78,7 @@ void UIPVPB_MenuManager::Update() {
 
 void UIPVPB_MenuManager::SetPvpRankData() {
   if (!GameDataSystem::m_pvpb_mydata) return;
-  m_labelRank->SetText(std::to_string(GameDataSystem::m_pvpb_mydata->pvp_ranking));
+  m_labelRank->SetText(Number(GameDataSystem::m_pvpb_mydata->pvp_ranking));
   SetPvpAp();
 }
 
@@ -91,7 +92,7 @@ void UIPVPB_MenuManager::SetPvpAp() {
 void UIPVPB_MenuManager::LoadTeamData() {
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPB_TEAM);
   team->fight_points = FightPoint::GetPvpbTeamFightPoints();
-  const std::string points = stringExtensionMethods::CoverWithYellowBBCode(std::to_string(team->fight_points));
+  const std::string points = stringExtensionMethods::CoverWithYellowBBCode(Number(team->fight_points));
   m_labelTeamFightPoint->SetText(Text("PVPB_35_BATTLE_POINT", points));
   for (int i = 0; i < 5; ++i) m_TeamMember[i]->Refresh(GameDataSystem::GetMyChar(team->GetCharSn(i)));
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Theme.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(UIPVPB_PageManager)
@@ -37,7 +38,7 @@ void UIPVPB_PageManager::Turn(Page page) {
     m_pvpb_page_btn[i]->FindChild("Sprite - bg")->GetComponent<UISprite>()->SetSprite(
         pressed ? "btn_09_pressed" : "btn_09_normal");
     m_pvpb_page_btn[i]->FindChild("UILabel - text")->GetComponent<UILabel>()->SetColour(
-        pressed ? Colour(0.122f, 0.141f, 0.188f, 1) : Colour(0.357f, 0.306f, 0.212f, 1));
+        pressed ? Theme::kInk : Theme::kPencil);
   }
   m_main_info_mgr->object().SetActive(page == MAIN_PAGE);
   m_rule_info_mgr->object().SetActive(page == RULE_PAGE);

@@ -3,7 +3,9 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/SoundManager.h"
+#include "game/app/Theme.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -37,7 +39,7 @@ void UIPVP_FightResultManager::ShowPvpbResult(GameEvent& evt) {
   ShowNumbers();
   m_EquipButton->SetActive(GameDataSystem::CheckChallengeStageUnlock());
   // What stays when the server refuses the report: there is a way out all the same.
-  Answer unchanged;
+  Answer unchanged{};
   unchanged.match_counter = mine->match_counter;
   unchanged.pvp_ranking = m_original_rank;
   SetPvpResult(unchanged);
@@ -88,7 +90,7 @@ void UIPVP_FightResultManager::TellMarquee(const Answer& result) const {
 
 void UIPVP_FightResultManager::SetPvpResult(const Answer& result) {
   const auto write = [](const Ref<UILabel>& label, int number, const char* before = "") {
-    label->SetText(before + std::to_string(number));
+    label->SetText(before + Number(number));
   };
   write(m_score_label, result.match_points, "+");
   write(m_destiny_points_label, result.arena_coins, "+");
@@ -96,19 +98,19 @@ void UIPVP_FightResultManager::SetPvpResult(const Answer& result) {
   write(m_total_plays_label, result.win_in_a_row);
   SetRankVariation(result.pvp_ranking);
   write(m_best_rank, m_best_ranking);
-  m_new_rank->SetText(std::to_string(result.pvp_ranking) + " (+" +
-                      std::to_string(m_original_rank - result.pvp_ranking) + ") ");
+  m_new_rank->SetText(Number(result.pvp_ranking) + " (+" +
+                      Number(m_original_rank - result.pvp_ranking) + ") ");
   m_reward_label->object().SetActive(result.reward_gold != 0);
   write(m_reward_label, result.reward_gold);
 }
 
 void UIPVP_FightResultManager::SetRankVariation(int rank) {
   const int won = m_original_rank - rank;
-  const Colour colour = won > 0 ? Colour(0.77f, 0.91f, 0.56f, 1) : won < 0 ? Colour(1, 0.54f, 0.44f, 1) : Colour(1);
+  const Colour colour = won > 0 ? Theme::kGoodLight : won < 0 ? Theme::kBadLight : Colour(1);
   m_rise_arrow->object().SetActive(won != 0);
   m_deuce_tag->object().SetActive(won == 0);
   m_rise_arrow->object().SetLocalAngles({0, 0, won > 0 ? 90.0f : 270.0f});
-  m_rank_plus->SetText(won == 0 ? "" : (won > 0 ? "(+" : "(-") + std::to_string(std::abs(won)) + ")");
+  m_rank_plus->SetText(won == 0 ? "" : (won > 0 ? "(+" : "(-") + Number(std::abs(won)) + ")");
   TweenNumberText::Begin(m_rank_label, 0.5f, m_original_rank, rank);
   for (const Ref<UIWidget>& widget : std::initializer_list<Ref<UIWidget>>{m_rise_arrow, m_rank_plus, m_rank_label}) {
     widget->SetColour(colour);

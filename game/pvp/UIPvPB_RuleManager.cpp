@@ -1,6 +1,7 @@
 #include "game/pvp/UIPvPB_RuleManager.h"
 
 #include "engine/formats/Text.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/ui/GridCells.h"
 
@@ -18,8 +19,8 @@ void UIPvPB_RuleManager::SetRewardData() {
   const auto& mine = GameDataSystem::m_pvpb_mydata;
   if (!mine) return;
   const int best = mine->best_pvp_ranking > 0 ? std::min(mine->best_pvp_ranking, mine->pvp_ranking) : mine->pvp_ranking;
-  m_curr_score_label->SetText(std::to_string(mine->pvp_ranking));
-  m_highest_score_label->SetText(std::to_string(best));
+  m_curr_score_label->SetText(Number(mine->pvp_ranking));
+  m_highest_score_label->SetText(Number(best));
   if (const auto band = CheckCurrPvpbReward(mine->pvp_ranking)) m_cur_reward->SetPvpbReward(band);
 
   int count = 0;

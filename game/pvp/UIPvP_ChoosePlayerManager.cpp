@@ -7,6 +7,7 @@
 #include "engine/ui/UITexture.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ObjSetForceIcon.h"
 #include "game/data/FightPoint.h"
@@ -63,7 +64,7 @@ void UIPvP_ChoosePlayerManager::SetOpponentPlayer(const Ref<SceneObject>& row, c
         known ? Markup::Harmless(opponent->username) : LanguageStringTable::GetText("PLAYER_NOT_FOUND"));
   write("Label - teamLV", known ? opponent->team_lv : "");
   write("Label - rank", known ? Text("PVPB_34_RANK", opponent->pvp_ranking) : "");
-  write("Label - fightpoints", known ? Text("PVPB_35_BATTLE_POINT", opponent->fight_points) : "");
+  write("Label - fightpoints", known ? Text("PVPB_35_BATTLE_POINT", Number(ToInt(opponent->fight_points))) : "");
   row->GetComponent<ObjSetForceIcon>()->SetForceSprite(known ? opponent->force_id : "");
   if (!known) return;
   row->FindChild("Texture - Icon")

@@ -12,7 +12,7 @@ class UIPvP_ChoosePlayerManager : public Component {
   COMPONENT(UIPvP_ChoosePlayerManager, Component)
   FIELD(std::array<Ref<SceneObject>, 3>, m_OpponentPlayer);
   FIELD(Ref<UILabel>, m_RefreshTimeLabel);
-  FIELD(Ref<UILabel>, m_RefreshTextLabel_refresh);
+  FIELD(Ref<UIWidget>, m_RefreshTextLabel_refresh);
   FIELD(Ref<UISprite>, m_RefreshBtnBgSprite);
 
   OPERATION(OnClickRefreshOpponentData);

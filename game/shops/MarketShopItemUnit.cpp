@@ -1,5 +1,6 @@
 #include "game/shops/MarketShopItemUnit.h"
 
+#include "game/app/Number.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -42,7 +43,7 @@ void MarketShopItemUnit::ShowGood(int cost_type, int cost, int exchange_type, in
   if (!item) return Cards::Load(textureIcon, "");
   const bool piece = item->item_type == ITEM_TYPE::PIECE;
   const auto suffix = piece ? StringTable::GetStringByKey("PIECE_STR") : "";
-  ListUITools::SetMarketItemName(cell, item->c_name + suffix + " x " + std::to_string(amount));
+  ListUITools::SetMarketItemName(cell, item->c_name + suffix + " x " + Number(amount));
   SetPieceState(item, piece);
   const auto hero =
       piece && item->sub_type == ITEM_TYPE::CHAR_PIECE ? GameDataSystem::GetCharacterDef(item->string_tag) : nullptr;
@@ -67,7 +68,7 @@ void MarketShopItemUnit::SetPieceState(const Row<t_item_data>& item, bool shown)
 }
 void MarketShopItemUnit::SetItemName(int cost_type, int amount) {
   const auto currency = Lookup(GameDataSystem::m_market_cost_type, cost_type);
-  if (currency) labelName->SetText(currency->cost_description + " x " + std::to_string(amount));
+  if (currency) labelName->SetText(currency->cost_description + " x " + Number(amount));
 }
 void MarketShopItemUnit::SetSellMask(bool shown) { spriteMask->object().SetActive(shown); }
 

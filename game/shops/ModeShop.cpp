@@ -6,6 +6,7 @@
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -105,8 +106,8 @@ void ModeShop::RequestGoods() {
 
 void ModeShop::ShowGoods() {
   const auto& shop = Find(m_kind);
-  m_labelMoney->SetText(std::to_string(GetAccountResource(shop.money)));
-  Cards::Write(m_RefreshPointsLabel, "x " + std::to_string(GetAccountResource(shop.tickets)));
+  m_labelMoney->SetText(Number(GetAccountResource(shop.money)));
+  Cards::Write(m_RefreshPointsLabel, "x " + Number(GetAccountResource(shop.tickets)));
   m_goods.clear();
   int shown = 0;
   for (const auto& row : GoodsOf(shop)) {

@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/cards/ListUITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
@@ -24,8 +25,8 @@ void SalesmanMenuUI::Show(GameEvent&) {
   if (!row) return;
   const int count = GameDataSystem::GetAccountShopCount(goods_.shop, goods_.item);
   m_saleWarehouseTitle->SetText(StringTable::GetStringByKey(goods_.title));
-  m_cost_value_label->SetText(std::to_string(row->shop_item_cost_value));
-  m_exchange_value_label->SetText(std::to_string(row->exchange_value));
+  m_cost_value_label->SetText(Number(row->shop_item_cost_value));
+  m_exchange_value_label->SetText(Number(row->exchange_value));
   m_CostIcon->SetSprite(GameDataSystem::GetMarketCostTypeName(row->shop_item_cost_type));
   m_ExchangeIcon->SetSprite(GameDataSystem::GetMarketCostTypeName(row->exchange_type));
   m_saleWarehouseIcon->Load(row->shop_item_icon);

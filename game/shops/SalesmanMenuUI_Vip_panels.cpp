@@ -1,5 +1,6 @@
 #include "engine/ui/UILayout.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -141,9 +142,9 @@ void SalesmanMenuUI_Vip::SetBuy(int kind, int count, int most) {
 void SalesmanMenuUI_Vip::SetCost(int kind, int cost, int amount) {
   m_buyCost->SetActive(amount < 1);
   m_excCost->SetActive(amount >= 1);
-  if (amount < 1) return ::Write(m_buyCost, "Label - CostValue", std::to_string(cost));
-  ::Write(m_excCost, "Label - CostValue", std::to_string(cost));
-  ::Write(m_excCost, "Label - ExcValue", std::to_string(amount));
+  if (amount < 1) return ::Write(m_buyCost, "Label - CostValue", Number(cost));
+  ::Write(m_excCost, "Label - CostValue", Number(cost));
+  ::Write(m_excCost, "Label - ExcValue", Number(amount));
   if (const auto sprite = m_excCost->FindChild("Sprite - Exc")) {
     sprite->GetComponent<UISprite>()->SetSprite(kind == VIP_TYPE::BUY_AP           ? "Game_AP_Little"
                                                 : kind == VIP_TYPE::BUY_BLOOD_BOOK ? "Game_Blood_Books_Little"
@@ -221,11 +222,11 @@ void SalesmanMenuUI_Vip::SetBuyMoneySuccessDisplay() {
   EnableContent(kNothing);
   m_buyMoneySuccess->SetActive(true);
   ::Write(m_buyMoneySuccess, "Label - NotTip", Text("MARKET_BUY_ITEM_SUCCESS"));
-  ::Write(m_buyMoneyCost, "Label - CostValue", std::to_string(last->cost_cnt));
-  ::Write(m_buyMoneyExc, "Label - ExcValue", std::to_string(last->receive_cnt));
+  ::Write(m_buyMoneyCost, "Label - CostValue", Number(last->cost_cnt));
+  ::Write(m_buyMoneyExc, "Label - ExcValue", Number(last->receive_cnt));
   PlacePrice(m_buyMoneyCost);
   const bool lucky = last->crit_ratio > 1;
-  ::Write(m_buyMoneySuccess, "Label - Number", lucky ? "[b]X" + std::to_string(last->crit_ratio) + "[-]" : "");
+  ::Write(m_buyMoneySuccess, "Label - Number", lucky ? "[b]X" + Number(last->crit_ratio) + "[-]" : "");
   m_buyMoneyCritAnim->SetActive(lucky);
   if (lucky) MenuSoundManager::PlaySound("SELECT2");
 }

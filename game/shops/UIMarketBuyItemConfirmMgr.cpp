@@ -3,6 +3,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
@@ -81,7 +82,7 @@ void UIMarketBuyItemConfirmMgr::ShowCounterGood(const t_market_shop_data& row, c
   ListUITools::SetMarketItemName(m_BuyItem, name);
   SetRankLight(row.exchange_type, item);
   SetPiece(false);
-  Write("Label - Amount", "x " + std::to_string(row.exchange_value));
+  Write("Label - Amount", "x " + Number(row.exchange_value));
   if (item) {
     SetWarehouseAmount(item);
   } else {
@@ -115,7 +116,7 @@ void UIMarketBuyItemConfirmMgr::ShowStockGood(int cost_type, int cost, int excha
   m_freeWordObj->SetActive(cost == 0);
   ListUITools::SetMarketItemCost(m_BuyItem, cost);
   ListUITools::SetMarketItemCostType(m_BuyItem, cost_type);
-  Write("Label - Amount", "x " + std::to_string(amount));
+  Write("Label - Amount", "x " + Number(amount));
   CheckResourceEnoughOrNot(cost_type, cost);
 }
 
@@ -145,14 +146,14 @@ void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(const Row<t_item_data>& item)
   switch (item ? item->item_type : 0) {
     case FUSION:
     case RANK_UP_FUSION:
-      held = std::to_string(GameDataSystem::GetWarehouseFusionItemAmount(item->guid));
+      held = Number(GameDataSystem::GetWarehouseFusionItemAmount(item->guid));
       description = item->description;
       break;
     case STORE:
-      held = std::to_string(GameDataSystem::GetWarehouseStoreItemAmount(item->guid));
+      held = Number(GameDataSystem::GetWarehouseStoreItemAmount(item->guid));
       break;
     case PIECE: {
-      held = std::to_string(GameDataSystem::GetWarehousePiecesItemAmount(std::to_string(item->guid)));
+      held = Number(GameDataSystem::GetWarehousePiecesItemAmount(std::to_string(item->guid)));
       if (item->sub_type == CHAR_PIECE) {
         description = StringFormat(GetText("UI_PIECE_EXCHANGE_CHAR_TEXT"), item->int_tag);
         break;

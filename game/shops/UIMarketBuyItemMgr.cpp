@@ -2,6 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/cards/Cards.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
@@ -36,7 +37,7 @@ void UIMarketBuyItemMgr::ShowMenu() {
 }
 
 void UIMarketBuyItemMgr::SetFriendPointData() {
-  m_AccountFriendPointLabel->SetText(std::to_string(GameDataSystem::GetAccountResource("friend_points")));
+  m_AccountFriendPointLabel->SetText(Number(GameDataSystem::GetAccountResource("friend_points")));
 }
 
 // ---- The goods

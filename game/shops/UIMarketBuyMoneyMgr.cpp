@@ -2,6 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/cards/ListUITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
@@ -40,7 +41,7 @@ void UIMarketBuyMoneyMgr::OnClickBuyMoney() {
 }
 
 void UIMarketBuyMoneyMgr::SetFriendPointData() {
-  m_FriendPointsLabel->SetText(std::to_string(GameDataSystem::GetAccountResource("friend_points")));
+  m_FriendPointsLabel->SetText(Number(GameDataSystem::GetAccountResource("friend_points")));
 }
 
 void UIMarketBuyMoneyMgr::SetItemList() {

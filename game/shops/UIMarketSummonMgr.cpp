@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameConstant.h"
@@ -46,7 +47,7 @@ bool InHeroLesson(int last_step) {
 bool CanPay(const Row<t_game_cost_data>& price) { return CheckAccountResourceEnough(price->_resource, price->_value); }
 void WriteCost(const Ref<UILabel>& label, const char* kind, const char* usual) {
   const auto price = GameDataSystem::GetGameCostData(kind);
-  label->SetText(price ? std::to_string(price->_value) : usual);
+  label->SetText(price ? Number(price->_value) : usual);
 }
 void HideBottomBar() { dispatchEvent(Event::MAIN_BOTTOM_MENU_RESET, {.bFlag = false}); }
 

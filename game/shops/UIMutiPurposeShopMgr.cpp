@@ -2,6 +2,7 @@
 
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/UITools.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/data/GameDataSystem_account.h"
@@ -55,7 +56,7 @@ void ShowCurrency(const Ref<UISprite>& icon, const Ref<UILabel>& count, const in
   count->object().SetActive(cost_type);
   if (!cost_type) return;
   icon->SetSprite(ConvetResourceIdToCostName(*cost_type));
-  count->SetText(std::to_string(GetAccountResource(*cost_type)));
+  count->SetText(Number(GetAccountResource(*cost_type)));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "game/shops/UIRichMarketMgr.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/net/AppNetworkSystem_market.h"
@@ -38,7 +39,7 @@ void UIRichMarketMgr::SetOnSalesItemList() {
 void UIRichMarketMgr::SetSourceIconCount() {
   const auto show = [](const auto& icon, const auto& count, int cost_type) {
     icon->SetSprite(GameDataSystem::ConvetResourceIdToCostName(cost_type));
-    count->SetText(std::to_string(GameDataSystem::GetAccountResource(cost_type)));
+    count->SetText(Number(GameDataSystem::GetAccountResource(cost_type)));
   };
   if (!m_goldResource_Icon || !m_moneyResource_Icon || !m_EvoResource_Icon) return;
   show(m_goldResource_Icon, m_goldResource_count, MARKET_COST_TYPE::GOLD);

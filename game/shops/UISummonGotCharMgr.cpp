@@ -1,5 +1,6 @@
 #include "game/shops/UISummonGotCharMgr.h"
 
+#include "game/app/Number.h"
 #include "game/data/records/items.h"
 
 REGISTER(UISummonGotCharMgr)
@@ -16,7 +17,7 @@ void UISummonGotCharMgr::SetupGotCharData(bool is_piece, int piece_count) {
   m_PieceSprite->SetSprite("glass");
   m_PieceSprite->object().SetActive(is_piece);
   m_PieceIconSprite->object().SetActive(is_piece);
-  m_PieceCntLabel->SetText("X " + std::to_string(piece_count));
+  m_PieceCntLabel->SetText("X " + Number(piece_count));
 }
 
 void UISummonGotCharMgr::SetupGotItemData(const t_item_data& item, int amount) {
@@ -24,5 +25,5 @@ void UISummonGotCharMgr::SetupGotItemData(const t_item_data& item, int amount) {
   m_PieceSprite->SetSprite(item.sub_type == ITEM_TYPE::RANK_UP_FUSION ? "glassFragment" : "glass");
   m_PieceSprite->object().SetActive(item.item_type == ITEM_TYPE::PIECE);
   m_PieceIconSprite->object().SetActive(false);
-  m_PieceCntLabel->SetText("X " + std::to_string(amount));
+  m_PieceCntLabel->SetText("X " + Number(amount));
 }

@@ -15,7 +15,7 @@ class UISummonGotCharMgr : public Component {
   FIELD(Ref<UISprite>, m_Element);
   FIELD(Ref<UISprite>, m_RankFrame);
   FIELD(Ref<SceneObject>, m_Star);
-  FIELD(Ref<UILabel>, m_Lv);
+  FIELD(Ref<UIWidget>, m_Lv);
 
   void SetupGotCharData(bool is_piece, int piece_count);
   void SetupGotItemData(const t_item_data& item, int amount);

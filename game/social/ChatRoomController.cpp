@@ -1,6 +1,7 @@
 #include "game/social/ChatRoomController.h"
 
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/Number.h"
 #include "game/app/TimeStampManager.h"
 #include "game/battle/hud/AppCameraManager.h"
 #include "game/data/GameConstant.h"
@@ -115,7 +116,7 @@ void ChatRoomController::OnNewLog(ChannelType channel, int code) {
   }
   if (channel == ChannelType::SYSTEM || (code >= 0 && channel != ChannelType::PARTY)) CheckRepeatMsg();
   if (code >= 0 && channel == ChannelType::WORLD) {
-    m_manager->m_label_bugle_points->SetText(std::to_string(GameDataSystem::GetAccountResource("bugle_points")));
+    m_manager->m_label_bugle_points->SetText(Number(GameDataSystem::GetAccountResource("bugle_points")));
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
 #include "game/assets/SpriteNameTable.h"
@@ -28,7 +29,7 @@ static int ForceUnlockLevel() {
   return GameDataSystem::GetUnlockLevel(kForces);
 }
 static std::string TextWith(const char* id, int number) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(id), std::to_string(number));
+  return StringUtility::StringFormat(LanguageStringTable::GetText(id), Number(number));
 }
 
 void ChatRoomMenuUIManager::Awake() {
@@ -127,7 +128,7 @@ void ChatRoomMenuUIManager::RefreshUIAfterChannelChanged(ChannelType channel, co
   const bool street = channel == ChannelType::WORLD, pays = GameDataSystem::vip() < FreeVipLevel();
   ShowInput(street || channel == ChannelType::LEAGUE, street);
   m_bugleNumber->SetActive(street && pays);
-  m_label_bugle_points->SetText(std::to_string(GetAccountResource("bugle_points")));
+  m_label_bugle_points->SetText(Number(GetAccountResource("bugle_points")));
   m_labelBugleText->SetText(street ? LanguageStringTable::GetText(pays ? "BAGGAGE_AMOUNT" : "BAGGAGE_TIP") : "");
   ShowTabs(channel);
   RefreshSlot(lines, speakers, true);
@@ -200,7 +201,7 @@ bool ChatRoomMenuUIManager::CheckWorldSent() {
   if (!m_isShowCostGold) return true;
   m_label_buyTip->SetText(TextWith("CHAT_ROOM_SENT_MSG_TIP_1", gold));
   m_label_vipTip->SetText(TextWith("CHAT_ROOM_SENT_MSG_TIP_2", FreeVipLevel()));
-  m_label_costValue->SetText(std::to_string(gold));
+  m_label_costValue->SetText(Number(gold));
   m_CostGoldWindow->SetActive(true);
   return false;
 }

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
@@ -12,8 +13,8 @@ REGISTER(ChatRoomTalkingUnit)
 namespace {
 
 const Colour kSystemInk{0.55f, 0.16f, 0.13f, 1};
-const Colour kInk{0.12f, 0.14f, 0.19f, 1};
-const Colour kOfficialInk{0.66f, 0.41f, 0.11f, 1};
+using Theme::kInk;
+constexpr auto kOfficialInk = Theme::kGold;
 constexpr int kLowestOffice = 10;
 
 bool IsFromSystem(const t_chatroom_data& line) { return line.guid.empty() || line.guid == "0"; }

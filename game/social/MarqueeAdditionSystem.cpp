@@ -2,6 +2,7 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/StringTable.h"
 
@@ -11,7 +12,7 @@ void AddSystemPVPMarquee(MarqueeContents m_contents_type, int value) {
   constexpr int kArena = 3;
   const auto text = [](const char* key) { return StringTable::GetStringByKey(key); };
   const auto golden = [](const std::string& words) { return "[FFFF00]" + words + "[-]"; };
-  const std::string name = Markup::Harmless(GameGlobalVariables::account_username), number = std::to_string(value);
+  const std::string name = Markup::Harmless(GameGlobalVariables::account_username), number = Number(value);
   const std::string content =
       m_contents_type == TEN_STRAIGHT_WIN
           ? name + golden(text("PVPB_WIN_BROADCAST_CONTENT")) + number + golden(text("PVPB_WIN_BROADCAST_FIGHT"))

@@ -3,6 +3,7 @@
 #include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/cards/Cards.h"
@@ -36,8 +37,8 @@ void PlayerRankingUnit::Refresh(const Row<t_pvpb_mydata>& me) {
   if (!me) return;
   Cards::Write(labelUserName, Markup::Harmless(me->username));
   Cards::Write(labelTeamLevel, me->level);
-  Cards::Write(labelRank, std::to_string(me->pvp_ranking));
-  SetScore(RankingType::PVPB, std::to_string(me->pvp_ranking));
+  Cards::Write(labelRank, Number(me->pvp_ranking));
+  SetScore(RankingType::PVPB, Number(me->pvp_ranking));
   ShowCheck(true);
   SetForce(0, false);
   SetLeader(me->cid);
@@ -47,8 +48,8 @@ void PlayerRankingUnit::Refresh(const Row<t_ranking_groupdata>& player, RankingT
   if (!player) return;
   Cards::Write(labelUserName, Markup::Harmless(player->username));
   Cards::Write(labelTeamLevel, std::to_string(player->team_level));
-  Cards::Write(labelRank, std::to_string(player->ranking));
-  SetScore(type, std::to_string(player->points));
+  Cards::Write(labelRank, Number(player->ranking));
+  SetScore(type, Number(player->points));
   ShowCheck(false);
   SetForce(player->force_id, type == RankingType::FORCE_FEAT);
   SetMark(player->guid);
@@ -62,8 +63,8 @@ void PlayerRankingUnit::Refresh(const Row<t_ranking_mydata>& me, RankingType typ
   constexpr int kNone = -1;
   Cards::Write(labelRank, me->ranking == kNone
                               ? "[b]" + StringTable::GetStringByKey("UI_OUT_OFF_RANKING_TEXT") + "[/b]"
-                              : std::to_string(me->ranking));
-  SetScore(type, std::to_string(me->points));
+                              : Number(me->ranking));
+  SetScore(type, Number(me->points));
   ShowCheck(false);
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
   const auto leader = team ? GameDataSystem::GetChar(team->main_sn_1) : nullptr;

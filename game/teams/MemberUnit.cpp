@@ -1,6 +1,7 @@
 #include "game/teams/MemberUnit.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/Number.h"
 #include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
@@ -21,7 +22,7 @@ void MemberUnit::SetCharExpBar(float exp, bool isLevelMax) {
 }
 void MemberUnit::SetCharPlus(int plus) {
   Cards::Show(m_CharPlus, plus > 0);
-  if (plus > 0) Cards::Write(m_CharPlus, "+" + std::to_string(plus));
+  if (plus > 0) Cards::Write(m_CharPlus, "+" + Number(plus));
 }
 void MemberUnit::SetCharIcon(const std::string& picture) {
   if (!picture.empty()) Cards::Load(m_CharIcon, picture);

@@ -1,5 +1,6 @@
 #include "game/teams/TeamLevelPackageInfoUnit.h"
 
+#include "game/app/Number.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
@@ -16,7 +17,7 @@ void TeamLevelPackageInfoUnit::Refresh(const Row<t_team_level_package_data>& row
   ListUITools::SetMarketItemCost(&object(), row->_cost_value);
   ListUITools::SetMarketItemCostType(&object(), row->_cost_type);
   moneyIconFake->SetSprite(GameDataSystem::GetMarketCostTypeName(row->_cost_type));
-  price_fake->SetText(std::to_string(row->f_cost_value));
+  price_fake->SetText(Number(row->f_cost_value));
   SetBuyButtonShow(row->team_level, row->buy_flag_client);
 
   const auto amount = " x " + std::to_string(row->_amount);

@@ -25,7 +25,7 @@ struct UITowerTeamMemberData : UITeamMemberData {
 class TeamMemberInterface : public Component {
   COMPONENT(TeamMemberInterface, Component)
   FIELD(Ref<CharInfoUnit>, charInfoUnit);
-  FIELD(Ref<UILabel>, LabelInTeam);
+  FIELD(Ref<UIWidget>, LabelInTeam);
   FIELD(Ref<UISprite>, spriteTraining);
   FIELD(Ref<UISprite>, spriteKarmaHeart);
   FIELD(Ref<UISprite>, spriteMask);

@@ -22,7 +22,7 @@ class TeamMenuUIManager : public Component {
   // The old hands' panel.
   FIELD(Ref<SceneObject>, m_masterNode);
   FIELD(Ref<UISprite>, m_masterIcon);
-  FIELD(Ref<UILabel>, m_masterTitle);
+  FIELD(Ref<UIWidget>, m_masterTitle);
   FIELD(Ref<UILabel>, m_masterLevel);
   FIELD(Ref<UIProgressBar>, m_masterBar);
   FIELD(Ref<UILabel>, m_masterValue);

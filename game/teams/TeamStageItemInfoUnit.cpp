@@ -1,5 +1,6 @@
 #include "game/teams/TeamStageItemInfoUnit.h"
 
+#include "game/app/Number.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -16,7 +17,7 @@ void TeamStageItemInfoUnit::Refresh(const t_reward_item& reward) {
   const auto hero =
       piece && item->sub_type == ITEM_TYPE::CHAR_PIECE ? GameDataSystem::GetCharacterDef(item->string_tag) : nullptr;
   labelName->SetText(item->c_name + (piece ? StringTable::GetStringByKey("PIECE_STR") : "") + " x " +
-                     std::to_string(reward.item_amount));
+                     Number(reward.item_amount));
   if (hero) {
     ListUITools::ResetWidgetsByChar(&object(), item->rank, hero->element, true);
   } else {

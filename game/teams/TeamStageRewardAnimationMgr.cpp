@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_account.h"
@@ -106,7 +107,7 @@ void TeamStageRewardAnimationMgr::OfferOthers(Place first) {
       box.reward_time = time;
       box.price = price->reward_cost;
       if (const auto label = UITools::GetComponentInChild<UILabel>(box.again, "m_itemPrice")) {
-        label->SetText(std::to_string(box.price));
+        label->SetText(Number(box.price));
       }
     }
     ++time;

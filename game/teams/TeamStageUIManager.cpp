@@ -2,6 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/cards/CharInfoUnit.h"
@@ -235,8 +236,8 @@ void TeamStageUIManager::OnClick_ShowTeamInfoWindow() {
   StageJsonManager::PreLoadStageBlocksJson(kChapter, m_nowMode, 1, {});
   if (const auto stage = GameDataSystem::GetStageData(kChapter, m_nowMode, 1)) {
     m_stageFightPointLimit = stage->fight_points_limit;
-    m_labelStageFightPoint->SetText(std::to_string(stage->fight_points));
-    m_labelTeamFightPoint->SetText(std::to_string(FightPoint::GetStageTeamFightPoints()));
+    m_labelStageFightPoint->SetText(Number(stage->fight_points));
+    m_labelTeamFightPoint->SetText(Number(FightPoint::GetStageTeamFightPoints()));
   }
   GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::STAGE_TEAM);
   for (int i = 0; i < std::ssize(charInfoUnit); ++i) {

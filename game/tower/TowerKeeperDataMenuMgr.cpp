@@ -2,6 +2,7 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
@@ -76,7 +77,7 @@ void TowerKeeperDataMenuMgr::PVPC_GetTowerKeeperData_CallBack(const Row<WWWRespo
   }
   if (code < 0) return;
   const auto& team = *GameDataSystem::m_pvpc_tower_keeper_team;
-  Write(m_label_fight_points, "TREASURESTAGE_07_TEAMPWR", std::to_string(team.fight_points));
+  Write(m_label_fight_points, "TREASURESTAGE_07_TEAMPWR", Number(team.fight_points));
   const std::array heroes{team.main_sn_1, team.main_sn_2, team.main_sn_3, team.sub_sn_1, team.sub_sn_2};
   for (std::size_t i = 0; i < heroes.size(); ++i) m_opponent_char[i]->Refresh(GameDataSystem::GetChar(heroes[i]));
 }

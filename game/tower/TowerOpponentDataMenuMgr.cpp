@@ -1,6 +1,7 @@
 #include "game/tower/TowerOpponentDataMenuMgr.h"
 
 #include "engine/ui/Markup.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -52,7 +53,7 @@ void TowerOpponentDataMenuMgr::PVPC_GetOpponemtCharData_CallBack(const Row<WWWRe
   const auto& record = GameDataSystem::m_pvpc_stage_records[m_CurPvpcStageId - 1];
   Write(m_StagePlayerLabel, "TREASURESTAGE_40_OPPONENT", Markup::Harmless(record->username));
   Write(m_OppoFightPointsLabel, "TREASURESTAGE_07_TEAMPWR",
-        stringExtensionMethods::CoverWithYellowBBCode(std::to_string(record->opponent_team_fight_points)));
+        stringExtensionMethods::CoverWithYellowBBCode(Number(record->opponent_team_fight_points)));
   SetOpponentCharData();
   SetPvpcRewardData();
   m_treasure_stage_list->SetActive(true);

@@ -2,6 +2,7 @@
 
 #include "engine/ui/UITexture.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/PowerManager.h"
 #include "game/data/FightPoint.h"
@@ -126,7 +127,7 @@ void TowerTeamMenuUIManager::SetMyPvpTeam() {
   team->fight_points = FightPoint::GetPvpcTeamFightPoints();
   m_labelTeamFightPoint->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("TREASURESTAGE_23_TEAMBATTLE_VALUE"),
-                                  stringExtensionMethods::CoverWithYellowBBCode(std::to_string(team->fight_points))));
+                                  stringExtensionMethods::CoverWithYellowBBCode(Number(team->fight_points))));
   const float light = team->HasNoLeader() ? 0.5f : 1;
   m_EnterButtonBg->SetColour({light, light, light, 1});
   m_slots->Show(*team);

@@ -1,5 +1,6 @@
 #include "game/tower/TreasureStageReviveCharWindowMgr.h"
 
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -25,7 +26,7 @@ void TreasureStageReviveCharWindowMgr::TurnOnConfirmWindow(const Row<t_account_w
   m_refresh_callback = std::move(revived);
   m_CharObj->Refresh(hero);
   m_CharName->SetText(GameDataSystem::GetCharacterDef_Name(hero->cid));
-  m_RevivePointsLabel->SetText("x " + std::to_string(Bowls()));
+  m_RevivePointsLabel->SetText("x " + Number(Bowls()));
   m_ConfirmText->SetActive(Bowls() > 0);
   m_NotEnoughText->SetActive(Bowls() < 1);
   m_BuyRevivePointsCntLabel->SetText("");
@@ -41,7 +42,7 @@ void TreasureStageReviveCharWindowMgr::GetMarketShopRecords_Callback(const Row<W
   const auto sold = GameDataSystem::GetMarketShopData(kShop, kBowl);
   if (code < 0 || !sold) return;
   m_BuyRevivePointsCntLabel->SetText(
-      std::to_string(sold->max_buy_cnt - GameDataSystem::GetAccountShopCount(kShop, kBowl)));
+      Number(sold->max_buy_cnt - GameDataSystem::GetAccountShopCount(kShop, kBowl)));
 }
 
 void TreasureStageReviveCharWindowMgr::OnClickCloseWindow() {

@@ -10,7 +10,8 @@ void SwitchTabUI::Select(bool selected) {
   for (const auto& one : switchLabels) {
     if (!one.label) continue;
     one.label->SetColour(selected ? one.onSelected_Color : one.unSelected_Color);
-    if (one.boldEffect && !one.label->text().starts_with("[b]")) one.label->SetText("[b]" + one.label->text() + "[/b]");
+    const auto words = one.label->object().GetComponent<UILabel>();
+    if (one.boldEffect && !words->text().starts_with("[b]")) words->SetText("[b]" + words->text() + "[/b]");
   }
   for (const auto& one : switchSpritesColor) {
     if (one.sprite) one.sprite->SetColour(selected ? one.onSelected_Color : one.unSelected_Color);

@@ -15,7 +15,7 @@ class SwitchTabUI : public Component {
   };
   struct SwitchUIlabel {
     RECORD(SwitchUIlabel)
-    FIELD(Ref<UILabel>, label);
+    FIELD(Ref<UIWidget>, label);
     FIELD(Colour, onSelected_Color) = Colour(1);
     FIELD(Colour, unSelected_Color) = Colour(1);
     FIELD(bool, boldEffect);

@@ -1,6 +1,7 @@
 #include "game/ui/TweenNumberText.h"
 
 #include "engine/formats/Text.h"
+#include "game/app/Number.h"
 
 REGISTER(TweenNumberText)
 REGISTER(TweenCurve)
@@ -19,7 +20,7 @@ void TweenNumberText::Apply(float factor) {
 
 void TweenNumberText::SetValue(int value) {
   true_value = value;
-  if (const auto label = object().GetComponent<UILabel>()) label->SetText(pre_str + std::to_string(value) + next_str);
+  if (const auto label = object().GetComponent<UILabel>()) label->SetText(pre_str + Number(value) + next_str);
   if (!updateTable) return;
   const auto table = object().GetComponentInParents<UITable>();
   table ? table->RepositionLater() : void(updateTable = false);

@@ -1,6 +1,7 @@
 #include "game/upgrades/StrengthenOptionMenuUI.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -33,7 +34,7 @@ void StrengthenOptionMenuUI::ShowMenu() {
   m_objLock.at(2)->SetActive(level < stars);
   const auto from = StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK");
   m_labelDescription.at(0)->SetText(StringTable::GetStringByKey("UI_CHALLENGE_STAGE_UNLOCK_HINT"));
-  m_labelDescription.at(1)->SetText(StringUtility::StringFormat(from, std::to_string(polish)));
+  m_labelDescription.at(1)->SetText(StringUtility::StringFormat(from, Number(polish)));
   m_labelDescription.at(2)->SetText(StringUtility::StringFormat(from, std::to_string(stars)));
 }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/EquipDesLabel.h"
@@ -223,7 +224,7 @@ void Strengthen_Artifact::ShowSubs() {
   const auto worth = WorthOfAll();
   const auto state = StateWith(worth.exp);
   const bool at_most = IsAtMost(*m_main), locked = !at_most && IsLocked();
-  labelCost->SetText(std::to_string(worth.money));
+  labelCost->SetText(Number(worth.money));
   spriteExpValue->SetFillAmount(state->percent);
   m_EXP->SetActive(!at_most && !locked);
   labelExpValue->SetText(at_most  ? StringTable::GetStringByKey("STR_ARTIFACT_MAX_LEVEL")

@@ -2,6 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
@@ -90,7 +91,7 @@ void Strengthen_EnchantUI::ShowEnchant(const Row<t_item_data>& item) {
   enchantType->SetText(item ? EquipDesLabel::Name(item->base_type)
                             : StringTable::GetStringByKey("ENCHANT_EFFECT_IS_NONE"));
   enchantValue->SetText(item ? "+" + EquipDesLabel::Number(item->base_type, item->base_value) : "");
-  enchantCost->SetText(std::to_string(m_selectEnchant_id.empty() ? 0 : kPrice));
+  enchantCost->SetText(Number(m_selectEnchant_id.empty() ? 0 : kPrice));
 }
 
 // ---- Folding in

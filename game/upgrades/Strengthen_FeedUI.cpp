@@ -2,17 +2,17 @@
 
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Theme.h"
 #include "game/inventory/WarehouseUnit.h"
 
 REGISTER(Strengthen_FeedUI)
 
 void Strengthen_FeedUI::ShowLine(std::size_t line, const std::string& name, const std::string& now,
                                  const std::string& next, bool better) {
-  static constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kGreen{0.31f, 0.541f, 0.227f, 1};
   labelValueName.at(line)->SetText(name);
   labelOldValue.at(line)->SetText(now);
   labelNewValue.at(line)->SetText(next);
-  labelNewValue.at(line)->SetColour(better ? kGreen : kInk);
+  labelNewValue.at(line)->SetColour(better ? Theme::kGood : Theme::kInk);
   spriteArrow.at(line)->SetSprite(better ? "icon_arrow_light" : "icon_arrow");
   spriteArrow.at(line)->SetAlpha(next.empty() ? 0 : 1);
 }

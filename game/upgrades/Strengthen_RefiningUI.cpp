@@ -3,7 +3,9 @@
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
@@ -20,7 +22,7 @@ REGISTER(Strengthen_RefiningUI)
 namespace {
 
 constexpr int kForGold = 3;
-constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
+using Theme::kInk, Theme::kOff;
 
 int MostForging() { return GameConstant("equip_forging_max", 100); }
 
@@ -66,19 +68,19 @@ int Strengthen_RefiningUI::MainValue(int forging) const {
 
 std::string Strengthen_RefiningUI::ValueText(int forging) const {
   const int most = MostForging();
-  const auto hint = forging < most ? StringTable::GetStringByKey("MAX_STR") + " " + std::to_string(MainValue(most))
+  const auto hint = forging < most ? StringTable::GetStringByKey("MAX_STR") + " " + Number(MainValue(most))
                                    : StringTable::GetStringByKey("STRENGTHEN_LV_IS_MAX");
   return StringUtility::StringFormat("{0} [4F8A3A]({1})[-]", MainValue(forging), hint);
 }
 std::string Strengthen_RefiningUI::ForgingText(int forging) const {
   const int most = MostForging();
-  const auto hint = forging < most ? StringTable::GetStringByKey("MAX_STR") + " " + std::to_string(most)
+  const auto hint = forging < most ? StringTable::GetStringByKey("MAX_STR") + " " + Number(most)
                                    : StringTable::GetStringByKey("STRENGTHEN_LV_IS_MAX");
   return StringUtility::StringFormat("{0} [4F8A3A]({1})[-]", forging, hint);
 }
 
 void Strengthen_RefiningUI::ShowStones() {
-  const auto stones = std::to_string(GameDataSystem::GetAccountResource("forging_stones"));
+  const auto stones = Number(GameDataSystem::GetAccountResource("forging_stones"));
   labelStoneAmount->SetText(stones);
   labelAmountValue->SetText(stones);
 }
@@ -98,10 +100,10 @@ void Strengthen_RefiningUI::ShowSelected() {
   nodeMaskRefining->SetActive(forging >= MostForging());
   const auto price = Lookup(GameDataSystem::m_strengthen_forging_equip, forging);
   if (!price) return;
-  labelCostStoneNormal->SetText(std::to_string(price->cost_stones));
-  labelCostStonePro->SetText(std::to_string(price->cost_stones));
-  labelCostMoney->SetText(std::to_string(price->cost_money));
-  labelCostGold->SetText(std::to_string(price->cost_gold));
+  labelCostStoneNormal->SetText(Number(price->cost_stones));
+  labelCostStonePro->SetText(Number(price->cost_stones));
+  labelCostMoney->SetText(Number(price->cost_money));
+  labelCostGold->SetText(Number(price->cost_gold));
 }
 
 // ---- Polishing

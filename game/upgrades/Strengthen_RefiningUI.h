@@ -36,7 +36,7 @@ class Strengthen_RefiningUI : public Strengthen_ListUI {
   FIELD(Ref<UILabel>, labelAmountValue);
   FIELD(Ref<SceneObject>, btnConfirm);
   FIELD(Ref<UISprite>, spriteButtonFrame);
-  FIELD(Ref<UILabel>, spriteButtonText);
+  FIELD(Ref<UIWidget>, spriteButtonText);
   FIELD(Ref<SceneObject>, spriteControlMask);  // while the wheel turns
 
   void ShowMenu() override;

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
@@ -173,7 +174,7 @@ void Strengthen_SpellBook::ShowSubs() {
   const int level = m_main->spell_level, next_level = exp / kExpOfLevel + 1, rest = exp % kExpOfLevel;
   const auto fill = [](int part) { return static_cast<float>(part) / kExpOfLevel; };
   m_bLevelMax = next_level >= t_account_warehouse_spell_book::MAX_LEVEL;
-  labelCost->SetText(std::to_string(Cost()));
+  labelCost->SetText(Number(Cost()));
   spriteExpValue->SetFillAmount(next_level > level ? 0 : m_bLevelMax ? 1 : fill(m_main->strengthen_exp % kExpOfLevel));
   spriteExpAddValue->SetFillAmount(fill(rest));
   labelExpValue->SetText(std::to_string(m_bLevelMax ? 100 : rest) + "%");

@@ -4,7 +4,9 @@
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/BasicInfoUIManager.h"
 #include "game/cards/EquipDesLabel.h"
@@ -25,7 +27,7 @@ REGISTER(Strengthen_StarUpUI)
 namespace {
 
 constexpr int kMostEquips = 10, kMostStars = 7;
-constexpr Colour kInk{0.122f, 0.141f, 0.188f, 1}, kGreen{0.31f, 0.541f, 0.227f, 1}, kOff{0.43f, 0.4f, 0.35f, 1};
+using Theme::kInk, Theme::kGood, Theme::kOff;
 
 int HighestStar() { return GameConstant("equip_star_up_max", kMostStars); }
 
@@ -164,9 +166,9 @@ void Strengthen_StarUpUI::ShowValue() {
   const int now_value = ValueOf(m_now_equip, type), next_value = ValueOf(next, type);
   const bool compares = m_now_equip->star < HighestStar() && next_value >= now_value;
   labelValueName->SetText(EquipDesLabel::Name(type));
-  labelCurrValue->SetText(std::to_string(now_value));
-  labelNewValue->SetText(compares ? std::to_string(next_value) : "");
-  labelNewValue->SetColour(next_value > now_value ? kGreen : kInk);
+  labelCurrValue->SetText(Number(now_value));
+  labelNewValue->SetText(compares ? Number(next_value) : "");
+  labelNewValue->SetColour(next_value > now_value ? kGood : kInk);
   spriteValueArrow->SetAlpha(compares ? 1 : 0);
 }
 
@@ -203,7 +205,7 @@ void Strengthen_StarUpUI::ShowSelection() {
   const bool at_most = m_now_equip->star >= HighestStar(), locked = m_EquipStatus == EQUIP_STATUS::LOCK_LEVEL;
   const auto price = Lookup(GameDataSystem::m_star_up_data_equip_money, m_equip_item->rank);
   m_iCostMoney = price ? selected * price->money : 0;
-  labelCost->SetText(std::to_string(m_iCostMoney));
+  labelCost->SetText(Number(m_iCostMoney));
   barExpRatio->object().SetActive(!locked);
   barExpRatio->isMax = true;
   barExpRatio->Set(ShareOf(exp));

@@ -2,6 +2,8 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
+#include "game/app/Theme.h"
 #include "game/cards/BasicInfoUIManager.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
@@ -128,11 +130,10 @@ void Strengthen_StrengthenUI::ShowValues(const Equip& now, const Equip& next) {
 
 void Strengthen_StrengthenUI::ShowLine(std::size_t line, const std::string& name, const std::string& now,
                                        const std::string& next) {
-  static const Colour kInk(0.122f, 0.141f, 0.188f, 1), kGreen(0.31f, 0.541f, 0.227f, 1);
   labelValueName.at(line)->SetText(name);
   labelOldValue.at(line)->SetText(now);
   labelNewValue.at(line)->SetText(next);
-  labelNewValue.at(line)->SetColour(next == now ? kInk : kGreen);
+  labelNewValue.at(line)->SetColour(next == now ? Theme::kInk : Theme::kGood);
   spriteArrow.at(line)->SetAlpha(next.empty() ? 0 : 1);
 }
 
@@ -176,7 +177,7 @@ void Strengthen_StrengthenUI::AutoStep() {
     m_currentReleaseMode = ReleaseMode::AUTO_Release_NoMoney;
     return;
   }
-  labelCost->SetText(std::to_string(cost));
+  labelCost->SetText(Number(cost));
   const auto next = MakeRow(t_account_warehouse_equip(*equip));
   next->equip_level = target;
   ShowValues(equip, next);

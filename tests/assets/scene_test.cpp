@@ -161,29 +161,30 @@ TEST_F(SceneFiles, WhatTheFileSaysCounts) {
      "children": [
       {"name": "Ware", "kind": "object", "components": {"Ware": {}}},
       {"name": "m_lamps", "kind": "sprite", "sprite": "white"}, {"name": "m_lamps 3", "kind": "object", "size": [30, 20]},
-      {"name": "m_tabs 2", "kind": "object", "children": [{"name": "m_title", "kind": "label", "text": "Tea"}]},
-      {"name": "Note", "kind": "label", "text": "closed", "components": {"UIButtonMessage": [
+      {"name": "m_tabs 2", "kind": "object", "children": [{"name": "m_title", "kind": "label"}]},
+      {"name": "Note", "kind": "label", "components": {"UIButtonMessage": [
         {"m_trigger": 3, "m_functionName": "Ring"}, {"m_trigger": 4, "m_functionName": "Hush"}]}},
       {"name": "Crowd", "kind": "sprite", "sprite": "white", "sample": true},
       {"name": "Shelf", "kind": "grid", "template": {"name": "Pot", "kind": "button", "sprite": "white",
-        "click": "OnClick_Buy", "children": [{"name": "m_price", "kind": "label", "text": "3"}]}}]}]})");
+        "click": "OnClick_Buy", "children": [{"name": "m_price", "kind": "label"}]}}]}]})");
   EXPECT_EQ(errors(), "");
-  EXPECT_EQ(booth->m_sum->text(), "12");
+  EXPECT_EQ(booth->m_sum->object().name, "Till");
+  EXPECT_EQ(booth->m_sum->text(), "");  // a sample: the game writes here
   EXPECT_FALSE(booth->m_sum->m_markup);  // the same label
   EXPECT_FALSE(booth->m_close);
   EXPECT_EQ(booth->m_rent, 9);
   EXPECT_FALSE(booth->object().FindChild("Crowd"));  // the game brings its own
   ASSERT_EQ(booth->m_notes.size(), 3);
   EXPECT_EQ(booth->m_notes[0]->object().GetComponentsInChildren<UIButtonMessage>().size(), 2);
-  EXPECT_EQ(booth->m_notes[0]->text(), "closed");
+  EXPECT_EQ(booth->m_notes[0]->object().name, "Note");
   EXPECT_FALSE(booth->m_notes[2]);
   EXPECT_EQ(booth->m_best->object().name, "Ware");  // the scene's only one
   EXPECT_EQ(booth->m_lamps[0]->spriteName(), "white");
   EXPECT_EQ(booth->m_lamps[2]->width(), 30);  // it has become a sprite in its place
   EXPECT_EQ(booth->m_tabs[0].m_kind, 4);
   EXPECT_FALSE(booth->object().FindChild("1"));  // it needs nothing more
-  EXPECT_EQ(booth->m_tabs[1].m_title->text(), "Tea");
-  EXPECT_EQ(booth->m_wareTemplate->m_price->text(), "3");
+  EXPECT_EQ(booth->m_tabs[1].m_title->object().parent()->name, "m_tabs 2");
+  EXPECT_EQ(booth->m_wareTemplate->m_price->object().parent()->name, "Pot");
   EXPECT_FALSE(booth->object().FindChild("OnClick_Buy"));  // the pots have their own button
   EXPECT_TRUE(booth->object().FindChild("OnClickLeave"));
 }

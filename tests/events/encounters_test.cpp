@@ -70,7 +70,7 @@ TEST_F(Encounters, AreDecidedInTheList) {
   Press("DoubleWindow/Button - OnClickConfirm");
   EXPECT_EQ(GameDataSystem::game_gold(), gold - 30);
   EXPECT_GT(GameDataSystem::GetChar(leader)->add_exp, learnt);
-  EXPECT_EQ(Text("ExpLabel_masterContent"), "+ 3000");
+  EXPECT_EQ(Text("ExpLabel_masterContent"), "+ 3,000");
   Press("Button - MasterGuild_OnClickConfirm");
   EXPECT_EQ(Left(), "24");
 

@@ -142,7 +142,7 @@ TEST_F(EventStages, PayForWhatTheBossOfTheDayLoses) {
   Press("Button - OnClickCloseRankingList");
   Run(1.1);
   Press("Button - OnClickDailyBossRanking");
-  EXPECT_EQ(Menu()->m_daily_rank_boss_mgr->m_RankTopThree[0]->labelScore->text(), "Damage 90000000");
+  EXPECT_EQ(Menu()->m_daily_rank_boss_mgr->m_RankTopThree[0]->labelScore->text(), "Damage 90,000,000");
   EXPECT_TRUE(Shown("m_rank_grid"));
 }
 

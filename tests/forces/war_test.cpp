@@ -101,7 +101,7 @@ class WarLobby : public Touched {
 TEST_F(WarLobby, TalksUpHeroesOnce) {
   OpenLobby();
   Run(2);
-  EXPECT_EQ(Text("m_lbForceScore 1"), "39430");
+  EXPECT_EQ(Text("m_lbForceScore 1"), "39,430");
   const int talks = GetAccountResource("force_inspire");
   Press("Button - Orders");
   Press("Button - OnClickInspire");

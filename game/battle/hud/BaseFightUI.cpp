@@ -7,6 +7,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/FightUIManager.h"
 #include "game/data/GameDataSystem.h"
@@ -47,8 +48,8 @@ void BaseFightUI::SetupGameDataUI() {
   using namespace GameDataSystem;
   auto& manager = m_FightUIManager;
   manager.m_block_label->SetText(Join(" / ", m_current_block_id, m_fight_stage_block_cnt));
-  manager.m_money_label->SetText(std::to_string(m_fight_stage_money_total));
-  manager.m_item_label->SetText(std::to_string(m_fight_stage_item_total));
+  manager.m_money_label->SetText(Number(m_fight_stage_money_total));
+  manager.m_item_label->SetText(Number(m_fight_stage_item_total));
   const bool waves = GameGlobalMode::IsEventMode() && GameGlobalVariables::m_bWaveMode;
   manager.m_block_label->object().SetActive(!waves && !GameGlobalMode::IsSurviveMode());
   const auto& stage = PlayStageStartHandler::m_stage_data;
@@ -59,7 +60,7 @@ void BaseFightUI::RefreshGameDataUI(GameEvent& event) {
   MenuSoundManager::PlaySound(event.bData ? "COINS" : "TREASURE");
   auto& manager = m_FightUIManager;
   if (const auto chest = manager.m_anim_Chest->GetComponent<Animation>(); chest && !event.bData) chest->PlayFromStart();
-  const auto money = std::to_string(GameDataSystem::m_fight_stage_money_total);
+  const auto money = Number(GameDataSystem::m_fight_stage_money_total);
   if (manager.m_money_label->text() != money) {
     manager.m_money_label->SetText(money);
     if (const auto tween = manager.m_money_label->object().GetComponent<TweenScale>()) {
@@ -67,7 +68,7 @@ void BaseFightUI::RefreshGameDataUI(GameEvent& event) {
       tween->PlayForward();
     }
   }
-  manager.m_item_label->SetText(std::to_string(GameDataSystem::m_fight_stage_item_total));
+  manager.m_item_label->SetText(Number(GameDataSystem::m_fight_stage_item_total));
 }
 
 // ---- Stages

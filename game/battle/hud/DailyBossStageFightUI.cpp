@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/app/Number.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/FightUIManager.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -69,7 +70,7 @@ void DailyBossStageFightUI::UpdateClock() {
 // One prize is announced at a time, the next one with the next frame.
 void DailyBossStageFightUI::ShowTotal(int damage) {
   m_curr_total_damage = damage;
-  m_FightUIManager.m_total_damege_label->SetText(std::to_string(damage));
+  m_FightUIManager.m_total_damege_label->SetText(Number(damage));
   if (m_next_grade < m_grades.size() && damage >= m_grades[m_next_grade]) PlayDamageAnimation(m_grades[m_next_grade++]);
 }
 

@@ -1,6 +1,7 @@
 #include "game/battle/hud/FlyingNumbers.h"
 
 #include "game/app/GameGlobalFunctions.h"
+#include "game/app/Number.h"
 
 REGISTER(FlyingNumbers)
 
@@ -41,7 +42,7 @@ void FlyingNumbers::SetupLook(const Colour& neutral, const Colour& strong, const
     m_ui_label->SetColour({0, 1, 0, 1});
   }
   m_ui_critical->object().SetActive(m_critical);
-  m_ui_label->SetText(std::to_string(std::abs(m_number)));
+  m_ui_label->SetText(Number(std::abs(m_number)));
 }
 
 void FlyingNumbers::Update() {

@@ -11,7 +11,7 @@ class FlyingNumbers : public Component {
   COMPONENT(FlyingNumbers, Component)
   FIELD(Ref<UILabel>, m_ui_label);
   FIELD(Ref<UISprite>, m_ui_critical);
-  FIELD(Ref<UILabel>, m_ui_spell_break);
+  FIELD(Ref<UIWidget>, m_ui_spell_break);
 
   // Healing is below 0. The element is 1 where it was strong, -1 where it was weak.
   void SetupNumber(int number, int element, bool critical);

@@ -1,5 +1,7 @@
 #include "game/battle/hud/GetMoneyUI.h"
 
+#include "game/app/Number.h"
+
 REGISTER(GetMoneyUI)
 
 void GetMoneyUI::Start_Initial() {
@@ -9,6 +11,6 @@ void GetMoneyUI::Start_Initial() {
   m_scale_to = {0.5f, 0.5f, 1};
   object().SetLocalPosition(m_pos_from);
   if (m_number < 1) return;
-  m_ui_label->SetText("+" + std::to_string(m_number));
+  m_ui_label->SetText("+" + Number(m_number));
   m_ui_label->SetColour({1, 0.92f, 0.016f, 1});
 }
