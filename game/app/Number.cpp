@@ -11,6 +11,9 @@ std::string Number(std::int64_t number) { return Format("{0:N0}", number).text; 
 std::string Number(double number) {
   return std::abs(number) < 1000 ? ToText(number) : Format("{0:#,0.##}", number).text;
 }
+std::string Number(float number) {
+  return std::abs(number) < 1000 ? ToText(number) : Number(static_cast<double>(number));
+}
 
 std::string ShortNumber(std::int64_t number) {
   if (std::abs(number) < 100'000) return Number(number);

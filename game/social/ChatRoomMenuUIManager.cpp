@@ -94,7 +94,7 @@ void ChatRoomMenuUIManager::ResetMenu() {
 }
 void ChatRoomMenuUIManager::OnMainSystemHide() {
   ClosePage();
-  m_openMainPageBtn->SetActive(false);
+  if (m_openMainPageBtn) m_openMainPageBtn->SetActive(false);  // on the way to the login the lobby may have gone already
 }
 
 void ChatRoomMenuUIManager::OnCloseWindow() {

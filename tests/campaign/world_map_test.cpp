@@ -157,7 +157,7 @@ TEST_F(WorldMap, ShowsWhoKeepsAChaptersDoor) {
     return text;
   };
   for (const auto& [amount, pay] :
-       {std::pair(0, "a1000 b700 c500 "), {50, "a1002 b702 c501 "}, {100, "a1005 b703 c502 "}}) {
+       {std::pair(0, "a1,000 b700 c500 "), {50, "a1,002 b702 c501 "}, {100, "a1,005 b703 c502 "}}) {
     GameDataSystem::SetChapterLordTexAmount(amount);
     board.Refresh(500, 1, false);
     EXPECT_EQ(seats(), pay);
@@ -172,10 +172,10 @@ TEST_F(WorldMap, ShowsWhoKeepsAChaptersDoor) {
   EXPECT_NEAR(change.localPosition().y, board.lordsUnit[1]->object().localPosition().y, 2);
   Pass(0.9f);
   EXPECT_TRUE(change.active());
-  EXPECT_EQ(seats(), "a1005 b703 c502 ");
+  EXPECT_EQ(seats(), "a1,005 b703 c502 ");
   Pass(0.5f);
   EXPECT_FALSE(change.active());
-  EXPECT_EQ(seats(), "a1005 n703 b502 ");
+  EXPECT_EQ(seats(), "a1,005 n703 b502 ");
 
   // The stage before it was reached, not won.
   GameDataSystem::BeginAccountStageLog(GameDataSystem::CheckUnlockStage("500-1-1")->ToString());

@@ -1,5 +1,6 @@
 // The freight road by touches, from its door to the fights that begin there.
 #include "engine/ui/UITexture.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/escort/EscortMainMenuManager.h"
@@ -150,7 +151,7 @@ TEST_F(FreightRoad, BringsACartHomeWithoutALook) {
   Run(59);
   EXPECT_FALSE(Shown("m_panelResult"));
   Await("m_panelResult");
-  EXPECT_EQ(Text("m_panelResult/m_labelMoney"), std::to_string(game_money() - money));
+  EXPECT_EQ(Text("m_panelResult/m_labelMoney"), Number(game_money() - money));
   Press("Button - OnClickEndFakeResult");
   EXPECT_FALSE(Shown("escort_waiting"));
 }

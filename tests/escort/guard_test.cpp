@@ -1,5 +1,6 @@
 // A cart on its way, from the first step to what it has brought.
 #include "engine/ui/UILabel.h"
+#include "game/app/Number.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_fights.h"
@@ -56,7 +57,7 @@ TEST_F(GuardedRoad, LeadsPastRobbersToItsReward) {
   ASSERT_TRUE(Shown("m_nodeResult"));
   EXPECT_EQ(asked, 1) << "a refused report can be made again";
   EXPECT_EQ(m_current_block_id, 3);
-  EXPECT_EQ(Text("m_labelMoney"), std::to_string(game_money() - money));
+  EXPECT_EQ(Text("m_labelMoney"), Number(game_money() - money));
 
   // The server has told of a player at the first portal.
   ASSERT_EQ(m_escort_fight_type.size(), 2u);

@@ -1,5 +1,6 @@
 // A robbery, duel after duel, and what the server hears of it.
 #include "engine/ui/UILabel.h"
+#include "game/app/Number.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -69,7 +70,7 @@ TEST_F(Robbery, IsDecidedByThreeDuels) {
   ASSERT_TRUE(Until([] { return SceneObject::Find("Button - OnClickEndEscortRobFight") != nullptr; }));
   EXPECT_EQ(Text("m_labelWin") + Text("m_labelLose"), "31");
   EXPECT_GT(game_money(), money);
-  EXPECT_EQ(Text("m_labelMoney"), std::to_string(game_money() - money));
+  EXPECT_EQ(Text("m_labelMoney"), Number(game_money() - money));
 }
 
 TEST_F(Robbery, LetsHimGoWhenNobodyListens) {

@@ -1,4 +1,5 @@
 #include "engine/ui/UIRoot.h"
+#include "game/app/Theme.h"
 #include "game/cards/ItemHintUnit.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -86,7 +87,7 @@ TEST_F(Things, AreComparedWithWhatIsWorn) {
     std::string text = cell->nodeEquip->active() ? "worn" : "";
     for (const auto& label : cell->labelPlusValue) {
       const auto colour = label->colour();
-      text += "|" + label->text() + (colour == Colour(1) ? "" : colour.r > 0 ? " red" : " green");
+      text += "|" + label->text() + (colour == Theme::kBadLight ? " red" : colour == Theme::kGoodLight ? " green" : "");
     }
     return text;
   };

@@ -1,4 +1,5 @@
 // The workbench: stars, shine, charms and artifacts.
+#include "game/app/Number.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -193,21 +194,21 @@ TEST_F(Upgrades, SpellBooksShowWhatOthersWouldBring) {
   press({"main"});
   EXPECT_EQ(shown(), "0 8 90% 0");
   press({"worn", "a", "b"});
-  EXPECT_EQ(shown(), Join(" ", 1, 9, "100%", price(3, 8, 1))) << "it can grow no further, and a worn one is not eaten";
+  EXPECT_EQ(shown(), Join(" ", 1, 9, "100%", Number(price(3, 8, 1)))) << "it can grow no further, and a worn one is not eaten";
   press({"a", "c"});
-  EXPECT_EQ(shown(), Join(" ", 1, 8, "96%", price(3, 8, 1)));
+  EXPECT_EQ(shown(), Join(" ", 1, 8, "96%", Number(price(3, 8, 1))));
 
   screen->OnClick_Strengthen();
   Finish();
-  EXPECT_EQ(shown(), Join(" ", 1, 8, "96%", price(3, 8, 1))) << "the server does not know them: nothing is lost";
+  EXPECT_EQ(shown(), Join(" ", 1, 8, "96%", Number(price(3, 8, 1)))) << "the server does not know them: nothing is lost";
   EXPECT_TRUE(GameDataSystem::GetSpellBook("c"));
   boxes.clear();
 
   screen->OnClick_ReSelectMainSpellBook();
   press({"young", "a"});
-  EXPECT_EQ(shown(), Join(" ", 1, 2, "80%", price(1, 2, 1))) << "a better one brings more";
+  EXPECT_EQ(shown(), Join(" ", 1, 2, "80%", Number(price(1, 2, 1)))) << "a better one brings more";
   screen->OnClick_SelectRowRank();
-  EXPECT_EQ(shown(), Join(" ", 5, 4, "55%", price(1, 2, 5)));
+  EXPECT_EQ(shown(), Join(" ", 5, 4, "55%", Number(price(1, 2, 5))));
   screen->OnClick_ReSelectMainSpellBook();
   press({"full"});
   EXPECT_FALSE(screen->nodeBtnStrengthen->active());

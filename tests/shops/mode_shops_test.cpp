@@ -1,3 +1,4 @@
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/shops/ModeShop.h"
 #include "tests/peer/Touched.h"
@@ -31,7 +32,7 @@ TEST_F(ModeShops, SellForWhatTheirModePays) {
     Press(first);
     Press("Button - OnClickConfirmBuy");
     EXPECT_LT(GameDataSystem::GetAccountResource(money), before);
-    EXPECT_EQ(screen->m_labelMoney->text(), std::to_string(GameDataSystem::GetAccountResource(money)));
+    EXPECT_EQ(screen->m_labelMoney->text(), Number(GameDataSystem::GetAccountResource(money)));
     ExpectRemembered();
     Press(first);
     EXPECT_FALSE(Shown("Button - OnClickConfirmBuy")) << "it's gone";

@@ -1,5 +1,6 @@
 // Up the tower by touches, and what is left of a fight there.
 #include "game/app/GameGlobalMode.h"
+#include "game/app/Number.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -39,7 +40,7 @@ TEST_F(Tower, LetsInWhomTheServerKnowsToBeWell) {
   EXPECT_EQ(GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1, leader);
   Press("m_EnterButton");
   EXPECT_GT(mine, 0);
-  EXPECT_NE(Text("m_labelTeamFightPoint").find(std::to_string(mine)), std::string::npos);
+  EXPECT_NE(Text("m_labelTeamFightPoint").find(Number(mine)), std::string::npos);
   EXPECT_EQ(guards, m_pvpc_stage_records[Floor() - 1]->opponent_team_fight_points);
 }
 
