@@ -58,9 +58,12 @@ Account::Account(const std::string& sample, const std::string& file) : sample_(s
   const auto kept = file.empty() ? std::nullopt : ReadText(file);
   if (kept) ReadJson(*kept, texts_);
   auto& life = Get<Life>();
-  if (life.began != 0) return;
-  life.began = Clock();
-  life.day = Day();
+  if (life.began != 0) {
+    KeepUpWithTables();
+  } else {
+    life.began = Clock();
+    life.day = Day();
+  }
   Keep();
 }
 

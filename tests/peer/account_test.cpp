@@ -34,6 +34,23 @@ TEST_F(AccountTest, IsThereAgainAtTheNextStart) {
   EXPECT_EQ(peer::GameServer("new").account.Count(321), 0);
 }
 
+TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
+  peer::Account today("middle");
+  {
+    peer::Account account("middle", file);
+    account.Get<peer::AccountData>().account_level->team_exp = 16713;
+    account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->add_exp = 23397;
+    account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows->back()->star = 0;
+    account.SetAmount("game_ap_max", 60);
+    account.Keep();
+  }
+  peer::Account account("middle", file);
+  EXPECT_EQ(WriteJson(account.Get<peer::AccountData>().account_level),
+            WriteJson(today.Get<peer::AccountData>().account_level));
+  EXPECT_EQ(WriteJson(account.Get<peer::Warehouse>()), WriteJson(today.Get<peer::Warehouse>()));
+  EXPECT_EQ(account.Amount("game_ap_max"), today.Amount("game_ap_max"));
+}
+
 TEST_F(AccountTest, KnowsItsNameFromTheRegistration) {
   peer::GameServer server("new");
   const auto log_in = [&](const char* wish) {
