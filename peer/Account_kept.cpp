@@ -31,7 +31,7 @@ void Account::KeepUpWithTables() {
   }
 
   Account today(sample_);
-  for (const char* room : {"game_ap_max", "spell_points_max"}) {
+  for (const char* room : {"game_ap_max", "spell_points_max", "blood_books_max"}) {
     SetAmount(room, std::max(Amount(room), today.Amount(room)));
   }
   TakeLog();  // the login tells

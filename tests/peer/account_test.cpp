@@ -61,6 +61,13 @@ TEST_F(AccountTest, KnowsItsNameFromTheRegistration) {
   EXPECT_EQ(log_in(R"({"register":false,"account_username":"Bob"})"), "Ann 0");
 }
 
+TEST_F(AccountTest, HasTheRoomThatIsPromisedToRegulars) {
+  peer::Account account("new"), family("full");
+  account.Gain("game_gold", 20000);
+  EXPECT_EQ(account.vip(), family.vip());
+  for (const char* room : {"spell_points_max", "blood_books_max"}) EXPECT_EQ(account.Amount(room), family.Amount(room));
+}
+
 TEST_F(AccountTest, HasRoomForMoreFriendsWithItsLevel) {
   peer::Account account("new");
   const int before = account.Amount("friends_cnt_max");
