@@ -58,9 +58,12 @@ Account::Account(const std::string& sample, const std::string& file) : sample_(s
   const auto kept = file.empty() ? std::nullopt : ReadText(file);
   if (kept) ReadJson(*kept, texts_);
   auto& life = Get<Life>();
-  if (life.began != 0) return;
-  life.began = Clock();
-  life.day = Day();
+  if (life.began != 0) {
+    KeepUpWithTables();
+  } else {
+    life.began = Clock();
+    life.day = Day();
+  }
   Keep();
 }
 
@@ -187,6 +190,11 @@ void Account::CountGold(int earned) {
   while (const auto* const next = kRegulars.Find(&t_vip_def::vip_level, vip + 1)) {
     if (Counted(*this, deeds::kEarnGold.counter) < next->vip_exp) return;
     Log("+vip_level", guid(), ++vip);
+    const auto brings = [&](int kind) {
+      return kPrivileges.Find(&t_vip_unlock_data::vip_type, kind, &t_vip_unlock_data::vip_level, vip);
+    };
+    if (brings(VIP_TYPE::SPELL_POINTS_MAX)) Gain("spell_points_max", 10);
+    if (brings(VIP_TYPE::BLOOD_BOOK_MAX_UP)) Gain("blood_books_max", 4);
   }
 }
 

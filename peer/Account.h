@@ -138,6 +138,7 @@ class Account {
   t_account_warehouse_resources& RowOf(Resource resource);
   void CatchUp(Resource resource);
   void CountGold(int earned);
+  void KeepUpWithTables();
   template <class F> auto WithStacks(const t_item_data& item, F f);
   Rows<t_account_warehouse_equip>& Equips(int sub_type);
   void GiveEquip(const t_item_data& item);

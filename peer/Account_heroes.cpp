@@ -86,6 +86,10 @@ void Account::DropHero(const std::string& sn) {
       if (equip->equip_char_sn == sn) TakeOff(*equip, sub_type);
     }
   }
+  for (const auto& team : house.account_team_rows) {
+    team->BuildTeamSns();
+    if (team->CheckInTeam(sn)) team->RemoveCharSn(team->GetCharPos(sn));
+  }
   std::erase_if(*house.account_warehouse_char_rows, [&](const auto& hero) { return hero->sn == sn; });
   Log("-char", sn);
 }

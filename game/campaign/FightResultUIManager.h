@@ -104,7 +104,7 @@ class FightResultUIManager : public Component {
   using Heroes = List<Row<t_account_warehouse_char>>;
   Heroes m_OldChar, m_NewChar;  // before the end was told, and after the answer
   List<Row<t_reward_char>> m_joined;
-  bool m_FightResult = false;   // there is one
+  bool m_FightResult = false;  // there is one
   bool m_FightWin = false;
   double m_playResultStartTime = 0;
   Ref<SceneObject> m_tempPlayResultAnim;  // the one that is shown

@@ -22,7 +22,7 @@ class PlayStageResultUI : public Component {
   FIELD(Ref<UILabel>, labelTime);
   FIELD(Ref<UILabel>, labelTeamExp);
   FIELD(Ref<UILabel>, labelRoleExp);
-  FIELD(Ref<UILabel>, labelTip);  // there is no reward
+  FIELD(Ref<UIWidget>, labelTip);  // there is no reward
   FIELD(std::vector<Ref<TweenScale>>, tweenTitle);
   FIELD(Ref<UIGrid>, gridAward);
   FIELD(Ref<UIScrollView>, scrollViewAward);

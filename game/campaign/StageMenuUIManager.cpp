@@ -4,6 +4,7 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/Chapters.h"
@@ -462,7 +463,7 @@ void StageMenuUIManager::OnClickResetChallengeStage(Ref<StageUnit> cell) {
   const int resets = GameDataSystem::GetStageResetCount(m_iChapter, m_iSelectStage, m_iRank);
   const int type = VIP_TYPE::MAIN_STAGE_RESET;
   const int left = GameDataSystem::GetVipUnlockMaxCnt(GameDataSystem::vip(), type) - resets;
-  m_resetCost->SetText(std::to_string(GameDataSystem::GetVipUnlockCostByCount(type, resets + 1)));
+  m_resetCost->SetText(Number(GameDataSystem::GetVipUnlockCostByCount(type, resets + 1)));
   m_resetCount->SetText(std::to_string(left));
   m_resetWindow->SetActive(true);
 }

@@ -40,7 +40,7 @@ class EscortAugurManager : public Component {
   void EnterRobStage();
   void EnterGuardStage();
 
-  bool m_bRobs = false;  // or he guards
+  bool m_bRobs = false;         // or he guards
   bool m_EndAugurFlag = false;  // he is on his way
   std::string m_paid_target;    // whose cart he may already stop
 };

@@ -6,7 +6,7 @@
 namespace EscortRoad {
 
 int Constant(const std::string& name, int otherwise);  // that the server may change
-long Hour();  // carts come with it
+long Hour();                                           // carts come with it
 std::string UntilNextHour();
 
 }  // namespace EscortRoad

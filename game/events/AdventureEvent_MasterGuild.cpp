@@ -12,8 +12,7 @@ void AdventureEvent_MasterGuild::setContent() {
   eventClipRoot->SetActive(true);
   bg_yellow->SetActive(true);
   MasterGuildContents->SetActive(false);
-  ExpLabel->SetText(LanguageStringTable::GetText("ADVENTURE_UI_15_GOT_EXP") +
-                    Number(ref_AdventureData->exc_value));
+  ExpLabel->SetText(LanguageStringTable::GetText("ADVENTURE_UI_15_GOT_EXP") + Number(ref_AdventureData->exc_value));
 }
 
 void AdventureEvent_MasterGuild::Collect(int double_reward) {

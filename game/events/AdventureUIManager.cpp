@@ -31,9 +31,7 @@ void AdventureUIManager::Awake() {
   object().SetActive(false);
 }
 
-void AdventureUIManager::OnDisable() {
-  MenuManager::RemoveShowingMenu(object().name);
-}
+void AdventureUIManager::OnDisable() { MenuManager::RemoveShowingMenu(object().name); }
 
 static Row<AdventureData> DataOf(const t_account_adventure_record& record) {
   static constexpr std::array kTitles{"ADVENTURE_UI_16_TYPE1", "ADVENTURE_UI_17_TYPE2", "ADVENTURE_UI_18_TYPE3",

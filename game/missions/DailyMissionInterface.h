@@ -23,7 +23,7 @@ class DailyMissionInterface : public Component {
   FIELD(Ref<UILabel>, m_condition_label);
   FIELD(Ref<UILabel>, m_btn_label);
   FIELD(Ref<UIWidget>, m_label_ready);  // one to go
-  FIELD(Ref<UILabel>, m_value_ready);  // and how many are done
+  FIELD(Ref<UILabel>, m_value_ready);   // and how many are done
   FIELD(Ref<UISprite>, m_mission_bg);
   FIELD(Ref<SceneObject>, m_ButtonObj);
   FIELD(std::vector<Ref<SceneObject>>, m_RewardObj);

@@ -114,6 +114,6 @@ class XiaTravelUIManager : public Component {
   XiaTravelTeam m_team;
   bool m_isChangeing = false;
   std::set<int> m_offered;  // before the exchange
-  int m_SelectIndex = 0;  // the place to be filled
+  int m_SelectIndex = 0;    // the place to be filled
   bool m_friends = false;
 };

@@ -18,7 +18,7 @@ void CrossFinalRaceListInterFace::Refresh(const Row<CrossBout>& bout) {
   const auto& left = *bout->left;
   const auto& right = *bout->right;
   const auto people = LanguageStringTable::GetText("CROSS_ARENA_PEOPLE");
-  m_left_peopleNum->SetText(std::to_string(left.bet_count) + people);
+  m_left_peopleNum->SetText(Number(left.bet_count) + people);
   m_right_peopleNum->SetText(Number(right.bet_count) + people);
   for (const auto& label : {m_left_money, m_right_money}) label->SetText(Number(Cost()));
   const bool left_leads = left.bet_count > right.bet_count;

@@ -98,8 +98,7 @@ void UIPVP_FightResultManager::SetPvpResult(const Answer& result) {
   write(m_total_plays_label, result.win_in_a_row);
   SetRankVariation(result.pvp_ranking);
   write(m_best_rank, m_best_ranking);
-  m_new_rank->SetText(Number(result.pvp_ranking) + " (+" +
-                      Number(m_original_rank - result.pvp_ranking) + ") ");
+  m_new_rank->SetText(Number(result.pvp_ranking) + " (+" + Number(m_original_rank - result.pvp_ranking) + ") ");
   m_reward_label->object().SetActive(result.reward_gold != 0);
   write(m_reward_label, result.reward_gold);
 }

@@ -12,7 +12,7 @@ class OpponentTeamWindow;
 class UIPvPB_RankInfoManager : public Component {
   COMPONENT(UIPvPB_RankInfoManager, Component)
   FIELD(std::array<Ref<SceneObject>, 5>, m_rankTabs);  // by RankingType
-  FIELD(Ref<UIWidget>, m_labelDefaultText);             // while the server still counts
+  FIELD(Ref<UIWidget>, m_labelDefaultText);            // while the server still counts
   FIELD(std::array<Ref<PlayerRankingUnit>, 3>, m_RankTopThree);
   FIELD(Ref<CustomGenericGrid>, m_rank_grid);  // those behind them
   FIELD(Ref<SceneObject>, m_MyRankData);

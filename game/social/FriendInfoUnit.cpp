@@ -4,8 +4,8 @@
 #include "engine/ui/Markup.h"
 #include "game/cards/Cards.h"
 #include "game/cards/CharInfoUnit.h"
-#include "game/data/records/social.h"
 #include "game/cards/TimeSince.h"
+#include "game/data/records/social.h"
 
 REGISTER(FriendInfoUnit)
 SPARE_WIDGETS(FriendInfoUnit);

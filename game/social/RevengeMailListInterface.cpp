@@ -2,10 +2,10 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/TimeSince.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"
-#include "game/cards/TimeSince.h"
 
 REGISTER(RevengeMailListInterface)
 

@@ -98,8 +98,10 @@ std::vector<GameEvent> ScreensAbove(MenuManager::MENU menu) {
   switch (menu) {
     case STAGE_CHOOSE:
       return {map};
-    case PLAY_STAGE_AGAIN_FIGHT_PREPARE:
     case NEXT_STAGE_FIGHT_PREPARE:
+      if (NextStage().m_name == Event::STAGE_MENU_SHOW) return {map};  // the list itself is open
+      return {map, StageMenu()};
+    case PLAY_STAGE_AGAIN_FIGHT_PREPARE:
       return {map, StageMenu()};
     case EVENT_STAGE_CHOOSE:
       if (m_current_chapter_id == EVENT_STAGE_ID::TEAM_FIGHT_STAGE) return {};  // it turns to the list by itself

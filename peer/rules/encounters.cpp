@@ -202,9 +202,9 @@ RULE(PlayForceStageEndHandler) {
   auto progress = ProgressIn(account, stage.stage_id, stage.rank_id);
   if (!progress) {
     progress = MakeRow(t_force_stage_progress{MembershipOf(account).force_id, stage.chapter_id, stage.stage_id, stage.rank_id});
-    progress->boss_hp = progress->boss_max_hp = ask.Number("boss_max_hp");
     account.Get<Cellar>().stages.push_back(progress);
   }
+  if (progress->boss_max_hp == 0) progress->boss_hp = progress->boss_max_hp = ask.Number("boss_max_hp");
   progress->boss_hp = std::max(0, progress->boss_hp - damage);
   if (progress->boss_hp == 0 || ask.Number("win", 0, 1)) {
     progress->boss_hp = 0;

@@ -208,8 +208,8 @@ RULE(ConfirmOnlineRewardHandler) {
   const auto step = std::ranges::find_if(steps, [=](auto& row) { return row->type == type && row->order == order; });
   Need(step != steps.end(), "ERR_LIMIT_REACHED");
   Need(account.Now() >= Account::Time(last->received_date) + (*step)->online_time * 60, "ERR_NOT_OPEN");
-  constexpr int kFirstGift = 0, kGoldBought = 23;  // the gift is for those who have bought Gold Leaf
-  Need(type != kFirstGift || Counted(account, kGoldBought) > 0, "ERR_NOT_OPEN");
+  constexpr int kFirstGift = 0;  // for those who have earned Gold Leaf
+  Need(type != kFirstGift || Counted(account, deeds::kEarnGold.counter) > 0, "ERR_NOT_OPEN");
   for (const auto& reward : rewards.online_reward_data) {
     if (reward->reward_id != (*step)->reward_id) continue;
     account.Reward(reward->reward_type, reward->reward_item_id, reward->reward_amount, reward->reward_cid);
@@ -306,6 +306,23 @@ const t_activity_condition& ConditionOf(const t_account_activity_records& record
                          record.c_order);
 }
 
+// Who has no record of the step takes part from now on.
+void Count(Account& account, const t_activity_condition& step, int more) {
+  auto& records = account.Get<Activities>().account_activity_records_rows;
+  auto record = std::ranges::find_if(
+      records, [&](const auto& row) { return row->schedule_sn == step.schedule_sn && row->c_order == step.order; });
+  if (record == records.end()) {
+    records.push_back(MakeRow(t_account_activity_records{.guid = account.guid(),
+                                                         .schedule_sn = step.schedule_sn,
+                                                         .type_id = step.type_id,
+                                                         .c_order = step.order,
+                                                         .create_time = account.Today()}));
+    record = records.end() - 1;
+  }
+  (*record)->c_value += more;
+  (*record)->update_time = account.Today();
+}
+
 }  // namespace
 
 // Who comes back finds the next step on its day.
@@ -313,34 +330,12 @@ DAILY(ComingBack) {
   const int days = LoginDays(account);
   for (const auto* step : kConditions.All(&t_activity_condition::type_id, int{ACTIVITY_ID::LOGIN_MISSION_PERMANENT},
                                           &t_activity_condition::condition, days)) {
-    account.Get<Activities>().account_activity_records_rows.push_back(
-        MakeRow(t_account_activity_records{.guid = account.guid(),
-                                           .schedule_sn = step->schedule_sn,
-                                           .type_id = step->type_id,
-                                           .c_order = step->order,
-                                           .c_value = days,
-                                           .create_time = account.Today(),
-                                           .update_time = account.Today()}));
+    Count(account, *step, days);
   }
 }
 
 void CountForActivity(Account& account, int type, int more) {
-  auto& records = account.Get<Activities>().account_activity_records_rows;
-  for (const auto* step : kConditions.All(&t_activity_condition::type_id, type)) {
-    auto record = std::ranges::find_if(records, [&](const auto& row) {
-      return row->schedule_sn == step->schedule_sn && row->c_order == step->order;
-    });
-    if (record == records.end()) {
-      records.push_back(MakeRow(t_account_activity_records{.guid = account.guid(),
-                                                           .schedule_sn = step->schedule_sn,
-                                                           .type_id = type,
-                                                           .c_order = step->order,
-                                                           .create_time = account.Today()}));
-      record = records.end() - 1;
-    }
-    (*record)->c_value += more;
-    (*record)->update_time = account.Today();
-  }
+  for (const auto* step : kConditions.All(&t_activity_condition::type_id, type)) Count(account, *step, more);
 }
 
 RULE(CheckAccountActivityRecordsHandler) {

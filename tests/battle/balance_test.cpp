@@ -9,6 +9,7 @@
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/tutorial/StoryUI.h"
 #include "tests/app/Child.h"
 #include "tests/battle/Stages.h"
@@ -116,6 +117,26 @@ TEST_F(FirstDay, WinsItsFirstFightByItself) {
     EXPECT_EQ(fight.errors, 0);
   }
   EXPECT_GE(won, 9);
+}
+
+// With the four heroes of the lessons, at the level that the fights before have brought them to, and nothing to wear.
+TEST_F(FirstDay, WinsAgainstItsFirstBossWithHelp) {
+  if (Child::IsOne()) {
+    t_account_team team;
+    Visit([&](auto& account) {
+      account.template Get<peer::AccountData>().account_level->team_level = 4;
+      for (const char* cid : {"Char_QVMB0003", "Char_QVMC0104", "Char_QVMB0001"}) account.GiveHero(cid);
+      const auto& heroes = account.template Get<peer::Warehouse>().account_warehouse_char_rows;
+      for (const auto& hero : heroes) hero->level = 4;
+      team.ResetTeamSns({heroes[0]->sn, heroes[1]->sn, heroes[2]->sn, heroes[3]->sn, "0"});
+      account.OpenStage(1, 6, 1);
+    });
+    GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->Copy(team);
+    Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()), true)));
+  }
+  int won = 0;
+  for (const Course& fight : PlayAll({.chapter = 1, .stage = 6}, 4)) won += fight.won;
+  EXPECT_GE(won, 3);
 }
 
 class KeptTeam : public Balance, public testing::WithParamInterface<int> {

@@ -34,6 +34,23 @@ TEST_F(AccountTest, IsThereAgainAtTheNextStart) {
   EXPECT_EQ(peer::GameServer("new").account.Count(321), 0);
 }
 
+TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
+  peer::Account today("middle");
+  {
+    peer::Account account("middle", file);
+    account.Get<peer::AccountData>().account_level->team_exp = 16713;
+    account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->add_exp = 23397;
+    account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows->back()->star = 0;
+    account.SetAmount("game_ap_max", 60);
+    account.Keep();
+  }
+  peer::Account account("middle", file);
+  EXPECT_EQ(WriteJson(account.Get<peer::AccountData>().account_level),
+            WriteJson(today.Get<peer::AccountData>().account_level));
+  EXPECT_EQ(WriteJson(account.Get<peer::Warehouse>()), WriteJson(today.Get<peer::Warehouse>()));
+  EXPECT_EQ(account.Amount("game_ap_max"), today.Amount("game_ap_max"));
+}
+
 TEST_F(AccountTest, KnowsItsNameFromTheRegistration) {
   peer::GameServer server("new");
   const auto log_in = [&](const char* wish) {
@@ -42,6 +59,13 @@ TEST_F(AccountTest, KnowsItsNameFromTheRegistration) {
   };
   EXPECT_EQ(log_in(R"({"register":true,"account_username":"Ann"})"), "Ann 1") << "old letters go at the first login";
   EXPECT_EQ(log_in(R"({"register":false,"account_username":"Bob"})"), "Ann 0");
+}
+
+TEST_F(AccountTest, HasTheRoomThatIsPromisedToRegulars) {
+  peer::Account account("new"), family("full");
+  account.Gain("game_gold", 20000);
+  EXPECT_EQ(account.vip(), family.vip());
+  for (const char* room : {"spell_points_max", "blood_books_max"}) EXPECT_EQ(account.Amount(room), family.Amount(room));
 }
 
 TEST_F(AccountTest, HasRoomForMoreFriendsWithItsLevel) {

@@ -1,0 +1,40 @@
+// An account from a file may have been written when the tables asked for less.
+#include "peer/Account.h"
+#include "peer/Tables.h"
+#include "peer/rules/missions.h"
+
+namespace peer {
+
+namespace {
+
+const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
+const Table<t_vip_def> kRegulars("GetStaticTable_Basic", "vip_def_rows");
+const Table<t_exp_data> kHeroLevels("GetStaticTable_Character", "exp_data_rows");
+
+}  // namespace
+
+// Whoever has reached a level has what it takes, and nobody has less room than who begins today.
+void Account::KeepUpWithTables() {
+  auto& team = *Get<AccountData>().account_level;
+  team.team_exp = std::max(team.team_exp, kTeamLevels.Get(&t_team_level_data::team_level, team.team_level).team_exp);
+  const int earned = kRegulars.Get(&t_vip_def::vip_level, team.vip).vip_exp;
+  SetCounter(*this, deeds::kEarnGold.counter, std::max(Counted(*this, deeds::kEarnGold.counter), earned));
+
+  auto& house = Get<Warehouse>();
+  for (const auto& hero : house.account_warehouse_char_rows) {
+    const auto* level = kHeroLevels.Find(&t_exp_data::rank, hero->rank, &t_exp_data::level, hero->level);
+    if (level) hero->add_exp = std::max(hero->add_exp, level->add_exp);
+  }
+  for (const auto* shelf : {&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_armor_rows,
+                            &house.account_warehouse_equip_acc_rows}) {
+    for (const auto& equip : *shelf) equip->star = std::max(equip->star, 1);
+  }
+
+  Account today(sample_);
+  for (const char* room : {"game_ap_max", "spell_points_max", "blood_books_max"}) {
+    SetAmount(room, std::max(Amount(room), today.Amount(room)));
+  }
+  TakeLog();  // the login tells
+}
+
+}  // namespace peer
