@@ -181,13 +181,10 @@ void CharacterMoveSystem::NoMoveState() {
   Tell("A_to_FightIdle");
 }
 
-void CharacterMoveSystem::OnCharFlyingDone() {
-  const auto ordered = std::exchange(m_after_flight, nullptr);
-  ordered ? ordered() : GoOn();
-}
-
 void CharacterMoveSystem::GoOn() {
-  if (m_bReachGoal || m_bIsDead) return;
+  if (m_bIsDead || !CheckCanMove()) return;
+  if (const auto ordered = std::exchange(m_after_flight, nullptr)) return ordered();
+  if (m_bReachGoal) return;
   if (m_bHaveTargetTransform) {
     CheckAndMoveTo(m_TargetTrans, m_goal_distance);
   } else {

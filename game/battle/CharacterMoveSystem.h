@@ -28,7 +28,7 @@ class CharacterMoveSystem : public Component {
   OPERATION(StopCharacter) { NoMoveState(); }
   OPERATION(StartPause) { SetEnabled(false); }
   OPERATION(StopPause) { SetEnabled(true); }
-  OPERATION(OnCharFlyingDone);
+  OPERATION(OnCharFlyingDone) { GoOn(); }
 
   void SetPlayerMode(bool player) { m_PlayerMode = player; }  // the player steers him
   bool GetCanMoveFlag() const { return m_bCanMove; }
@@ -57,7 +57,7 @@ class CharacterMoveSystem : public Component {
 
   void OnAnimatorMoving();
   void NavUpdate();
-  void GoOn();  // to where he was going
+  void GoOn();  // to where he was sent last
   void SetupMoveTo(const Vec3& goal, const Vec3& offset);
   bool StartPath();
   void ReachGoal_Corner();

@@ -169,7 +169,7 @@ void TeamStageUIManager::JoinRoom(const Row<t_team_stage_room_data>& room) {
 
 void TeamStageUIManager::OnClickDisableTeam() {
   MenuSoundManager::PlaySound("OPEN");
-  if (m_mainLobbyMgr->IsTableDone() && !HasExtraReward(m_nowMode)) {
+  if (m_mainLobbyMgr->HasFought() && m_mainLobbyMgr->IsTableDone() && !HasExtraReward(m_nowMode)) {
     return ShowHint("EVENTSTAGE_TEAM_STAGE_LEAVE_TEAM_TIP02", 195);
   }
   dispatchEvent(Event::MESSAGE_BOX_SHOW_YESNO,
