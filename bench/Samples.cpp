@@ -1,5 +1,6 @@
 #include "bench/Samples.h"
 
+#include "engine/formats/Text.h"
 #include "peer/GameServer.h"
 
 using engine::Json::Value;
@@ -10,20 +11,26 @@ Value SampleAnswer(const std::string& operation) {
   return engine::ReadJson<Value>(peer::GameServer("full").Answer(operation, {}));
 }
 
-// The n-th copy has names of its own, and a number of its own where rows begin with one.
+// The n-th copy has names of its own, and a number of its own where rows begin with one. Many numbers travel as texts.
 Value Copy(const Value& row, int n) {
   auto members = row.members();
   for (auto& [name, value] : members) {
-    if (n > 0 && value.IsText()) value = value.Text() + "_" + std::to_string(n);
+    if (n > 0 && value.IsText()) {
+      const auto number = ParseLong(value.Text());
+      value = number ? std::to_string(*number + n * 100'000L) : value.Text() + "_" + std::to_string(n);
+    }
     if (value.IsNumber() && name == members[0].first) value = value.Long() + n * 100'000L;
   }
   return members;
 }
 
+// A first row without its key is the one with the key 0, and has no copies.
 Value Grow(const Value& rows, std::size_t count) {
+  const auto& key = rows[rows.size() - 1].members()[0].first;
   Value::List grown;
   for (std::size_t i = 0; i < count; ++i) {
-    grown.push_back(Copy(rows[i % rows.size()], static_cast<int>(i / rows.size())));
+    const Value& row = rows[i % rows.size()];
+    if (i < rows.size() || row.members()[0].first == key) grown.push_back(Copy(row, static_cast<int>(i / rows.size())));
   }
   return grown;
 }

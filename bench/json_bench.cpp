@@ -1,7 +1,6 @@
 // The game's tables, as the server sends them, read into records: against a library that only builds its tree.
-#define RAPIDJSON_SSE2
 #include <benchmark/benchmark.h>
-#include <rapidjson/document.h>
+#include <simdjson.h>
 
 #include "bench/Samples.h"
 #include "game/net/operations/static_tables.h"
@@ -30,16 +29,15 @@ void ReadTablesIntoRecords(benchmark::State& state) {
 }
 BENCHMARK(ReadTablesIntoRecords)->Unit(benchmark::kMillisecond);
 
-void RapidJsonBuildsItsTrees(benchmark::State& state) {
+void SimdJsonBuildsItsTrees(benchmark::State& state) {
+  simdjson::dom::parser parser;
   for (auto _ : state) {
     for (const auto& [operation, text] : LargeTables()) {
-      rapidjson::Document tree;
-      tree.Parse(text.data(), text.size());
-      if (tree.HasParseError()) state.SkipWithError("no JSON");
+      if (parser.parse(text).error()) state.SkipWithError("no JSON");
     }
   }
   CountBytes(state);
 }
-BENCHMARK(RapidJsonBuildsItsTrees)->Unit(benchmark::kMillisecond);
+BENCHMARK(SimdJsonBuildsItsTrees)->Unit(benchmark::kMillisecond);
 
 }  // namespace
