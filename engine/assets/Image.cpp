@@ -11,9 +11,10 @@ namespace engine {
 
 namespace {
 
-constexpr int kLargest = 4096;  // a side of a picture; larger ones come from nobody who means well
+// A small file can unpack to anything. No picture has more pixels than a full sheet of sprites.
+constexpr std::int64_t kMost = 2048 * 2048;
 
-bool Fits(const Image& image) { return std::max(image.width, image.height) <= kLargest; }
+bool Fits(const Image& image) { return std::int64_t{image.width} * image.height <= kMost; }
 void MakeRoom(Image& image) { image.pixels.resize(std::size_t{4} * image.width * image.height); }
 
 // Each of these reads the size, and the pixels too if they are wanted. False where the file is damaged.

@@ -5,6 +5,7 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIRoot.h"
+#include "engine/ui/UITexture.h"
 #include "engine/world/Animation.h"
 #include "engine/world/Camera.h"
 
@@ -99,18 +100,21 @@ void Replace(Component& old, Component& with) {
   old.Remove();
 }
 
-// Code writes on the labels that fields name, so what the file says there is a sample.
-void EmptyLabels(const Kind& kind, void* field) {
+// Code writes on the labels that fields name, and loads their pictures, so what the file says there is a sample. A field
+// for a picture that stays is a UIWidget.
+void EmptySamples(const Kind& kind, void* field) {
   if (kind.shape == Kind::Shape::kReference && kind.class_name == "UILabel") {
     auto* label = dynamic_cast<UILabel*>(kind.reference(field).target());
     if (!label) return;
     label->SetText("");
     label->m_textId.clear();
     label->m_wordings.clear();
+  } else if (kind.shape == Kind::Shape::kReference && kind.class_name == "UITexture") {
+    if (auto* picture = dynamic_cast<UITexture*>(kind.reference(field).target())) picture->m_textureName.clear();
   } else if (kind.shape == Kind::Shape::kList && HoldsObjects(kind)) {
-    for (std::size_t i = 0; i < kind.size(field); ++i) EmptyLabels(kind.element(), kind.at(field, i));
+    for (std::size_t i = 0; i < kind.size(field); ++i) EmptySamples(kind.element(), kind.at(field, i));
   } else if (kind.shape == Kind::Shape::kRecord && HoldsObjects(kind)) {
-    for (auto& member : kind.type().fields) EmptyLabels(*member.kind, static_cast<char*>(field) + member.offset);
+    for (auto& member : kind.type().fields) EmptySamples(*member.kind, static_cast<char*>(field) + member.offset);
   }
 }
 
@@ -127,7 +131,7 @@ void SceneCompletion::Run() {
   if (file_.samples) return;
   for (auto& component : components_) {
     if (!component) continue;
-    for (auto& field : component->GetType().fields) EmptyLabels(*field.kind, PlaceOf(*component, field));
+    for (auto& field : component->GetType().fields) EmptySamples(*field.kind, PlaceOf(*component, field));
   }
 }
 

@@ -6,11 +6,9 @@
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
 #include "game/cards/UIRedBall.h"
-#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_missions.h"
-#include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/tutorial/TeachingManager.h"
@@ -80,13 +78,7 @@ bool ActivitiesMenuUIManager::SetButton(int place, const Row<t_activity_schedule
     return false;
   }
   if (type == LOGIN_MISSION_PERMANENT) return schedule->order == 0 && SetCharHeadButton(place);
-
-  const auto now = AppTime::CurrentDateTime();
-  if (!GameDataSystem::CheckActivityValid(
-          schedule, now, GameDataSystem::team_level(), GameDataSystem::add_vip_exp(),
-          TimeTool::FindDateTime(GameDataSystem::m_account_info->register_time).value_or(now))) {
-    return false;
-  }
+  if (!GameDataSystem::IsActivityOpen(schedule)) return false;
   const auto title = type == NEWBIE_MISSION ? LanguageStringTable::GetText("MAINMENU_BUTTON_13_7日") : schedule->title;
   GetButtonUnit(place)->ResetUnit(schedule->sn, type, "", title);
   return true;

@@ -3,6 +3,7 @@
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
@@ -206,7 +207,7 @@ void CumulativeLoginMgr::OnClick_OpenTip() {
     cell.Refresh(*m_cumulative_login_reward[place]);
     cell.SetWaiting();
   }
-  label_signCost_one->SetText(std::to_string(m_cumulative_login_paid[m_reconfirm_times]->cost));
+  label_signCost_one->SetText(Number(m_cumulative_login_paid[m_reconfirm_times]->cost));
   tipWindow->SetActive(true);
 }
 void CumulativeLoginMgr::OnClick_CloseTip() {

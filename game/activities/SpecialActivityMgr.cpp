@@ -3,9 +3,7 @@
 #include "game/activities/SpecialActivityContent.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/TimeStampManager.h"
-#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
-#include "game/data/GameDataSystem_shops.h"
 #include "game/data/SpecialActiveityChatchSystem.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/tutorial/TeachingManager.h"
@@ -23,13 +21,6 @@ void MarkSeen(const std::string& sn) {
   auto seen = SpecialActiveityChatchSystem::GetSNs();
   seen.push_back(sn);
   SpecialActiveityChatchSystem::WriteSNs(seen);
-}
-
-bool IsOpen(const Row<t_activity_schedule>& schedule) {
-  const auto now = AppTime::CurrentDateTime();
-  const auto registered = TimeTool::FindDateTime(GameDataSystem::m_account_info->register_time).value_or(now);
-  return GameDataSystem::CheckActivityValid(schedule, now, GameDataSystem::team_level(), GameDataSystem::add_vip_exp(),
-                                            registered);
 }
 
 constexpr int kInView = 5;  // activities in the list without scrolling
@@ -102,7 +93,7 @@ void SpecialActivityMgr::Refresh() {
 void SpecialActivityMgr::BuildList() {
   m_ui_data_list.clear();
   for (const auto& schedule : GameDataSystem::m_activity_schedule_data) {
-    if (!IsOpen(schedule)) continue;
+    if (!GameDataSystem::IsActivityOpen(schedule)) continue;
     m_ui_data_list.push_back(MakeRow(
         UISASelectionData{schedule, GameDataSystem::CheckActivityRedBall(schedule->sn), !IsSeen(schedule->sn)}));
   }
@@ -152,7 +143,11 @@ void SpecialActivityMgr::OnClick_Selection(Ref<SceneObject> cell) {
   const auto sn = cell->name;
   if (!IsSeen(sn)) MarkSeen(sn);
   for (const auto& entry : m_ui_data_list) entry->new_Tip &= entry->m_schedule->sn != sn;
-  if (std::erase_if(m_ui_data_list, [](const auto& entry) { return !IsOpen(entry->m_schedule); })) FillGrid();
+  const auto has_ended = [](const auto& entry) { return !GameDataSystem::IsActivityOpen(entry->m_schedule); };
+  if (std::erase_if(m_ui_data_list, has_ended)) FillGrid();
+  if (std::ranges::none_of(m_ui_data_list, [&](const auto& entry) { return entry->m_schedule->sn == sn; })) {
+    return Refresh();  // it had just ended itself
+  }
   OnSelectActivity(sn);
   m_specialActivityContent->HideSmallUI();
 }

@@ -4,12 +4,11 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
-#include "engine/ui/UITexture.h"
 #include "game/game.h"
 
 class MapUnit : public Component {
   COMPONENT(MapUnit, Component)
-  FIELD(Ref<UITexture>, Town);
+  FIELD(Ref<UIWidget>, Town);
   FIELD(Ref<UISprite>, Light);
   FIELD(Ref<UISprite>, m_text_sprte);
   FIELD(Ref<UILabel>, LabelChapterName);

@@ -1,5 +1,7 @@
 #include "game/data/GameDataSystem_activities.h"
 
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/SpecialActiveityChatchSystem.h"
 #include "game/data/Tables.h"
@@ -105,6 +107,13 @@ Row<t_activity_type> TryGetActivityTypeData(const std::string& schedule_sn) {
 }
 
 // ---- Which activities are open
+
+// Who has no date of registration counts as new.
+bool IsActivityOpen(const Row<t_activity_schedule>& schedule) {
+  const auto now = AppTime::CurrentDateTime();
+  return CheckActivityValid(schedule, now, team_level(), add_vip_exp(),
+                            TimeTool::FindDateTime(m_account_info->register_time).value_or(now));
+}
 
 bool CheckActivityValid(const Row<t_activity_schedule>& schedule, DateTime nowDate, int team_level, int add_gold,
                         DateTime registerTime) {

@@ -79,6 +79,7 @@ List<Row<t_activity_reward_data>> GetActivityReward(int activity_id);  // of all
 Row<t_activity_type> TryGetActivityTypeData(const std::string& schedule_sn);
 
 // ---- Which activities are open for the player
+bool IsActivityOpen(const Row<t_activity_schedule>& schedule);
 bool CheckActivityValid(const Row<t_activity_schedule>& schedule, DateTime nowDate, int team_level, int add_gold,
                         DateTime registerTime);
 bool CheckActivityValidDate(const std::string& start_date, const std::string& end_date, DateTime nowDate);

@@ -10,13 +10,6 @@ namespace GameDataSystem {
 
 namespace {
 
-// Who has no date of registration counts as new.
-bool IsOpen(const Row<t_activity_schedule>& schedule) {
-  const auto now = AppTime::CurrentDateTime();
-  return CheckActivityValid(schedule, now, team_level(), add_vip_exp(),
-                            TimeTool::FindDateTime(m_account_info->register_time).value_or(now));
-}
-
 bool CheckAccountActivityCondition(const t_activity_type& type, const t_account_activity_records& record,
                                    const t_activity_condition& condition) {
   const bool unclaimed = record.flag < 1;
@@ -72,21 +65,21 @@ bool CheckActivityRedBall(const std::string& schedule_sn) {
 bool CheckHasNotReadActivity() {
   const auto seen = SpecialActiveityChatchSystem::GetSNs();
   return std::ranges::any_of(m_activity_schedule_data, [&](const auto& schedule) {
-    return std::ranges::find(seen, schedule->sn) == seen.end() && IsOpen(schedule);
+    return std::ranges::find(seen, schedule->sn) == seen.end() && IsActivityOpen(schedule);
   });
 }
 
 // The login activity has a display of its own for what can be claimed.
 bool CheckActivityRedBall() {
   return CheckHasNotReadActivity() || std::ranges::any_of(m_activity_schedule_data, [](const auto& schedule) {
-           return schedule->type_id != ACTIVITY_ID::LOGIN_MISSION_PERMANENT && IsOpen(schedule) &&
+           return schedule->type_id != ACTIVITY_ID::LOGIN_MISSION_PERMANENT && IsActivityOpen(schedule) &&
                   CheckActivityRedBall(schedule->sn);
          });
 }
 
 std::optional<ActivityLoginDisplay> TryGetActivityLoginDisplayInLobby() {
   const auto login = std::ranges::find_if(m_activity_schedule_data, [](const auto& schedule) {
-    return schedule->type_id == ACTIVITY_ID::LOGIN_MISSION_PERMANENT && IsOpen(schedule);
+    return schedule->type_id == ACTIVITY_ID::LOGIN_MISSION_PERMANENT && IsActivityOpen(schedule);
   });
   if (login == m_activity_schedule_data.end()) return {};
   return TryGetSpecConditionDisplayInfo((*login)->sn);

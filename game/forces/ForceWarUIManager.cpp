@@ -38,6 +38,9 @@ void ForceWarUIManager::ShowMenu() {
   for (const auto& window : {m_ForceWarTip, m_CommandPushObj, m_BuyItemTimes, m_GiftReward, m_NewTipWindow}) {
     window->SetActive(false);
   }
+  if (!m_IsUIReady) {  // nobody stands there until the answer says who
+    for (const auto& member : m_TeamMember) member->Show(nullptr);
+  }
   m_CountToSend = 0;
   SetInspired();
   SetText();

@@ -4,14 +4,13 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIProgressBar.h"
 #include "engine/ui/UISprite.h"
-#include "engine/ui/UITexture.h"
 #include "game/game.h"
 
 struct t_stage_data;
 
 class MapForceIconUnit : public Component {
   COMPONENT(MapForceIconUnit, Component)
-  FIELD(Ref<UITexture>, m_Town);
+  FIELD(Ref<UIWidget>, m_Town);
   FIELD(Ref<UILabel>, m_ChapterName);
   FIELD(Ref<UILabel>, m_LatestHitterName);
   FIELD(Ref<UISprite>, m_Breaken);

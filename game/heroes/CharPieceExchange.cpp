@@ -1,7 +1,7 @@
 #include "game/heroes/CharPieceExchange.h"
 
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
+#include "game/app/Number.h"
 #include "game/app/UITools.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/ListUITools.h"
@@ -41,7 +41,7 @@ void CharPieceExchange::Refresh() {
     stack.cell->name = "Piece-" + item->string_tag;
     stack.cell->GetComponentInChildren<CharInfoUnit>()->Refresh(hero, true);
     Write(stack.cell, "Label - Name", hero->c_name);
-    Write(stack.cell->FindChild("Node - Piece"), "Label - Amount", "x" + std::to_string(pieces->numbers));
+    Write(stack.cell->FindChild("Node - Piece"), "Label - Amount", "x" + Number(pieces->numbers));
   }
   gridPiece->Reposition();
   SetPieceSellMode(false);
@@ -87,9 +87,9 @@ void CharPieceExchange::OnClick_SellPiece() {
 void CharPieceExchange::FillRow(Stack& stack) {
   if (!stack.row) stack.row = Copy(gridExchange->m_template, &gridExchange->object());
   Write(stack.row, "Label - Name", stack.item->c_name);
-  Write(stack.row, "Label - Amount", std::to_string(stack.pieces->numbers));
+  Write(stack.row, "Label - Amount", Number(stack.pieces->numbers));
   const auto show = [&](const char* sprite, const char* label, int value) {
-    Write(stack.row, label, StringUtility::StringFormat("{0:N0}", value));
+    Write(stack.row, label, Number(value));
     for (const char* part : {sprite, label}) stack.row->FindChild(part)->SetActive(value > 0);
   };
   show("Sprite - HeroPoint", "Label - HeroPoint", stack.points);

@@ -28,7 +28,7 @@ void LongPress_PieceInfo::Refresh(const Row<t_account_warehouse_pieces>& piece, 
 void LongPress_PieceInfo::Refresh(const Row<t_account_warehouse_pieces>& piece, const Row<t_item_data>& pieceItem) {
   objRankFrame->SetActive(false);
   Write("Label - Name", pieceItem->c_name);
-  Write("Label - Amount", std::to_string(piece->numbers));
+  Write("Label - Amount", Number(piece->numbers));
 }
 
 void LongPress_PieceInfo::Write(const char* label, const std::string& text) {

@@ -2,7 +2,7 @@
 
 REGISTER(AnimationAlphaSetting)
 
-void AnimationAlphaSetting::SetAlpha(const Ref<UITexture>& word, float alpha) {
+void AnimationAlphaSetting::SetAlpha(const Ref<UIWidget>& word, float alpha) {
   Colour colour = m_word1->colour();
   colour.a = alpha;
   word->SetColour(colour);

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/UILabel.h"
-#include "engine/ui/UITexture.h"
+#include "engine/ui/UIWidget.h"
 #include "game/battle/stage/SceneEditorChars.h"
 
 // Says who stands in the first fight, and starts it.
@@ -19,8 +19,8 @@ class PreTutorialStage : public Component {
 
 class AfterTutorialStage : public Component {
   COMPONENT(AfterTutorialStage, Component)
-  FIELD(Ref<UITexture>, m_BGPic_1);
-  FIELD(Ref<UITexture>, m_BGPic_2);
+  FIELD(Ref<UIWidget>, m_BGPic_1);
+  FIELD(Ref<UIWidget>, m_BGPic_2);
   FIELD(Ref<UIWidget>, m_Title_1);
   FIELD(Ref<UIWidget>, m_Title_2);
   // How much comes or goes in a second: the first title, the first picture, then both others.

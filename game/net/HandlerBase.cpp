@@ -11,7 +11,7 @@
 
 namespace {
 
-bool answers_tap = false;  // who is being called back asked by a tap, so what he asks next belongs to it
+bool answers_tap = false;  // a tap asked for the answer in hand, so what is asked next belongs to it
 
 // A request that a tap sends goes out in the frame in which the finger lifts; timers send at any time.
 bool IsTap() {
@@ -48,6 +48,7 @@ bool HandlerBase::ExecuteCallbackWithLastResponse(const std::string& inputs,
 
 void HandlerBase::_HandleResponse(std::shared_ptr<MyWebRequest> answer) {
   m_current = std::move(answer);
+  answers_tap = m_current->gate.has_value();
   try {
     if (m_current->failure) {
       HandleError();
@@ -68,6 +69,7 @@ void HandlerBase::_HandleResponse(std::shared_ptr<MyWebRequest> answer) {
     }
   }
   m_current = nullptr;
+  answers_tap = false;
 }
 
 // What the server sent instead of an answer may be a result all the same, but never a good one.

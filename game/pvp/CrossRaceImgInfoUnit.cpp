@@ -1,9 +1,11 @@
 #include "game/pvp/CrossRaceImgInfoUnit.h"
 
+#include "engine/ui/UITexture.h"
+
 REGISTER(CrossRaceImgInfoUnit)
 
 void CrossRaceImgInfoUnit::Show(State state, const std::string& time) {
-  RoundImg->SetGrey(state == kToCome);
+  RoundImg->GetComponent<UITexture>()->SetGrey(state == kToCome);
   RoundImg_Y->SetActive(state == kRunning);
   RoundImg_B->SetActive(state == kOver);
   RoundImg_Title->SetActive(state != kToCome);

@@ -2,12 +2,11 @@
 #pragma once
 
 #include "engine/ui/UILabel.h"
-#include "engine/ui/UITexture.h"
 #include "game/game.h"
 
 class CrossRaceImgInfoUnit : public Component {
   COMPONENT(CrossRaceImgInfoUnit, Component)
-  FIELD(Ref<UITexture>, RoundImg);
+  FIELD(Ref<SceneObject>, RoundImg);
   FIELD(Ref<SceneObject>, RoundImg_Y);  // frames: running, over
   FIELD(Ref<SceneObject>, RoundImg_B);
   FIELD(Ref<SceneObject>, RoundImg_Title);

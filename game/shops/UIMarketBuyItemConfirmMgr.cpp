@@ -134,7 +134,7 @@ void UIMarketBuyItemConfirmMgr::SetRankLight(int exchange_type, const Row<t_item
 
 void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(int cost_type) {
   constexpr int kPass = 17, kWhetstone = 22;
-  WriteHeld(std::to_string(GameDataSystem::GetAccountResource(cost_type)),
+  WriteHeld(Number(GameDataSystem::GetAccountResource(cost_type)),
             cost_type == kWhetstone ? GetText("UI_ITEM_DESCRIPTION_FORGE_STONE")
             : cost_type == kPass    ? GetText("UI_ITEM_DESCRIPTION_QUICKPLAY_TICKET")
                                     : "");

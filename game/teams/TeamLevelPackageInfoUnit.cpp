@@ -20,7 +20,7 @@ void TeamLevelPackageInfoUnit::Refresh(const Row<t_team_level_package_data>& row
   price_fake->SetText(Number(row->f_cost_value));
   SetBuyButtonShow(row->team_level, row->buy_flag_client);
 
-  const auto amount = " x " + std::to_string(row->_amount);
+  const auto amount = " x " + Number(row->_amount);
   const auto item = row->_type == 0 ? GameDataSystem::GetItemDef(row->_item_id) : nullptr;
   const bool piece = item && item->item_type == ITEM_TYPE::PIECE;
   const auto hero =

@@ -97,8 +97,8 @@ void Strengthen_StrengthenUI::RefreshDetail() {
   const auto next = MakeRow(t_account_warehouse_equip(*equip));
   ++next->equip_level;
   ShowValues(equip, next);
-  labelCost->SetText(std::to_string(CalStrengthenEquipCost(equip->equip_level + 1)));
-  labelCostMore->SetText(std::to_string(CalStrengthenEquipCost(GameDataSystem::team_level())));
+  labelCost->SetText(Number(CalStrengthenEquipCost(equip->equip_level + 1)));
+  labelCostMore->SetText(Number(CalStrengthenEquipCost(GameDataSystem::team_level())));
   nodeBtnStrengthen->SetActive(equip->equip_level < GameDataSystem::team_level());
 }
 

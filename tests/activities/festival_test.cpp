@@ -106,6 +106,14 @@ TEST_F(Festival, TellsHowLongItLasts) {
   EXPECT_TRUE(Shown("m_labelTextOnly"));
 }
 
+TEST_F(Festival, OpensNothingThatHasJustEnded) {
+  OpenAt("");
+  m_activity_schedule_dict["103"]->end_date = "2000-01-01 00:00:00";
+  Press("103");
+  EXPECT_FALSE(Shown("m_gridSelection/103"));
+  EXPECT_EQ(Text("m_labelTitle"), "Come back tomorrow");
+}
+
 TEST_F(Festival, LeadsToScreensOfItsOwn) {
   Ask("GetStaticTable_Basic");
   Record("112", 1);

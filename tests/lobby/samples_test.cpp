@@ -1,5 +1,6 @@
 // What a layout says where an answer will speak is for whoever draws it: nobody sees it while he waits.
 #include "engine/scenes/SceneReader.h"
+#include "engine/ui/UITexture.h"
 #include "game/net/WebRequestDispatcher.h"
 #include "game/ui/GameUISystem.h"
 #include "tests/lobby/Road.h"
@@ -8,12 +9,15 @@ namespace {
 
 using Texts = std::map<std::string, std::string>;  // by the way from the top
 
-void ReadLabels(const SceneObject& object, const std::string& above, bool hidden_too, Texts& texts) {
+void Read(const SceneObject& object, const std::string& above, bool hidden_too, Texts& texts) {
   if (!hidden_too && !object.activeSelf()) return;
   const auto way = above + '/' + object.name;
-  const auto label = object.GetComponent<UILabel>();
-  if (label && !label->text().empty()) texts[way] = label->text();
-  for (const auto& child : object.children()) ReadLabels(*child, way, hidden_too, texts);
+  const auto widget = object.GetComponent<UIWidget>();
+  std::string shown;
+  if (const auto* label = dynamic_cast<UILabel*>(widget.get())) shown = label->text();
+  if (const auto* picture = dynamic_cast<UITexture*>(widget.get())) shown = picture->wanted();
+  if (!shown.empty()) texts[way] = shown;
+  for (const auto& child : object.children()) Read(*child, way, hidden_too, texts);
 }
 
 struct Samples : Road {
@@ -30,16 +34,16 @@ TEST_F(Samples, AreOnNoScreenThatWaits) {
     GameUISystem::OffOtherMenu();
     Texts samples, waiting, answered;
     const auto drawn = SceneLoader::Read(SceneReader::ReadFile(scene), true);
-    ReadLabels(*drawn[0]->FindChild(scene), "", true, samples);
+    Read(*drawn[0]->FindChild(scene), "", true, samples);
     server->Visit([&](auto&) {  // it answers nobody meanwhile
       dispatchEvent(GameEventManager::ConvertEventDef(menu.m_GameEventForShow[0]), {.iData = 1});
       EXPECT_TRUE(RunUntil([&] { return menus->GetMenuAnchor(scene) && !Scenes::Busy(); })) << scene;
       Run(0.5);
-      if (const auto screen = menus->GetMenuAnchor(scene)) ReadLabels(*screen, "", false, waiting);
+      if (const auto screen = menus->GetMenuAnchor(scene)) Read(*screen, "", false, waiting);
     });
     ASSERT_TRUE(Until([] { return !WebRequestDispatcher::Instance->Busy(); }));
     Run(0.5);
-    ReadLabels(*menus->GetMenuAnchor(scene), "", true, answered);
+    Read(*menus->GetMenuAnchor(scene), "", true, answered);
     for (const auto& [way, text] : waiting) {
       EXPECT_FALSE(text == samples[way] && text != answered[way]) << scene << way << ": " << text;
     }

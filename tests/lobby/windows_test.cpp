@@ -12,6 +12,7 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/net/WebRequestDispatcher.h"
 #include "game/ui/GameUISystem.h"
+#include "peer/rules/letters.h"
 #include "tests/lobby/Road.h"
 
 namespace {
@@ -259,6 +260,22 @@ TEST_F(Impatient, GetWhatThoseGetWhoWait) {
     const auto patient = Do(way, true);
     EXPECT_EQ(Do(way, false), patient);
   }
+}
+
+// A letter's gift is followed by a question for the purse.
+TEST_F(Impatient, FindNoGapBetweenTheRequestsOfATap) {
+  server->Visit([](auto& account) {
+    peer::Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_SYSTEM, .extra_type = 2, .extra_num = 300});
+  });
+  ASSERT_TRUE(PressAll(kFirstTime));
+  ASSERT_TRUE(InTheLobby());
+  Run(2);
+  dispatchEvent(Event::SHOW_MAIL_MENU);
+  Rest();
+  Tap("Button - OnClick_ReceiveGift");
+  const auto last = [&] { return server->requests().back().operation; };
+  EXPECT_TRUE(Until([&] { return last() == "GetAccountResourceHandler" || UIEvents::GateIsOpen(); }));
+  EXPECT_EQ(last(), "GetAccountResourceHandler");
 }
 
 }  // namespace
