@@ -1,10 +1,13 @@
 // How fights go that nobody steers, over many chances. The table for all chapters, and for the first:
 //   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime*
 //   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime/0
+// How the last bosses do against who has everything:
+//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*MeetsHisMatch*
 #include <sstream>
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/FightPoint.h"
@@ -20,6 +23,7 @@ struct Fight {
   RECORD(Fight)
   FIELD(int, chapter);
   FIELD(int, stage);
+  FIELD(int, rank) = 1;
   FIELD(int, chance);
   FIELD(int, level);  // of the team, if it is raised
 };
@@ -29,7 +33,7 @@ struct Course {
   FIELD(int, won);
   FIELD(float, seconds);
   FIELD(float, health);  // that the team has left, of 1
-  FIELD(float, idle);    // the longest that a hero stood there while a foe lived, in seconds
+  FIELD(float, idle);    // the longest that a hero stood there who was not held, while a foe lived, in seconds
   FIELD(int, errors);
 };
 
@@ -39,13 +43,13 @@ class Balance : public Stages {
 
   // Lets them fight by themselves. Who helps calls the supporters, lets heroes burst, and changes who is badly hurt.
   Course Play(const Fight& fight, bool helped) {
-    AppNetworkSystem::PlayStageStart(fight.chapter, fight.stage, 1, 1, "0", "0", caller.Call());
+    AppNetworkSystem::PlayStageStart(fight.chapter, fight.stage, fight.rank, 1, "0", "0", caller.Call());
     Finish();
     static int errors;
     errors = 0;
     AddLogListener({+[](LogKind kind, const std::string&) { errors += kind >= LogKind::kError; }});
     Random::Seed(fight.chance);
-    Enter(GameMode::STAGE_MODE, fight.chapter, fight.stage);
+    Enter(GameMode::STAGE_MODE, fight.chapter, fight.stage, fight.rank);
     static int result;  // 1 is won
     result = 0;
     GameEventManager::addEventListener(Event::GAME_WIN, +[](GameEvent&) { result = 1; }, true);
@@ -64,7 +68,8 @@ class Balance : public Stages {
       for (const auto& hero : Manager().m_PlayersOnStage) {  // foes wait until somebody comes near
         const auto body = hero->GetComponent<FightComponent>();
         float& time = idle[hero.get()];
-        const bool stands = Manager().GetFirstEnemy() && !body->IsDead() && body->IsFightIdle();
+        const bool free = hero->GetComponent<CharacterMoveSystem>()->CheckCanMove();
+        const bool stands = Manager().GetFirstEnemy() && !body->IsDead() && body->IsFightIdle() && free;
         time = stands ? time + kLook : 0;
         course.idle = std::max(course.idle, time);
       }
@@ -94,6 +99,23 @@ class Balance : public Stages {
     return courses;
   }
 
+  static void Print(const char* team, const Fight& fight) {
+    Course sum{};
+    const auto courses = PlayAll(fight, 20);
+    for (const Course& course : courses) {
+      sum.won += course.won;
+      sum.seconds += course.seconds;
+      sum.health += course.health;
+      sum.idle = std::max(sum.idle, course.idle);
+      sum.errors += course.errors;
+    }
+    const float count = static_cast<float>(courses.size());
+    std::printf("%2d-%d | %-7s | %2d | %5d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", fight.chapter, fight.stage,
+                team, fight.level, FightPoint::GetStageTeamFightPoints(), sum.won, count, sum.seconds / count,
+                100 * sum.health / count, sum.idle, sum.errors);
+    std::fflush(stdout);
+  }
+
  private:
   static void Help() {
     StageCharSystem& fight = Manager();
@@ -113,7 +135,7 @@ TEST_F(FirstDay, WinsItsFirstFightByItself) {
   int won = 0;
   for (const Course& fight : PlayAll({.chapter = 1, .stage = 1}, 10)) {
     won += fight.won;
-    EXPECT_LE(fight.idle, 3);
+    EXPECT_LE(fight.idle, 2);
     EXPECT_EQ(fight.errors, 0);
   }
   EXPECT_GE(won, 9);
@@ -137,6 +159,15 @@ TEST_F(FirstDay, WinsAgainstItsFirstBossWithHelp) {
   int won = 0;
   for (const Course& fight : PlayAll({.chapter = 1, .stage = 6}, 4)) won += fight.won;
   EXPECT_GE(won, 3);
+}
+
+struct TopPlayer : Balance {
+  TopPlayer() : Balance("full") {}
+};
+
+TEST_F(TopPlayer, DISABLED_MeetsHisMatchInTheLastBoss) {
+  if (Child::IsOne()) Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()), true)));
+  for (const int chapter : {8, 9, 10}) Print("top", {.chapter = chapter, .stage = 6, .rank = 3, .level = 99});
 }
 
 class KeptTeam : public Balance, public testing::WithParamInterface<int> {
@@ -175,23 +206,6 @@ class KeptTeam : public Balance, public testing::WithParamInterface<int> {
     do Raise(++level, steps);
     while (FightPoint::GetStageTeamFightPoints() < fight_points);
     return level;
-  }
-
-  static void Print(const char* team, const Fight& fight) {
-    Course sum{};
-    const auto courses = PlayAll(fight, 20);
-    for (const Course& course : courses) {
-      sum.won += course.won;
-      sum.seconds += course.seconds;
-      sum.health += course.health;
-      sum.idle = std::max(sum.idle, course.idle);
-      sum.errors += course.errors;
-    }
-    const float count = static_cast<float>(courses.size());
-    std::printf("%2d-%d | %-7s | %2d | %5d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", fight.chapter, fight.stage,
-                team, fight.level, FightPoint::GetStageTeamFightPoints(), sum.won, count, sum.seconds / count,
-                100 * sum.health / count, sum.idle, sum.errors);
-    std::fflush(stdout);
   }
 };
 

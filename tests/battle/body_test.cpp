@@ -170,6 +170,9 @@ TEST_F(Body, StandsStillWhileItIsFrozenOrStunned) {
     EXPECT_FALSE(fighter.move->StartRolling({1, 0, 0}));
     Pass(0.5f, kFrame);
     EXPECT_LT(fighter.Distance(place), 0.01f) << state;
+    fighter.Send("A_to_BeHit");
+    Pass(0.6f, kFrame);
+    EXPECT_EQ(fighter.fight->IsFreeze(), state == "Freeze") << "a blow only moves him for a moment";
     fighter.Send("Recover" + state + "State");
     fighter.Send("MoveState_ToPosition", CharMoveStateParam{.targetPoint = {5, 0, 5}});
     Pass(0.5f, kFrame);

@@ -41,10 +41,10 @@ class StageLayouts : public testing::Test {
   StageLayouts() {
     Settings::Replace("7_7_1", R"({"m_scene_id": "stage_yard", "m_stage_name": "other", "unknown": 1,
       "m_cp_params": [{"id": "Char_A", "inst_gid": "101", "inst_name": "Bandit", "px": 2, "pz": 3, "ry": 1, "rw": 0},
-                      {"id": "Char_B", "inst_gid": "102", "isKeyMan": false}, {"isNpc": true}],
+                      null, {"id": "Char_B", "inst_gid": "102", "isKeyMan": false}, {"isNpc": true}],
       "m_tp_params": [{"id": "Char_Portal"}],
       "m_ta_params": [{"m_areaId": "gate", "m_trigger_stage_wave": true, "m_stage_wave_set_id": "waves"},
-                      {"m_stage_wave_set_id": "waves"}],
+                      {"m_stage_wave_set_id": "waves"}, null],
       "m_sp_params": [{"px": -3}, {"m_bEnemyCamp": true}], "m_spawn_params": [{"m_iCharIndex": 2}, {"m_iCharIndex": 5}]})");
     Settings::Replace("7_7_2", R"({"m_cp_params": [{"id": "Char_A", "isEnemy": false}]})");
     Settings::Replace("7_7_4", R"({"m_cp_params": [{"id": "Char_D"}]})");

@@ -50,6 +50,9 @@ TEST_F(StarPanel, TicksWhatIsDoneWhileTheFightGoesOn) {
   Run(5);
   EXPECT_FALSE(Met(1));
   panel->OnClick_SwtichCondition();
+  Run(0.05);
+  dispatchEvent(Event::STORY_SHOWING);  // hides it on the way
+  dispatchEvent(Event::STORY_END);
   Run(0.5);
   EXPECT_EQ(place(), hidden);
   EXPECT_TRUE(Shown("btnSwitchOn"));

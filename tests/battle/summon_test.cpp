@@ -1,3 +1,4 @@
+#include "engine/world/RigidBody.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
@@ -49,6 +50,7 @@ TEST_F(Summons, ComeOnceForEachConditionWhenSomebodyIsHurt) {
   const auto helpers = manager.m_EnemiesOnStage.back();
   EXPECT_LT(glm::distance(helpers->position(), manager.GetCurrentPlayerTransform()->position()), 1.1f);
   EXPECT_TRUE(helpers->GetComponent<ArpgAI_Process>()->enabled());
+  EXPECT_FALSE(helpers->GetComponent<RigidBody>()->kinematic) << "they would stand inside each other";
 }
 
 }  // namespace

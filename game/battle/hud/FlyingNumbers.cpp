@@ -16,6 +16,7 @@ void FlyingNumbers::Reset() {
   m_ui_critical->object().SetActive(false);
   m_ui_spell_break->object().SetActive(false);
   object().SetLocalPosition(Vec3(0));
+  m_pos_from = Vec3(0);
   m_timer = 0;
 }
 
@@ -27,8 +28,8 @@ void FlyingNumbers::ShowSpellBreak() {
 // Numbers of four digits are drawn narrower.
 void FlyingNumbers::SetupPath(Vec2 control, Vec2 to, float first_scale) {
   const float width = m_number > 999 ? 0.85f : 1;
-  m_pos_bez = Vec3(control, 0);
-  m_pos_to = Vec3(to, 0);
+  m_pos_bez = m_pos_from + Vec3(control, 0);
+  m_pos_to = m_pos_from + Vec3(to, 0);
   m_scale_from = {first_scale * width, first_scale, 0};
   m_scale_bez = {3 * width, 3, 0};
   m_scale_to = {0.1f, 0.1f, 0};

@@ -10,6 +10,7 @@ REGISTER(Player3DUI_Interface)
 namespace {
 constexpr float kBubbleTime = 2.2f;  // in seconds
 constexpr float kHpBarTime = 3.5f;
+constexpr std::array kBeside{0.0f, 56.0f, -56.0f};  // where the numbers of quick blows rise
 }  // namespace
 
 void Player3DUI_Interface::SetupTarget(const Ref<SceneObject>& fighter) {
@@ -120,6 +121,7 @@ void Player3DUI_Interface::UpdateTargetDemageUI(FlyingNumberPool& pool) {
   if (m_ShowDemage) {
     const auto number = pool.GenerateDamageUI(&object(), m_damage_template);
     number->Reset();
+    number->StartBeside(kBeside[m_shown_numbers++ % kBeside.size()]);
     number->SetupNumber(damage, element, critical);
     number->Start_Initial();
     number->SetupTimerMax(1);

@@ -57,4 +57,5 @@ class Player3DUI_Interface : public TransformScreenPointCapture {
   Ref<Target_HP> m_hp_ui;
   float m_label_showing_timer = 99;
   float m_display_timer = std::numeric_limits<float>::max();  // since his last number
+  std::size_t m_shown_numbers = 0;
 };

@@ -27,8 +27,8 @@ void SkillBtn_UI::CheckSpellCD(bool global) {
 
 void SkillBtn_UI::Update() {
   if (!m_start_cd_counting || !m_on_stage_ready) return;
-  if (m_cd_timer_current < 0) return StopCooldown();
-  m_cd_timer_current -= Time::delta;
+  if (m_cd_timer_current <= 0) return StopCooldown();
+  m_cd_timer_current = std::max(m_cd_timer_current - Time::delta, 0.0f);
   SetCdDisplay();
   m_BtnCDMask->SetFillAmount(m_cd_timer_current / m_cd_timer_max);
 }

@@ -14,7 +14,6 @@ void StageConditionPanel::Awake() {
   btnSwitchOn->SetActive(shown);
   btnSwitchOff->SetActive(false);
   if (!shown) return;
-  switchAnimation->Sample("StageCondition", 0);
 
   const auto run = [this](Event event, bool runs) { Listen(this, event, [=, this](GameEvent&) { m_bUpdate = runs; }); };
   run(Event::GAME_START, true);
@@ -26,6 +25,13 @@ void StageConditionPanel::Awake() {
        {Event::GAME_START, Event::ENEMY_DEAD, Event::PLAYER_DEAD, Event::GAME_WIN, Event::GAME_OVER}) {
     Listen(this, event, &StageConditionPanel::CheckConditions);
   }
+}
+
+// A story hides it, perhaps while its list is on the way.
+void StageConditionPanel::OnEnable() {
+  if (!rootCondition->activeSelf()) return;
+  switchAnimation->Sample("StageCondition", m_bActiveCondition ? switchAnimation->state("StageCondition").clip.length : 0);
+  btnSwitchOn->SetActive(!m_bActiveCondition);
 }
 
 // False when this stage has no conditions.

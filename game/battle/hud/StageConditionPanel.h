@@ -17,6 +17,7 @@ class StageConditionPanel : public Component {
 
  private:
   void Awake() override;
+  void OnEnable() override;
   void Update() override;
   bool Init();
   void CheckConditions();

@@ -42,7 +42,7 @@ void CharacterPoint::CreateNPC() {
   if (const auto link = m_go->GetComponent<CharDataLink>()) {
     if (!m_params->charDataLink.empty()) link->FromJson(m_params->charDataLink);
     link->m_inst_gid = m_params->inst_gid;
-    m_go->GetOrAdd<ArpgAI_Parameters>()->FromJson(m_params->aiSettings);
+    SetupMind();
     if (manager->InitNpcObj(m_go, m_params)) {
       manager->SetNpcIntoStage(m_go);
       PhysicalAttack_Back::SetKinematic(m_go, m_params->isKinematic);
@@ -60,7 +60,7 @@ void CharacterPoint::CreateEnemy() {
   if (const auto link = m_go->GetComponent<CharDataLink>()) {
     SetupLevels(link);
     link->m_inst_gid = m_params->inst_gid;
-    m_go->GetOrAdd<ArpgAI_Parameters>()->FromJson(m_params->aiSettings);
+    SetupMind();
     if (manager->InitEnemyObj(m_go, m_params->isBoss, "")) {
       if (!m_params->deathStoryId.empty()) m_go->AddComponent<StoryCharacter>()->Init(m_params->deathStoryId);
       manager->SetEnemyIntoStage(m_go, false, false);
@@ -68,6 +68,11 @@ void CharacterPoint::CreateEnemy() {
     }
   }
   AddGid(m_params->inst_gid, m_go);
+}
+
+// Without a word of the layout it is the usual one.
+void CharacterPoint::SetupMind() const {
+  if (!m_params->aiSettings.empty()) m_go->GetOrAdd<ArpgAI_Parameters>()->FromJson(m_params->aiSettings);
 }
 
 // Of the layout; or, at a table of several players, of its weakest one.

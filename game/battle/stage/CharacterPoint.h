@@ -17,5 +17,6 @@ class CharacterPoint : public ParamPoint<CP_params> {
   void CreateFigure();
   void CreateNPC();
   void CreateEnemy();
+  void SetupMind() const;
   void SetupLevels(const Ref<CharDataLink>& link) const;
 };

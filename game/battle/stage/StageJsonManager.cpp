@@ -42,10 +42,22 @@ namespace StageJsonManager {
 
 static Row<stage_blocks_info> s_preloaded;
 
+template <class T> static void DropMissing(const List<Row<T>>& records) {
+  if (records) std::erase(*records, nullptr);
+}
+
 Row<StageJsonData> ReadStageJson(const std::string& name) {
   if (!Settings::Find(name)) return nullptr;
   const auto stage = Settings::Get<StageJsonData>(name, Json::Unknown::kIgnored);
-  if (stage) stage->m_stage_name = name;
+  if (!stage) return nullptr;
+  stage->m_stage_name = name;
+  DropMissing(stage->m_cp_params);
+  DropMissing(stage->m_tp_params);
+  DropMissing(stage->m_sp_params);
+  DropMissing(stage->m_ta_params);
+  DropMissing(stage->m_spawn_params);
+  DropMissing(stage->m_SummonPointParam);
+  DropMissing(stage->m_FriendPointParam);
   return stage;
 }
 

@@ -4,7 +4,6 @@
 #include "game/app/GameEventManager.h"
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/battle/ai/ArpgAI_Process.h"
 #include "game/battle/stage/CharacterPoint.h"
 #include "game/battle/stage/StageConfig.h"
 
@@ -55,7 +54,7 @@ void SummonPointByCharData::Summon() {
       const Vec2 scatter = Random::InDisc() * unit.m_AroundDistance;
       summoned->SetPosition(Centre(unit, summoned) + Vec3(scatter, 0));
       if (const auto fighter = summoned->GetComponent<FightComponent>()) fighter->A_to_Showing();
-      if (const auto mind = summoned->GetComponent<ArpgAI_Process>()) mind->SetEnabled(true);
+      summoned->Send("StartCharacter");  // the others have heard it when the fight began
     }
   }
 }
