@@ -126,6 +126,8 @@ void Strengthen_StrengthenUI::ShowValues(const Equip& now, const Equip& next) {
   };
   plus(2, item->plus_type_1, item->plus_value_1, item->plus_lv_gap_1);
   plus(3, item->plus_type_2, item->plus_value_2, item->plus_lv_gap_2);
+  const bool charmed = item->plus_type_1 > 0 || item->plus_type_2 > 0 || now->enchanting != 0;
+  if (!charmed) ShowLine(2, StringTable::GetStringByKey("ENCHANT_EFFECT_IS_NONE"), "", "");
 }
 
 void Strengthen_StrengthenUI::ShowLine(std::size_t line, const std::string& name, const std::string& now,
