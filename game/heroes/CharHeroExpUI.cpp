@@ -99,8 +99,8 @@ void CharHeroExpUI::ShowCosts() {
   const int highest = HighestLevel(*m_oldChar);
   m_lvUpOne_HeroExp = CostOf(*m_oldChar, std::min(m_oldChar->level + 1, highest));
   m_lvUpMax_HeroExp = CostOf(*m_oldChar, std::min(m_oldChar->level + 5, highest));
-  labelCostHeroExp->SetText(std::to_string(m_lvUpOne_HeroExp));
-  labelCostHeroExp_ForFive->SetText(std::to_string(CostOf(*m_oldChar, m_oldChar->level + 5)));
+  labelCostHeroExp->SetText(Number(m_lvUpOne_HeroExp));
+  labelCostHeroExp_ForFive->SetText(Number(CostOf(*m_oldChar, m_oldChar->level + 5)));
   labelTotalHeroExp->SetText(Number(m_currHeroExp));
   labelTotalHeroExp->SetColour(m_currHeroExp > 0 ? kSome : kNone);
   ShowButton(btnPlusOne, m_currHeroExp > 0);
@@ -118,7 +118,7 @@ void CharHeroExpUI::ShowValues() {
   const auto write = [](const auto& labels, int level, const Row<CharData>& values, int fight_points) {
     const std::array numbers{level, CutToInt(values->HpMaxFinal()), CutToInt(values->m_atk_final),
                              CutToInt(values->m_def_final), fight_points};
-    for (std::size_t i = 0; i < numbers.size(); ++i) labels.at(i)->SetText(std::to_string(numbers[i]));
+    for (std::size_t i = 0; i < numbers.size(); ++i) labels.at(i)->SetText(Number(numbers[i]));
   };
   const auto& hero = *m_oldChar;
   write(labelOldLevel, hero.level, ValuesOf(hero, hero.level), hero.fight_points);

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
@@ -82,7 +83,7 @@ void VipMenuUIManager::SetVIPPackage() {
   Label_PackageVipNumber->SetText(Format("VIP_07_PACKAGE_NAME", VIPInfoLevel));
   const auto def = GameDataSystem::GetVipDef(VIPInfoLevel);
   if (!def) return;
-  Label_PackagePrice->SetText(std::to_string(def->vip_package_cost));
+  Label_PackagePrice->SetText(Number(def->vip_package_cost));
   const bool for_sale = GameDataSystem::CanBuyVipPackage(VIPInfoLevel, def->vip_package_id);
   ButtonPackge_info->SetActive(for_sale);
   ButtonBuyPackage->SetActive(for_sale);

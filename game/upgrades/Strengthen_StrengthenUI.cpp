@@ -97,9 +97,10 @@ void Strengthen_StrengthenUI::RefreshDetail() {
   const auto next = MakeRow(t_account_warehouse_equip(*equip));
   ++next->equip_level;
   ShowValues(equip, next);
-  labelCost->SetText(std::to_string(CalStrengthenEquipCost(equip->equip_level + 1)));
-  labelCostMore->SetText(std::to_string(CalStrengthenEquipCost(GameDataSystem::team_level())));
-  nodeBtnStrengthen->SetActive(equip->equip_level < GameDataSystem::team_level());
+  const int most = GameDataSystem::team_level();
+  labelCost->SetText(Number(CalStrengthenEquipCost(std::min(equip->equip_level + 1, most))));
+  labelCostMore->SetText(Number(CalStrengthenEquipCost(most)));
+  nodeBtnStrengthen->SetActive(equip->equip_level < most);
 }
 
 void Strengthen_StrengthenUI::ShowValues(const Equip& now, const Equip& next) {
