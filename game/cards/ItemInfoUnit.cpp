@@ -167,7 +167,7 @@ void ItemInfoUnit::SetSkillShader(bool active) {
 }
 void ItemInfoUnit::SetNameAndAmount(const std::string& name, int amount) {
   Cards::Write(m_labelName, m_useNumPad && !m_nameWithAmount ? "" : name);
-  Cards::Write(m_labelCount, amount == 1 ? "" : "x" + Number(amount));
+  Cards::Write(m_labelCount, amount == 1 ? "" : "x" + ShortNumber(amount));
   SetNumPadActive(false);
 }
 void ItemInfoUnit::SetNumPadActive(bool active) { Cards::Switch(object().FindChild("Sprite - NumPad"), active); }

@@ -16,15 +16,17 @@ using Theme::kBad, Theme::kGood, Theme::kPaper;
 
 void PlusValuesUI::Show(const std::vector<int>& types, const std::vector<int>& values) {
   for (std::size_t i = 0; i < std::min(types.size(), values.size()); ++i) waiting_.emplace_back(types[i], values[i]);
-  ShowNext();
+  if (!rising_) ShowNext();
 }
 
 void PlusValuesUI::ShowNext() {
+  rising_ = false;
   while (!waiting_.empty()) {
     const auto [type, value] = waiting_.front();
     waiting_.pop_front();
     if (type == ITEM_EFFECT::AURA_ASSET) continue;
     ShowChange(type, value);
+    rising_ = true;
     CallLater(delaySec, &PlusValuesUI::ShowNext);
     return;
   }
@@ -87,6 +89,8 @@ void PlusValuesUI::Listener_TweenPosFinish(Ref<SceneObject> label) {
 
 void PlusValuesUI::Reset() {
   waiting_.clear();
+  rising_ = false;
+  CancelCalls(&PlusValuesUI::ShowNext);
   m_idle_labels = m_cache_labels;
   for (const auto& label : m_cache_labels) {
     if (label) label->object().SetActive(false);

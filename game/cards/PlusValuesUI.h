@@ -29,6 +29,7 @@ class PlusValuesUI : public Component {
              bool sound);
 
   std::deque<std::pair<int, int>> waiting_;
+  bool rising_ = false;  // the last one is still in the next one's place
   std::vector<Ref<UILabel>> m_cache_labels;
   std::vector<Ref<UILabel>> m_idle_labels;
 };

@@ -60,6 +60,8 @@ void TeamSlots::ShowCard(int place, const std::string& sn) {
   Cards::Write(UITools::GetComponentInChild<UILabel>(card, "Label - Name"),
                GameDataSystem::GetCharacterDef_Name(hero->cid));
   PlaceStars(*info, hero->strengthen);
+  const auto bonds = GameDataSystem::GetKarmaAchievesByChar(hero);
+  ListUITools::SetKarma(card, bonds ? *bonds : std::vector<int>());
   grid->RepositionLater();
 }
 

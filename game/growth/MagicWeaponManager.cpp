@@ -111,7 +111,7 @@ void MagicWeaponManager::RefreshMagicWeaponData() {
   if (!weapon) return;
   const bool unlocked = weapon->_unlock != 0;
   if (const auto look = Lookup(m_magic_weapon_icon_data, m_SelectMagicWeapon)) {
-    m_picMagicWeapon->Load(look->_icon);
+    m_picMagicWeapon->Load(look->_bg);
     m_lbName->SetText(look->_name);
     m_lbOrigin->SetText(look->_des);
   }

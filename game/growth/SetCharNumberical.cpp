@@ -69,7 +69,8 @@ void SetCharNumberical::ShowSkill(std::size_t skill, const Row<t_account_warehou
   const auto spell = definition ? GameDataSystem::GetItemDef(definition->skills().at(skill)) : nullptr;
   const auto row = skill + 2;
   m_leftInfoObj.at(row)->SetActive(static_cast<bool>(spell));
-  m_rightInfoObj.at(row)->SetActive(spell && other);
+  const auto others = other ? GameDataSystem::GetCharacterDef(other->cid) : nullptr;
+  m_rightInfoObj.at(row)->SetActive(spell && others && GameDataSystem::GetItemDef(others->skills().at(skill)));
   if (!spell) return;
   const int level = SkillOf(*hero, skill);
   std::array{m_skillTitleName1, m_skillTitleName2, m_skillTitleName3}[skill]->SetText(spell->c_name);

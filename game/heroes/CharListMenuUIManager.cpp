@@ -102,6 +102,7 @@ void CharListMenuUIManager::ShowMenu() {
   object().SetActive(true);
   m_PanelContent->SetActive(true);
   if (m_opens) {
+    ShowTeamName();
     SelectElementDisplayType(&typeTabs.at(0)->object());
   } else {
     Refresh_Account();
@@ -139,11 +140,14 @@ void CharListMenuUIManager::SelectElementDisplayType(Ref<SceneObject> selected) 
   if (!m_opens) MenuSoundManager::PlaySound("CLICK_PAGE");
 }
 
+constexpr std::array kTeamNames{"", "_STAGE", "_PVP", "_TOWER", "_FORCE", "_ESCORT_ROB", "_ESCORT_GUARD"};
 void CharListMenuUIManager::SelectTeam(int team) {
-  constexpr std::array names{"", "_STAGE", "_PVP", "_TOWER", "_FORCE", "_ESCORT_ROB", "_ESCORT_GUARD"};
-  m_nowTeamType = team % static_cast<int>(names.size());
-  m_teamLabel->SetText(LanguageStringTable::GetText(std::string("CHARLIST_INTEAM_CHAR") + names.at(m_nowTeamType)));
+  m_nowTeamType = team % static_cast<int>(kTeamNames.size());
+  ShowTeamName();
   Refresh_Character();
+}
+void CharListMenuUIManager::ShowTeamName() {
+  m_teamLabel->SetText(LanguageStringTable::GetText(std::string("CHARLIST_INTEAM_CHAR") + kTeamNames.at(m_nowTeamType)));
 }
 
 // ---- What the account has

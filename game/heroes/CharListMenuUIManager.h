@@ -84,6 +84,7 @@ class CharListMenuUIManager : public Component {
   bool CanBreakUp(const UIChar& ui, const t_character_data& definition) const;
   bool ShowTeam(const UIChar& ui);
   void SelectTeam(int team);
+  void ShowTeamName();
   void Arrange();
   int CountPieces(const std::string& cid) const;
   UIChar* Find(Ref<SceneObject> object);  // the cell that it is, or stands in

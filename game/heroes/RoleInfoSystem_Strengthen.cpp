@@ -197,7 +197,7 @@ void RoleInfoSystem_Strengthen::ShowDetail(std::size_t number, int place, const 
   if (number >= m_Detail_List.size()) m_Detail_List.push_back(Copy(Hide_Detail_List, list));
   const auto& row = m_Detail_List.at(number);
   Write(row, "SubTitle - Label", LanguageStringTable::GetText(detail.title));
-  Write(row, "SubValue - Label", StringUtility::StringFormat("{0:0.##}", detail.value));
+  Write(row, "SubValue - Label", Number(std::round(detail.value * 100.0) / 100));
   Write(row, "SubGrowthvalue - Label", detail.bonus > 0 ? "+" + Number(detail.bonus) : "");
   row->SetLocalPosition({-padding_weight, -padding_hight * place, 0});
   row->SetActive(true);

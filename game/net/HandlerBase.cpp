@@ -107,9 +107,10 @@ bool HandlerBase::Succeeded() const {
 void HandlerBase::HandleResponse() {
   const bool tells_all = form.errors == Errors::kAll || form.errors == Errors::kAllWithZero;
   const int first_good = form.errors == Errors::kAllWithZero ? 1 : 0;
+  const bool ends_session = !m_current->response || m_current->err_code < AppNetworkSystem::kFatalBelow;
   if (Succeeded()) {
     OnSuccess();
-  } else if (m_current->response ? tells_all && m_current->err_code < first_good : form.errors != Errors::kNone) {
+  } else if (ends_session ? form.errors != Errors::kNone : tells_all && m_current->err_code < first_good) {
     ShowResponseErrorCode();
   }
   if (m_current) ExecuteCallback();

@@ -38,20 +38,16 @@ void RewardWindowManager::Start() {
 }
 
 void RewardWindowManager::OnEnable() {
-  if (!nodeWindow->activeSelf()) {
-    lock_.Take();
-    nodeWindow->SetActive(true);
-    MenuManager::AddShowingMenu(nodeWindow->name, {this, &RewardWindowManager::OnClose});
-  }
+  lock_.Take();
+  nodeWindow->SetActive(true);
+  MenuManager::AddShowingMenu(nodeWindow->name, {this, &RewardWindowManager::OnClose});
   if (nodeWindowBack) nodeWindowBack->SetActive(true);
 }
 
 void RewardWindowManager::OnDisable() {
-  if (nodeWindow->activeSelf()) {
-    lock_.Release();
-    nodeWindow->SetActive(false);
-    MenuManager::RemoveShowingMenu(nodeWindow->name);
-  }
+  lock_.Release();
+  nodeWindow->SetActive(false);
+  MenuManager::RemoveShowingMenu(nodeWindow->name);
   if (nodeWindowBack) nodeWindowBack->SetActive(false);
   std::exchange(m_windowCloseCallback, nullptr)();
 }

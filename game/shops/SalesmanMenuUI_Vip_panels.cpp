@@ -19,7 +19,7 @@ struct Texts {
   const char *locked = "", *unlock = "VIP_TEXT_UNLOCK";
 };
 
-constexpr Texts kRefresh{"VIP_TEXT_TIMES", "VIP_TEXT_REFRESH",   "VIP_TEXT_TIMES",
+constexpr Texts kRefresh{"VIP_TEXT_CHOICE", "VIP_TEXT_REFRESH",   "VIP_TEXT_TIMES",
                          "VIP_TEXT_BUY",   "VIP_TEXT_BUY_TIMES", "VIP_TEXT_REFRESH_SHOP"};
 constexpr Texts kEventStage{"VIP_TEXT_EVENT_STAGE_TIMES", "VIP_TEXT_CONTINU",           "VIP_TEXT_EVENT_STAGE_TIMES",
                             "VIP_TEXT_RESET",             "VIP_TEXT_EVENT_STAGE_TIMES", "VIP_TEXT_PLAY_STAGE_MAX",

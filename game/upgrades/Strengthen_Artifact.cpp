@@ -229,7 +229,7 @@ void Strengthen_Artifact::ShowSubs() {
   m_EXP->SetActive(!at_most && !locked);
   labelExpValue->SetText(at_most  ? StringTable::GetStringByKey("STR_ARTIFACT_MAX_LEVEL")
                          : locked ? LockHint()
-                                  : Join(" / ", state->now_exp, state->target_exp));
+                                  : Number(state->now_exp) + " / " + Number(state->target_exp));
   ShowValues(m_main->equip_level, at_most ? m_main->equip_level : state->next_level);
 }
 

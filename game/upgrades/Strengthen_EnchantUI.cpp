@@ -3,6 +3,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
+#include "game/app/Theme.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
@@ -79,8 +80,9 @@ void Strengthen_EnchantUI::ShowEquip() {
     labelName[i]->SetText(type == 0 ? "" : special ? EquipDesLabel::Aura(item->string_tag) : EquipDesLabel::Name(type));
     labelValue.at(i)->SetText(type == 0 || special ? "" : EquipDesLabel::Number(type, value));
   }
-  ShowEnchant(m_selectEnchant_id.empty() ? GameDataSystem::GetItemDef(m_selectEquip->enchanting)
-                                         : GameDataSystem::GetItemDef(m_selectEnchant_id));
+  const auto own = GameDataSystem::GetItemDef(m_selectEquip->enchanting);
+  if (m_selectEnchant_id.empty()) ShowEnchant(own);
+  ShowEffect(own, Theme::kInk);
 }
 
 void Strengthen_EnchantUI::ShowEnchant(const Row<t_item_data>& item) {
@@ -88,10 +90,16 @@ void Strengthen_EnchantUI::ShowEnchant(const Row<t_item_data>& item) {
   enchantIcon->object().parent()->FindChild("Sprite - PrevRankFrame")->SetActive(static_cast<bool>(item));
   if (item) ShowIcon(enchantIcon, *item);
   enchantName->SetText(item ? item->c_name : "");
+  enchantCost->SetText(Number(m_selectEnchant_id.empty() ? 0 : kPrice));
+  ShowEffect(item, Theme::kGood);
+}
+
+// What the piece has is in ink, what it would get is green.
+void Strengthen_EnchantUI::ShowEffect(const Row<t_item_data>& item, const Colour& colour) {
   enchantType->SetText(item ? EquipDesLabel::Name(item->base_type)
                             : StringTable::GetStringByKey("ENCHANT_EFFECT_IS_NONE"));
   enchantValue->SetText(item ? "+" + EquipDesLabel::Number(item->base_type, item->base_value) : "");
-  enchantCost->SetText(Number(m_selectEnchant_id.empty() ? 0 : kPrice));
+  for (const auto& label : {enchantType, enchantValue}) label->SetColour(colour);
 }
 
 // ---- Folding in

@@ -33,6 +33,7 @@ class Strengthen_EnchantUI : public Strengthen_ListUI {
   void ShowList(SELECT_TYPE type);
   void ShowEquip();
   void ShowEnchant(const Row<t_item_data>& item);  // none: nothing is folded in
+  void ShowEffect(const Row<t_item_data>& item, const Colour& colour);
   void Request();
   void OnAnswer(const Row<WWWResponse>& response, int code, const std::string& message);
 

@@ -213,7 +213,7 @@ void Strengthen_StarUpUI::ShowSelection() {
       at_most  ? LanguageStringTable::GetText("STRENGTHEN_MAX")
       : locked ? StringUtility::StringFormat(StringTable::GetStringByKey("UI_EQUIP_STARUP_LOCK_LEVEL_HINT"),
                                              uiListGenerator->StarUp_unlock_Level)
-      : step   ? Join("/", exp - step->add_exp, step->exp)
+      : step   ? Number(exp - step->add_exp) + "/" + Number(step->exp)
                : "");
   const int change = selected - std::exchange(m_shown_exp, selected);
   if (change != 0) plusValuesUI2->Show(std::abs(change), change > 0, !uiListGenerator->MultiSelecting());

@@ -97,9 +97,10 @@ void Strengthen_StrengthenUI::RefreshDetail() {
   const auto next = MakeRow(t_account_warehouse_equip(*equip));
   ++next->equip_level;
   ShowValues(equip, next);
-  labelCost->SetText(Number(CalStrengthenEquipCost(equip->equip_level + 1)));
-  labelCostMore->SetText(Number(CalStrengthenEquipCost(GameDataSystem::team_level())));
-  nodeBtnStrengthen->SetActive(equip->equip_level < GameDataSystem::team_level());
+  const int most = GameDataSystem::team_level();
+  labelCost->SetText(Number(CalStrengthenEquipCost(std::min(equip->equip_level + 1, most))));
+  labelCostMore->SetText(Number(CalStrengthenEquipCost(most)));
+  nodeBtnStrengthen->SetActive(equip->equip_level < most);
 }
 
 void Strengthen_StrengthenUI::ShowValues(const Equip& now, const Equip& next) {
@@ -126,6 +127,8 @@ void Strengthen_StrengthenUI::ShowValues(const Equip& now, const Equip& next) {
   };
   plus(2, item->plus_type_1, item->plus_value_1, item->plus_lv_gap_1);
   plus(3, item->plus_type_2, item->plus_value_2, item->plus_lv_gap_2);
+  const bool charmed = item->plus_type_1 > 0 || item->plus_type_2 > 0 || now->enchanting != 0;
+  if (!charmed) ShowLine(2, StringTable::GetStringByKey("ENCHANT_EFFECT_IS_NONE"), "", "");
 }
 
 void Strengthen_StrengthenUI::ShowLine(std::size_t line, const std::string& name, const std::string& now,

@@ -80,6 +80,8 @@ TEST_F(Values, FloatOneAfterTheOther) {
   Run(0.35);
   EXPECT_EQ(shown().substr(shown().rfind(':')), ": - 0|");
   plus->Show({ITEM_EFFECT::HP_P}, {10});
+  EXPECT_EQ(shown().substr(shown().rfind(':')), ": - 0|");  // that one has to make room first
+  Run(0.3);
   EXPECT_EQ(shown().substr(shown().rfind(':')), ": + 0.1%|");
   plus->Reset();
   EXPECT_EQ(shown(), "");

@@ -88,6 +88,18 @@ TEST_F(Network, TellsWhatWentWrongAndGoesOn) {
   }
 }
 
+// What only fills a list in passing keeps its refusals to itself.
+TEST_F(Network, LeadsBackToTheLoginAlsoFromQuietRequests) {
+  for (const int code : {-5, -9985}) {
+    OpenSession();
+    boxes.clear();
+    server.Spoil("GetOnlineRewardDataHandler", peer::Fault::kRefusal, 1, code);
+    AppNetworkSystem::GetHandler("GetOnlineRewardDataHandler")->Post({});
+    Finish();
+    EXPECT_EQ(boxes.size(), code == -5 ? 0u : 1u);
+  }
+}
+
 TEST_F(Network, CallsBackAlsoWhenAnAnswerCannotBeApplied) {
   server.Answer("ServerTimeSyncHandler", R"({"t":"soon"})");
   const auto handler = AppNetworkSystem::GetHandler<ServerTimeSyncHandler>();

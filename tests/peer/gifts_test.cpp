@@ -62,6 +62,10 @@ TEST_F(Played, TakesPartInActivities) {
   Does<ConfirmActivityRewardHandler>(claim("105", ACTIVITY_ID::BARGAIN_PACKAGE, 1, 0));
   EXPECT_EQ(GameDataSystem::game_gold(), gold - 60);
   Refuses<ConfirmActivityRewardHandler>(-118, claim("104", ACTIVITY_ID::BARGAIN_PACKAGE, 4, 1));  // is for sale nowhere
+  const auto thousand = claim("104", ACTIVITY_ID::ADD_SPEND_GOLD, 3, 0);
+  Refuses<ConfirmActivityRewardHandler>(-117, thousand);
+  Visit([](auto& account) { account.Pay("game_gold", 1000); });
+  Does<ConfirmActivityRewardHandler>(thousand);
   Does<DrawTreasureBowlHandler>([](auto&) {});
   Does<ActivityPiecesFusionHandler>([](auto& r) { r.schedule_sn = "109", r.fusion_type = 1; });
 }

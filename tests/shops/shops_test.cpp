@@ -1,4 +1,5 @@
 #include "game/data/GameDataSystem_shops.h"
+#include "game/rewards/RewardWindowManager.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
 #include "game/shops/UIMarketBuyItemMgr.h"
 #include "game/shops/UIMutiPurposeShopMgr.h"
@@ -116,6 +117,10 @@ TEST_F(Shops, RegularsUnwrapTheirParcelsOnce) {
   dispatchEvent(Event::VIP_MENU_SHOW);
   Finish();
   const auto vip = SceneObject::FindComponent<VipMenuUIManager>();
+  Press("ButtonPackge_info");
+  MenuManager::HideShowingMenu();  // the back key closes what is in it, and not the screen
+  EXPECT_FALSE(vip->packageWindow->object().active());
+  EXPECT_TRUE(vip->object().active());
   const int gold = Gold(), price = GameDataSystem::GetVipDef(GameDataSystem::vip())->vip_package_cost;
   server.Answer("BuyVipPackageHandler", R"({"err_code": -111})");
   Press("Button - OnClickBuyVipPackage");
