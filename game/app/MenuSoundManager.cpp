@@ -62,6 +62,11 @@ void MenuSoundManager::PlayBGM(const std::string& name) {
   }
 }
 
+void MenuSoundManager::PlayVerdict(bool won) {
+  StopBGM();
+  won ? PlaySound("PVP_WIN") : PlayBGM("LOSE");
+}
+
 void MenuSoundManager::SetupSpecialBGM(const std::string& name, bool restart) {
   m_SpecialBGM_name = name;
   if (restart) RestartBGM();

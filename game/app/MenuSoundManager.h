@@ -23,6 +23,7 @@ class MenuSoundManager : public Component {
   static void PlayBGM(const std::string& name);
   static void StopBGM() { SoundManager::StopBGM(); }
   static void StopAllSound() { SoundManager::StopAllSound(); }
+  static void PlayVerdict(bool won);  // instead of a fight's music
 
   // Instead of the scene's own music, until it is cleared.
   void SetupSpecialBGM(const std::string& name, bool restart);

@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_polling.h"
@@ -267,7 +268,7 @@ void ArtifactMenuUIManger::RefreshBloodBooks() {
   const int left = std::max(AppNetworkSystem::GetTimerSeconds("blood_books_time"), 0);
   m_labelBloodBooks->SetText(Join("/", now, most));
   m_labelBloodBooks_Time->SetText(now >= most ? LanguageStringTable::GetText("MAINMENU_08_MAX")
-                                              : Join(":", left / 60, left % 60));
+                                              : Join(":", left / 60, TwoDigits(left % 60)));
   constexpr int kPrivileges = 11;
   const bool sold_out = GetAccountShopCount(kPrivileges, VIP_TYPE::BUY_BLOOD_BOOK) >=
                         GetVipUnlockMaxCnt(vip(), VIP_TYPE::BUY_BLOOD_BOOK);

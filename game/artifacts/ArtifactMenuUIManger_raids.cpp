@@ -15,6 +15,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/TwoDigits.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_campaign.h"
@@ -80,9 +81,8 @@ void ArtifactMenuUIManger::OpenMatch(GameEvent&) {
 }
 
 void ArtifactMenuUIManger::OnClick_Refresh_MatchList() {
-  m_Refresh_On->SetActive(false);
-  m_Refresh_Off->SetActive(true);
   m_match_refreshed_at = Time::now;
+  RefreshBlockFight();
   m_force_refresh = true;
   ChoosePiece(m_NowArtifactPieceId);
 }
@@ -256,7 +256,7 @@ void ArtifactMenuUIManger::RefreshBlockFight() {
   const int left = Shield();
   m_HaveBlockFight->SetActive(left > 0);
   m_NoBlockFight->SetActive(left < 1);
-  m_labelBlockFight_Time->SetText(Join(":", left / 3600, left / 60 % 60, left % 60));
+  m_labelBlockFight_Time->SetText(Join(":", left / 3600, TwoDigits(left / 60 % 60), TwoDigits(left % 60)));
   const double wait = m_match_refreshed_at + kRefreshSeconds - Time::now;
   m_Refresh_On->SetActive(wait <= 0);
   m_Refresh_Off->SetActive(wait > 0);

@@ -16,6 +16,7 @@ void PlayAFQuicklyResultUI::OnDisable() {
   m_blocks.clear();
   panelAward->ResetPosition();
   m_objAllConfirm->SetActive(false);
+  if (SoundManager::BGM_FadeOff) SoundManager::FadeInBGM();
 }
 
 float PlayAFQuicklyResultUI::PopUI(const Ref<TweenScale>& tween) {
@@ -29,6 +30,7 @@ Routine PlayAFQuicklyResultUI::PlayAnim(List<Row<t_reward_info>> rewards, int st
   constexpr float kBlockHeight = 273;
   lockTouch->SetActive(true);
   m_objAllConfirm->SetActive(false);
+  SoundManager::FadeOutBGM();
   MenuSoundManager::PlaySound("UI_LEVEL_UP");
   co_await Seconds(PopUI(popWindow));
   float top = 0;

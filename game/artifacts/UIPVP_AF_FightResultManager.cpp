@@ -35,8 +35,7 @@ void UIPVP_AF_FightResultManager::ShowPvpAfResult(GameEvent& evt) {
   if (!GameGlobalMode::IsArtifactMode() || !m_pvp_af_now_opponent_team) return;
   GameDataSystem::SetStageFightingTimerEnable(false);
   m_is_win = evt.id == 1;
-  SoundManager::StopBGM();
-  m_is_win ? MenuSoundManager::PlaySound("PVP_WIN") : MenuSoundManager::PlayBGM("LOSE");
+  MenuSoundManager::PlayVerdict(m_is_win);
   for (const auto& part : {m_PvpResultObj, m_PvpResultObj_Lose, m_btnOpenChest, m_ChestMask,
                            Ref(&m_PvpWinLightAnim->object()), Ref(&m_ChestObj->object())}) {
     part->SetActive(false);

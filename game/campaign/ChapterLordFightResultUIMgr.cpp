@@ -30,8 +30,7 @@ void ChapterLordFightResultUIMgr::Refresh(float team_hp, float timer, float scor
 
   hideMask->SetActive(true);
   animEnd->SetActive(true);
-  MenuSoundManager::StopBGM();
-  win == 1 ? MenuSoundManager::PlaySound("PVP_WIN") : MenuSoundManager::PlayBGM("LOSE");
+  MenuSoundManager::PlayVerdict(win == 1);
   (win == 1 ? animWinText : animLose)->SetActive(true);
   if (win == 1) animWinLight->SetActive(true);
   CallLater(win == 1 ? 1 : 1.8f, &ChapterLordFightResultUIMgr::EnableResultObj);

@@ -58,12 +58,33 @@ float GetTeamLastTotalHp() {
   return hp;
 }
 
+// Where the player came from. Other modes lead back by themselves.
+std::optional<MenuManager::MENU> MenuOfMode(MenuManager::MENU of_stages) {
+  switch (GameGlobalMode::GetGameMode()) {
+    case GameMode::STAGE_MODE:
+      return of_stages;
+    case GameMode::EVENT_MODE:
+    case GameMode::SURVIVE_MODE:
+    case GameMode::TEAM_STAGE_MODE:
+    case GameMode::DAILY_BOSS_MODE:
+      return MenuManager::MENU::EVENT_STAGE_CHOOSE;
+    case GameMode::FORCE_DUNGEON:
+      return MenuManager::MENU::Dungeon_Map;
+    default:
+      return std::nullopt;
+  }
+}
+
 }  // namespace
 
 void FightResultUIManager::Awake() {
   Listen(this, Event::GAME_WIN, &FightResultUIManager::FightWin);
   Listen(this, Event::GAME_OVER, &FightResultUIManager::FightLose);
   Listen(this, Event::FIGHT_RESULT_INVITE, &FightResultUIManager::CheckInviteFriend);
+  Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) {
+    const auto menu = MenuOfMode(MenuManager::MENU::STAGE_CHOOSE);
+    if (menu && !TeachingManager::IsTutorialRunning()) MenuManager::SetInitMenu(*menu);
+  });
   TeachingManager::RegisterTeachingFuncByID(kConfirmFunction, {this, &FightResultUIManager::OnClick_ContinueTutorial});
 }
 
@@ -372,24 +393,6 @@ void FightResultUIManager::LeaveTo(std::optional<MenuManager::MENU> menu) {
   if (menu) MenuManager::SetInitMenu(*menu);
   if (m_tempPlayResultAnim) CheckTeamLevelUp();
 }
-
-namespace {
-
-// Where the player came from. Other modes lead back by themselves.
-std::optional<MenuManager::MENU> MenuOfMode(MenuManager::MENU of_stages) {
-  switch (GameGlobalMode::GetGameMode()) {
-    case GameMode::STAGE_MODE:
-      return of_stages;
-    case GameMode::EVENT_MODE:
-    case GameMode::SURVIVE_MODE:
-    case GameMode::TEAM_STAGE_MODE:
-      return MenuManager::MENU::EVENT_STAGE_CHOOSE;
-    default:
-      return std::nullopt;
-  }
-}
-
-}  // namespace
 
 void FightResultUIManager::OnClick_Again() { LeaveTo(MenuOfMode(MenuManager::MENU::PLAY_STAGE_AGAIN_FIGHT_PREPARE)); }
 void FightResultUIManager::OnClick_Confirm() { LeaveTo(MenuOfMode(MenuManager::MENU::STAGE_CHOOSE)); }

@@ -28,6 +28,7 @@ void EscortGuardCartManager::Awake() {
 void EscortGuardCartManager::GuardCartMenuShow(GameEvent& evt) {
   m_iNowCartId = evt.iData;
   m_hour = EscortRoad::Hour();
+  MenuSoundManager::PlaySound("UI_UB_change_1");
   ShowMenu();
   MenuManager::AddToPopupMenuList(&object());
 }

@@ -153,9 +153,14 @@ void AdventureUIManager::InitGrid() {
   const auto first = all.empty() ? nullptr : all.front();
   std::ranges::stable_sort(all, {}, [](const auto& data) { return data->CheckEventReward_CanGet(); });
   grid->GetListData().assign(all.begin(), all.end());
-  grid->Refresh();
+  ShowList();
   HideViews();
   if (first) show_Event_MenuMode_callback(first);
+}
+
+void AdventureUIManager::ShowList() {
+  grid->Refresh();
+  grid->object().GetComponentInParents<UIScrollView>()->ResetPosition();
 }
 
 // A countdown that ends calls it, too: then there is more to do than before.
@@ -174,7 +179,7 @@ void AdventureUIManager::RemoveGridItem_ResetPosition_ShowFirstData(const Row<Ad
   if (!listed()) return;
   auto& entries = grid->GetListData();
   std::erase(entries, GridEntry(data));
-  grid->Refresh();
+  ShowList();
   if (!entries.empty()) {
     if (m_AdventureData == data) show_Event_MenuMode_callback(entries.front().As<AdventureData>());
     return;

@@ -53,6 +53,7 @@ class AdventureUIManager : public Component {
   void ShowView(const Ref<AdventureEvent_Base>& view);
   Ref<AdventureEvent_Base> ViewOf(const Row<AdventureData>& data);
   void InitGrid();
+  void ShowList();  // from its start on
 
   ADV_MODE currentMode = ADV_MODE::Default;
   std::deque<Row<AdventureData>> recordList;  // still to come up

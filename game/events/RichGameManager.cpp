@@ -200,7 +200,7 @@ void RichGameManager::GetSetScrollPos() {
   m_SleepTime = 0;
   const auto& map = RichMap::Get(GetRealMapType());
   Vec3 corner = map.corners[m_BlockType];
-  const float narrower = (1280 - std::min(UIRoot::width(), 1280.0f)) / 8;  // the ends of the road would be cut off
+  const float narrower = (1280 - std::min(UIRoot::width(), 1280.0f)) / 3.5f;  // the ends of the road would be cut off
   corner.x += corner.x < 0 ? -narrower : narrower;
   m_board->SpringTo(corner, std::exchange(m_NowShowing, false) ? 2 * kSpeed : kSpeed);
 }

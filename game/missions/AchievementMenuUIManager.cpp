@@ -21,7 +21,6 @@ void AchievementMenuUIManager::ShowMenu() {
   dispatchEvent(Event::REFRESH_ACHIEVEMENT);
   dispatchEvent(Event::REFRESH_DAILY_MISSION);
   SetAchieveDataList();
-  m_NodeAchieveList->ResetPosition();
   CheckXiaMissionReward();
   constexpr int kFresh = 600;
   if (!TimeStampManager::CheckTimePass("AchievementMenuUIManager.RequestGetAccountAchievement", kFresh)) return;
@@ -47,6 +46,7 @@ void AchievementMenuUIManager::SetAchieveDataList() {
   });
   m_NodeAchieveGrid->GetListData().assign(steps.begin(), steps.end());
   m_NodeAchieveGrid->Refresh();
+  m_NodeAchieveList->ResetPosition();
 }
 
 void AchievementMenuUIManager::SetCell(Ref<SceneObject> cell, const GridEntry& entry) {

@@ -4,7 +4,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/SoundManager.h"
 #include "game/app/Theme.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -29,8 +28,7 @@ void UIPVP_FightResultManager::ShowPvpbResult(GameEvent& evt) {
   m_is_win = evt.id == 1;
   m_original_rank = mine->pvp_ranking;
   m_best_ranking = mine->best_pvp_ranking;
-  SoundManager::StopBGM();
-  m_is_win ? MenuSoundManager::PlaySound("PVP_WIN") : MenuSoundManager::PlayBGM("LOSE");
+  MenuSoundManager::PlayVerdict(m_is_win);
   for (const auto& part : {m_PvpHideMask, m_PvpEndAnim}) part->SetActive(true);
   m_PvpResultObj->object().SetActive(false);
   m_PvpWinLightAnim->object().SetActive(false);

@@ -63,8 +63,7 @@ void UIPVPC_FightResultManager::ShowPvpcResult(GameEvent& evt) {
   if (!GameGlobalMode::IsExpeditionMode() || Floor() == 0) return;
   GameDataSystem::SetStageFightingTimerEnable(false);
   m_is_win = evt.id == 1;
-  SoundManager::StopBGM();
-  m_is_win ? MenuSoundManager::PlaySound("PVP_WIN") : MenuSoundManager::PlayBGM("LOSE");
+  MenuSoundManager::PlayVerdict(m_is_win);
   SetTitleSprite();
   SetFightMemberData();
   SetFightResultData();

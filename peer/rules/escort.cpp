@@ -120,9 +120,9 @@ void GainGoods(Account& account, int cart, int percent) {
 
 RULE(SelectEscortGuardPathHandler) {
   auto& road = RoadOf(account, ask);
-  const bool underway = account.Get<Freight>().path == ask.Number("path_id");
   const long hour = HourOf(account);
-  if (!underway && std::exchange(road.hour, hour) != hour) road.cart = DrawCart(account, 0);
+  if (std::exchange(road.hour, hour) != hour) road.cart = DrawCart(account, 0);
+  account.Get<Freight>().path = 0;  // whoever is here has left the cart that was on its way
   answer.code = road.cart;
 }
 RULE(GetEscortGuardRefreshCountsHandler) { ShowSwaps(account, answer); }
@@ -198,8 +198,9 @@ RULE(RefreshEscortRobCartHandler) {
   const bool another = ask.Number("cost_gold", 0, 1) == 1;
   if (another) PayForAnother(account, "escort_rob_cart_points");
   const long hour = HourOf(account);
-  if (another || (!robbery.fights && robbery.hour != hour)) {
+  if (another || robbery.hour != hour) {
     robbery.hour = hour;
+    robbery.fights = false;  // a hold-up that was left is over
     const auto last = robbery.guid;
     do robbery.guid = Rival(account, account.Draw(0, kRivals)).guid;
     while (robbery.guid == last);

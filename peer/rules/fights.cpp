@@ -41,13 +41,6 @@ struct Supporter {
   FIELD(std::string, guid);
 };
 
-void ThankSupporter(Account& account) {
-  const auto guid = std::exchange(account.Get<Supporter>().guid, "");
-  if (guid == "0" || guid.empty()) return;
-  account.Gain("friend_points", IsFriend(account, guid) ? 2 * kThanks : kThanks);
-  Did(account, deeds::kTakeFriend);
-}
-
 template <class Row> std::vector<const Row*> Of(const Table<Row>& table, const t_stage_data& stage) {
   return table.All(&Row::chapter_id, stage.chapter_id, &Row::stage_id, stage.stage_id, &Row::rank_id, stage.rank_id);
 }
@@ -159,6 +152,13 @@ void SendSupporter(Account& account, const Ask& ask, Answer& answer) {
   Need(!heroes.empty(), "ERR_NOT_FOUND");
   answer.Set("m_chars", heroes);
   answer.Set("m_master_data", t_account_master_level{.guid = guid});
+}
+
+void ThankSupporter(Account& account) {
+  const auto guid = std::exchange(account.Get<Supporter>().guid, "");
+  if (guid == "0" || guid.empty()) return;
+  account.Gain("friend_points", IsFriend(account, guid) ? 2 * kThanks : kThanks);
+  Did(account, deeds::kTakeFriend);
 }
 
 const t_stage_data& AskStage(const Ask& ask) {

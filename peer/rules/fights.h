@@ -9,6 +9,7 @@ const t_stage_data& AskStage(const Ask& ask);  // by its chapter_id, stage_id an
 
 // The answer of a start brings whoever fights along.
 void SendSupporter(Account& account, const Ask& ask, Answer& answer);
+void ThankSupporter(Account& account);
 
 // Gives the key that ends this fight.
 std::string BeginFight(Account& account, const std::string& stage, const std::vector<int>& drops = {});

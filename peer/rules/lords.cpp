@@ -66,6 +66,7 @@ RULE(PlayChapterLordEndHandler) {
   EndFight(account, "lord " + std::to_string(stage), ask.Text("stage_key"));
   int score = static_cast<int>(ask.Real("team_hp") / 10);
   if (ask.Number("win", 0, 1)) {
+    ThankSupporter(account);
     const auto* const row = kStages.All(&t_stage_data::chapter_id, kDoorsteps, &t_stage_data::stage_id, stage).at(0);
     score += 100 * std::max(row->time_limit - ask.Number("game_timer"), 0);
   }

@@ -64,4 +64,10 @@ TEST_F(TwoBlocks, SendWhoIsTooWeakHomeWithNothing) {
   EXPECT_EQ(Served(), before);
 }
 
+TEST_F(TwoBlocks, LeadBackToTheListWhoGivesUp) {
+  Fight();
+  dispatchEvent(Event::GAME_GIVE_UP);
+  EXPECT_TRUE(Until([] { return !StageCharSystem::instance && SceneObject::Find("Stage-2_04_1"); }));
+}
+
 }  // namespace

@@ -97,7 +97,8 @@ TEST_F(Played, FightsInEventsAndAgainstBosses) {
     At(r, 700, 1), r.stage_key = PlayForceStageStartHandler::m_stage_key;
     r.damage = 60000, r.boss_max_hp = 50000, r.win = 1;
   });
-  EXPECT_EQ(Ask<GetForceStageTreasureHandler>([](auto& r) { r.treasure_id = 1; }), 1046);
+  EXPECT_EQ(Ask<GetForceStageTreasureHandler>([](auto& r) { r.treasure_id = 1; }),
+            GameDataSystem::m_force_treasure_data_dict["1"]->package_id);
 }
 
 TEST_F(Played, MeetsTheBossesOfHisOwnForce) {

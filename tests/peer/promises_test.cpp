@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/growth/MasterUIManager.h"
 #include "game/net/operations/draws.h"
 #include "game/net/operations/equipment.h"
@@ -154,6 +155,15 @@ TEST_F(Played, MeetsSomebodyOnEachDayThatIsNamed) {
     EXPECT_EQ(steps.size(), static_cast<std::size_t>(day)) << "the next one is not at the door yet";
     EXPECT_EQ(GetActivityCondition("101")[day - 1]->condition, day);
     Visit([](auto& account) { account.Pass(86400); });
+  }
+}
+
+TEST_F(Played, FindsAChestForAllStarsOnBothSidesOfTheMap) {
+  for (const int first : {1, 101}) {
+    ASSERT_TRUE(GetChapterData(first));
+    for (int chapter = first; const auto data = GetChapterData(chapter); ++chapter) {
+      for (int rank = 1; rank <= data->ranks_cnt; ++rank) EXPECT_TRUE(GetChapterRewardData(chapter, rank)) << chapter;
+    }
   }
 }
 

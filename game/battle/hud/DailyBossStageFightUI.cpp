@@ -93,6 +93,7 @@ void DailyBossStageFightUI::SetDailyBossTimeLimitLabel(int seconds) {
   constexpr int kHurry = 4;
   const auto& label = m_FightUIManager.m_TimerLimit_DailyBoss;
   label->SetText(ConvertToTimerString(seconds));
-  if (seconds == kHurry) TweenScale::Begin(label->object(), kHurry, Vec3(1.25f));
-  label->SetColour(seconds > kHurry ? Colour(1) : Colour(1, 0.42f, 0.33f, 1));
+  const bool hurries = seconds <= kHurry;
+  if (hurries && !std::exchange(m_hurries, true)) TweenScale::Begin(label->object(), kHurry, Vec3(1.25f));
+  label->SetColour(hurries ? Colour(1, 0.42f, 0.33f, 1) : Colour(1));
 }

@@ -20,5 +20,6 @@ class DailyBossStageFightUI : public BaseFightUI {
   int m_curr_total_damage = 0;   // as shown: it runs after the real one
   int m_next_total_damage = 0;
   float m_lerp_time = 0;
+  bool m_hurries = false;     // in the last seconds
   std::string m_damage_logs;  // second by second, for the server
 };
