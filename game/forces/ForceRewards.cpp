@@ -2,6 +2,7 @@
 
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_shops.h"
 
 void ForceRewards::Show(const std::vector<Ref<SceneObject>>& places, int package_id, int percent,
@@ -13,6 +14,6 @@ void ForceRewards::Show(const std::vector<Ref<SceneObject>>& places, int package
     if (!pays) continue;
     places[i]->GetComponentInChildren<UISprite>()->SetSprite(GameDataSystem::GetMarketCostTypeName(rewards[i]->_type));
     places[i]->GetComponentInChildren<UILabel>()->SetText(
-        colour + std::to_string(static_cast<std::int64_t>(rewards[i]->_amount) * percent / 100));
+        colour + Number(static_cast<int>(static_cast<std::int64_t>(rewards[i]->_amount) * percent / 100)));
   }
 }
