@@ -44,7 +44,7 @@ struct Bout {
 struct Fair {
   RECORD(Fair)
   FIELD(std::string, date) = kDates.rows()[0].cross_arena_date;
-  FIELD(Rows<t_account_team>, teams);              // the account's; whoever has signed up is player 0
+  FIELD(Rows<t_account_team>, teams);             // the account's; whoever has signed up is player 0
   FIELD(Rows<t_account_warehouse_char>, heroes);  // as they were then, five to a team: some may have left since
   FIELD(std::vector<Bout>, bouts);
   FIELD(Rows<t_cross_arena_bet_records>, bets);
