@@ -106,7 +106,6 @@ void MapMenuUIManager::OnClick_DungeonLock(Ref<MapForceIconUnit> door) {
 void MapMenuUIManager::ReadyPlayForceStage() {
   MenuSoundManager::PlaySound("UI_UB_start");
   if (!m_DungeonData->SetPlayCount()) {
-    m_DungeonData->object().SetActive(false);
     dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = static_cast<int>(VIP_TYPE::FORCE_STAGE_PLAY_POINTS),
                                             .btn_yes_callback = {this, [this] { m_DungeonData->SetPlayCount(); }}});
     return;

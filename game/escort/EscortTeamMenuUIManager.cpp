@@ -147,9 +147,9 @@ void EscortTeamMenuUIManager::SelectElement(ElementDisplayType type) {
 
 // ---- One hero
 
-// Who came last, or the leader.
 void EscortTeamMenuUIManager::OnClickCharInfo() {
-  const auto sn = Team()->GetCharSn(std::max(m_slots->selected(), 0));
+  const int place = m_slots->selected();
+  const auto sn = place < 0 ? "0" : Team()->GetCharSn(place);
   if (sn == "0") return ShowMessageBox(StringTable::GetStringByKey("PLEASE_SELECT_A_CHARACTER"));
   MenuSoundManager::PlaySound("OPEN");
   dispatchEvent(Event::CHAR_INFO_SHOW, {.strData = sn});

@@ -42,7 +42,8 @@ void ForceSelectList::SelectForce(int force_id) {
   MenuSoundManager::PlaySound("SELECT2");
   Pick(force_id);
   const auto name = LanguageStringTable::GetText("FORCE_NO" + std::to_string(force_id));
-  m_lbTip->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_SELECT_TIP"), name));
+  const char* const tip = OwnForce() == 0 ? "FORCE_SELECT_TIP" : "FORCE_SELECT_TIP_AGAIN";
+  m_lbTip->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(tip), name));
 }
 
 void ForceSelectList::ClickYes() {

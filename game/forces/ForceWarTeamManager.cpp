@@ -212,5 +212,6 @@ void ForceWarTeamManager::OnClickRecoveryUnit() {
   const auto rested = [this](const Row<WWWResponse>&, int code, const std::string&) {
     if (code >= 0) m_MainWarUIManager->RefreshRecovery();
   };
+  OnClickClose_Mask();
   AppNetworkSystem::GVG_UseGoldPellet(m_QueueCharSn, {this, rested});
 }

@@ -14,7 +14,10 @@
 
 REGISTER(UIPVP_FightResultManager)
 
-void UIPVP_FightResultManager::Awake() { Listen(this, Event::PVPB_RESULT, &UIPVP_FightResultManager::ShowPvpbResult); }
+void UIPVP_FightResultManager::Awake() {
+  Listen(this, Event::PVPB_RESULT, &UIPVP_FightResultManager::ShowPvpbResult);
+  Listen(this, Event::GAME_GIVE_UP, &UIPVP_FightResultManager::OnGiveUp);
+}
 void UIPVP_FightResultManager::Start() {
   for (const auto& part : {m_PvpHideMask, m_PvpEndAnim, m_BoardObj}) part->SetActive(false);
 }
@@ -41,9 +44,20 @@ void UIPVP_FightResultManager::ShowPvpbResult(GameEvent& evt) {
   unchanged.match_counter = mine->match_counter;
   unchanged.pvp_ranking = m_original_rank;
   SetPvpResult(unchanged);
-  AppNetworkSystem::PVPB_SaveMatchResult(
-      opponent->guid, evt.id, GameGlobalVariables::m_bRevengeModeFlag ? GameGlobalVariables::m_nowRevengeMailSN : "0",
-      {this, &UIPVP_FightResultManager::SavePvpbMatchResultCallback});
+  Report(evt.id, {this, &UIPVP_FightResultManager::SavePvpbMatchResultCallback});
+}
+
+void UIPVP_FightResultManager::Report(int result, const _OnResponseCallback& reported) {
+  using namespace GameGlobalVariables;
+  AppNetworkSystem::PVPB_SaveMatchResult(GameDataSystem::m_pvpb_opponent_team->guid, result,
+                                         m_bRevengeModeFlag ? m_nowRevengeMailSN : "0", reported);
+}
+
+// Whoever leaves in the middle has lost.
+void UIPVP_FightResultManager::OnGiveUp() {
+  if (!GameGlobalMode::IsPvpbMode()) return;
+  MenuManager::SetInitMenu(WayBack());
+  if (!m_PvpHideMask->activeSelf()) Report(-1);
 }
 
 // Nobody applauds a revenge. After a defeat the applause stands where a win tells the streak.
@@ -116,9 +130,9 @@ void UIPVP_FightResultManager::SetRankVariation(int rank) {
 
 // ---- Out of the fight
 
-void UIPVP_FightResultManager::OnClickConfirmPvpResult() {
-  Leave(GameGlobalVariables::m_bRevengeModeFlag ? MenuManager::MENU::REVENGE_PVPB_MENU
-                                                : MenuManager::MENU::PVPB_MAIN_MENU);
+MenuManager::MENU UIPVP_FightResultManager::WayBack() {
+  return GameGlobalVariables::m_bRevengeModeFlag ? MenuManager::MENU::REVENGE_PVPB_MENU
+                                                 : MenuManager::MENU::PVPB_MAIN_MENU;
 }
 
 void UIPVP_FightResultManager::Leave(MenuManager::MENU menu) {

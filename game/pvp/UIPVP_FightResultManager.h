@@ -40,7 +40,7 @@ class UIPVP_FightResultManager : public Component {
   FIELD(Ref<UILabel>, m_reward_label);
 
   OPERATION(PvpWinText_End);  // the ribbon has come to rest
-  OPERATION(OnClickConfirmPvpResult);
+  OPERATION(OnClickConfirmPvpResult) { Leave(WayBack()); }
   OPERATION(OnClick_ToEquipStrengthen) { Leave(MenuManager::MENU::EQUIP_STRENGTHEN); }
   OPERATION(OnClick_ToCharStrengthen) { Leave(MenuManager::MENU::CHAR); }
   OPERATION(OnClick_ToMarketSummon) { Leave(MenuManager::MENU::MARKET_SUMMON); }
@@ -50,12 +50,15 @@ class UIPVP_FightResultManager : public Component {
   void Awake() override;
   void Start() override;
   void ShowPvpbResult(GameEvent& evt);
+  void OnGiveUp();
+  static void Report(int result, const _OnResponseCallback& reported = {});
   void SavePvpbMatchResultCallback(const Row<WWWResponse>& response, int code, const std::string&);
   void SetPvpResult(const Answer& result);
   void ShowNumbers();
   void TellMarquee(const Answer& result) const;  // of a streak, or of a great leap
   void SetRankVariation(int rank);
   void ShowBoard() { m_BoardObj->SetActive(true); }
+  static MenuManager::MENU WayBack();
   void Leave(MenuManager::MENU menu);
 
   bool m_is_win = false;

@@ -77,9 +77,8 @@ void UIPvP_ChoosePlayerManager::SetChallengeable(bool can) {
     const auto button = row->FindChild("Button - Challenge");
     button->GetComponent<UIButton>()->SetClickable(can);
     const float light = can ? 1.0f : 0.5f;
-    for (const auto& part : button->children()) {
-      part->GetComponent<UIWidget>()->SetAlpha(light);
-    }
+    button->FindChild("Sprite - bg")->GetComponent<UIWidget>()->SetColour({light, light, light, 1});
+    button->FindChild("Label - text")->GetComponent<UIWidget>()->SetAlpha(light);
   }
 }
 

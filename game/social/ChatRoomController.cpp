@@ -98,15 +98,23 @@ void ChatRoomController::GetLog(ChannelType channel, bool newer) {
   const bool has_history = channel == ChannelType::WORLD || channel == ChannelType::LEAGUE;
   constexpr int kFirst = 1;
   if (!newer && (!has_history || room.oldest_sn == kFirst)) return;
-  const auto handler = newer ? &ChatRoomController::OnNewLog : &ChatRoomController::OnHistoryLog;
-  AppNetworkSystem::GetChatroomMsg(RoomId(channel), newer ? room.newest_sn : room.oldest_sn, m_system_sn, newer,
-                                   {this, [=, this](auto&, int code, auto&) { (this->*handler)(channel, code); }});
+  AppNetworkSystem::GetChatroomMsg(
+      RoomId(channel), newer ? room.newest_sn : room.oldest_sn, m_system_sn, newer,
+      Told(channel, newer ? &ChatRoomController::OnNewLog : &ChatRoomController::OnHistoryLog));
 }
 
 void ChatRoomController::Say(ChannelType channel, const std::string& text) {
   if (!AppNetworkSystem::IsWorking() || channel == ChannelType::SYSTEM) return;
   AppNetworkSystem::AddChatroomMsg(RoomId(channel), Of(channel).newest_sn, text, "",
-                                   {this, [=, this](auto&, int code, auto&) { OnNewLog(channel, code); }});
+                                   Told(channel, &ChatRoomController::OnNewLog));
+}
+
+// What comes after a change of force is the old one's talk.
+_OnResponseCallback ChatRoomController::Told(ChannelType channel,
+                                             void (ChatRoomController::*handler)(ChannelType, int)) {
+  return {this, [=, this, room = RoomId(channel)](auto&, int code, auto&) {
+            if (room == RoomId(channel)) (this->*handler)(channel, code);
+          }};
 }
 
 void ChatRoomController::OnNewLog(ChannelType channel, int code) {

@@ -2,6 +2,7 @@
 // him what he has missed there.
 #pragma once
 
+#include "game/net/WWWResponse.h"
 #include "game/social/ChatRoomMenuUIManager.h"
 
 class ChatRoomController : public Component {
@@ -38,6 +39,7 @@ class ChatRoomController : public Component {
 
   void GetLog(ChannelType channel, bool newer);
   void Say(ChannelType channel, const std::string& text);
+  _OnResponseCallback Told(ChannelType channel, void (ChatRoomController::*handler)(ChannelType, int));
   void OnNewLog(ChannelType channel, int code);
   void OnHistoryLog(ChannelType channel, int code);
   void SetChannelsSN(ChannelType channel);

@@ -1,5 +1,6 @@
 #include "game/tower/UIPVPC_FightResultManager.h"
 
+#include "engine/ui/UITexture.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalMode.h"
@@ -21,6 +22,7 @@
 #include "game/inventory/PackageCells.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/operations/tower.h"
+#include "game/tower/TowerHealth.h"
 #include "game/ui/GridCells.h"
 
 REGISTER(UIPVPC_FightResultManager)
@@ -54,6 +56,9 @@ List<Row<t_pvp_c_warehouse_char>> Note(auto& states, bool players) {
 
 void UIPVPC_FightResultManager::Awake() {
   Listen(this, Event::PVPB_RESULT, &UIPVPC_FightResultManager::ShowPvpcResult);
+  Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) {
+    if (GameGlobalMode::IsExpeditionMode()) MenuManager::SetInitMenu(MenuManager::MENU::PVPC_MAIN_MENU);
+  });
 }
 void UIPVPC_FightResultManager::Start() {
   for (const auto& part : {m_ResultObj, m_HideMask, m_KeeperPad, m_Keeper, m_KeeperDetail}) part->SetActive(false);
@@ -84,10 +89,11 @@ void UIPVPC_FightResultManager::SetTitleSprite() {
 void UIPVPC_FightResultManager::SetFightMemberData() {
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPC_TEAM);
   for (int i = 0; i < std::ssize(m_TeamMember); ++i) {
-    const auto sn = team->GetCharSn(i);
-    m_TeamMember[i]->Refresh(GameDataSystem::GetMyChar(sn));
-    const auto fighter = Lookup(GameDataSystem::m_char_data_sn_dict, sn);
-    m_TeamMember[i]->SetHealth(fighter ? fighter->HP() / fighter->HpMaxFinal() : 1);
+    const auto hero = GameDataSystem::GetMyChar(team->GetCharSn(i));
+    m_TeamMember[i]->Refresh(hero);
+    if (!hero) continue;
+    const auto fighter = Lookup(GameDataSystem::m_char_data_sn_dict, hero->sn);
+    m_TeamMember[i]->SetHealth(fighter ? fighter->HP() / fighter->HpMaxFinal() : ClimberHealth(*hero));
   }
 }
 
@@ -119,8 +125,10 @@ void UIPVPC_FightResultManager::SetPvpcLocalFightData() {
 void UIPVPC_FightResultManager::SavePvpcStageRecord_Callback(const Row<WWWResponse>& response, int code,
                                                              const std::string&) {
   const int top = static_cast<int>(GameDataSystem::m_pvpc_stage_data_dict.size());
+  const bool next = code >= 0 && m_is_win && Floor() < top;
+  m_NextStageButton->SetActive(next);
   m_ConfirmButton->SetActive(true);
-  m_NextStageButton->SetActive(code >= 0 && m_is_win && Floor() < top);
+  if (!next) m_ConfirmButton->SetLocalPosition({0, m_ConfirmButton->localPosition().y, 0});
   if (code < 0) {  // it doesn't count, so the guards are as the server remembers them
     return GameDataSystem::m_pvpc_opponent_warehouse_char_dict.clear();
   }
@@ -160,6 +168,10 @@ Routine UIPVPC_FightResultManager::PlayKeeperAnimation() {
   ShowPackage(m_itemInfoUnit, Lookup(GameDataSystem::m_package_reward_dict, floor ? floor->keeper_reward : 0));
   m_LabelHint->SetText(StringUtility::StringFormat(
       LanguageStringTable::GetText("TREASURESTAGE_49_TOWER_KEEPER_CONGRATULATION"), Floor()));
+  if (const auto leader = GameDataSystem::GetMyChar(GameDataSystem::GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1)) {
+    const auto head = m_Keeper->FindChild("Texture - Head")->GetComponent<UITexture>();
+    head->Load(GameDataSystem::GetCharHeadTexName(leader->cid) + "_h");
+  }
   m_KeeperPad->SetActive(true);
   co_await Seconds(0.15f);
   m_Keeper->SetActive(true);

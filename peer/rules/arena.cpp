@@ -142,9 +142,12 @@ RULE(PVPB_SaveMatchResult_Handler) {
   const bool won = ask.Number("match_result", -1, 1) == 1;
   const int number = NumberOf(mine.opponent) - NumberOf(Rival(account, 0).guid);
   const int place = number + 1 < mine.place ? number + 1 : number + 2;
+  const bool revenge = ask.Text("revenge") != "0";  // counts for nothing but the place
   account.Pay("pvp_ap", 1);
-  ++mine.fights;
-  mine.streak = won ? mine.streak + 1 : 0;
+  if (!revenge) {
+    ++mine.fights;
+    mine.streak = won ? mine.streak + 1 : 0;
+  }
   if (won && place < mine.place) {
     mine.place = place;
     mine.offered.clear();
@@ -152,7 +155,7 @@ RULE(PVPB_SaveMatchResult_Handler) {
   constexpr int kBestPlace = 49;
   if (mine.place < mine.best) SetCounter(account, kBestPlace, mine.best = mine.place);
   mine.last_fight = account.Today();
-  const int applause = won ? kApplause : kApplause / 3;
+  const int applause = revenge ? 0 : won ? kApplause : kApplause / 3;
   account.Gain("arena_coin", applause);
   Did(account, deeds::kFightInArena);
   if (won) Did(account, deeds::kWinInArena);

@@ -4,6 +4,7 @@
 #include "game/data/records/missions.h"
 #include "peer/Players.h"
 #include "peer/Tables.h"
+#include "peer/rules/letters.h"
 
 namespace peer {
 
@@ -43,7 +44,7 @@ struct Bout {
 struct Fair {
   RECORD(Fair)
   FIELD(std::string, date) = kDates.rows()[0].cross_arena_date;
-  FIELD(Rows<t_account_team>, teams);              // the account's; whoever has signed up is player 0
+  FIELD(Rows<t_account_team>, teams);             // the account's; whoever has signed up is player 0
   FIELD(Rows<t_account_warehouse_char>, heroes);  // as they were then, five to a team: some may have left since
   FIELD(std::vector<Bout>, bouts);
   FIELD(Rows<t_cross_arena_bet_records>, bets);
@@ -235,6 +236,18 @@ void Decide(Account& account, Fair& fair) {
   }
 }
 
+// ---- What it pays. Who has not asked for it by the next fair gets it by letter.
+
+enum Reason { kWin, kPass, kBet };
+void Give(Account& account, Reason reason, const char* resource, int amount, bool late) {
+  if (!late || amount == 0) return account.Gain(resource, amount);
+  constexpr int kFirstSubject = 25;
+  Deliver(account, {.mail_tag = MAIL_TYPE::CROSS_ARENA_WIN + reason,
+                    .mail_subject = Join("", "<MAIL_", kFirstSubject + reason, "_SUBJECT>"),
+                    .extra_type = Resource(resource).id,
+                    .extra_num = amount});
+}
+
 // ---- Bets
 
 int Cost() { return kConstants.Get(&t_game_cost_data::_name, "cross_arena_bet_cost")._value; }
@@ -248,14 +261,14 @@ int BetsOn(const Bout& bout, int side) {
   return 20 + (player * 37 + bout.round * 11) % 80;
 }
 // The favourite pays less.
-void PayBets(Account& account, Fair& fair) {
+void PayBets(Account& account, Fair& fair, bool late = false) {
   for (const auto& bet : fair.bets) {
     const auto& bout = Find(fair, kFinal, bet->round_id, bet->match_id);
     if (!bout.fought() || std::exchange(bet->match_over, 1) == 1) continue;
     const int side = bout.winner() == bout.left ? 1 : 2;
     bet->win_bet = bet->get_bonus = bet->pos_id == side;
     const int favourite = BetsOn(bout, 1) > BetsOn(bout, 2) ? 1 : 2;
-    if (bet->win_bet == 1) account.Gain("game_money", Cost() * (side == favourite ? 120 : 200) / 100);
+    if (bet->win_bet == 1) Give(account, kBet, "game_money", Cost() * (side == favourite ? 120 : 200) / 100, late);
   }
 }
 
@@ -291,38 +304,47 @@ Row<t_cross_arena_match_result> ResultOf(const Fair& fair, int stage) {
   return MakeRow(t_cross_arena_match_result{place, score.wins, score.losses, 3 * score.wins});
 }
 
-void Pay(Account& account, const Fair& fair, int stage) {
+void Pay(Account& account, const Fair& fair, int stage, bool late) {
   const auto result = ResultOf(fair, stage);
   if (!result) return;
-  constexpr int kWin = 1, kPass = 2;
-  const auto& win = kPrizes.Get(&Prize::match_type, stage, &Prize::reward_type, kWin);
-  const auto& pass = kPrizes.Get(&Prize::match_type, stage, &Prize::reward_type, kPass);
+  const auto& win = kPrizes.Get(&Prize::match_type, stage, &Prize::reward_type, 1);
+  const auto& pass = kPrizes.Get(&Prize::match_type, stage, &Prize::reward_type, 2);
   const int through = stage == kPoints ? kThrough : stage == kSemiFinal ? kFinalists : 1;
-  const auto pay_wins = [&] {
-    if (result->win > 0) account.Gain(win._resource.c_str(), win._value * result->win);
-  };
+  const auto pay_wins = [&] { Give(account, kWin, win._resource.c_str(), win._value * result->win, late); };
   // The client shows the first one: what is special about the stage.
   if (stage == kFinal) pay_wins();
-  if (result->ranking <= through) account.Gain(pass._resource.c_str(), pass._value);
+  if (result->ranking <= through) Give(account, kPass, pass._resource.c_str(), pass._value, late);
   if (stage != kFinal) pay_wins();
 }
 
-void PayStages(Account& account, Fair& fair) {
-  while (fair.paid < kFinal && IsOver(fair, fair.paid + 1)) Pay(account, fair, ++fair.paid);
+void PayStages(Account& account, Fair& fair, bool late = false) {
+  while (fair.paid < kFinal && IsOver(fair, fair.paid + 1)) Pay(account, fair, ++fair.paid, late);
 }
 
-// The last one that has begun. What was won at the one before is paid, even if nobody has asked for it.
+// Whoever signed up before copies were kept: the leader stands in for those who have left since.
+void FindHeroes(Account& account, Fair& fair) {
+  const auto& here = account.Get<Warehouse>().account_warehouse_char_rows;
+  for (const auto& team : fair.teams) {
+    for (const auto& sn : {team->main_sn_1, team->main_sn_2, team->main_sn_3, team->sub_sn_1, team->sub_sn_2}) {
+      const auto hero = std::ranges::find(here, sn, [](const auto& row) { return row->sn; });
+      const auto& leader = account.Team(TEAM_TYPE::STAGE_TEAM).main_sn_1;
+      fair.heroes.push_back(MakeRow(hero == here.end() ? account.Hero(leader) : **hero));
+    }
+  }
+}
+
+// The last one that has begun.
 Fair& FairOf(Account& account) {
   auto& fair = account.Get<Fair>();
+  if (!fair.signed_up()) FindHeroes(account, fair);
   Decide(account, fair);
   std::string date;
   for (const auto& row : kDates.rows()) {
     if (Account::Time(row.cross_arena_date) <= account.Now()) date = row.cross_arena_date;
   }
   if (fair.date == date) return fair;
-  PayStages(account, fair);
-  PayBets(account, fair);
-  account.TakeLog();  // the next login tells
+  PayStages(account, fair, true);
+  PayBets(account, fair, true);
   fair = {.date = date};
   Decide(account, fair);
   return fair;

@@ -86,17 +86,6 @@ void Remember(Account& account, const t_force_warehouse_char& state) {
   known == heroes.end() ? heroes.push_back(MakeRow(state)) : void(**known = state);
 }
 
-// Who has left in the middle of a fight has lost it, with his whole team.
-void EndLeftFight(Account& account) {
-  if (std::exchange(account.Get<War>().key, "").empty()) return;
-  auto& mine = MembershipOf(account);
-  ++mine.fight_times;
-  mine.win_times = 0;
-  for (const auto& hero : Self(account, TEAM_TYPE::FORCE_WAR_TEAM).heroes) {
-    Remember(account, {hero->sn, account.guid(), 0, mine.force_id});
-  }
-}
-
 // Out of what there is, else for gold: each one costs more.
 void Use(Account& account, const char* resource) {
   if (account.Amount(resource) > 0) return account.Pay(resource, 1);
@@ -112,6 +101,16 @@ void Use(Account& account, const char* resource) {
 }
 
 }  // namespace
+
+void EndLeftFight(Account& account) {
+  if (std::exchange(account.Get<War>().key, "").empty()) return;
+  auto& mine = MembershipOf(account);
+  ++mine.fight_times;
+  mine.win_times = 0;
+  for (const auto& hero : Self(account, TEAM_TYPE::FORCE_WAR_TEAM).heroes) {
+    Remember(account, {hero->sn, account.guid(), 0, mine.force_id});
+  }
+}
 
 // ---- Before a fight
 

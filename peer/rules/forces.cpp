@@ -181,6 +181,7 @@ void DidInWar(Account& account, WarDeed deed) { ++WarMission(account, deed).cur_
 RULE(GetAccountForceDataHandler) {
   auto& force = account.Get<Force>();
   if (!force.force_data || force.force_data->force_id == 0) return;  // 0: none
+  EndLeftFight(account);
   auto& mine = *force.force_data;
   mine.force_rank = mine.force_battle_ranking = PlaceOf(account);
   mine.max_force_feat_point = std::max(mine.max_force_feat_point, mine.force_feat_point);

@@ -27,5 +27,6 @@ Rows<t_force_battle_ranking> StandingOfForces(Account& account);
 void HelpForce(Account& account, int kind, int times);
 enum WarDeed { kFightInWar = 25, kWinInWar = 26 };
 void DidInWar(Account& account, WarDeed deed);
+void EndLeftFight(Account& account);  // who leaves the war's field in the middle has lost, with his whole team
 
 }  // namespace peer

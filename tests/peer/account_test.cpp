@@ -51,6 +51,24 @@ TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
   EXPECT_EQ(account.Amount("game_ap_max"), today.Amount("game_ap_max"));
 }
 
+// As it was kept before the fair had copies of the heroes.
+struct Fair {
+  RECORD(Fair)
+  FIELD(peer::Rows<t_account_team>, teams);
+};
+TEST_F(AccountTest, IsPaidForAFairWhoseSignUpIsOlder) {
+  {
+    peer::Account account("full", file);
+    auto& teams = account.Get<Fair>().teams;
+    for (int i = 0; i < 3; ++i) teams.push_back(MakeRow(account.Team(TEAM_TYPE::CROSS_ARENA_TEAM_A + i)));
+    account.DropHero(teams[1]->sub_sn_2);
+    account.Keep();
+  }
+  peer::GameServer server("full", file);
+  server.account.SetClock("2024-01-02 21:00:00");
+  EXPECT_EQ(Ask(server, "CA_CheckMatchRewardHandler", "{}"), 1);
+}
+
 TEST_F(AccountTest, KnowsItsNameFromTheRegistration) {
   peer::GameServer server("new");
   const auto log_in = [&](const char* wish) {

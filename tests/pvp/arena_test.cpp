@@ -122,6 +122,19 @@ TEST_F(Arena, TellsHowAFightHasEnded) {
   EXPECT_EQ(std::ranges::count_if(GameDataSystem::m_account_mails_arr, pays), 1);
 }
 
+TEST_F(Arena, CountsAFightThatIsLeft) {
+  OpenResult();
+  std::string rival;
+  Visit([&](auto& account) { rival = peer::Rival(account, 3).guid; });
+  const int fights = GameDataSystem::GetAccountResource("pvp_ap");
+  GameDataSystem::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
+  Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) { request.opponent_guid = rival; });
+  dispatchEvent(Event::GAME_GIVE_UP);
+  Finish();
+  EXPECT_EQ(GameDataSystem::GetAccountResource("pvp_ap"), fights - 1);
+  ExpectRemembered();
+}
+
 TEST_F(Arena, LeadsOutOfAFightWhoseReportIsRefused) {
   OpenResult();
   server.Spoil("PVPB_SaveMatchResult_Handler", peer::Fault::kRefusal, 1, -118);
@@ -136,8 +149,11 @@ TEST_F(Arena, LeadsOutOfAFightWhoseReportIsRefused) {
   SceneObject::Find("ArenaResult")->Destroy();
   OpenResult();
   GameGlobalVariables::m_bRevengeModeFlag = true;
+  GameGlobalVariables::m_nowRevengeMailSN = "1";
+  const int applause = GameDataSystem::GetAccountResource("arena_coin");
   Fight(4, -1);
   GameGlobalVariables::m_bRevengeModeFlag = false;
+  EXPECT_EQ(GameDataSystem::GetAccountResource("arena_coin"), applause);
   EXPECT_TRUE(RunUntil([] { return Shown("m_PvpResultObj"); }, 3));
   EXPECT_FALSE(Shown("m_destiny_points_label") || Shown("m_lose_spriteSoul") || Shown("m_plays_label"));
   Tap("Button - OnClickConfirmPvpResult 2");

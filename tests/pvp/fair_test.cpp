@@ -1,5 +1,6 @@
 // The Six-Street Fair on its real screens, through both of its days.
 #include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/pvp/CrossArenaMemberUnit.h"
 #include "game/ui/MenuManager.h"
@@ -82,6 +83,11 @@ TEST_F(Fair, GoesOnWithoutWhoHasLeftAndComesAgain) {
   EXPECT_EQ(GetCrossArenaMatch(), 0);
   EXPECT_FALSE(m_cross_arena_sign_up);
   EXPECT_TRUE(boxes.empty());
+  // What he has not asked for waits in his letters.
+  Ask("GetAccountMailListHandler");
+  EXPECT_TRUE(std::ranges::any_of(m_account_mails_arr, [](const auto& letter) {
+    return letter->mail_tag >= MAIL_TYPE::CROSS_ARENA_WIN && letter->extra_num > 0;
+  }));
 }
 
 TEST_F(Fair, ClosesWhatIsOpenBeforeItIsLeft) {

@@ -143,6 +143,10 @@ TEST_F(ChatPage, LeavesTheTalkOfAForceThere) {
   m_account_force = MakeRow(t_account_force{.force_id = 2});
   Step();
   EXPECT_TRUE(chat->GetCurrentChannelModels(true).empty());
+  chat->SendMessageToLeague("Farewell");
+  m_account_force = MakeRow(t_account_force{.force_id = 1});
+  Finish();
+  EXPECT_TRUE(chat->GetCurrentChannelModels(true).empty()) << "this was the old house's answer";
 }
 
 TEST_F(ChatPage, LeadsToTheForces) {

@@ -9,6 +9,7 @@
 REGISTER(SkillStrips)
 
 void SkillStrips::Awake() {
+  for (const auto& strip : m_strips) strip->object().SetActive(false);
   Listen(this, m_opponents ? Event::OPPONENT_ICON_SET : Event::CHAR_ICON_SET, &SkillStrips::OnIconSet);
   Listen(this, m_opponents ? Event::SPELL_CASTING_BY_ENEMY : Event::SPELL_CASTING_BY_PLAYER, &SkillStrips::OnCast);
   Listen(this, Event::STAGE_READY, &SkillStrips::Synchronise);
@@ -25,6 +26,7 @@ void SkillStrips::OnIconSet(GameEvent& event) {
   const bool known = std::ranges::count(m_shown, event.gameObj, &Shown::fighter) > 0;
   if (known || m_shown.size() >= m_strips.size()) return;
   const auto strip = m_strips[m_shown.size()];
+  strip->object().SetActive(true);
   m_shown.push_back({event.gameObj, strip});
   std::vector<std::string> icons;
   for (const int skill : data->GetNormalSpellIndexes_Enabled()) {
