@@ -51,6 +51,15 @@ TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
   EXPECT_EQ(account.Amount("game_ap_max"), today.Amount("game_ap_max"));
 }
 
+TEST_F(AccountTest, IsARegularForGoldThatWasEarnedBeforeItCounted) {
+  {
+    peer::Account account("new", file);
+    account.SetAmount("game_gold", 1300);
+    account.Keep();
+  }
+  EXPECT_EQ(peer::Account("new", file).vip(), 2);
+}
+
 TEST_F(AccountTest, KnowsItsNameFromTheRegistration) {
   peer::GameServer server("new");
   const auto log_in = [&](const char* wish) {
