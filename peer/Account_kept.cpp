@@ -18,7 +18,8 @@ void Account::KeepUpWithTables() {
   auto& team = *Get<AccountData>().account_level;
   team.team_exp = std::max(team.team_exp, kTeamLevels.Get(&t_team_level_data::team_level, team.team_level).team_exp);
   const int earned = kRegulars.Get(&t_vip_def::vip_level, team.vip).vip_exp;
-  SetCounter(*this, deeds::kEarnGold.counter, std::max(Counted(*this, deeds::kEarnGold.counter), earned));
+  const int counted = Counted(*this, deeds::kEarnGold.counter);
+  SetCounter(*this, deeds::kEarnGold.counter, std::max({counted, earned, Amount("game_gold")}));
 
   auto& house = Get<Warehouse>();
   for (const auto& hero : house.account_warehouse_char_rows) {
@@ -34,7 +35,8 @@ void Account::KeepUpWithTables() {
   for (const char* room : {"game_ap_max", "spell_points_max", "blood_books_max"}) {
     SetAmount(room, std::max(Amount(room), today.Amount(room)));
   }
-  TakeLog();  // the login tells
+  CountGold(0);  // whoever has earned enough is a regular, also when nobody counted it then
+  TakeLog();     // the login tells
 }
 
 }  // namespace peer

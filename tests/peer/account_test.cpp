@@ -69,6 +69,15 @@ TEST_F(AccountTest, IsPaidForAFairWhoseSignUpIsOlder) {
   EXPECT_EQ(Ask(server, "CA_CheckMatchRewardHandler", "{}"), 1);
 }
 
+TEST_F(AccountTest, IsARegularForGoldThatWasEarnedBeforeItCounted) {
+  {
+    peer::Account account("new", file);
+    account.SetAmount("game_gold", 1300);
+    account.Keep();
+  }
+  EXPECT_EQ(peer::Account("new", file).vip(), 2);
+}
+
 TEST_F(AccountTest, KnowsItsNameFromTheRegistration) {
   peer::GameServer server("new");
   const auto log_in = [&](const char* wish) {
