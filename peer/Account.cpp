@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cstdio>
+#include <set>
 
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
@@ -248,12 +249,12 @@ void Account::GainTeamExp(int exp) {
 void Account::AnnounceFeatures() {
   constexpr int kBlankCorners = 170;  // has nothing before it
   constexpr int kBackOfTheMap = 1002, kPlacesForGear = 1004;  // these come with its first fight
-  constexpr int kStrengthening = 102, kWearing = 134;
+  static const std::set<int> kGear{102, 106, 114, 134};  // the workbench, and what is worked on
   if (!HasLearned(kLastFirstLesson)) return;
   const auto* const back = StageLog(101, 1, 1);
   for (const auto& feature : kFeatures.rows()) {
     const int id = feature.unlock_teaching_id, announcement = id == kBlankCorners ? id : id - 1;
-    const bool gear = id == kStrengthening || id == kWearing;
+    const bool gear = kGear.contains(id);
     const bool waits = id == kPlacesForGear || (id == kBackOfTheMap && !back) || (gear && !(back && back->win_times > 0));
     if (waits || feature.team_level > team_level() || HasLearned(id) || HasLearned(announcement)) continue;
     AddLesson(announcement);

@@ -11,10 +11,12 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/campaign/ChapterLordFightResultUIMgr.h"
+#include "game/campaign/Chapters.h"
 #include "game/campaign/FirstClearRewardUnit.h"
 #include "game/campaign/PlayStageResultUI.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_social.h"
@@ -47,6 +49,15 @@ bool IsTeaching(std::initializer_list<TeachingDef> lessons) {
 bool IsTeachingStage() {
   using enum TeachingDef;
   return IsTeaching({SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY, FIFTH_STAGE_PLAY});
+}
+
+// By the story's last stage there, won for the first time.
+bool EndsChapter() {
+  using namespace GameDataSystem;
+  const auto chapter = GetChapterData(m_current_chapter_id);
+  if (!GameGlobalMode::IsStageMode() || !chapter || Chapters::IsChallenge(m_current_chapter_id)) return false;
+  const auto log = GetAccountStageLog(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
+  return m_current_rank_id == 1 && m_current_stage_id == chapter->stage_cnt && (!log || log->win_times == 0);
 }
 
 // What is left of the team in the end.
@@ -85,7 +96,7 @@ void FightResultUIManager::Awake() {
     const auto menu = MenuOfMode(MenuManager::MENU::STAGE_CHOOSE);
     if (menu && !TeachingManager::IsTutorialRunning()) MenuManager::SetInitMenu(*menu);
   });
-  TeachingManager::RegisterTeachingFuncByID(kConfirmFunction, {this, &FightResultUIManager::OnClick_ContinueTutorial});
+  TeachingManager::RegisterTeachingFuncByID(kConfirmFunction, {this, &FightResultUIManager::OnClick_Confirm});
 }
 
 // ---- The end of the fight
@@ -123,6 +134,7 @@ void FightResultUIManager::FightWin(GameEvent&) {
   } else {
     RememberTeam();
     m_iStageStar = GetStageStarCount();
+    if (EndsChapter()) GameDataSystem::m_ended_chapter = GameDataSystem::m_current_chapter_id;
     PostEnd();
   }
   PlayFightWinAnim();
@@ -390,6 +402,10 @@ void FightResultUIManager::TutorialAwards() {
 
 void FightResultUIManager::LeaveTo(std::optional<MenuManager::MENU> menu) {
   MenuSoundManager::PlaySound("OPEN");
+  // First the map has its say.
+  if (GameDataSystem::m_ended_chapter != 0 && menu == MenuManager::MENU::NEXT_STAGE_FIGHT_PREPARE) {
+    menu = MenuManager::MENU::STAGE_CHOOSE;
+  }
   if (menu) MenuManager::SetInitMenu(*menu);
   if (m_tempPlayResultAnim) CheckTeamLevelUp();
 }
@@ -401,12 +417,6 @@ void FightResultUIManager::OnClick_ToCharStrengthen() { LeaveTo(MenuManager::MEN
 void FightResultUIManager::OnClick_ToMarketSummon() { LeaveTo(MenuManager::MENU::MARKET_SUMMON); }
 void FightResultUIManager::OnClick_ToNext() {
   if (IsNextStageOpen()) LeaveTo(MenuManager::MENU::NEXT_STAGE_FIGHT_PREPARE);
-}
-
-void FightResultUIManager::OnClick_ContinueTutorial() {
-  MenuSoundManager::PlaySound("OPEN");
-  if (const auto menu = MenuOfMode(MenuManager::MENU::STAGE_CHOOSE)) MenuManager::SetInitMenu(*menu);
-  LoadExitStage();
 }
 
 void FightResultUIManager::OnClickTeamStageRewardExit() {
@@ -450,7 +460,7 @@ void FightResultUIManager::CheckInviteFriend(GameEvent& evt) {
 }
 
 void FightResultUIManager::InviteFriendOrLeave() {
-  if (!CheckFriendInfo()) return LoadExitStage();
+  if (TeachingManager::IsTutorialRunning() || !CheckFriendInfo()) return LoadExitStage();
   if (SystemSetting::auto_add_firends) return Request_AskFriend();
   inviteFightFriend->GetComponentInChildren<FriendInfoUnit>()->SetInfo(GameDataSystem::m_last_selected_friend);
   inviteFightFriend->SetActive(true);

@@ -90,7 +90,6 @@ class FightResultUIManager : public Component {
   void TutorialAwards();
 
   // ---- The way back
-  void OnClick_ContinueTutorial();  // for a lesson, which has no button for it
   void LeaveTo(std::optional<MenuManager::MENU> menu);
   bool IsNextStageOpen();
   void CheckTeamLevelUp();

@@ -10,8 +10,11 @@
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/warehouse.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/MenuManager.h"
 
 REGISTER(FighterTeamLevelUIMgr)
 
@@ -28,8 +31,11 @@ void FighterTeamLevelUIMgr::Awake() {
   TeachingManager::RegisterTeachingFuncByID(kHideFunction, {this, &FighterTeamLevelUIMgr::OnTutorilHideLevelUp});
 }
 
+void FighterTeamLevelUIMgr::OnDestroy() { MenuManager::RemoveShowingMenu(object().name); }
+
 void FighterTeamLevelUIMgr::InitAnimLevelUpState() {
   StopRoutines();
+  MenuManager::RemoveShowingMenu(object().name);
   for (auto& object : {m_window, m_AnimLevelUp, m_AnimLoop, m_objDetail}) object->SetActive(false);
   m_PanelLevelUp->SetAlpha(1);
   m_AnimLevelUp->SetLocalPosition(Vec3(0));
@@ -40,13 +46,16 @@ void FighterTeamLevelUIMgr::ShowStartLevelUp(GameEvent& evt) {
   m_bSkip = false;
   m_isFightInvite = evt.bFlag;
   InitAnimLevelUpState();
-  SetLevelUpDetail(evt.iDataArray->at(0), evt.iDataArray->at(1));
+  const int level = evt.iDataArray->at(0), next = evt.iDataArray->at(1);
+  SetLevelUpDetail(level, next);
   m_window->SetActive(true);
   m_AnimLevelUp->SetActive(true);
-  StartRoutine(PlayTeamLevelUpAnim());
+  MenuManager::AddShowingMenu(object().name, {this, &FighterTeamLevelUIMgr::OnClick_SkipLevelUpInfo});
+  TeachingManager::StandBackFor(m_window);
+  StartRoutine(PlayTeamLevelUpAnim(level, next));
 }
 
-Routine FighterTeamLevelUIMgr::PlayTeamLevelUpAnim() {
+Routine FighterTeamLevelUIMgr::PlayTeamLevelUpAnim(int level, int next) {
   SoundManager::FadeOutBGM(5);
   MenuSoundManager::PlaySound("LEVEL_UP");
   m_AnimLevelUp->SetLocalScale(Vec3(1.4f));
@@ -57,6 +66,33 @@ Routine FighterTeamLevelUIMgr::PlayTeamLevelUpAnim() {
   m_AnimLoop->SetActive(true);
   m_objDetail->SetActive(true);
   GameEventManager::dispatchEventByName(Event::TEACHING_UNLOCK);
+  co_await CountUp(level, next);
+}
+
+static void Pop(const Ref<UILabel>& label) {
+  label->object().SetLocalScale(Vec3(1.7f));
+  TweenScale::Begin(label->object(), 0.35f, Vec3(1));
+}
+
+// The numbers run from the old level to the new one.
+Routine FighterTeamLevelUIMgr::CountUp(int level, int next) {
+  const int ap = GameDataSystem::game_ap(), gift = ap - m_iApBefore;
+  WriteLevel(level);
+  WriteAp(m_iApBefore);
+  co_await Seconds(0.4f);
+  while (level < next) {
+    WriteLevel(++level);
+    for (const auto& label : {m_NextLevel, m_NewLevelLimit}) Pop(label);
+    MenuSoundManager::PlaySound("CARD_STAR");
+    co_await Seconds(0.3f);
+  }
+  if (gift <= 0) co_return;
+  constexpr int kSteps = 15;
+  for (int step = 1; step <= kSteps; ++step) {
+    WriteAp(m_iApBefore + gift * step / kSteps);
+    co_await Seconds(0.04f);
+  }
+  Pop(m_NewAp);
 }
 
 void FighterTeamLevelUIMgr::OnClick_SkipLevelUpInfo() { m_bSkip = true; }
@@ -77,14 +113,29 @@ void FighterTeamLevelUIMgr::OnDoCallback(GameEvent&) { std::exchange(m_callback,
 // ---- What the level brings
 
 void FighterTeamLevelUIMgr::SetLevelUpDetail(int level, int next) {
+  ShowHeroes();
   m_NowLevel->SetText(std::to_string(level));
-  m_NextLevel->SetText(std::to_string(next));
-  if (m_NowLevelLimit) m_NowLevelLimit->SetText(std::to_string(level));
-  if (m_NewLevelLimit) m_NewLevelLimit->SetText(Lit(std::to_string(next)));
+  m_NowLevelLimit->SetText(std::to_string(level));
+  WriteLevel(next);
   SetApDetail();
   SetTeamLevelRewardData(next);
   SetUnlockChapterTex(next);
   CheckUnlockFunc(next);
+}
+
+void FighterTeamLevelUIMgr::WriteLevel(int level) {
+  m_NextLevel->SetText(std::to_string(level));
+  m_NewLevelLimit->SetText(Lit(std::to_string(level)));
+}
+
+// They look out from behind the sheet.
+void FighterTeamLevelUIMgr::ShowHeroes() {
+  const auto team = GameDataSystem::CopyWarehouseCharDataOfTeam(TEAM_TYPE::STAGE_TEAM);
+  for (std::size_t i = 0; i < m_heroes.size(); ++i) {
+    const auto hero = i < team.size() ? team[i] : nullptr;
+    m_heroes[i]->object().SetActive(hero != nullptr);
+    if (hero) m_heroes[i]->Load(hero->cid + "_bk");
+  }
 }
 
 // What there is now has the gift of the new level in it already.
@@ -93,10 +144,12 @@ void FighterTeamLevelUIMgr::SetApDetail() {
   const int gift = GameConstant("team_level_up_ap_reward", 30);
   const int limit = limits && !limits->empty() ? limits->front()->_value1 : 10;
   const int now = GameDataSystem::game_ap();
-  const int before = GameDataSystem::team_level() < limit ? now : now - gift;
-  const auto most = "/" + std::to_string(GameDataSystem::game_ap_max());
-  m_NowAp->SetText(Number(before) + most);
-  m_NewAp->SetText(Lit(Number(now) + most));
+  m_iApBefore = GameDataSystem::team_level() < limit ? now : now - gift;
+  m_NowAp->SetText(Number(m_iApBefore) + "/" + std::to_string(GameDataSystem::game_ap_max()));
+  WriteAp(now);
+}
+void FighterTeamLevelUIMgr::WriteAp(int ap) {
+  m_NewAp->SetText(Lit(Number(ap) + "/" + std::to_string(GameDataSystem::game_ap_max())));
 }
 
 void FighterTeamLevelUIMgr::SetTeamLevelRewardData(int level) {
@@ -105,6 +158,7 @@ void FighterTeamLevelUIMgr::SetTeamLevelRewardData(int level) {
   if (!reward) return;
   m_itemUnit->Refresh(reward->_type, reward->_item_id, reward->_amount);
   const int levels = reward->team_level - level;
+  m_itemUnit->m_textureIcon->SetGrey(levels > 0);  // that one is still to come
   m_LabelRewardText->SetText(
       levels == 0 ? StringTable::GetStringByKey("GET_LEVEL_REWARD_NOW_TEXT")
                   : StringUtility::StringFormat(StringTable::GetStringByKey("GET_LEVEL_REWARD_LATER_TEXT"), levels));

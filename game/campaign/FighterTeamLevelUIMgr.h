@@ -3,6 +3,7 @@
 
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIPanel.h"
+#include "engine/ui/UITexture.h"
 #include "game/app/GameEventManager.h"
 
 class ItemInfoUnit;
@@ -14,6 +15,7 @@ class FighterTeamLevelUIMgr : public Component {
   FIELD(Ref<SceneObject>, m_AnimLoop);
   FIELD(Ref<SceneObject>, m_objDetail);
   FIELD(Ref<UIWidget>, m_PanelLevelUp);
+  FIELD(std::array<Ref<UITexture>, 4>, m_heroes);  // the first ones of the team
   FIELD(Ref<UILabel>, m_NowLevel);
   FIELD(Ref<UILabel>, m_NextLevel);
   FIELD(Ref<UILabel>, m_NowAp);
@@ -33,6 +35,7 @@ class FighterTeamLevelUIMgr : public Component {
 
  private:
   void Awake() override;
+  void OnDestroy() override;
   void Start() override { InitAnimLevelUpState(); }
   void Update() override;
 
@@ -41,14 +44,19 @@ class FighterTeamLevelUIMgr : public Component {
   void OnDoCallback(GameEvent& evt);
   void OnTutorilHideLevelUp() { InitAnimLevelUpState(); }
   void InitAnimLevelUpState();
-  Routine PlayTeamLevelUpAnim();
+  Routine PlayTeamLevelUpAnim(int level, int next);
+  Routine CountUp(int level, int next);
 
   void SetLevelUpDetail(int level, int next);
+  void ShowHeroes();
+  void WriteLevel(int level);
   void SetApDetail();
+  void WriteAp(int ap);
   void SetTeamLevelRewardData(int level);
   void SetUnlockChapterTex(int level);
   void CheckUnlockFunc(int level);
 
+  int m_iApBefore = 0;
   bool m_bSkip = false;
   bool m_isFightInvite = false;   // the fight's result waits for this window
   _GameEventCallback m_callback;  // asks once more for a level, after another window

@@ -7,10 +7,12 @@
 #include "game/app/Theme.h"
 #include "game/campaign/Chapters.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/lessons/TeachingProcess.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/tutorial/TeachingManager.h"
 
@@ -86,6 +88,8 @@ void MapMenuUIManager::GetLordsDataCallBack(const Row<WWWResponse>&, int err_cod
   MenuSoundManager::PlaySound("CLICK_PAGE");
   LoadMapData();
   RefreshLordData();
+  const int ended = Map_State == Main_Map ? std::exchange(GameDataSystem::m_ended_chapter, 0) : 0;
+  if (ended != 0) EndChapter(ended);
 }
 
 void MapMenuUIManager::HideMenu() {
@@ -109,6 +113,11 @@ void MapMenuUIManager::OnClickShowRuleWindow() {
 }
 
 // ---- From one map to another
+
+void MapMenuUIManager::OnClick_SelectChallengeMap() {
+  SwitchTo(Challenge_Map);
+  TeachingProcess::BeginAt(TeachingFuncID::OPEN_CHALLENGE_MAP);
+}
 
 void MapMenuUIManager::SwitchTo(Maps map) {
   if (Map_State == map) return;
@@ -200,6 +209,14 @@ void MapMenuUIManager::LoadMapData() {
   m_MapUI[0]->SetActive(Map_State == Main_Map && back_is_open);
   m_MapUI[1]->SetActive(Map_State == Challenge_Map);
   RefreshForceData();
+}
+
+void MapMenuUIManager::EndChapter(int chapter) {
+  ChapterEnd::Way way;
+  for (const auto& dot : m_objMainMap->FindChild("Node - Way")->GetComponentsInChildren<UISprite>()) {
+    if (ToInt(Split(dot->object().name, "-")[0]) == chapter) way.push_back(dot);
+  }
+  m_chapterEnd->Play(chapter, Lookup(m_towns, chapter + 1), way);
 }
 
 // The dots "3-1", "3-2"... lead from the third chapter of the map to the next one.

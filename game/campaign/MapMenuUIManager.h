@@ -5,6 +5,7 @@
 
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIScrollView.h"
+#include "game/campaign/ChapterEnd.h"
 #include "game/campaign/ChapterLordsStageUIMgr.h"
 #include "game/campaign/MapLordIconUnit.h"
 #include "game/campaign/MapUnit.h"
@@ -25,6 +26,7 @@ class MapMenuUIManager : public Component {
   FIELD(Ref<SceneObject>, DungeonTownAnchor);
   FIELD(Ref<UIScrollView>, m_MapScrollView);
   FIELD(Ref<SceneObject>, m_pin);  // on the newest chapter
+  FIELD(Ref<ChapterEnd>, m_chapterEnd);
   FIELD(Ref<UILabel>, m_labelTitle);
   FIELD(std::array<Ref<SceneObject>, 2>, m_MapUI);  // the tabs of the front and of the back
   FIELD(Ref<SceneObject>, m_objHintWindow);
@@ -55,7 +57,7 @@ class MapMenuUIManager : public Component {
   OPERATION(OnClickHideHintWindow) { m_objHintWindow->SetActive(false); }
   OPERATION(OnClickShowRuleWindow);
   OPERATION(OnClick_SelectMainMap) { SwitchTo(Main_Map); }
-  OPERATION(OnClick_SelectChallengeMap) { SwitchTo(Challenge_Map); }
+  OPERATION(OnClick_SelectChallengeMap);
   OPERATION(OnClick_SelectDungeonMap) { SwitchTo(Dungeon_Map); }
 
   // ---- Lords
@@ -83,6 +85,7 @@ class MapMenuUIManager : public Component {
   void RecordScrollValue() const;
 
   void LoadMapData();
+  void EndChapter(int chapter);
   void DrawWays(const Ref<SceneObject>& map, int first, const std::map<int, int>& reached);
   void OpenStageMenu(int chapter, int rank);
   std::pair<int, int> HintStage() const;  // chapter and rank in which the player should fight to open the next one

@@ -58,6 +58,8 @@ class StageMenuUIManager : public Component {
   OPERATION(ShowItemHintWindow);
   OPERATION(HideItemHintWindow);
 
+  static void ShowRewards(int type, int item_id);
+
  private:
   void Awake() override;
   void Start() override;
@@ -83,7 +85,6 @@ class StageMenuUIManager : public Component {
   void ShowStageDetail();
   void Lock(bool lock);
   void ReadyToPlayStage();
-  static void ShowRewards(int type, int item_id);
   void Response_ChapterReward(const Row<WWWResponse>&, int code, const std::string&);
   void Response_FullStarReward(const Row<WWWResponse>&, int code, const std::string&);
   void Response_ResetChallengeStage(const Row<WWWResponse>&, int code, const std::string&);

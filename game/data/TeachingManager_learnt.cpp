@@ -1,6 +1,7 @@
 #include "game/data/TeachingManager_learnt.h"
 
 #include "engine/assets/Settings.h"
+#include "game/app/AppPlayerPrefs.h"
 #include "game/data/GameDataSystem_tables.h"
 
 namespace TeachingManager {
@@ -13,6 +14,8 @@ Row<TeachingSettings> m_settings;              // that these two were made of
 
 std::vector<int> m_TeachingPass;
 std::set<int> m_PassedOver;
+std::set<int> m_Offers;
+int m_iTakenUp = 0;  // the player follows this one now
 bool m_bEnable = true;
 bool m_bDirty = true;
 int m_iNowShouldBeTeachingId = 0;
@@ -36,9 +39,11 @@ int LowestOf(const std::vector<int>& lessons) {
 int ChooseNext() {
   if (m_PrimaryList.empty()) return -1;
   if (m_TeachingPass.empty() && m_PassedOver.empty()) return static_cast<int>(TeachingDef::FIRST_STAGE_PLAY);
+  if (m_iTakenUp != 0 && !IsBehind(m_iTakenUp)) return m_iTakenUp;
   std::vector<int> lessons;
   for (const auto& unit : m_PrimaryList) {
-    if (!IsBehind(unit->m_iId) && unit->m_iPreId > 0 && IsBehind(unit->m_iPreId)) lessons.push_back(unit->m_iId);
+    const int id = unit->m_iId, before = unit->m_iPreId;
+    if (!IsBehind(id) && !m_Offers.contains(id) && before > 0 && IsBehind(before)) lessons.push_back(id);
   }
   if (lessons.empty()) return -1;
   // Those of the back of the map go first, but for its fight: who has lost it learns other things meanwhile.
@@ -73,6 +78,7 @@ void Pass(int iId) {
   m_bDirty = true;
   while (iId > 0 && !IsTeached(iId)) {
     m_TeachingPass.push_back(iId);
+    m_Offers.erase(iId);
     const auto unit = FindPrimary(iId);
     iId = unit ? unit->m_iPreId : 0;
   }
@@ -83,14 +89,46 @@ bool IsBehind(int id) { return IsTeached(id) || m_PassedOver.contains(id); }
 
 void LeaveOut(int lesson) {
   m_PassedOver.insert(lesson);
+  m_Offers.erase(lesson);
   m_bDirty = true;
 }
 
 void ForgetLearnt() {
   m_TeachingPass.clear();
   m_PassedOver.clear();
-  m_iNowUnlockId = 0;
+  m_Offers.clear();
+  m_iNowUnlockId = m_iTakenUp = 0;
   m_bDirty = true;
+}
+
+// ---- Features
+
+static std::string KeyOf(int lesson) { return "offered-" + std::to_string(lesson); }
+
+bool IsFeature(int lesson) {
+  return lesson > static_cast<int>(TeachingDef::FINISH) && lesson != static_cast<int>(TeachingDef::PRE_UNLOCK_EQUIP);
+}
+bool HasBeenOffered(int lesson) { return AccountPrefsFile::HasKey(KeyOf(lesson)); }
+const std::set<int>& Offers() { return m_Offers; }
+
+void Offer(int lesson) {
+  if (IsBehind(lesson)) return;
+  m_Offers.insert(lesson);
+  m_iTakenUp = 0;
+  m_bDirty = true;
+  if (HasBeenOffered(lesson)) return;
+  AccountPrefsFile::SetString(KeyOf(lesson), "1");
+  AccountPrefsFile::SaveFile();
+}
+
+int TakeUp(TeachingFuncID way) {
+  const auto begins_there = [way](int lesson) { return FindPrimary(lesson)->m_TeachingFuncID == way; };
+  const auto lesson = std::ranges::find_if(m_Offers, begins_there);
+  if (lesson == m_Offers.end()) return 0;
+  m_iTakenUp = *lesson;
+  m_Offers.erase(lesson);
+  m_bDirty = true;
+  return m_iTakenUp;
 }
 
 int CheckNowShouldBeTeaching() {

@@ -19,6 +19,14 @@ void LeaveOut(int lesson);  // until the next start
 bool IsBehind(int id);      // learnt or left out
 void ForgetLearnt();
 int CheckNowShouldBeTeaching();  // the next lesson, or -1
+
+// ---- Those about features wait until the player goes there himself, and hold up none behind them
+bool IsFeature(int lesson);
+void Offer(int lesson);
+bool HasBeenOffered(int lesson);  // ever, on this device: nobody is told twice
+const std::set<int>& Offers();    // what waits now
+int TakeUp(TeachingFuncID way);   // the lesson that begins there, or 0
+
 inline void Pass(TeachingDef id) { Pass(static_cast<int>(id)); }
 inline bool IsTeached(TeachingDef id) { return IsTeached(static_cast<int>(id)); }
 

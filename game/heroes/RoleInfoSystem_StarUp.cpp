@@ -69,6 +69,8 @@ void RoleInfoSystem_StarUp::Awake() {
     // It is filled already when the game was closed in the middle of the lesson.
     At(m_now_char->star_ups, m_select_fusion_slot) >= 1 ? CloseWindows() : OnClick_ConfirmEquipFusion();
   });
+  lesson(TeachingFuncID::FILL_STAR_UP, [this] { StartRoutine(FillAll()); });
+  lesson(TeachingFuncID::CLICK_CHAR_STAR_UP, [this] { OnClick_ConfirmStarUp(); });
   lesson(TeachingFuncID::CLICK_SHOW_STAR_UP_INFO, [this] {
     ShowMergeWindow(1);
     MenuSoundManager::PlaySound("CLICK_PAGE");
@@ -229,6 +231,15 @@ void RoleInfoSystem_StarUp::OnClick_AutoEquipFusion_Single() {
 void RoleInfoSystem_StarUp::OnClick_AutoEquipFusion_Multi() {
   MenuSoundManager::PlaySound("CLICK_PAGE");
   dispatchEvent(Event::VIP_CHECK_UNLOCK, {.id = kAllAtOnce, .btn_yes_callback = {this, [this] { Request(-1); }}});
+}
+
+// One after the other, as if the player had tapped for each.
+Routine RoleInfoSystem_StarUp::FillAll() {
+  for (auto left = m_can_equip_pos.size(); left > 0; --left) {
+    OnClick_AutoEquipFusion_Single();
+    co_await Until([&] { return m_can_equip_pos.size() < left; });
+    co_await Seconds(0.25f);
+  }
 }
 
 void RoleInfoSystem_StarUp::OnClick_ConfirmStarUp() {

@@ -49,6 +49,7 @@ class RoleInfoSystem_StarUp : public RoleInfoTab {
   void ShowPlusValues(const Ref<SceneObject>& node, std::size_t slot);
   std::string LockHint() const;
   void Request(int item_slot);
+  Routine FillAll();
   void OnFilled(const std::vector<std::size_t>& wanted);
   void ShowValues(const std::vector<Ref<UILabel>>& labels);
   Routine PlayStarUp();

@@ -59,6 +59,20 @@ Routine TeachingProcess::Process(Row<TeachingUnit> step) {
   m_curr_unit = nullptr;
 }
 
+void TeachingProcess::BeginAt(TeachingFuncID way) {
+  if (!instance || !TeachingManager::IsEnable() || TeachingManager::IsTutorialRunning()) return;
+  if (const int lesson = TeachingManager::TakeUp(way)) instance->StartRoutine(instance->Begin(lesson));
+}
+
+Routine TeachingProcess::Begin(int lesson) {
+  const auto way = TeachingManager::StepsOf(lesson).at(1);
+  TeachingManager::ForceBegin();
+  TeachingManager::SendStart(lesson);
+  co_await Seconds(std::max(way->m_fDelayNextTime, 0.1f));
+  while (MenuManager::instance && MenuManager::instance->IsMenuUIStillLoading()) co_await Seconds(0.1f);
+  TeachingManager::Run(lesson, way->m_iNextSubId, false);
+}
+
 void TeachingProcess::EndWait(Component& trigger) {
   const auto next = TeachingManager::GetAfterParamByQueue();
   if (!next || !instance) return;

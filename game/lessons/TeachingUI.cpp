@@ -3,7 +3,6 @@
 #include "game/app/SoundManager.h"
 #include "game/lessons/TeachingProcess.h"
 #include "game/lessons/TeachingUnitUI.h"
-#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(TeachingUI)
@@ -28,6 +27,7 @@ void TeachingUI::OnShow(GameEvent& evt) {
   OnHide();
   m_teachingUnit = step;
   object().SetActive(true);
+  Update();
   step->object().AttachTo(m_Panel);
   const auto& unit = *step->unit();
   const bool waits_for_box = unit.m_bHaveBox && unit.m_BoxType != TeachingBoxType::FlowBox;  // until that closes

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/GameEventManager.h"
+#include "game/tutorial/TeachingManager.h"
 
 class TeachingUnitUI;
 
@@ -16,6 +17,7 @@ class TeachingUI : public Component {
  private:
   void Awake() override;
   void Start() override;
+  void Update() override { m_Panel->SetActive(!TeachingManager::StandsBack()); }
   void OnShow(GameEvent& evt);
   void OnHide();
   void OnPartHide();

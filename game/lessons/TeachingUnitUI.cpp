@@ -83,8 +83,11 @@ void TeachingUnitUI::InitBoxFrame() {
   const auto frame = m_BoxFrame->FindChild("Frame");
   content->SetText(TeachingStringTable::GetText(m_unit->m_strBoxContent));
   if (type == TeachingBoxType::FlowBox) {
-    m_BoxFrame->SetLocalPosition(Vec3(m_unit->m_iPosX, m_unit->m_iPosY, 0));
-    frame->GetComponent<UIWidget>()->SetWidth(content->width() + 90);
+    const float width = content->width() + 90, most = std::max(UIRoot::width() - width, 0.0f) / 2;
+    constexpr float kMiddle = 640;
+    const float x = kMiddle + std::clamp(m_unit->m_iPosX - kMiddle, -most, most);  // narrow screens show less
+    m_BoxFrame->SetLocalPosition(Vec3(x, m_unit->m_iPosY, 0));
+    frame->GetComponent<UIWidget>()->SetWidth(width);
     return;
   }
   UIEventListener::Get(*frame)->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
@@ -190,7 +193,7 @@ void TeachingUnitUI::SetHole(const Rect& hole) {
 }
 
 std::optional<Vec2> TeachingUnitUI::Place() const {
-  if (m_bLock || m_bClicked || m_part_hidden) return std::nullopt;
+  if (m_bLock || m_bClicked || m_part_hidden || !object().active()) return std::nullopt;
   if (m_BoxFrame && m_BoxFrame->active() && m_unit->m_BoxType != TeachingBoxType::FlowBox) {
     return UIEvents::PlaceOf(m_BoxFrame->FindChild("Frame"));
   }

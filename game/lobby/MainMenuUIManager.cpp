@@ -41,8 +41,8 @@ struct Opening {
 Opening OpeningOf(int tutorial) {
   static const std::set<int> run{3,  4,  5,  7,   8,   10,  11,  13,  15,  16,  18,  19,
                                  20, 21, 23, 104, 118, 134, 142, 144, 152, 154, 1004};
-  static const std::set<int> bar{17,  106, 108, 110, 112, 114, 116, 120, 122, 124, 126, 128, 130, 132,
-                                 136, 138, 140, 148, 150, 156, 158, 160, 162, 166, 168, 172, 1002};
+  static const std::set<int> bar{17,  102, 106, 108, 110, 112, 114, 116, 120, 122, 124, 126, 128, 130,
+                                 132, 136, 138, 140, 148, 150, 156, 158, 160, 162, 166, 168, 172, 1002};
   if (tutorial == 2) return {Opening::kRun, 10};
   if (run.contains(tutorial)) return {Opening::kRun};
   return {bar.contains(tutorial) ? Opening::kBar : Opening::kNothing};
@@ -249,18 +249,28 @@ void MainMenuUIManager::StartTutorial() {
             }));
 }
 
+// Lessons about features wait for the player. Of those that begin with a bar he has to be told first.
+int MainMenuUIManager::OfferFeatures() {
+  for (;;) {
+    const int next = TeachingManager::CheckNowShouldBeTeaching();
+    if (!TeachingManager::IsFeature(next)) return next;
+    // First one has to know how to put it on.
+    if (next == static_cast<int>(TeachingDef::EQUIP_STRENGTH)) {
+      TeachingManager::Offer(static_cast<int>(TeachingDef::EQUIP));
+    }
+    if (OpeningOf(next).how == Opening::kBar && !TeachingManager::HasBeenOffered(next)) return next;
+    TeachingManager::Offer(next);
+  }
+}
+
 void MainMenuUIManager::Tutorial(bool force) {
   if (!force && TeachingManager::IsTutorialRunning()) return;
-  const int next = TeachingManager::CheckNowShouldBeTeaching();
+  const int next = OfferFeatures();
   const auto id = static_cast<TeachingDef>(next);
   if (id == TeachingDef::DOWNLOAD_RESOURCE) {
     const bool full = GameGlobalVariables::m_bSkipTutorial_FullPackage;
     if (!full) GameGlobalVariables::ShowSmallPackageTips = true;
     return TeachingManager::Run(next, full ? 3 : 1, true);
-  }
-  if (id == TeachingDef::EQUIP_STRENGTH) {  // first one has to know how to put it on
-    if (TeachingManager::IsTeached(TeachingDef::EQUIP)) return ShowTipBar(next);
-    return TeachingManager::Run(static_cast<int>(TeachingDef::EQUIP), 1, true);
   }
   // Whoever has lost the fight of a lesson is led to it as before the first time.
   const bool fight = id == TeachingDef::SECOND_STAGE_PLAY || id == TeachingDef::THIRD_STAGE_PLAY ||

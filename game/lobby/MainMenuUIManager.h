@@ -36,6 +36,8 @@ class MainMenuUIManager : public Component {
   OPERATION(HideUnLockHintWindow);
   OPERATION(Unlock_Screen_Mask) { m_ScreenMask->SetActive(false); }
 
+  void ForceTutorial();  // the next lesson, if the player is home
+
  private:
   void Awake() override;
   void Start() override;
@@ -58,9 +60,9 @@ class MainMenuUIManager : public Component {
   void OnForceMissions(const Row<WWWResponse>& response, int code, const std::string& message);
 
   // ---- What the tutorial asks for
+  int OfferFeatures();  // the next lesson that does not wait
   void Tutorial(bool force);
   void StartTutorial();
-  void ForceTutorial();
   void OnTutorialShowTipBar();
   void UnLockTutorial(GameEvent& evt);
   template <int preset> void SetTeam() { SetDefaultTeam(preset); }

@@ -199,7 +199,8 @@ void LoginUI::ShowLoginUI() {
   gridLastLoginServerOption->Reposition();
   scrollViewServerOption->ResetPosition();
   for (const auto& panel : {objFirstLogin, objLoginBinding, objLoginNotBinding}) panel->SetActive(false);
-  ShowNewsUI();
+  constexpr float kLogo = 1.2f;  // is seen before anything lies over it
+  CallLater(kLogo, &LoginUI::ShowNewsUI);
 }
 
 void LoginUI::CreateServerOption(const Row<t_server_list>& row, const Ref<UIGrid>& grid) {

@@ -187,6 +187,7 @@ void LoginUI::OnClick_CloseRegisterWindow() {
 void LoginUI::CheckUserInput() {
   if (!Input::Pressed(Key::kEscape) || !UIEvents::GateIsOpen()) return;
   if (MenuManager::GetShowingMenuCnt() > 0) return MenuManager::HideShowingMenu();  // a box lies over all of it
+  if (objNews->active()) return HideNewsUI();
   for (const auto& window : {objRegister, objChangeAccount, objServerOption, objFindBackPassword}) {
     if (window->active()) return OnClick_CloseRegisterWindow();
   }

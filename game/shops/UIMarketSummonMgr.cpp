@@ -213,7 +213,9 @@ void UIMarketSummonMgr::OnClickSummon_1_10() {
   DrawThing(kThing, 10, 0);
 }
 
+// After the lesson's own draw there is the day's free one.
 void UIMarketSummonMgr::OnClickSummon_3_1_Tutorial() {
+  if (TeachingManager::IsTeached(kHeroLesson)) return OnClickSummon_3_1();
   HideBottomBar();
   DrawHero(kTutorialHero, 1, kHeroLesson, {this, &UIMarketSummonMgr::DrawCardTutorialCallback});
 }

@@ -103,7 +103,7 @@ void LetterList::ViewMailContent(const Ref<SceneObject>& button) {
   if (mail->read_flag >= 1) return;
   mail->read_flag = 1;
   MailCacheSystem::SaveMail(mail);
-  Refresh_Mail();
+  genericGrid->Refresh();  // it keeps its place for as long as the player looks at the list
 }
 
 // ---- What the server is asked for

@@ -101,6 +101,10 @@ void RevengeMsgMgr::Response_MyData(const Row<WWWResponse>&, int code, const std
 }
 
 void RevengeMsgMgr::Avenge() {
+  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPB_TEAM);
+  if (m_mail->mail_tag == kArena && (!team || team->HasNoLeader())) {
+    return ShowMessageBox(StringTable::GetStringByKey("TEAM_MUST_HAVE_LEADER"));
+  }
   GameGlobalVariables::m_nowRevengeMailSN = m_mail->sn;
   GameDataSystem::m_now_revenge_opp_name = m_mail->sender_username;
   AppNetworkSystem::MailRevenged(m_mail->mail_tag, m_mail->sn, {this, &RevengeMsgMgr::Response_Revenged});

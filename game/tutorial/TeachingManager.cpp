@@ -19,6 +19,7 @@ int m_iCurId = 0, m_iCurSubId = 0;
 bool m_bTutorialMode = false;
 std::map<int, Callback<>> m_TeachingFuncIDList, m_TeachingBeginFuncIDList;
 std::queue<TeachingAfterParam> m_AfterParamQueue;
+Ref<SceneObject> m_WindowBefore;
 
 Row<TeachingUnit> Find(int id, int sub_id) { return Lookup(StepsOf(id), sub_id); }
 Row<TeachingUnit> Current() { return Find(m_iCurId, m_iCurSubId); }
@@ -80,6 +81,9 @@ void Run(int iId, int iSubId, bool bCheckPass) {
 void Close() {
   if (IsEnable()) dispatchEvent(Event::TEACHING_HIDE);
 }
+
+void StandBackFor(const Ref<SceneObject>& window) { m_WindowBefore = window; }
+bool StandsBack() { return m_WindowBefore && m_WindowBefore->active(); }
 
 void PassOver(const std::string& why) {
   LogError("the lesson " + Join(".", m_iCurId, m_iCurSubId) + " is passed over: " + why);

@@ -38,6 +38,9 @@ inline ShownStep (*MakeStep)(const Row<TeachingUnit>& unit) = nullptr;
 // Shows a step in place of the one before.
 void Run(int iId, int iSubId, bool bCheckPass);
 void Close();
+// While this window is open no step is seen: first the player looks at what he has got.
+void StandBackFor(const Ref<SceneObject>& window);
+bool StandsBack();
 // The lesson cannot be given now: it comes again after the next start, and those behind it need not wait.
 void PassOver(const std::string& why);
 

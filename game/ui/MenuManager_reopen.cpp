@@ -65,7 +65,7 @@ std::optional<GameEvent> Opening(MenuManager::MENU menu) {
   if (const auto event = kTutorialFights.find(menu); event != kTutorialFights.end()) return GameEvent(event->second);
   switch (menu) {
     case STAGE_CHOOSE:
-      return StageMenu();
+      return GameDataSystem::m_ended_chapter == 0 ? StageMenu() : GameEvent(Event::MAP_MENU_SHOW, {.iData = 1});
     case EVENT_STAGE_CHOOSE:
       return GameEvent(GameEventDef::EVENT_STAGE_PREPARE_SHOW, {.id = m_current_chapter_id});
     case EVENT_STAGE_TEAM_STAGE_SHOW:
@@ -97,6 +97,7 @@ std::vector<GameEvent> ScreensAbove(MenuManager::MENU menu) {
                       {.iData = m_current_chapter_id < kFirstChallenge ? kMainMap : kChallengeMap});
   switch (menu) {
     case STAGE_CHOOSE:
+      if (GameDataSystem::m_ended_chapter != 0) return {};  // the map itself is open
       return {map};
     case NEXT_STAGE_FIGHT_PREPARE:
       if (NextStage().m_name == Event::STAGE_MENU_SHOW) return {map};  // the list itself is open

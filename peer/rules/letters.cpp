@@ -218,6 +218,10 @@ RULE(AddHatredHandler) {
   auto& enemies = account.Get<Enemies>().m_hatreds;
   Need(!Knows(enemies, &t_account_friends_info::hatred_guid, person.hatred_guid), "ERR_ALREADY_DONE");
   enemies.push_back(MakeRow(person));
+  // Nobody is both.
+  if (const auto& friends = account.Get<Friends>().m_friends) {
+    std::erase_if(*friends, [&](const auto& one) { return one->friend_guid == person.hatred_guid; });
+  }
 }
 RULE(DelHatredHandler) {
   const auto& guid = ask.Text("hatred_guid");

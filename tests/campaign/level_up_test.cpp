@@ -1,6 +1,8 @@
 #include "engine/scenes/SceneLoader.h"
 #include "game/campaign/FighterTeamLevelUIMgr.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/tutorial/TeachingManager.h"
+#include "game/ui/MenuManager.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -39,10 +41,23 @@ TEST_F(LevelUp, ClosesOnceItHasBeenReadAndHandsBackToTheFight) {
   Open(32);
   Pass(2);
   EXPECT_TRUE(window->m_objDetail->active());
-  window->OnClick_SkipLevelUpInfo();
+  EXPECT_TRUE(TeachingManager::StandsBack()) << "a lesson would cover the button";
+  MenuManager::HideShowingMenu();  // as the back key does
   Pass(0.1f);
   EXPECT_FALSE(IsShown());
+  EXPECT_FALSE(TeachingManager::StandsBack());
   EXPECT_EQ(invites, 1) << "no fight waits";
+}
+
+TEST_F(LevelUp, CountsUpToWhatThereIs) {
+  Open(31);
+  const auto level = window->m_NextLevel->text(), breath = window->m_NewAp->text();
+  Pass(2);
+  EXPECT_EQ(window->m_NextLevel->text(), "30");
+  EXPECT_NE(window->m_NewAp->text(), breath);
+  Pass(3);
+  EXPECT_EQ(window->m_NextLevel->text(), level);
+  EXPECT_EQ(window->m_NewAp->text(), breath);
 }
 
 TEST_F(LevelUp, TellsWhatTheLevelBrings) {

@@ -4,6 +4,7 @@
 #include "engine/ui/UITapArea.h"
 #include "game/campaign/MapMenuUIManager.h"
 #include "game/campaign/StageMenuUIManager.h"
+#include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
@@ -72,6 +73,30 @@ TEST_F(WorldMap, OpensAtTheNewestChapterAndReachesAllOthers) {
   map->HideMenu();
   Show(1);
   EXPECT_TRUE(UIEvents::PlaceOf(&Town(1)->Town->object())) << "where the player left it";
+}
+
+TEST_F(WorldMap, UnfoldsTheNextChapterWhenOneHasEnded) {
+  Reach({{1, 6, 1, 3}, {2, 1, 1, 0}});
+  GameDataSystem::m_ended_chapter = 1;
+  Show();
+  Pass(0.5f);
+  EXPECT_LT(Town(2)->object().localScale().x, 0.1f);
+  Pass(4);
+  EXPECT_EQ(Town(2)->object().localScale(), Vec3(1));
+  const auto& end = map->m_chapterEnd;
+  ASSERT_TRUE(end->m_window->active());
+  if (end->m_btnOpen->active()) {
+    App::Tap(end->m_btnOpen);
+    Finish();
+    EXPECT_TRUE(GameDataSystem::GetAccountChapterReward(1, 1));
+  }
+  App::Tap(end->m_btnGoOn);
+  EXPECT_FALSE(end->m_window->active());
+
+  map->HideMenu();
+  Show();
+  Pass(4);
+  EXPECT_FALSE(end->m_window->active()) << "it is told once";
 }
 
 TEST_F(WorldMap, ShowsHowFarThePlayerIs) {

@@ -55,6 +55,8 @@ std::optional<Vec2> Pupil::Wish() {
   if (const auto story = SceneObject::FindComponent<StoryUI>(); story && story->object().active()) {
     return UIEvents::PlaceOf(story->object().FindChild("Button - OnClick"));
   }
+  const auto growth = UIEvents::PlaceOf(SceneObject::Find("Button - OnClick_SkipLevelUpInfo"));
+  if (growth) return growth;
   const auto overlay = TeachingUI::instance;
   if (const auto step = overlay ? overlay->shown() : nullptr) return step->Place();
   // Prizes and faces are looked at, and then away they go.
@@ -62,10 +64,18 @@ std::optional<Vec2> Pupil::Wish() {
   const auto face = SceneObject::FindComponent<CharAnimManager>();
   if ((chest && chest->object().active()) || (face && face->object().active())) return Vec2(640, 600);
   for (const char* onward : {"objButtonCommit", "Button - OnClickCommit_FirstClearReward",
-                             "Node - Tip/Button - OnClick", "Button - OnClick_SkipLevelUpInfo",
+                             "Node - Tip/Button - OnClick", "animBtnConfirm",
                              "fightLoseTip/Button - OnClick_Confirm"}) {
     if (const auto place = UIEvents::PlaceOf(SceneObject::Find(onward))) return place;
   }
+  // Where a lesson waits for him.
+  std::optional<Vec2> dot;
+  for (const auto& root : SceneObject::Roots()) {
+    root->Walk([&](SceneObject& object) {
+      if (object.name == "Dot - Lesson" && object.active()) dot = UIRoot::ToPixels(Vec2(object.parent()->position()));
+    });
+  }
+  if (dot) return dot;
   const auto fight = StageCharSystem::instance;
   if (!fight || !fight->IsGamePlaying()) return std::nullopt;
   const auto enemy = fight->GetNearestEnemy(9999);
@@ -77,7 +87,10 @@ std::optional<Vec2> Pupil::Wish() {
 std::string Pupil::Learn(const std::function<bool()>& done) {
   std::string step;
   double since = Time::real_now, next = 0, tapped = 0;
-  while (!done() && TeachingManager::CheckNowShouldBeTeaching() != -1) {
+  const auto is_there_more = [] {
+    return TeachingManager::CheckNowShouldBeTeaching() != -1 || !TeachingManager::Offers().empty();
+  };
+  while (!done() && is_there_more()) {
     StepOnline();
     const auto now = Join(".", TeachingManager::GetCurTeachingId(), TeachingManager::GetCurTeachingSubId());
     if (std::exchange(step, now) != now) since = Time::real_now;
@@ -86,7 +99,8 @@ std::string Pupil::Learn(const std::function<bool()>& done) {
     auto place = Wish();
     // Who has looked at a screen for a while closes it and goes home.
     for (const char* way :
-         {"Button - OnClick_HideMasterWindow", "Button - OnClick_CloseWindows", "Button - OnClickReturnMain"}) {
+         {"Button - OnClick_HideMasterWindow", "Button - OnClick_CloseWindows", "Button - OnClickReturnMain",
+          "Button - OnClickedBtnPlay"}) {
       if (!place && Time::real_now > tapped + 3) place = UIEvents::PlaceOf(SceneObject::Find(way));
     }
     next = Time::real_now + (place ? 0.7 : 0.2);

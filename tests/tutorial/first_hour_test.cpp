@@ -3,6 +3,7 @@
 #include "game/assets/AppGameSettings.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_warehouse.h"
 #include "game/lessons/TeachingUI.h"
 #include "game/lessons/TeachingUnitUI.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
@@ -32,7 +33,10 @@ TEST_P(FirstHour, LeadsThroughAllLessons) {
   ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::FINISH); }), "");
   EXPECT_TRUE(IsTeached(TeachingDef::FINISH));
   Run(1);
-  EXPECT_FALSE(TeachingUI::instance->shown());  // those that have opened meanwhile begin when the player is home
+  // Those that have opened meanwhile wait for him.
+  EXPECT_FALSE(TeachingUI::instance->shown());
+  EXPECT_EQ(Learn([] { return !TeachingManager::Offers().empty(); }), "");
+  EXPECT_TRUE(UIEvents::PlaceOf(SceneObject::Find("Button - OnClickedBtnPlay")));
   EXPECT_EQ(Learn([] { return false; }), "");
   EXPECT_EQ(told, std::set<std::string>());
 }
@@ -112,6 +116,23 @@ TEST_F(Pupil, LearnsOnAfterLostFights) {
   EXPECT_EQ(Learn(lose), "");
   EXPECT_EQ(lost, (std::set{1, 2, 3, 4}));
   EXPECT_TRUE(IsTeached(TeachingDef::FIFTH_STAGE_PLAY));
+}
+
+// Six pledges are given back, and that is not the end of it.
+TEST_F(Pupil, MakesAFold) {
+  server.Visit([](auto& account) {
+    account.GiveHero("Char_QVMC0101");
+    while (account.team_level() < 4) account.GainTeamExp(1);
+    for (int id = 1; id <= 19; ++id) peer::Learn(account, id);
+  });
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  const auto has_folded = [] {
+    return std::ranges::any_of(GameDataSystem::m_warehouse_chars, [](const auto& owned) { return owned.second->star == 1; });
+  };
+  EXPECT_EQ(Learn([&] { return IsTeached(TeachingDef::FUSION_STAR_UP_ITEM) && has_folded(); }), "");
+  EXPECT_TRUE(has_folded());
+  EXPECT_EQ(Learn([] { return IsTeached(TeachingDef::FINISH); }), "");
 }
 
 // Whoever has come far finds a lesson for each feature, and can follow it.
