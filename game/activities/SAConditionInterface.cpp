@@ -25,7 +25,8 @@ void SAConditionInterface::Refresh(const Row<UISAConditionData>& data) {
   SetReward();
   SetConfirmState();
   const auto progress = UITools::GetComponentInChild<UILabel>(m_btnGoTo, "Label - Value");
-  progress->SetText(data->m_ui_process_active ? Number(data->m_curr_value) + "/" + Number(data->m_condition_value) : "");
+  const auto done = Number(data->m_curr_value) + "/" + Number(data->m_condition_value);
+  progress->SetText(data->m_ui_process_active ? done : "");
   progress->object().SetLocalPosition({0, data->m_type->goto_ui > 0 ? 29 : 0, 0});  // above the button, if there is one
   const bool active = data->m_ui_confirm_btn_active;
   m_btnReceive->SetActive(active);

@@ -147,7 +147,8 @@ void CharListMenuUIManager::SelectTeam(int team) {
   Refresh_Character();
 }
 void CharListMenuUIManager::ShowTeamName() {
-  m_teamLabel->SetText(LanguageStringTable::GetText(std::string("CHARLIST_INTEAM_CHAR") + kTeamNames.at(m_nowTeamType)));
+  const auto id = std::string("CHARLIST_INTEAM_CHAR") + kTeamNames.at(m_nowTeamType);
+  m_teamLabel->SetText(LanguageStringTable::GetText(id));
 }
 
 // ---- What the account has

@@ -7,8 +7,8 @@
 
 // Which codes an operation takes as success.
 enum class Success { kZeroOrMore, kZero, kOne, kZeroOrOne, kOneOrMore };
-// Which failures the player is told of: all, and code 0 if that is one, too; only those that end the session, as when no
-// answer came that can be read; or none.
+// Which failures the player is told of: all, and code 0 if that is one, too; only those that end the session, as when
+// no answer came that can be read; or none.
 enum class Errors { kAll, kAllWithZero, kNoAnswer, kNone };
 
 // There is one object of each class, for the whole run. A class is written as a Handler, below.

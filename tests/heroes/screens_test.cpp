@@ -16,7 +16,7 @@ TEST_F(HeroScreens, GiveLevels) {
   EXPECT_TRUE(RunUntil([] { return SceneObject::Find("groupBtn") != nullptr; })) << "the bar has run";
   const auto shown = SceneObject::Find("labelOldLevel 1")->GetComponent<UILabel>()->text();
   EXPECT_EQ(shown, std::to_string(level + 1));
-  MenuManager::HideShowingMenu();  // the back key
+  MenuManager::HideShowingMenu();  // the back key closes the lessons only
   EXPECT_FALSE(SceneObject::Find("btnPlusOne"));
   EXPECT_TRUE(screen->object().active());
   EXPECT_EQ(Remembered(hero).level, level + 1);
