@@ -4,6 +4,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/Theme.h"
+#include "game/campaign/Chapters.h"
 #include "game/data/GameDataSystem_stages.h"
 
 REGISTER(MapUnit)
@@ -41,6 +42,8 @@ void MapUnit::SetBreak(bool reached) {
   m_text_sprte->SetSprite(reached ? "map_name" : "map_name_dark");
   LabelChapterName->SetColour(reached ? kInk : kPencil);
   SetlLock(reached);
+  m_shimmers = reached && Chapters::IsChallenge(GetChapterID());
+  Light->SetColour({0.75f, 0.85f, 1, 0.35f});
 }
 
 void MapUnit::SetlLock(bool unlock) { m_spriteLevelLock->object().SetActive(!unlock); }
@@ -64,7 +67,7 @@ void MapUnit::SetChapterStarCount(int earned, int total, bool unlock) {
 
 // From red to yellow in a second, and back.
 void MapUnit::Update() {
-  Light->object().SetActive(Max_Chapter);
+  Light->object().SetActive(Max_Chapter || m_shimmers);
   if (!Max_Chapter) return;
   m_glow = std::fmod(m_glow + Time::delta, 2.0f);
   Light->SetColour(glm::mix(kRed, kYellow, m_glow < 1 ? m_glow : 2 - m_glow));

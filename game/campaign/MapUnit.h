@@ -31,4 +31,5 @@ class MapUnit : public Component {
   void Awake() override;
   void Update() override;
   float m_glow = 0;
+  bool m_shimmers = false;  // on the back of the map all do that are reached
 };
