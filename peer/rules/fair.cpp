@@ -238,14 +238,14 @@ void Decide(Account& account, Fair& fair) {
 
 // ---- What it pays. Who has not asked for it by the next fair gets it by letter.
 
-enum Reason { kWin, kPass, kBet };
-void Give(Account& account, Reason reason, const char* resource, int amount, bool late) {
+void Give(Account& account, int mail_tag, const char* resource, int amount, bool late) {
   if (!late || amount == 0) return account.Gain(resource, amount);
   constexpr int kFirstSubject = 25;
-  Deliver(account, {.mail_tag = MAIL_TYPE::CROSS_ARENA_WIN + reason,
-                    .mail_subject = Join("", "<MAIL_", kFirstSubject + reason, "_SUBJECT>"),
-                    .extra_type = Resource(resource).id,
-                    .extra_num = amount});
+  Deliver(account,
+          {.mail_tag = mail_tag,
+           .mail_subject = Join("", "<MAIL_", kFirstSubject + mail_tag - MAIL_TYPE::CROSS_ARENA_WIN, "_SUBJECT>"),
+           .extra_type = Resource(resource).id,
+           .extra_num = amount});
 }
 
 // ---- Bets
@@ -268,7 +268,8 @@ void PayBets(Account& account, Fair& fair, bool late = false) {
     const int side = bout.winner() == bout.left ? 1 : 2;
     bet->win_bet = bet->get_bonus = bet->pos_id == side;
     const int favourite = BetsOn(bout, 1) > BetsOn(bout, 2) ? 1 : 2;
-    if (bet->win_bet == 1) Give(account, kBet, "game_money", Cost() * (side == favourite ? 120 : 200) / 100, late);
+    const int percent = side == favourite ? 120 : 200;
+    if (bet->win_bet == 1) Give(account, MAIL_TYPE::CROSS_ARENA_BET, "game_money", Cost() * percent / 100, late);
   }
 }
 
@@ -310,10 +311,14 @@ void Pay(Account& account, const Fair& fair, int stage, bool late) {
   const auto& win = kPrizes.Get(&Prize::match_type, stage, &Prize::reward_type, 1);
   const auto& pass = kPrizes.Get(&Prize::match_type, stage, &Prize::reward_type, 2);
   const int through = stage == kPoints ? kThrough : stage == kSemiFinal ? kFinalists : 1;
-  const auto pay_wins = [&] { Give(account, kWin, win._resource.c_str(), win._value * result->win, late); };
+  const auto pay_wins = [&] {
+    Give(account, MAIL_TYPE::CROSS_ARENA_WIN, win._resource.c_str(), win._value * result->win, late);
+  };
   // The client shows the first one: what is special about the stage.
   if (stage == kFinal) pay_wins();
-  if (result->ranking <= through) Give(account, kPass, pass._resource.c_str(), pass._value, late);
+  if (result->ranking <= through) {
+    Give(account, MAIL_TYPE::CROSS_ARENA_UP, pass._resource.c_str(), pass._value, late);
+  }
   if (stage != kFinal) pay_wins();
 }
 
