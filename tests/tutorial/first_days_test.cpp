@@ -55,7 +55,7 @@ class FirstDays : public Pupil {
       return !TeachingUI::instance->shown() && UIEvents::PlaceOf(SceneObject::Find("Button - OnClickedBtnPlay"));
     };
     return Until([&] {
-      EXPECT_EQ(Learn(home), "");
+      EXPECT_EQ(Learn([] { return !TeachingUI::instance->shown(); }), "");
       Wait(1);
       if (home()) return true;
       if (const auto place = Wish()) {
@@ -166,6 +166,7 @@ class FirstDays : public Pupil {
                                  "m_SubSkillBtns 2", "m_CallFriendButton"}) {
           if (const auto place = UIEvents::PlaceOf(SceneObject::Find(help))) Tap(*place);
         }
+        if (!StageCharSystem::instance) break;  // a tap has taken time
         const auto leader = fight->GetCharDataByTransform(fight->GetPlayer(0));
         if (leader && leader->CurrentHpRatio() < 0.3f) Try("m_MemberBtn 2", 0.1);
       } else if (const auto place = Wish()) {
@@ -202,7 +203,7 @@ TEST_F(FirstDays, DISABLED_WinsTwoChapters) {
     constexpr int kBack = 101;  // the first win there brings places for gear
     const bool is_open = GetAccountStageLog(kBack, 1, 1) && team_level() >= GetUnlockLevel(1002);
     const bool turns_page = is_open && !is_won(kBack, 1);
-    if (turns_page && might >= GetStageData(kBack, 1, 1)->fight_points) {
+    if (turns_page && might * 5 / 4 >= GetStageData(kBack, 1, 1)->fight_points) {
       chapter = kBack;
       stage = 1;
     }
