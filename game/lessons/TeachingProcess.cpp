@@ -6,6 +6,7 @@
 #include "game/lessons/TeachingUI.h"
 #include "game/lessons/TeachingUnitUI.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/tutorial/TeachingTarget.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(TeachingProcess)
@@ -70,6 +71,12 @@ Routine TeachingProcess::Begin(int lesson) {
   TeachingManager::SendStart(lesson);
   co_await Seconds(std::max(way->m_fDelayNextTime, 0.1f));
   while (MenuManager::instance && MenuManager::instance->IsMenuUIStillLoading()) co_await Seconds(0.1f);
+  const auto next = Lookup(TeachingManager::StepsOf(lesson), way->m_iNextSubId);
+  if (way->m_fDelayNextTime > 0 && next && !TeachingTarget::Find(next->m_strWhere)) {  // he has left meanwhile
+    TeachingManager::ForceEnd();
+    TeachingManager::Offer(lesson);
+    co_return;
+  }
   TeachingManager::Run(lesson, way->m_iNextSubId, false);
 }
 

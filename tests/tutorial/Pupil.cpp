@@ -101,7 +101,7 @@ std::string Pupil::Learn(const std::function<bool()>& done) {
     for (const char* way :
          {"Button - OnClick_HideMasterWindow", "Button - OnClick_CloseWindows", "Button - OnClickReturnMain",
           "Button - OnClickedBtnPlay"}) {
-      if (!place && Time::real_now > tapped + 3) place = UIEvents::PlaceOf(SceneObject::Find(way));
+      if (!place && Time::real_now > tapped + (TeachingManager::IsTutorialRunning() ? 8 : 3)) place = UIEvents::PlaceOf(SceneObject::Find(way));
     }
     next = Time::real_now + (place ? 0.7 : 0.2);
     if (!place) continue;

@@ -33,10 +33,7 @@ TEST_P(FirstHour, LeadsThroughAllLessons) {
   ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::FINISH); }), "");
   EXPECT_TRUE(IsTeached(TeachingDef::FINISH));
   Run(1);
-  // Those that have opened meanwhile wait for him.
-  EXPECT_FALSE(TeachingUI::instance->shown());
-  EXPECT_EQ(Learn([] { return !TeachingManager::Offers().empty(); }), "");
-  EXPECT_TRUE(UIEvents::PlaceOf(SceneObject::Find("Button - OnClickedBtnPlay")));
+  EXPECT_FALSE(TeachingUI::instance->shown());  // those that have opened meanwhile wait for him
   EXPECT_EQ(Learn([] { return false; }), "");
   EXPECT_EQ(told, std::set<std::string>());
 }
@@ -132,7 +129,14 @@ TEST_F(Pupil, MakesAFold) {
   };
   EXPECT_EQ(Learn([&] { return IsTeached(TeachingDef::FUSION_STAR_UP_ITEM) && has_folded(); }), "");
   EXPECT_TRUE(has_folded());
-  EXPECT_EQ(Learn([] { return IsTeached(TeachingDef::FINISH); }), "");
+
+  // After the last of the first lessons the others wait for him.
+  const auto is_free = [] {
+    return IsTeached(TeachingDef::FINISH) && TeachingManager::CheckNowShouldBeTeaching() == -1;
+  };
+  EXPECT_EQ(Learn(is_free), "");
+  EXPECT_FALSE(TeachingManager::Offers().empty());
+  EXPECT_FALSE(TeachingUI::instance->shown());
 }
 
 // Whoever has come far finds a lesson for each feature, and can follow it.
@@ -140,7 +144,7 @@ TEST_F(Pupil, LearnsAllThatOpensLater) {
   server.Visit([](auto& account) {
     account.GiveHero("Char_QVMC0101");
     for (int id = 1; id <= peer::Account::kLastFirstLesson; ++id) peer::Learn(account, id);
-    account.OpenStage(101, 1, 1);
+    account.OpenStage(101, 1, 1).win_times = 1;
     while (account.team_level() < 35) account.GainTeamExp(1000);
     auto& heroes = account.template Get<peer::Warehouse>().account_warehouse_char_rows;
     for (const auto& hero : heroes) account.GainHeroExp(*hero, 1'000'000);
