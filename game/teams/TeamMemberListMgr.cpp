@@ -51,13 +51,16 @@ void TeamMemberListMgr::Refresh(const Row<t_account_team>& curr_team, ElementDis
   }
 
   m_entries.clear();
+  m_anybodyIsFree = false;
   for (const auto& hero : GameDataSystem::GetWareHouseChars_List()) {
     const auto definition = GameDataSystem::GetCharacterDef(hero->cid);
     if (!definition) continue;
+    const bool taken = std::ranges::any_of(others, [&](auto& team) { return stands_in(team, hero->sn); });
+    m_anybodyIsFree |= !taken;
     if (display_type != ElementDisplayType::All && definition->element != static_cast<int>(display_type)) continue;
     const auto entry = SetUITeamMemberData(hero, *definition, sort_type);
     entry->inTeam = stands_in(curr_team, hero->sn);
-    entry->inOtherCrossTeam = std::ranges::any_of(others, [&](auto& team) { return stands_in(team, hero->sn); });
+    entry->inOtherCrossTeam = taken;
     m_entries.push_back(entry);
   }
   std::ranges::stable_sort(m_entries, NameLess, [](auto& entry) -> auto& { return entry->sortName; });

@@ -23,6 +23,7 @@ class TeamMemberListMgr : public Component {
   // Who has a bond with somebody in this team is marked from the next Refresh on.
   void CheckRelatedKarma(const Row<t_account_team>& nowTeam);
   std::string GetCharSn(int index) const;  // in the list's order; none past its end
+  bool anybodyIsFree() const { return m_anybodyIsFree; }  // of all elements: no other team of that arena has him
 
  protected:
   void Awake() override;
@@ -36,5 +37,6 @@ class TeamMemberListMgr : public Component {
   void OnHold_Unit(Ref<SceneObject> held);
   void OnRelease_Unit(Ref<SceneObject>) { onHoldMember(""); }
   std::vector<Row<UITeamMemberData>> m_entries;
+  bool m_anybodyIsFree = false;
   std::set<int> m_karma_char_groupId;
 };

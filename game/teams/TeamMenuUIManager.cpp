@@ -95,7 +95,10 @@ Routine TeamMenuUIManager::UnfoldPicker() {
   m_memberList->object().SetActive(true);
 }
 
-void TeamMenuUIManager::CheckLeader(bool& leaves) { leaves = !object().active() || !Team() || !Team()->HasNoLeader(); }
+// Where nobody is left who could lead, the team stays empty.
+void TeamMenuUIManager::CheckLeader(bool& leaves) {
+  leaves = !object().active() || !Team() || !Team()->HasNoLeader() || !m_memberList->anybodyIsFree();
+}
 
 void TeamMenuUIManager::HideMenu() {
   if (!m_edited.empty()) GameDataSystem::UpdateStateByEditTeam();

@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/teams/UIDragUnit.h"
+#include "game/ui/MenuManager.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -151,6 +152,22 @@ TEST_F(TeamEditor, ArenaTeamsShareNoHero) {
   EXPECT_EQ(Cards(), "b----");
   EXPECT_EQ(tap(heroes[1]), (std::pair{true, false}));
   EXPECT_EQ(Cards(), "-----");
+}
+
+TEST_F(TeamEditor, IsLeftWithoutALeaderOnlyWhenNobodyCanBeOne) {
+  TakeHeroes();
+  Open(0);
+  screen->OnClick_Clear();
+  EXPECT_FALSE(MenuManager::ExecuteLeaveMenuCallback());
+  for (const int team : {TEAM_TYPE::CROSS_ARENA_TEAM_A, TEAM_TYPE::CROSS_ARENA_TEAM_B}) GameDataSystem::CreateTeam(team);
+  Open(3);
+  EXPECT_FALSE(MenuManager::ExecuteLeaveMenuCallback());
+  const auto only = GameDataSystem::GetChar(heroes[0]);
+  GameDataSystem::m_warehouse_chars.clear();
+  GameDataSystem::AddWarehouseChar(only->sn, only);
+  GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A)->SetCharSn(0, heroes[0]);
+  Open(3);
+  EXPECT_TRUE(MenuManager::ExecuteLeaveMenuCallback());
 }
 
 }  // namespace
