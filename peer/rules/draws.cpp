@@ -1,4 +1,6 @@
 // Guests and finds are drawn, and what refills with time is asked for.
+#include <set>
+
 #include "peer/Rule.h"
 #include "peer/Tables.h"
 #include "peer/rules/missions.h"
@@ -12,6 +14,9 @@ const Table<t_draw_card_fake_random_data> kFirstDraws("GetStaticTable_Basic", "d
 
 enum Box { kTutorialGuest = 2, kGuest = 3, kFreeGuest = 4, kFind = 5, kFreeFind = 6, kTutorialFind = 7 };
 constexpr auto kFirstGuest = "Char_QVMC0101";  // the lessons count on this one
+// Whom later lessons bring, the last of them made of corners: he can't be made if he is there.
+const std::set<std::string> kExpected{"Char_QVMB0003", "Char_QVMC0104", "Char_QVMB0001"};
+constexpr int kLastExpected = 18;  // the lesson
 constexpr int kFiveFold = 5;
 
 template <class Row> const Row& Pick(Account& account, const std::vector<const Row*>& rows) {
@@ -41,7 +46,10 @@ int FirstOf(Account& account, int count) {
 
 std::string DrawGuest(Account& account, bool five_fold) {
   const int rank = five_fold ? kFiveFold : account.Luck(30) ? 4 : 3;
-  const auto corners = kItems.All(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::rank, rank);
+  auto corners = kItems.All(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::rank, rank);
+  if (!account.HasLearned(kLastExpected)) {
+    std::erase_if(corners, [](auto* corner) { return kExpected.contains(corner->string_tag); });
+  }
   return Pick(account, corners).string_tag;
 }
 int DrawFind(Account& account) {

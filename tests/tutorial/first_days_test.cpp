@@ -4,8 +4,10 @@
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
+#include "game/cards/CharSkillInfoUnit.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -87,10 +89,9 @@ class FirstDays : public Pupil {
   }
   static void Raise() {
     for (const auto& sn : Team()) {
-      ASSERT_TRUE(GoHome());
-      ASSERT_TRUE(Try("Heroes/Sprite", 5));
-      Wait(1);
-      ASSERT_TRUE(Try([&] { return CardOf(sn); }, 5)) << sn;
+      ASSERT_TRUE(Until([&] {  // a lesson may come between
+        return GoHome() && Try("Heroes/Sprite", 5) && Try([&] { return CardOf(sn); }, 5);
+      })) << sn;
       Wait(1);
       RaiseOne(GetChar(sn));
     }
@@ -117,25 +118,37 @@ class FirstDays : public Pupil {
       if (!CheckBetterEquipExist(GetWearEquipTypes()[kind], hero->sn) || !Try(kPlaces[kind])) continue;
       Try("btnWearEquip");
     }
+    if (hero->level < CharSkillInfoUnit::LevelGap()) return;
     Try("detailTabs 2");
     for (int skill = 0; skill < 3; ++skill) {
       const auto level = [&] { return hero->spell_lvs[skill]; };
       const auto button = "skills " + std::to_string(skill + 1) + "/root/Btn - SpellUp";
       for (int before = 0; before != level() && level() < hero->level - 1;) {
         before = level();
-        constexpr int kNeverShort = 3000;
-        if (GetAccountResource("spell_points") > 0 && game_money() > kNeverShort) Try(button, 0.3);
+        const int price = m_spell_up_money_data.at(hero->rank)->data_dict.at(before)->money;
+        if (GetAccountResource("spell_points") > 0 && game_money() >= price) Try(button, 0.3);
       }
     }
   }
 
+  // A lesson on the way may lead him itself.
   static bool Enter(int chapter, int stage) {
-    const std::string name = "Stage-" + std::to_string(chapter) + "_0" + std::to_string(stage) + "_1";
-    const bool in = GoHome() && Try("Button - OnClickedBtnPlay", 5) &&
-                    (chapter < 100 || Try("Button - OnClick_SelectChallengeMap", 5)) &&
-                    Try("m_MapTown-" + std::to_string(chapter) + "/Town", 10) && Try(name, 10) &&
-                    Try("Button - OnClick_EnterFight", 5) && Try("Button - ReadyToFight", 10);
-    return in && Until([] { return StageCharSystem::instance && StageCharSystem::instance->IsGamePlaying(); });
+    const bool is_back = chapter > 100;
+    const std::string number = std::to_string(chapter);
+    std::vector<std::string> ways{
+        "Button - ReadyToFight", "Button - OnClick_EnterFight", "Stage-" + number + "_0" + std::to_string(stage) + "_1",
+        (is_back ? "m_ChallengeMapTown-" : "m_MapTown-") + number + "/Town", "Button - OnClickedBtnPlay"};
+    if (is_back) ways.push_back("m_MapUI 1/Button - Back");
+    return GoHome() && Until([&] {
+             if (StageCharSystem::instance && StageCharSystem::instance->IsGamePlaying()) return true;
+             if (const auto lesson = TeachingUI::instance->shown()) {
+               if (const auto place = lesson->Place()) Tap(*place);
+               Wait(0.5);
+               return false;
+             }
+             std::ranges::any_of(ways, [](auto& way) { return Try(way, 0.1); });
+             return false;
+           });
   }
   // Lets them fight by themselves, calls for help when he can, and changes who is badly hurt.
   static Course Fight(int chapter, int stage) {
@@ -143,13 +156,17 @@ class FirstDays : public Pupil {
     const int wins = log() ? log()->win_times : 0;
     Course course;
     std::vector<Row<CharData>> team;
-    for (const auto& hero : StageCharSystem::instance->m_curr_players) {
-      team.push_back(StageCharSystem::instance->GetCharDataByTransform(hero));
-    }
+    Ref<StageCharSystem> block;  // some stages have two, each with a scene of its own
     const double begin = Time::now;
-    while (const auto fight = StageCharSystem::instance) {
+    while (Scenes::Active() != "Lobby") {
       Wait(0.25);
-      if (!StageCharSystem::instance) break;
+      const auto fight = StageCharSystem::instance;
+      if (!fight) continue;
+      if (fight != block && fight->IsGamePlaying()) {
+        block = fight;
+        team.clear();
+        for (const auto& hero : fight->m_curr_players) team.push_back(fight->GetCharDataByTransform(hero));
+      }
       const auto story = SceneObject::FindComponent<StoryUI>();
       const bool listens = (story && story->object().active()) || TeachingUI::instance->shown();
       if (!listens && fight->IsGamePlaying() && fight->GetFirstEnemy()) {
@@ -166,7 +183,7 @@ class FirstDays : public Pupil {
                                  "m_SubSkillBtns 2", "m_CallFriendButton"}) {
           if (const auto place = UIEvents::PlaceOf(SceneObject::Find(help))) Tap(*place);
         }
-        if (!StageCharSystem::instance) break;  // a tap has taken time
+        if (!StageCharSystem::instance) continue;  // a tap has taken time
         const auto leader = fight->GetCharDataByTransform(fight->GetPlayer(0));
         if (leader && leader->CurrentHpRatio() < 0.3f) Try("m_MemberBtn 2", 0.1);
       } else if (const auto place = Wish()) {
