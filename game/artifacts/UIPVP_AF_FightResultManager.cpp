@@ -26,6 +26,9 @@ using GameDataSystem::m_pvp_af_now_opponent_team;
 
 void UIPVP_AF_FightResultManager::Awake() {
   Listen(this, Event::PVPB_RESULT, &UIPVP_AF_FightResultManager::ShowPvpAfResult);
+  Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) {
+    if (GameGlobalMode::IsArtifactMode()) MenuManager::SetInitMenu(MenuManager::MENU::PVP_AF_FIGHT_MENU);
+  });
 }
 void UIPVP_AF_FightResultManager::Start() {
   for (const auto& part : {m_PvpHideMask, Ref(&m_PvpEndAnim->object())}) part->SetActive(false);

@@ -81,6 +81,11 @@ std::optional<MenuManager::MENU> MenuOfMode(MenuManager::MENU of_stages) {
       return MenuManager::MENU::EVENT_STAGE_CHOOSE;
     case GameMode::FORCE_DUNGEON:
       return MenuManager::MENU::Dungeon_Map;
+    case GameMode::LORD_MODE:
+      return MenuManager::MENU::CHAPTER_LORD_MENU;
+    case GameMode::ADV_MODE:
+      if (GameDataSystem::m_account_adventure_records_dict.empty()) return std::nullopt;
+      return MenuManager::MENU::ADVENTURE_MENU;
     default:
       return std::nullopt;
   }

@@ -96,6 +96,7 @@ class MenuManager : public Component {
     PLAY_CHALLENGE_STAGE_TEACHING_FIGHT,
     REVENGE_PVPB_MENU,
     PVP_AF_FIGHT_AGAIN,
+    ADVENTURE_MENU,
   };
   static inline bool m_CheckForAdventureEvent = false;  // the last fight may have left encounters
   static void SetInitMenu(MENU menu) { m_init_menu = menu; }

@@ -32,6 +32,7 @@ const std::map<MenuManager::MENU, GameEventDef> kScreens{
     {MenuManager::MENU::FORCE_UI, GameEventDef::FORCE_SHOW},
     {MenuManager::MENU::FORCE_WAR, GameEventDef::FORCE_WAR_SHOW},
     {MenuManager::MENU::REVENGE_PVPB_MENU, GameEventDef::SHOW_COMMUNITY_MENU},
+    {MenuManager::MENU::ADVENTURE_MENU, GameEventDef::ADVENTURE_MENU_SHOW},
 };
 // They lead straight into a fight.
 const std::map<MenuManager::MENU, GameEventDef> kTutorialFights{
