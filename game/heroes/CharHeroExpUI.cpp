@@ -100,7 +100,7 @@ void CharHeroExpUI::ShowCosts() {
   m_lvUpOne_HeroExp = CostOf(*m_oldChar, std::min(m_oldChar->level + 1, highest));
   m_lvUpMax_HeroExp = CostOf(*m_oldChar, std::min(m_oldChar->level + 5, highest));
   labelCostHeroExp->SetText(Number(m_lvUpOne_HeroExp));
-  labelCostHeroExp_ForFive->SetText(Number(CostOf(*m_oldChar, m_oldChar->level + 5)));
+  labelCostHeroExp_ForFive->SetText(Number(m_lvUpMax_HeroExp));
   labelTotalHeroExp->SetText(Number(m_currHeroExp));
   labelTotalHeroExp->SetColour(m_currHeroExp > 0 ? kSome : kNone);
   ShowButton(btnPlusOne, m_currHeroExp > 0);

@@ -21,6 +21,10 @@ Row<t_market_shop_data> Of(const Ref<SceneObject>& cell) {
   return parts.size() < 3 ? nullptr : GameDataSystem::GetMarketShopData(ToInt(parts[1]), ToInt(parts[2]));
 }
 
+int RisingPrice(const t_market_shop_data& row) {
+  return row.shop_item_cost_value * (GameDataSystem::GetAccountShopCount(row.shop_id, row.shop_item_id) + 1);
+}
+
 void CentrePrice(const Ref<SceneObject>& cell) {
   const auto coin = UITools::GetComponentInChild<UISprite>(cell, "UISprite - MoneyIcon");
   const auto number = UITools::GetComponentInChild<UILabel>(cell, "UILabel - ItemCost");

@@ -8,6 +8,8 @@ namespace MarketGoods {
 
 std::string CellName(const t_market_shop_data& row, int digits);
 Row<t_market_shop_data> Of(const Ref<SceneObject>& cell);
+// Breath and coppers cost more each time.
+int RisingPrice(const t_market_shop_data& row);
 // However long the number is, it stands in the middle with its coin.
 void CentrePrice(const Ref<SceneObject>& cell);
 void Show(const Ref<SceneObject>& cell, const t_market_shop_data& row, int price);

@@ -16,6 +16,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_market.h"
+#include "game/shops/MarketGoods.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(UIMarketBuyItemConfirmMgr)
@@ -50,8 +51,7 @@ void UIMarketBuyItemConfirmMgr::TurnOnConfirmWindow(int shop_id, const Row<t_mar
 void UIMarketBuyItemConfirmMgr::TurnOnConfirmBuyApWindow(int shop_id, const Row<t_market_shop_data>& row,
                                                          const _RefreshMarket& bought) {
   Open(Shop::kCounter, shop_id, row->shop_item_id, bought);
-  const int count = GameDataSystem::GetAccountShopCount(row->shop_id, row->shop_item_id);
-  ShowCounterGood(*row, row->shop_item_name, row->shop_item_cost_value * (count + 1));
+  ShowCounterGood(*row, row->shop_item_name, MarketGoods::RisingPrice(*row));
 }
 void UIMarketBuyItemConfirmMgr::TurnOnConfirmBuyMoneyWindow(int shop_id, const Row<t_market_shop_data>& row,
                                                             const _RefreshMarket& bought) {

@@ -81,7 +81,7 @@ void UIMarketBuyItemMgr::SetApItemData(const t_market_shop_data& row) {
 }
 void UIMarketBuyItemMgr::SetLimited(const Ref<SceneObject>& cell, const t_market_shop_data& row, int vip,
                                     const char* click) {
-  MarketGoods::Show(cell, row, row.shop_item_cost_value);
+  MarketGoods::Show(cell, row, row.shop_item_id == kBreath ? MarketGoods::RisingPrice(row) : row.shop_item_cost_value);
   MarketGoods::SetLimit(cell, row, vip, &object(), click);
 }
 
@@ -103,7 +103,7 @@ void UIMarketBuyItemMgr::OnClickItem(Ref<SceneObject> cell) {
 void UIMarketBuyItemMgr::OnClickBuyApItem(Ref<SceneObject> cell) {
   const auto row = MarketGoods::Of(cell);
   if (!row) return;
-  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, row->shop_item_cost_value)) {
+  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, MarketGoods::RisingPrice(*row))) {
     return ShowMessageBox(StringTable::GetStringByKey("MARKET_RESOURCE_NOT_ENOUGH"));
   }
   m_ConfirmBuyWindow->TurnOnConfirmBuyApWindow(row->shop_id, row, {this, &UIMarketBuyItemMgr::OnRefresh_ItemShopData});

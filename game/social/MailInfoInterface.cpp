@@ -2,6 +2,7 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/CharInfoUnit.h"
@@ -183,7 +184,7 @@ void MailInfoInterface::SetReward(int type, int item_id, const std::string& cid,
     AddIcon(icon);
     name.clear();
   }
-  AddText(Join("", name, " x ", amount));
+  AddText(name + " x " + Number(amount));
 }
 
 void MailInfoInterface::AddText(const std::string& text) {
