@@ -1,6 +1,7 @@
 // A duck crosses: everybody stops, and the player decides, or doesn't.
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
+#include "game/app/Theme.h"
 #include "game/battle/AuraSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_escort.h"
@@ -97,6 +98,7 @@ void UIEscortGuard::ShowResult() {
   }
   const std::string amount = result.reward_value == 0 ? "" : Number(result.reward_value);
   m_labelEndReward->SetText((result.reward_value > 0 ? "+" : "") + amount + (goods ? "%" : ""));
+  m_labelEndReward->SetColour(result.reward_value < 0 ? Theme::kBad : Theme::kGood);
   m_labelEndDes->SetText(result.description);
   m_texEndReward->SetTexture(nullptr);
   m_texEndReward->Load(result.result_type == kReward ? GetResourceIconByCostType(result.reward_type)
