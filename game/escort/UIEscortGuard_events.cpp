@@ -1,6 +1,7 @@
 // A duck crosses: everybody stops, and the player decides, or doesn't.
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
+#include "game/app/Theme.h"
 #include "game/battle/AuraSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_escort.h"
@@ -28,6 +29,7 @@ void UIEscortGuard::ShowEvent() {
   ++m_escort_event_count;
   StageCharSystem::instance->StopAllPlayer();
   const bool select = event->event_type == kSelect;
+  m_textureEventPic->SetTexture(nullptr);  // not the last event's picture until this one is there
   m_textureEventPic->Load(event->pic);
   (select ? m_labelSelectDes : m_labelDirectDes)->SetText(event->description);
   m_nodeSelectEvent->SetActive(select);
@@ -96,7 +98,9 @@ void UIEscortGuard::ShowResult() {
   }
   const std::string amount = result.reward_value == 0 ? "" : Number(result.reward_value);
   m_labelEndReward->SetText((result.reward_value > 0 ? "+" : "") + amount + (goods ? "%" : ""));
+  m_labelEndReward->SetColour(result.reward_value < 0 ? Theme::kBad : Theme::kGood);
   m_labelEndDes->SetText(result.description);
+  m_texEndReward->SetTexture(nullptr);
   m_texEndReward->Load(result.result_type == kReward ? GetResourceIconByCostType(result.reward_type)
                                                      : result.effect_icon);
   m_nodeSelectEvent->SetActive(false);

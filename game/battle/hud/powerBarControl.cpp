@@ -4,12 +4,16 @@
 
 REGISTER(powerBarControl)
 
+namespace {
+constexpr float kBarAlpha = 0.6f;  // whoever stands behind the bar is still seen
+}
+
 void powerBarControl::playidle() {
   m_clip = nullptr;
   anim->Sample("start", 0);
   for (const auto& icon : skillword_icons) icon->SetActive(false);
   for (const auto& icon : default_icons) icon->SetActive(true);
-  SetBarAlpha(1);
+  SetBarAlpha(kBarAlpha);
 }
 
 void powerBarControl::playStart() {
