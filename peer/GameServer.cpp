@@ -7,6 +7,7 @@
 #include "engine/formats/Digest.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
+#include "peer/Players.h"
 #include "peer/Rule.h"
 #include "peer/Table.h"
 
@@ -60,6 +61,7 @@ int GameServer::SuccessCode(const std::string& operation) {
 
 std::string GameServer::Answer(const std::string& operation, const Value& request) {
   if (operation == "GetMultilanguageTable") account.country = request["country_id"].Text(account.country);
+  NamePlayersFor(account);
   if (const auto rule = FindRule(operation)) return Follow(rule, operation, request);
   const std::string& written = Written(operation, request);
   // Who keeps the same rows already gets none.

@@ -9,6 +9,8 @@ namespace peer {
 namespace {
 
 const Table<t_username> kNames("RandomUsernameHandler.uk", "username_array");
+const Table<t_username> kChineseNames("RandomUsernameHandler.tw", "username_array");
+bool chinese = false;
 
 const Table<t_karma_data> kBonds("GetStaticTable_Character", "karma_data_rows");
 const Table<t_character_karma_data> kBondsOfHeroes("GetStaticTable_Character", "character_karma_data_rows");
@@ -56,13 +58,16 @@ int Strength(const Rows<t_account_warehouse_char>& heroes) {
   return points;
 }
 
+void NamePlayersFor(const Account& account) { chinese = account.country == "tw"; }
+
 Player MakePlayer(int number, int level) {
   static Account full("full");
   const auto& samples = full.Get<Warehouse>().account_warehouse_char_rows;
-  const auto& names = kNames.rows();
+  const auto& names = (chinese ? kChineseNames : kNames).rows();
   Player player;
   player.guid = std::to_string(kFirstGuid + number);
-  player.username = names[number % names.size()].lastname + " " + names[(number / names.size() + number * 7) % names.size()].username;
+  player.username = names[number % names.size()].lastname + (chinese ? "" : " ") +
+                    names[(number / names.size() + number * 7) % names.size()].username;
   for (int i = 0; i < 5; ++i) {
     const auto hero = MakeRow(*samples[(number * 5 + i) % samples.size()]);
     hero->sn = player.guid + "0" + std::to_string(i + 1);

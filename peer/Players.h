@@ -20,6 +20,8 @@ t_account_friends_info AsFriend(const Player& player, const std::string& last_lo
 
 int Strength(const Rows<t_account_warehouse_char>& heroes);  // when all of them fight
 
+void NamePlayersFor(const Account& account);  // from now on, in the language he reads
+
 // The same number always gives the same player.
 Player MakePlayer(int number, int level);
 int NumberOf(const std::string& guid);  // -1 for an account that is no such player's

@@ -9,6 +9,7 @@
 #include <unistd.h>
 
 #include <fstream>
+#include <memory>
 #include <random>
 #include <thread>
 
@@ -68,6 +69,11 @@ std::string Device::OperatingSystem() {
     if (line.starts_with("PRETTY_NAME=\"")) return line.substr(13, line.size() - 14);
   }
   return SDL_GetPlatform();
+}
+
+bool Device::ReadsChinese() {
+  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> locales(SDL_GetPreferredLocales(), &SDL_free);
+  return locales && locales->language && std::string_view(locales->language) == "zh";
 }
 
 int Device::Processors() { return SDL_GetCPUCount(); }

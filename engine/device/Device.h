@@ -11,6 +11,7 @@ inline constexpr auto kPlatform = "Android";  // what servers are told
 std::string Name();
 std::string Model();
 std::string OperatingSystem();
+bool ReadsChinese();  // the first language of who uses it
 int Processors();
 int MemoryMb();
 

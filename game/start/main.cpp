@@ -181,6 +181,7 @@ int main(int count, char** words) try {
   UIRoot::SetPixels(Vec2(options->width, options->height));
   Scenes::make = SceneLoader::Make;
   if (options->until.empty() && options->touch.empty()) {
+    SceneLoader::chinese |= Device::ReadsChinese();  // until the player has chosen
     Scenes::Load("AppSplashUI");
     Play();
     return 0;

@@ -88,7 +88,7 @@ bool StoryUI::PlayLine(int index) {
     for (const auto& speaker : {m_CharL, m_CharR, m_CharC}) speaker->ClearTexture();
   }
   m_DownFrame->FindChild("Sprite - Name")->SetActive(speaks);
-  m_TitleLabel->SetText(speaks ? GameDataSystem::GetCharacterDef_Name(line.cid) + ":" : "");
+  m_TitleLabel->SetText(speaks ? GameDataSystem::GetCharacterDef_Name(line.cid) : "");
   m_ContentLabel->SetText("");
   m_strCurContent = StoryStringTable::GetText(line.content);
   StringUtility::Replace(m_strCurContent, "\\n", "\n");

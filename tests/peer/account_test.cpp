@@ -3,6 +3,7 @@
 
 #include "game/data/records/items.h"
 #include "peer/GameServer.h"
+#include "peer/Players.h"
 #include "tests/app/App.h"
 
 namespace {
@@ -32,6 +33,16 @@ TEST_F(AccountTest, IsThereAgainAtTheNextStart) {
   EXPECT_EQ(server.account.Count(321), 2);
   EXPECT_EQ(server.account.Today().substr(0, 10), "2024-01-04");
   EXPECT_EQ(peer::GameServer("new").account.Count(321), 0);
+}
+
+TEST_F(AccountTest, MeetsPeopleWithNamesItCanRead) {
+  peer::GameServer server("new");
+  const auto name_for = [&](const char* country) {
+    server.Answer("GetMultilanguageTable", Value::Members{{"country_id", country}});
+    return peer::MakePlayer(7, 10).username;
+  };
+  EXPECT_GT(name_for("tw")[0] & 0x80, 0);
+  EXPECT_EQ(name_for("uk")[0] & 0x80, 0);
 }
 
 TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
