@@ -239,7 +239,10 @@ void FightResultUIManager::PostEnd() {
 void FightResultUIManager::OnResponse_PlayStageResult(const Row<WWWResponse>& response, int code,
                                                       const std::string& message) {
   OnResponse_PlayEventStageResult(response, code, message);
-  if (code < 0) return;
+  if (code < 0) {
+    GameDataSystem::m_ended_chapter = 0;  // the fight doesn't count
+    return;
+  }
   if (IsTeachingStage()) GameEventManager::dispatchEventByName(Event::TEACHING_CLICK_END);
   AppNetworkSystem::GetAccountAchievementValues();
 }
@@ -311,8 +314,7 @@ void FightResultUIManager::PlayFightStarAnim() {
 
 void FightResultUIManager::PlayFightLoseAnim() {
   m_playResultStartTime = Time::now;
-  MenuSoundManager::StopBGM();
-  MenuSoundManager::PlayBGM("LOSE");
+  MenuSoundManager::PlayVerdict(false);
   if (GameGlobalMode::IsTeamStageMode()) {
     m_loseAnimForTeamStage->SetActive(true);
     ShowResultAnim(m_winForTeamStage);
