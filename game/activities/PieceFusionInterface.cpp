@@ -5,6 +5,7 @@
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
+#include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
@@ -26,8 +27,9 @@ void PieceFusionInterface::Refresh(const Row<PieceFusionData>& data) {
   const auto reward = GameDataSystem::GetItemDef(data->schedule->fusion_item_id);
   m_reward->Refresh(reward, 1);
   m_lbName->SetText(reward ? reward->c_name : "");
-  m_lbDate->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("PIECE_FUSION_DATE_1"), data->schedule->end_date));
+  const auto& end = data->schedule->end_date;
+  const bool ends = GameDataSystem::FindActivityEnd(data->schedule->start_date, end).has_value();
+  m_lbDate->SetText(ends ? StringUtility::StringFormat(LanguageStringTable::GetText("PIECE_FUSION_DATE_1"), end) : "");
   m_BtnConfirm->SetActive(data->IsOpen() && data->IsComplete());
 }
 
@@ -40,6 +42,5 @@ void PieceFusionInterface::ShowPart(std::size_t index) {
   const int held = GameDataSystem::GetItemAmount(part.item_id);
   const auto amount = Number(held);
   UITools::GetComponentInChild<UILabel>(&cell, "Label - NeedAmount")
-      ->SetText((held < part.item_amount ? "[B8402F]" + amount + "[-]" : amount) + "/" +
-                Number(part.item_amount));
+      ->SetText((held < part.item_amount ? "[B8402F]" + amount + "[-]" : amount) + "/" + Number(part.item_amount));
 }

@@ -101,14 +101,9 @@ void SpecialActivityContent::RefreshCondition(Ref<SceneObject> cell, const GridE
 // ---- Until when
 
 void SpecialActivityContent::SetVaildTime() {
-  constexpr int kForever = 5;  // years
   const auto& schedule = *m_now_activity_schedule;
-  const auto start = TimeTool::FindDateTime(schedule.start_date), end = TimeTool::FindDateTime(schedule.end_date);
-  const auto year = [](DateTime date) {
-    return static_cast<int>(std::chrono::year_month_day(std::chrono::floor<std::chrono::days>(date)).year());
-  };
-  if (!start || !end || year(*end) - year(*start) >= kForever) return;
-  m_end_date = end;
+  m_end_date = GameDataSystem::FindActivityEnd(schedule.start_date, schedule.end_date);
+  if (!m_end_date) return;
   m_labelVaildTime->SetText(
       StringFormat(StringTable::GetStringByKey("ACTIVITY_VALID_TEXT"), schedule.start_date, schedule.end_date));
   UpdateCounter();

@@ -46,7 +46,7 @@ void ResetWidgetsByOther(const Cell& cell);  // a hero's card becomes an item's
 void SetupBackCharFrame(const Cell& cell, int rank);
 void SetStrengthLevel(const Cell& cell, int stars);
 void SetRankStar(const Cell& cell, const std::string& sn);
-void SetKarma(const Cell& cell, const std::vector<int>& achieved);
+void SetKarma(const Cell& cell, const List<int>& achieved);
 int SetLevelAndStar(const Cell& cell, const std::string& sn);  // the level
 void SetCharLevel(const Ref<UILabel>& label, int star, int level, int most);
 void SetCharLevel_Info(const Ref<UILabel>& label, int star, int level, int most);

@@ -108,7 +108,7 @@ void SetStrengthLevel(const Cell& cell, int stars) {
 }
 void SetRankStar(const Cell& cell, const std::string& sn) { SetStrengthLevel(cell, GetCharStrength(sn)); }
 
-void SetKarma(const Cell& cell, const std::vector<int>& achieved) {
+void SetKarma(const Cell& cell, const List<int>& achieved) {
   if (const auto karma = Part<UIKarma>(cell, "Karma")) karma->SetAchieve(achieved);
 }
 

@@ -17,8 +17,7 @@ namespace {
 
 // "Button-Sort<key>-<cid>-<rank>-<sn>"
 std::string NameOf(const t_account_warehouse_char& hero) {
-  const auto key =
-      ListUITools::SortingMethod(hero.level, hero.rank, hero.strengthen, hero.star, 0, SORTING_TYPE::RANK);
+  const auto key = ListUITools::SortingMethod(hero.level, hero.rank, hero.strengthen, hero.star, 0, SORTING_TYPE::RANK);
   return Join("-", "Button", "Sort" + key, hero.cid, hero.rank, hero.sn);
 }
 std::string SerialIn(const Ref<SceneObject>& card) {
@@ -60,8 +59,7 @@ void TeamSlots::ShowCard(int place, const std::string& sn) {
   Cards::Write(UITools::GetComponentInChild<UILabel>(card, "Label - Name"),
                GameDataSystem::GetCharacterDef_Name(hero->cid));
   PlaceStars(*info, hero->strengthen);
-  const auto bonds = GameDataSystem::GetKarmaAchievesByChar(hero);
-  ListUITools::SetKarma(card, bonds ? *bonds : std::vector<int>());
+  ListUITools::SetKarma(card, GameDataSystem::GetKarmaAchievesByChar(hero));
   grid->RepositionLater();
 }
 
@@ -138,7 +136,8 @@ void TeamSlots::ShowSkills(const Ref<SceneObject>& panel, const std::string& sn,
     const auto spell = GameDataSystem::GetItemDef(spells[i]);
     Cards::Switch(button, spell != nullptr);
     if (!button || !spell) continue;
-    if (i < std::ssize(icons)) Cards::Load(UITools::GetComponentInChild<UITexture>(button, "Texture - SkillIcon"), icons[i]);
+    if (i < std::ssize(icons))
+      Cards::Load(UITools::GetComponentInChild<UITexture>(button, "Texture - SkillIcon"), icons[i]);
     Cards::Write(UITools::GetComponentInChild<UILabel>(button, "Label - Name"), spell->c_name);
     Cards::Switch(button->FindChild("Sprite - Select" + std::to_string(i)), i == marked);
     Cards::Switch(button->FindChild("Sprite - Tick"), i == marked);

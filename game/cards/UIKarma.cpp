@@ -2,7 +2,7 @@
 
 REGISTER(UIKarma)
 
-void UIKarma::SetAchieve(const std::vector<int>& achieves) {
+void UIKarma::SetAchieve(const List<int>& achieves) {
   for (std::size_t i = 0; i < spriteKarmaBall.size(); ++i) {
     const auto& heart = spriteKarmaBall[i];
     if (!heart) continue;

@@ -8,5 +8,5 @@ class UIKarma : public Component {
   COMPONENT(UIKarma, Component)
   FIELD(std::vector<Ref<UISprite>>, spriteKarmaBall);
 
-  void SetAchieve(const std::vector<int>& achieves);  // 1 holds, 0 does not, below 0 there is none
+  void SetAchieve(const List<int>& achieves);  // 1 holds, 0 does not, below 0 there is none
 };

@@ -145,6 +145,15 @@ bool CheckActivityValidDate(const std::string& start_date, const std::string& en
   return (!start || *start <= nowDate) && (!end || nowDate <= *end);
 }
 
+std::optional<DateTime> FindActivityEnd(const std::string& start_date, const std::string& end_date) {
+  constexpr int kForever = 5;  // years
+  const auto start = TimeTool::FindDateTime(start_date), end = TimeTool::FindDateTime(end_date);
+  const auto year = [](DateTime date) {
+    return static_cast<int>(std::chrono::year_month_day(std::chrono::floor<std::chrono::days>(date)).year());
+  };
+  return start && end && year(*end) - year(*start) < kForever ? end : std::nullopt;
+}
+
 bool IsFinishedActivityByReceivedCnt(const std::string& schedule_sn) {
   const auto received = std::ranges::count_if(GetActivityAccountRecords(schedule_sn),
                                               [](const auto& record) { return record->flag > 0; });

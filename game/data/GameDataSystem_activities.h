@@ -83,6 +83,8 @@ bool IsActivityOpen(const Row<t_activity_schedule>& schedule);
 bool CheckActivityValid(const Row<t_activity_schedule>& schedule, DateTime nowDate, int team_level, int add_gold,
                         DateTime registerTime);
 bool CheckActivityValidDate(const std::string& start_date, const std::string& end_date, DateTime nowDate);
+// None for one that runs for years: nobody is told of it.
+std::optional<DateTime> FindActivityEnd(const std::string& start_date, const std::string& end_date);
 bool IsFinishedActivityByReceivedCnt(const std::string& schedule_sn);
 
 // ---- What can be claimed, and the red dots that tell of it

@@ -69,7 +69,7 @@ void RoleInfoSystem_StarUp::Awake() {
     // It is filled already when the game was closed in the middle of the lesson.
     At(m_now_char->star_ups, m_select_fusion_slot) >= 1 ? CloseWindows() : OnClick_ConfirmEquipFusion();
   });
-  lesson(TeachingFuncID::FILL_STAR_UP, [this] { StartRoutine(FillAll()); });
+  lesson(TeachingFuncID::FILL_STAR_UP, [this] { FillAll(); });
   lesson(TeachingFuncID::CLICK_CHAR_STAR_UP, [this] { OnClick_ConfirmStarUp(); });
   lesson(TeachingFuncID::CLICK_SHOW_STAR_UP_INFO, [this] {
     ShowMergeWindow(1);
@@ -233,13 +233,11 @@ void RoleInfoSystem_StarUp::OnClick_AutoEquipFusion_Multi() {
   dispatchEvent(Event::VIP_CHECK_UNLOCK, {.id = kAllAtOnce, .btn_yes_callback = {this, [this] { Request(-1); }}});
 }
 
-// One after the other, as if the player had tapped for each.
-Routine RoleInfoSystem_StarUp::FillAll() {
-  for (auto left = m_can_equip_pos.size(); left > 0; --left) {
-    OnClick_AutoEquipFusion_Single();
-    co_await Until([&] { return m_can_equip_pos.size() < left; });
-    co_await Seconds(0.25f);
-  }
+// One after the other, as if the player had tapped for each. A refusal ends it.
+void RoleInfoSystem_StarUp::FillAll() {
+  if (m_can_equip_pos.empty()) return;
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  Request(static_cast<int>(m_can_equip_pos.front()) + 1, true);
 }
 
 void RoleInfoSystem_StarUp::OnClick_ConfirmStarUp() {
@@ -248,10 +246,10 @@ void RoleInfoSystem_StarUp::OnClick_ConfirmStarUp() {
 }
 
 // A slot from 1 on, -1 for all that can be filled, 0 for the fold itself.
-void RoleInfoSystem_StarUp::Request(int item_slot) {
+void RoleInfoSystem_StarUp::Request(int item_slot, bool fills_all) {
   ShowValues(animOldValue);
-  const auto answer = [this, item_slot, wanted = m_can_equip_pos](const Row<WWWResponse>&, int code,
-                                                                  const std::string&) {
+  const auto answer = [this, item_slot, fills_all, wanted = m_can_equip_pos](const Row<WWWResponse>&, int code,
+                                                                             const std::string&) {
     if (code != 0) return;
     constexpr int kStars = 12;
     GameDataSystem::RefreshAccountAchievementStatus_ByGroup(kStars, 0);
@@ -260,6 +258,7 @@ void RoleInfoSystem_StarUp::Request(int item_slot) {
     CloseWindows();
     if (item_slot == 0) return StartRoutine(PlayStarUp());
     OnFilled(wanted);
+    if (fills_all) CallLater(0.25f, &RoleInfoSystem_StarUp::FillAll);
   };
   AppNetworkSystem::StarUpChar(m_now_char->sn, item_slot, {this, answer});
 }

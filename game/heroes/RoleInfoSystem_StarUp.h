@@ -48,8 +48,8 @@ class RoleInfoSystem_StarUp : public RoleInfoTab {
   std::size_t SlotOf(const Ref<ItemInfoUnit>& cell) const;
   void ShowPlusValues(const Ref<SceneObject>& node, std::size_t slot);
   std::string LockHint() const;
-  void Request(int item_slot);
-  Routine FillAll();
+  void Request(int item_slot, bool fills_all = false);
+  void FillAll();
   void OnFilled(const std::vector<std::size_t>& wanted);
   void ShowValues(const std::vector<Ref<UILabel>>& labels);
   Routine PlayStarUp();

@@ -69,19 +69,14 @@ void RewardWindowManager::GoOnWithLesson() {
   if (step != 0) TeachingManager::Run(lesson, step, false);
 }
 
-void RewardWindowManager::Hide() {
-  MenuManager::RemoveShowingMenu(nodeWindow->name);
-  object().SetActive(false);
-}
-
 void RewardWindowManager::OnClose() {
   GameEventManager::dispatchEventByName(Event::DO_CHECK_TEAM_LEVEL_UP);
-  Hide();
+  object().SetActive(false);
   MenuSoundManager::PlaySound("SELECT2");
 }
 // What comes next has its own sound.
 void RewardWindowManager::OnCallback() {
-  Hide();
+  object().SetActive(false);
   std::exchange(m_nextActionCallback, nullptr)();
 }
 

@@ -35,7 +35,6 @@ class RewardWindowManager : public Component {
   void Start() override;
   void OnEnable() override;
   void OnDisable() override;
-  void Hide();
   Ref<ItemInfoUnit> GetItemInfoUnit(int index);
   void HideOtherUI(int first);
   void PlaceCells(int count);

@@ -21,8 +21,13 @@ Row<t_market_shop_data> Of(const Ref<SceneObject>& cell) {
   return parts.size() < 3 ? nullptr : GameDataSystem::GetMarketShopData(ToInt(parts[1]), ToInt(parts[2]));
 }
 
-int RisingPrice(const t_market_shop_data& row) {
-  return row.shop_item_cost_value * (GameDataSystem::GetAccountShopCount(row.shop_id, row.shop_item_id) + 1);
+// Breath and coppers cost once more with each purchase of the day.
+int PriceOf(const t_market_shop_data& row) {
+  constexpr int kBreath = 3;
+  const bool rises = row.shop_id == MARKET_SHOP_ID::BUY_MONEY ||
+                     (row.shop_id == MARKET_SHOP_ID::BUY_ITEM && row.shop_item_id == kBreath);
+  const int bought = rises ? GameDataSystem::GetAccountShopCount(row.shop_id, row.shop_item_id) : 0;
+  return row.shop_item_cost_value * (bought + 1);
 }
 
 void CentrePrice(const Ref<SceneObject>& cell) {
@@ -39,10 +44,10 @@ void CentrePrice(const Ref<SceneObject>& cell) {
   move(number->object(), left + coin->width() + kGap);
 }
 
-void Show(const Ref<SceneObject>& cell, const t_market_shop_data& row, int price) {
+void Show(const Ref<SceneObject>& cell, const t_market_shop_data& row) {
   ListUITools::SetMarketItemName(cell, row.shop_item_name);
   ListUITools::SetMarketItemDescription(cell, row.shop_item_description);
-  ListUITools::SetMarketItemCost(cell, price);
+  ListUITools::SetMarketItemCost(cell, PriceOf(row));
   ListUITools::SetMarketItemCostType(cell, row.shop_item_cost_type);
   CentrePrice(cell);
   Cards::Load(cell->FindChild("Texture - Item")->GetComponent<UITexture>(), row.shop_item_icon);

@@ -8,11 +8,10 @@ namespace MarketGoods {
 
 std::string CellName(const t_market_shop_data& row, int digits);
 Row<t_market_shop_data> Of(const Ref<SceneObject>& cell);
-// Breath and coppers cost more each time.
-int RisingPrice(const t_market_shop_data& row);
+int PriceOf(const t_market_shop_data& row);  // of the next one
 // However long the number is, it stands in the middle with its coin.
 void CentrePrice(const Ref<SceneObject>& cell);
-void Show(const Ref<SceneObject>& cell, const t_market_shop_data& row, int price);
+void Show(const Ref<SceneObject>& cell, const t_market_shop_data& row);
 // How many are left today. What is sold out can't be pressed.
 void SetLimit(const Ref<SceneObject>& cell, const t_market_shop_data& row, int vip, const Ref<SceneObject>& screen,
               const char* click);

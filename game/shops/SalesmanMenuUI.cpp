@@ -9,6 +9,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
+#include "game/shops/MarketGoods.h"
 
 REGISTER(SalesmanMenuUI)
 
@@ -25,7 +26,7 @@ void SalesmanMenuUI::Show(GameEvent&) {
   if (!row) return;
   const int count = GameDataSystem::GetAccountShopCount(goods_.shop, goods_.item);
   m_saleWarehouseTitle->SetText(StringTable::GetStringByKey(goods_.title));
-  m_cost_value_label->SetText(Number(row->shop_item_cost_value));
+  m_cost_value_label->SetText(Number(MarketGoods::PriceOf(*row)));
   m_exchange_value_label->SetText(Number(row->exchange_value));
   m_CostIcon->SetSprite(GameDataSystem::GetMarketCostTypeName(row->shop_item_cost_type));
   m_ExchangeIcon->SetSprite(GameDataSystem::GetMarketCostTypeName(row->exchange_type));
@@ -53,7 +54,7 @@ void SalesmanMenuUI::Buy() {
     TellSoldOut();
     return OnClick_Close();
   }
-  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, Price(*row, count))) {
+  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, MarketGoods::PriceOf(*row))) {
     return TellNotEnough(row->shop_item_cost_type);
   }
   waits_ = true;

@@ -41,7 +41,6 @@ class SalesmanMenuUI : public Component {
 
   virtual void Show(GameEvent& evt);
   void Buy();
-  virtual int Price(const t_market_shop_data& row, int) const { return row.shop_item_cost_value; }
   virtual int Limit(const t_market_shop_data& row) const { return row.max_buy_cnt; }
   virtual void ShowCount(int count, int most);
   virtual void TellSoldOut() const;

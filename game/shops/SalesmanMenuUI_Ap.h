@@ -10,7 +10,5 @@ class SalesmanMenuUI_Ap : public SalesmanMenuUI {
 
  private:
   void Ask(const _OnResponseCallback& callback) override;
-  // Each costs once more than the one before.
-  int Price(const t_market_shop_data& row, int count) const override { return row.shop_item_cost_value * (count + 1); }
   int Limit(const t_market_shop_data& row) const override;
 };

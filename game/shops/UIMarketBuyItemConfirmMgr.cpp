@@ -46,12 +46,12 @@ void UIMarketBuyItemConfirmMgr::TurnOnConfirmWindow(int shop_id, const Row<t_mar
                                                     const _RefreshMarket& bought) {
   Open(Shop::kCounter, shop_id, row->shop_item_id, bought);
   const auto item = GameDataSystem::GetItemDef(row->exchange_item_id);
-  ShowCounterGood(*row, item ? item->c_name : row->shop_item_name, row->shop_item_cost_value);
+  ShowCounterGood(*row, item ? item->c_name : row->shop_item_name);
 }
 void UIMarketBuyItemConfirmMgr::TurnOnConfirmBuyApWindow(int shop_id, const Row<t_market_shop_data>& row,
                                                          const _RefreshMarket& bought) {
   Open(Shop::kCounter, shop_id, row->shop_item_id, bought);
-  ShowCounterGood(*row, row->shop_item_name, MarketGoods::RisingPrice(*row));
+  ShowCounterGood(*row, row->shop_item_name);
 }
 void UIMarketBuyItemConfirmMgr::TurnOnConfirmBuyMoneyWindow(int shop_id, const Row<t_market_shop_data>& row,
                                                             const _RefreshMarket& bought) {
@@ -72,12 +72,12 @@ void UIMarketBuyItemConfirmMgr::TurnOnConfirmWindow(const Row<t_market_escort_sh
 
 // ---- What it shows
 
-void UIMarketBuyItemConfirmMgr::ShowCounterGood(const t_market_shop_data& row, const std::string& name, int price) {
+void UIMarketBuyItemConfirmMgr::ShowCounterGood(const t_market_shop_data& row, const std::string& name) {
   const auto item = row.exchange_type == 0 ? GameDataSystem::GetItemDef(row.exchange_item_id) : nullptr;
   ListUITools::ResetWidgetsByOther(m_BuyItem);
   m_costObj->SetActive(true);
   m_freeWordObj->SetActive(false);
-  ListUITools::SetMarketItemCost(m_BuyItem, price);
+  ListUITools::SetMarketItemCost(m_BuyItem, MarketGoods::PriceOf(row));
   ListUITools::SetMarketItemCostType(m_BuyItem, row.shop_item_cost_type);
   ListUITools::SetMarketItemName(m_BuyItem, name);
   SetRankLight(row.exchange_type, item);

@@ -35,7 +35,7 @@ class UIMarketBuyItemConfirmMgr : public Component {
  private:
   enum class Shop { kCounter, kStock, kEscort };
   void Open(Shop shop, int id, int item_id, const _RefreshMarket& bought);
-  void ShowCounterGood(const t_market_shop_data& row, const std::string& name, int price);
+  void ShowCounterGood(const t_market_shop_data& row, const std::string& name);
   void ShowStockGood(int cost_type, int cost, int exchange_type, int item_id, int amount);
   void SetRankLight(int exchange_type, const Row<t_item_data>& item);
   void SetWarehouseAmount(const Row<t_item_data>& item);

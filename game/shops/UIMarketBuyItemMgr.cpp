@@ -61,7 +61,7 @@ void UIMarketBuyItemMgr::SetBuyItemList() {
       const auto& cell = m_ItemObjList[count++];
       cell->SetActive(true);
       cell->name = MarketGoods::CellName(*row, 2);
-      MarketGoods::Show(cell, *row, row->shop_item_cost_value);
+      MarketGoods::Show(cell, *row);
     }
   }
   m_UIGrid->Reposition();
@@ -81,7 +81,7 @@ void UIMarketBuyItemMgr::SetApItemData(const t_market_shop_data& row) {
 }
 void UIMarketBuyItemMgr::SetLimited(const Ref<SceneObject>& cell, const t_market_shop_data& row, int vip,
                                     const char* click) {
-  MarketGoods::Show(cell, row, row.shop_item_id == kBreath ? MarketGoods::RisingPrice(row) : row.shop_item_cost_value);
+  MarketGoods::Show(cell, row);
   MarketGoods::SetLimit(cell, row, vip, &object(), click);
 }
 
@@ -91,7 +91,7 @@ void UIMarketBuyItemMgr::OnClickItem(Ref<SceneObject> cell) {
   const auto row = MarketGoods::Of(cell);
   if (!row) return;
   const int type = row->shop_item_cost_type;
-  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(type, row->shop_item_cost_value)) {
+  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(type, MarketGoods::PriceOf(*row))) {
     const bool everyday = type == MARKET_COST_TYPE::MONEY || type == MARKET_COST_TYPE::GOLD;
     return ShowMessageBox(everyday ? StringTable::GetStringByKey("MARKET_RESOURCE_NOT_ENOUGH")
                                    : MarketCheckEnoughCostValue::NotEnoughText(type));
@@ -103,7 +103,7 @@ void UIMarketBuyItemMgr::OnClickItem(Ref<SceneObject> cell) {
 void UIMarketBuyItemMgr::OnClickBuyApItem(Ref<SceneObject> cell) {
   const auto row = MarketGoods::Of(cell);
   if (!row) return;
-  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, MarketGoods::RisingPrice(*row))) {
+  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, MarketGoods::PriceOf(*row))) {
     return ShowMessageBox(StringTable::GetStringByKey("MARKET_RESOURCE_NOT_ENOUGH"));
   }
   m_ConfirmBuyWindow->TurnOnConfirmBuyApWindow(row->shop_id, row, {this, &UIMarketBuyItemMgr::OnRefresh_ItemShopData});

@@ -60,7 +60,7 @@ void UIMarketBuyMoneyMgr::SetMoneyItemList() {
     const auto& cell = m_MoneyItemObjList[count++];
     cell->SetActive(true);
     cell->name = MarketGoods::CellName(*row, 1);
-    MarketGoods::Show(cell, *row, MarketGoods::RisingPrice(*row));
+    MarketGoods::Show(cell, *row);
     MarketGoods::SetLimit(cell, *row, vip, &object(), "OnClickMoneyItem");
   }
   m_UIGrid[0]->Reposition();
@@ -69,7 +69,7 @@ void UIMarketBuyMoneyMgr::SetMoneyItemList() {
 void UIMarketBuyMoneyMgr::OnClickMoneyItem(Ref<SceneObject> cell) {
   const auto row = MarketGoods::Of(cell);
   if (!row) return;
-  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, MarketGoods::RisingPrice(*row))) {
+  if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, MarketGoods::PriceOf(*row))) {
     return ShowMessageBox(StringTable::GetStringByKey("MARKET_RESOURCE_NOT_ENOUGH"));
   }
   m_ConfirmBuyWindow->TurnOnConfirmBuyMoneyWindow(row->shop_id, row,

@@ -44,6 +44,5 @@ void MemberUnit::SetCharSkillsIcon(const std::vector<std::string>& normal, const
   }
 }
 void MemberUnit::SetCharKarma(const Ref<SceneObject>& marks, const Row<t_account_warehouse_char>& hero) {
-  const auto achieved = GameDataSystem::GetKarmaAchievesByChar(hero);
-  if (achieved) ListUITools::SetKarma(marks, *achieved);
+  ListUITools::SetKarma(marks, GameDataSystem::GetKarmaAchievesByChar(hero));
 }

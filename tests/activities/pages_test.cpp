@@ -69,6 +69,7 @@ TEST_F(ActivityPages, FoldWhatIsComplete) {
   const int before = held(recipe[0]->item_id);
   give(0);
   Open("ActivitiesScene", Event::SHOW_ACTIVITY_PIECE_FUSION);
+  EXPECT_EQ(Text("m_GridPieceFusion/Label - Date"), "") << "it runs for years";
   const int things = held(event.fusion_item_id);
   Press("m_GridPieceFusion/Btn - Confirm");
   EXPECT_EQ(held(event.fusion_item_id), things + 1);

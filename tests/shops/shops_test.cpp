@@ -1,3 +1,4 @@
+#include "game/app/Number.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/rewards/RewardWindowManager.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
@@ -154,6 +155,11 @@ TEST_F(Shops, SellMoreRoomAndBreathOverAnyScreen) {
   Press("m_btnBuy");
   EXPECT_LT(Gold(), gold);
   EXPECT_EQ(SceneObject::Find("m_btnBuy"), nullptr);
+  dispatchEvent(Event::SALESMAN_BUY_AP);
+  const int dearer = Gold();
+  const auto price = Text("m_cost_value_label");
+  Press("m_btnBuy");
+  EXPECT_EQ(price, Number(dearer - Gold()));
   ExpectRemembered();
 }
 
