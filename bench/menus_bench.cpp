@@ -6,12 +6,16 @@
 #include "engine/device/Web.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
+#include "game/login/DevFacebookTools.h"
 #include "game/ui/MenuManager.h"
 
 namespace {
 
 struct Lobby {
-  Lobby() { EnterLobby(); }
+  Lobby() {
+    EnterLobby();
+    SceneObject::Make("Friends")->AddComponent<DevFacebookTools>();  // else there is nobody to invite
+  }
   ~Lobby() { LeaveLobby(); }
 };
 

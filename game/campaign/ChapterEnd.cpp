@@ -81,8 +81,7 @@ void ChapterEnd::OnClick_OpenGift() {
 
 void ChapterEnd::OnGift(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 1) return;
-  const auto gift = GameDataSystem::GetChapterRewardData(m_chapter, kRank);
-  StageMenuUIManager::ShowRewards(gift ? gift->reward_resource_type : 0, gift ? gift->reward_resource_item_id : 0);
+  StageMenuUIManager::ShowChapterGift(m_chapter, kRank);
   Show();
 }
 

@@ -69,7 +69,7 @@ float GetTeamLastTotalHp() {
   return hp;
 }
 
-// Where the player came from. Other modes lead back by themselves.
+// Where a result leads back to. In other modes that is the town, or their own screens know.
 std::optional<MenuManager::MENU> MenuOfMode(MenuManager::MENU of_stages) {
   switch (GameGlobalMode::GetGameMode()) {
     case GameMode::STAGE_MODE:
@@ -77,6 +77,15 @@ std::optional<MenuManager::MENU> MenuOfMode(MenuManager::MENU of_stages) {
     case GameMode::EVENT_MODE:
     case GameMode::SURVIVE_MODE:
     case GameMode::TEAM_STAGE_MODE:
+      return MenuManager::MENU::EVENT_STAGE_CHOOSE;
+    default:
+      return std::nullopt;
+  }
+}
+
+// Whoever gives up is back where he set out.
+std::optional<MenuManager::MENU> MenuAfterGivingUp() {
+  switch (GameGlobalMode::GetGameMode()) {
     case GameMode::DAILY_BOSS_MODE:
       return MenuManager::MENU::EVENT_STAGE_CHOOSE;
     case GameMode::FORCE_DUNGEON:
@@ -87,7 +96,7 @@ std::optional<MenuManager::MENU> MenuOfMode(MenuManager::MENU of_stages) {
       if (GameDataSystem::m_account_adventure_records_dict.empty()) return std::nullopt;
       return MenuManager::MENU::ADVENTURE_MENU;
     default:
-      return std::nullopt;
+      return MenuOfMode(MenuManager::MENU::STAGE_CHOOSE);
   }
 }
 
@@ -98,7 +107,7 @@ void FightResultUIManager::Awake() {
   Listen(this, Event::GAME_OVER, &FightResultUIManager::FightLose);
   Listen(this, Event::FIGHT_RESULT_INVITE, &FightResultUIManager::CheckInviteFriend);
   Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) {
-    const auto menu = MenuOfMode(MenuManager::MENU::STAGE_CHOOSE);
+    const auto menu = MenuAfterGivingUp();
     if (menu && !TeachingManager::IsTutorialRunning()) MenuManager::SetInitMenu(*menu);
   });
   TeachingManager::RegisterTeachingFuncByID(kConfirmFunction, {this, &FightResultUIManager::OnClick_Confirm});
@@ -239,7 +248,10 @@ void FightResultUIManager::PostEnd() {
 void FightResultUIManager::OnResponse_PlayStageResult(const Row<WWWResponse>& response, int code,
                                                       const std::string& message) {
   OnResponse_PlayEventStageResult(response, code, message);
-  if (code < 0) return;
+  if (code < 0) {
+    GameDataSystem::m_ended_chapter = 0;  // the fight doesn't count
+    return;
+  }
   if (IsTeachingStage()) GameEventManager::dispatchEventByName(Event::TEACHING_CLICK_END);
   AppNetworkSystem::GetAccountAchievementValues();
 }
@@ -311,8 +323,7 @@ void FightResultUIManager::PlayFightStarAnim() {
 
 void FightResultUIManager::PlayFightLoseAnim() {
   m_playResultStartTime = Time::now;
-  MenuSoundManager::StopBGM();
-  MenuSoundManager::PlayBGM("LOSE");
+  MenuSoundManager::PlayVerdict(false);
   if (GameGlobalMode::IsTeamStageMode()) {
     m_loseAnimForTeamStage->SetActive(true);
     ShowResultAnim(m_winForTeamStage);

@@ -108,6 +108,7 @@ void MapMenuUIManager::ReadyPlayForceStage() {
   if (!m_DungeonData->SetPlayCount()) {
     dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = static_cast<int>(VIP_TYPE::FORCE_STAGE_PLAY_POINTS),
                                             .btn_yes_callback = {this, [this] { m_DungeonData->SetPlayCount(); }}});
+    m_DungeonData->object().SetActive(false);
     return;
   }
   if (const auto stage = GameDataSystem::GetStageData(m_DungeonData->now_Chapter, m_DungeonData->now_Stage, 1)) {

@@ -425,9 +425,13 @@ void StageMenuUIManager::OnClick_ConfirmStageStarReward() {
 
 void StageMenuUIManager::Response_ChapterReward(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 1) return;
-  const auto reward = GameDataSystem::GetChapterRewardData(m_iChapter, m_iRank);
-  ShowRewards(reward ? reward->reward_resource_type : 0, reward ? reward->reward_resource_item_id : 0);
+  ShowChapterGift(m_iChapter, m_iRank);
   OnRefreshStage();
+}
+
+void StageMenuUIManager::ShowChapterGift(int chapter, int rank) {
+  const auto gift = GameDataSystem::GetChapterRewardData(chapter, rank);
+  ShowRewards(gift ? gift->reward_resource_type : 0, gift ? gift->reward_resource_item_id : 0);
 }
 
 void StageMenuUIManager::OnClick_ConfirmFullStarReward(Ref<StageUnit> cell) {

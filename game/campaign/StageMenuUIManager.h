@@ -58,9 +58,10 @@ class StageMenuUIManager : public Component {
   OPERATION(ShowItemHintWindow);
   OPERATION(HideItemHintWindow);
 
-  static void ShowRewards(int type, int item_id);
+  static void ShowChapterGift(int chapter, int rank);
 
  private:
+  static void ShowRewards(int type, int item_id);
   void Awake() override;
   void Start() override;
   void OnStageMenuShow(GameEvent& evt);

@@ -26,7 +26,7 @@ void ForceWarUIManager::SendFightStandby() {
   if (!IsReady()) return;
   const bool somebody = CheckTeam();
   ReloadTeamData();
-  if (!somebody) return AppNetworkSystem::ShowMsgBox(LanguageStringTable::GetText("TEAM_MUST_HAVE_LEADER"));
+  if (!somebody) return AppNetworkSystem::ShowMsgBox(LanguageStringTable::GetText("FORCE_WAR_FULL"));
   MenuSoundManager::PlaySound("UI_fight");
   m_isEntering = true;
   m_lock.Take();

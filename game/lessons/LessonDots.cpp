@@ -8,26 +8,26 @@
 
 REGISTER(LessonDots)
 
-// The lobby's places are there also when its buttons are not.
-static bool IsSeen(int lesson) {
-  const bool on_map = TeachingManager::StepsOf(lesson).at(1)->m_TeachingFuncID == TeachingFuncID::OPEN_CHALLENGE_MAP;
-  const auto buttons = SceneObject::Find("MainMenuBottomBarMgr");
-  return !TeachingManager::IsTutorialRunning() && (on_map || (buttons && buttons->active()));
-}
-
 void LessonDots::Update() {
   if (Time::frame % 10 != 0 || !GameGlobalVariables::s_bInTheLobby) return;
   const auto& offers = TeachingManager::Offers();
   std::erase_if(m_dots, [&](const auto& entry) {
     const auto& [lesson, dot] = entry;
     const bool over = !offers.contains(lesson);
-    if (dot) over ? dot->Destroy() : dot->SetActive(IsSeen(lesson));
+    if (over && dot) dot->Destroy();
     return over;
   });
+  if (offers.empty()) return;
+  const bool bar = SceneObject::Find("MainMenuBottomBarMgr") != nullptr;
   for (const int lesson : offers) {
+    const auto way = TeachingManager::StepsOf(lesson).at(1);
+    // The lobby's places are there also when its buttons are not.
+    const bool open = bar || way->m_TeachingFuncID == TeachingFuncID::OPEN_CHALLENGE_MAP;
+    const bool seen = open && !TeachingManager::IsTutorialRunning();
     auto& dot = m_dots[lesson];
-    if (dot || !IsSeen(lesson)) continue;
-    const auto place = TeachingTarget::Find(TeachingManager::StepsOf(lesson).at(1)->m_strWhere);
+    if (dot) dot->SetActive(seen);
+    if (dot || !seen) continue;
+    const auto place = TeachingTarget::Find(way->m_strWhere);
     if (!place) continue;
     dot = Copy(SceneLoader::LoadTemplate("badge"), &*place);
     dot->name = "Dot - Lesson";

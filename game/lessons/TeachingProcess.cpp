@@ -71,6 +71,7 @@ Routine TeachingProcess::Begin(int lesson) {
   TeachingManager::SendStart(lesson);
   co_await Seconds(std::max(way->m_fDelayNextTime, 0.1f));
   while (MenuManager::instance && MenuManager::instance->IsMenuUIStillLoading()) co_await Seconds(0.1f);
+  if (!TeachingManager::IsTutorialRunning()) co_return;  // back at the login
   const auto next = Lookup(TeachingManager::StepsOf(lesson), way->m_iNextSubId);
   if (way->m_fDelayNextTime > 0 && next && !TeachingTarget::Find(next->m_strWhere)) {  // he has left meanwhile
     TeachingManager::ForceEnd();

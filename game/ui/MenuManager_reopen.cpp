@@ -98,12 +98,9 @@ std::vector<GameEvent> ScreensAbove(MenuManager::MENU menu) {
                       {.iData = m_current_chapter_id < kFirstChallenge ? kMainMap : kChallengeMap});
   switch (menu) {
     case STAGE_CHOOSE:
-      if (GameDataSystem::m_ended_chapter != 0) return {};  // the map itself is open
       return {map};
-    case NEXT_STAGE_FIGHT_PREPARE:
-      if (NextStage().m_name == Event::STAGE_MENU_SHOW) return {map};  // the list itself is open
-      return {map, StageMenu()};
     case PLAY_STAGE_AGAIN_FIGHT_PREPARE:
+    case NEXT_STAGE_FIGHT_PREPARE:
       return {map, StageMenu()};
     case EVENT_STAGE_CHOOSE:
       if (m_current_chapter_id == EVENT_STAGE_ID::TEAM_FIGHT_STAGE) return {};  // it turns to the list by itself
@@ -136,6 +133,8 @@ void MenuManager::InitMenu() {
   const auto& force = GameDataSystem::m_account_force;
   if (menu == MENU::Dungeon_Map && force) AppNetworkSystem::GetForceStageProgress(force->force_id);
   m_screens_above = ScreensAbove(menu);
+  const bool opens_last = !m_screens_above.empty() && m_screens_above.back().m_name == opening->m_name;
+  if (opens_last) m_screens_above.pop_back();
   GameUISystem::HideMainMenu();
   dispatchEvent(*opening);
 }

@@ -10,6 +10,7 @@
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_social.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/settings.h"
 #include "game/net/operations/fights.h"
@@ -86,6 +87,14 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_FALSE(HasLeft()) << "the window of the new level is open";
   dispatchEvent(Event::FIGHT_RESULT_INVITE);
   EXPECT_TRUE(HasLeft());
+}
+
+TEST_F(FightResult, EndsNoChapterByAWinThatIsRefused) {
+  GameDataSystem::m_current_stage_id = GameDataSystem::GetChapterData(1)->stage_cnt;
+  server.Spoil("PlayStageEndHandler", peer::Fault::kRefusal);
+  dispatchEvent(Event::GAME_WIN);
+  ASSERT_TRUE(Until([] { return !StageCharSystem::instance; }));
+  EXPECT_EQ(GameDataSystem::m_ended_chapter, 0);
 }
 
 TEST_F(FightResult, LetsWhoeverJoinsComeInFirst) {

@@ -5,6 +5,7 @@
 #include "engine/ui/UIRoot.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/net/ServerSetting.h"
+#include "game/net/WebRequestDispatcher.h"
 #include "game/ui/MenuManager.h"
 #include "peer/Server.h"
 #include "tests/app/App.h"
@@ -45,6 +46,16 @@ class Road : public App {
   static bool InTheLobby() {
     return Until(
         [] { return MenuManager::instance && SceneObject::Find("m_LabelNickName") && !UIEvents::multi_touch; });
+  }
+  // Until nothing loads any more, and all questions are answered.
+  static void Rest() {
+    int frames = 0;
+    EXPECT_TRUE(Until([&] {
+      const auto& requests = WebRequestDispatcher::Instance;
+      const bool calm = !Scenes::Busy() && UIEvents::GateIsOpen() && !(requests && requests->Busy());
+      frames = calm ? frames + 1 : 0;
+      return frames > 20;
+    }));
   }
   static inline const std::vector<std::string> kFirstTime{"Button - HideNewsUI 2", "0-uk",
                                                           "objFirstLogin/Door/Button - OnClick_Login"};

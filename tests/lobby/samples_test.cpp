@@ -1,7 +1,6 @@
 // What a layout says where an answer will speak is for whoever draws it: nobody sees it while he waits.
 #include "engine/scenes/SceneReader.h"
 #include "engine/ui/UITexture.h"
-#include "game/net/WebRequestDispatcher.h"
 #include "game/ui/GameUISystem.h"
 #include "tests/lobby/Road.h"
 
@@ -41,8 +40,7 @@ TEST_F(Samples, AreOnNoScreenThatWaits) {
       Run(0.5);
       if (const auto screen = menus->GetMenuAnchor(scene)) Read(*screen, "", false, waiting);
     });
-    ASSERT_TRUE(Until([] { return !WebRequestDispatcher::Instance->Busy(); }));
-    Run(0.5);
+    Rest();
     Read(*menus->GetMenuAnchor(scene), "", true, answered);
     for (const auto& [way, text] : waiting) {
       EXPECT_FALSE(text == samples[way] && text != answered[way]) << scene << way << ": " << text;

@@ -1,5 +1,4 @@
 // Players look into all screens again and again: the lobby stays as large as it is.
-#include "game/net/WebRequestDispatcher.h"
 #include "game/ui/GameUISystem.h"
 #include "tests/lobby/Road.h"
 
@@ -8,15 +7,6 @@ namespace {
 struct Visits : Road {
   Visits() : Road("full") {}
 
-  static void Rest() {
-    for (int frames = 0, calm = 0; calm < 5; ++frames) {
-      ASSERT_LT(frames, 5000);
-      Web::Wait(0.01);
-      Run(1 / 60.0);
-      const bool busy = Scenes::Busy() || WebRequestDispatcher::Instance->Busy();
-      calm = busy || MenuManager::instance->IsMenuUIStillLoading() ? 0 : calm + 1;
-    }
-  }
   // How many objects there are after so many visits to each screen. The scenes of most have gone meanwhile.
   static int ObjectsAfter(int visits) {
     for (const auto& menu : std::vector(MenuManager::instance->m_menu_stage_data)) {

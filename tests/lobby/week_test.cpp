@@ -4,7 +4,6 @@
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/net/AppNetworkSystem.h"
-#include "game/net/WebRequestDispatcher.h"
 #include "game/ui/GameUISystem.h"
 #include "peer/Account.h"
 #include "tests/lobby/Road.h"
@@ -21,16 +20,6 @@ struct Week : Road {
         true);
   }
 
-  // Nothing loads, and all questions are answered.
-  static void Rest() {
-    int frames = 0;
-    EXPECT_TRUE(Until([&] {
-      const auto& requests = WebRequestDispatcher::Instance;
-      const bool calm = !Scenes::Busy() && UIEvents::GateIsOpen() && !(requests && requests->Busy());
-      frames = calm ? frames + 1 : 0;
-      return frames > 30;
-    }));
-  }
   static void Open(Event screen, const GameEventData& data = {}) {
     GameUISystem::OffOtherMenu();
     dispatchEvent(screen, data);

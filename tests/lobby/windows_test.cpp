@@ -10,7 +10,6 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/net/WebRequestDispatcher.h"
 #include "game/ui/GameUISystem.h"
 #include "peer/rules/letters.h"
 #include "tests/lobby/Road.h"
@@ -73,16 +72,6 @@ struct Way {
 
 struct Windows : Road {
   Windows() : Road("full") {}
-
-  static void Rest() {
-    int frames = 0;
-    EXPECT_TRUE(Until([&] {
-      const auto& requests = WebRequestDispatcher::Instance;
-      const bool calm = !Scenes::Busy() && UIEvents::GateIsOpen() && !(requests && requests->Busy());
-      frames = calm ? frames + 1 : 0;
-      return frames > 20;
-    }));
-  }
 
   static View Look() {
     View view;

@@ -155,6 +155,7 @@ TEST_F(Menus, GoBackFromThereAsAFingerCame) {
   using Menu = MenuManager::MENU;
   const std::pair<Menu, const char*> cases[] = {{Menu::STAGE_CHOOSE, "map lobby "},
                                                 {Menu::PLAY_STAGE_AGAIN_FIGHT_PREPARE, "stages map lobby "},
+                                                {Menu::NEXT_STAGE_FIGHT_PREPARE, "map lobby "},  // none: the list opens
                                                 {Menu::PVPC_MAIN_MENU, "hub lobby "},
                                                 {Menu::CHAR, "lobby "}};
   const auto menus = Lobby();

@@ -63,19 +63,14 @@ std::optional<Vec2> Pupil::Wish() {
   const auto chest = SceneObject::FindComponent<ChestUIManager>();
   const auto face = SceneObject::FindComponent<CharAnimManager>();
   if ((chest && chest->object().active()) || (face && face->object().active())) return Vec2(640, 600);
-  for (const char* onward : {"objButtonCommit", "Button - OnClickCommit_FirstClearReward",
-                             "Node - Tip/Button - OnClick", "animBtnConfirm",
-                             "fightLoseTip/Button - OnClick_Confirm"}) {
+  for (const char* onward :
+       {"objButtonCommit", "Button - OnClickCommit_FirstClearReward", "Node - Tip/Button - OnClick", "animBtnConfirm",
+        "fightLoseTip/Button - OnClick_Confirm"}) {
     if (const auto place = UIEvents::PlaceOf(SceneObject::Find(onward))) return place;
   }
   // Where a lesson waits for him.
-  std::optional<Vec2> dot;
-  for (const auto& root : SceneObject::Roots()) {
-    root->Walk([&](SceneObject& object) {
-      if (object.name == "Dot - Lesson" && object.active()) dot = UIRoot::ToPixels(Vec2(object.parent()->position()));
-    });
-  }
-  if (dot) return dot;
+  const auto dot = SceneObject::Find("Dot - Lesson");
+  if (dot) return UIRoot::ToPixels(Vec2(dot->parent()->position()));
   const auto fight = StageCharSystem::instance;
   if (!fight || !fight->IsGamePlaying()) return std::nullopt;
   const auto enemy = fight->GetNearestEnemy(9999);
@@ -98,10 +93,10 @@ std::string Pupil::Learn(const std::function<bool()>& done) {
     if (Time::real_now < next) continue;
     auto place = Wish();
     // Who has looked at a screen for a while closes it and goes home.
-    for (const char* way :
-         {"Button - OnClick_HideMasterWindow", "Button - OnClick_CloseWindows", "Button - OnClickReturnMain",
-          "Button - OnClickedBtnPlay"}) {
-      if (!place && Time::real_now > tapped + (TeachingManager::IsTutorialRunning() ? 8 : 3)) place = UIEvents::PlaceOf(SceneObject::Find(way));
+    const double patience = TeachingManager::IsTutorialRunning() ? 8 : 3;
+    for (const char* way : {"Button - OnClick_HideMasterWindow", "Button - OnClick_CloseWindows",
+                            "Button - OnClickReturnMain", "Button - OnClickedBtnPlay"}) {
+      if (!place && Time::real_now > tapped + patience) place = UIEvents::PlaceOf(SceneObject::Find(way));
     }
     next = Time::real_now + (place ? 0.7 : 0.2);
     if (!place) continue;

@@ -15,7 +15,6 @@
 #include "game/heroes/CharHeroExpUI.h"
 #include "game/heroes/CharListMenuUIManager.h"
 #include "game/lessons/TeachingUI.h"
-#include "game/lessons/TeachingUnitUI.h"
 #include "game/tutorial/StoryUI.h"
 #include "game/tutorial/TeachingManager.h"
 #include "tests/tutorial/Pupil.h"
@@ -50,6 +49,14 @@ class FirstDays : public Pupil {
   static void Wait(double seconds) {
     for (const double end = Time::real_now + seconds; Time::real_now < end;) StepOnline();
   }
+  // What a lesson, a story or a prize asks for.
+  static bool Follow() {
+    const auto place = Wish();
+    if (!place) return false;
+    Tap(*place);
+    Wait(0.6);
+    return true;
+  }
 
   // Hears out who wants to teach or to give him something, and closes what is open. Some lessons wait in a fight.
   static bool GoHome() {
@@ -60,11 +67,7 @@ class FirstDays : public Pupil {
       EXPECT_EQ(Learn([] { return !TeachingUI::instance->shown(); }), "");
       Wait(1);
       if (home()) return true;
-      if (const auto place = Wish()) {
-        Tap(*place);
-        Wait(0.7);
-        return false;
-      }
+      if (Follow()) return false;
       for (const char* way : {"Button - OnClick_CloseWindows", "Button - OnClick_CloseStageFightPrepare",
                               "Button - OnClickReturnMain", "Button - HideMenu"}) {
         if (Try(way, 0.1)) break;
@@ -141,23 +144,44 @@ class FirstDays : public Pupil {
     if (is_back) ways.push_back("m_MapUI 1/Button - Back");
     return GoHome() && Until([&] {
              if (StageCharSystem::instance && StageCharSystem::instance->IsGamePlaying()) return true;
-             if (const auto lesson = TeachingUI::instance->shown()) {
-               if (const auto place = lesson->Place()) Tap(*place);
-               Wait(0.5);
-               return false;
+             if (TeachingUI::instance->shown()) {
+               Follow();
+             } else {
+               std::ranges::any_of(ways, [](auto& way) { return Try(way, 0.1); });
              }
-             std::ranges::any_of(ways, [](auto& way) { return Try(way, 0.1); });
              return false;
            });
   }
+
+  static int Wins(int chapter, int stage) {
+    const auto log = GetAccountStageLog(chapter, stage, 1);
+    return log ? log->win_times : 0;
+  }
+  static float HealthOf(const std::vector<Row<CharData>>& team) {
+    float health = 0, most = 0;
+    for (const auto& hero : team) {
+      health += std::max(hero->HP(), 0.0f);
+      most += hero->HpMaxFinal();
+    }
+    return health / most;
+  }
   // Lets them fight by themselves, calls for help when he can, and changes who is badly hurt.
+  static void Steer() {
+    if (!ArpgAI_Center::Instance->m_auto_search) Try("m_AutoButton", 0.1);
+    for (const char* help : {"m_SkillBtns 1", "m_SkillBtns 2", "m_SkillBtns 3", "m_PowerUI", "m_SubSkillBtns 1",
+                             "m_SubSkillBtns 2", "m_CallFriendButton"}) {
+      if (const auto place = UIEvents::PlaceOf(SceneObject::Find(help))) Tap(*place);
+    }
+    const auto fight = StageCharSystem::instance;  // meanwhile it may be over
+    const auto leader = fight ? fight->GetCharDataByTransform(fight->GetPlayer(0)) : nullptr;
+    if (leader && leader->CurrentHpRatio() < 0.3f) Try("m_MemberBtn 2", 0.1);
+  }
   static Course Fight(int chapter, int stage) {
-    const auto log = [&] { return GetAccountStageLog(chapter, stage, 1); };
-    const int wins = log() ? log()->win_times : 0;
+    const int wins = Wins(chapter, stage);
+    const double begin = Time::now;
     Course course;
     std::vector<Row<CharData>> team;
     Ref<StageCharSystem> block;  // some stages have two, each with a scene of its own
-    const double begin = Time::now;
     while (Scenes::Active() != "Lobby") {
       Wait(0.25);
       const auto fight = StageCharSystem::instance;
@@ -171,30 +195,14 @@ class FirstDays : public Pupil {
       const bool listens = (story && story->object().active()) || TeachingUI::instance->shown();
       if (!listens && fight->IsGamePlaying() && fight->GetFirstEnemy()) {
         course.seconds = Time::now - begin;
-        course.health = 0;
-        float most = 0;
-        for (const auto& hero : team) {
-          course.health += std::max(hero->HP(), 0.0f);
-          most += hero->HpMaxFinal();
-        }
-        course.health /= most;
-        if (!ArpgAI_Center::Instance->m_auto_search) Try("m_AutoButton", 0.1);
-        for (const char* help : {"m_SkillBtns 1", "m_SkillBtns 2", "m_SkillBtns 3", "m_PowerUI", "m_SubSkillBtns 1",
-                                 "m_SubSkillBtns 2", "m_CallFriendButton"}) {
-          if (const auto place = UIEvents::PlaceOf(SceneObject::Find(help))) Tap(*place);
-        }
-        if (!StageCharSystem::instance) continue;  // a tap has taken time
-        const auto leader = fight->GetCharDataByTransform(fight->GetPlayer(0));
-        if (leader && leader->CurrentHpRatio() < 0.3f) Try("m_MemberBtn 2", 0.1);
-      } else if (const auto place = Wish()) {
-        Tap(*place);
-        Wait(0.5);
-      } else {
+        course.health = HealthOf(team);
+        Steer();
+      } else if (!Follow()) {
         Try("Button - OnClick_Confirm", 0.1);
       }
     }
     GoHome();
-    course.won = log() && log()->win_times > wins;
+    course.won = Wins(chapter, stage) > wins;
     return course;
   }
 };
@@ -204,14 +212,12 @@ TEST_F(FirstDays, DISABLED_WinsTwoChapters) {
   ASSERT_TRUE(LogIn());
   ASSERT_EQ(Learn([] { return TeachingManager::IsTeached(TeachingDef::FINISH); }), "");
   std::printf("stage | result | seconds | health left | might | advised | team level | Coppers | Lessons | Breath\n");
-  const auto is_won = [](int chapter, int stage) {
-    const auto log = GetAccountStageLog(chapter, stage, 1);
-    return log && log->win_times > 0;
-  };
-  int next = 0, fights = 0, needed = 0;  // might, after a defeat
-  while (true) {
-    while (next < 12 && is_won(1 + next / 6, 1 + next % 6)) ++next;
-    if (next == 12) break;
+  int fights = 0, needed = 0;  // might, after a defeat
+  for (int next = 0; next < 12;) {
+    if (Wins(1 + next / 6, 1 + next % 6) > 0) {
+      ++next;
+      continue;
+    }
     ASSERT_LT(++fights, 60) << "he is stuck";
     Raise();
     const int might = FightPoint::GetStageTeamFightPoints();
@@ -219,8 +225,7 @@ TEST_F(FirstDays, DISABLED_WinsTwoChapters) {
     int chapter = 1 + number / 6, stage = 1 + number % 6;
     constexpr int kBack = 101;  // the first win there brings places for gear
     const bool is_open = GetAccountStageLog(kBack, 1, 1) && team_level() >= GetUnlockLevel(1002);
-    const bool turns_page = is_open && !is_won(kBack, 1);
-    if (turns_page && might * 5 / 4 >= GetStageData(kBack, 1, 1)->fight_points) {
+    if (is_open && Wins(kBack, 1) == 0 && might * 5 / 4 >= GetStageData(kBack, 1, 1)->fight_points) {
       chapter = kBack;
       stage = 1;
     }

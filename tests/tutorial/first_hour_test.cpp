@@ -125,7 +125,8 @@ TEST_F(Pupil, MakesAFold) {
   Scenes::Load("AppSplashUI");
   ASSERT_TRUE(LogIn());
   const auto has_folded = [] {
-    return std::ranges::any_of(GameDataSystem::m_warehouse_chars, [](const auto& owned) { return owned.second->star == 1; });
+    return std::ranges::any_of(GameDataSystem::m_warehouse_chars,
+                               [](const auto& owned) { return owned.second->star == 1; });
   };
   EXPECT_EQ(Learn([&] { return IsTeached(TeachingDef::FUSION_STAR_UP_ITEM) && has_folded(); }), "");
   EXPECT_TRUE(has_folded());
@@ -136,6 +137,15 @@ TEST_F(Pupil, MakesAFold) {
   };
   EXPECT_EQ(Learn(is_free), "");
   EXPECT_FALSE(TeachingManager::Offers().empty());
+  EXPECT_FALSE(TeachingUI::instance->shown());
+
+  // Whoever leaves just as one begins takes nothing of it along.
+  EXPECT_EQ(Learn([] { return SceneObject::Find("Dot - Lesson") != nullptr; }), "");
+  Tap(*Wish());
+  EXPECT_TRUE(TeachingManager::IsTutorialRunning());
+  AppManager::BackToLoginStage();
+  Run(2);
+  EXPECT_TRUE(TeachingManager::Offers().empty());
   EXPECT_FALSE(TeachingUI::instance->shown());
 }
 
