@@ -14,12 +14,15 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/CharData.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
+#include "game/battle/stage/GameEventDef_stage.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameModeManager.h"
+#include "game/ui/GameEventDef_ui.h"
 
 namespace {
 

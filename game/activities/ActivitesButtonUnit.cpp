@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 
 REGISTER(ActivitesButtonUnit)

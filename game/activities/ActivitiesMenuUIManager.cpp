@@ -1,6 +1,7 @@
 #include "game/activities/ActivitiesMenuUIManager.h"
 
 #include "game/activities/ActivitesButtonUnit.h"
+#include "game/activities/GameEventDef_activities.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -9,9 +10,14 @@
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/lobby/GameEventDef_lobby.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
+#include "game/missions/GameEventDef_missions.h"
+#include "game/social/GameEventDef_social.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 
 REGISTER(ActivitiesMenuUIManager)
@@ -22,7 +28,7 @@ constexpr float kWidth = 130;  // of a button
 constexpr Vec3 kFirstPlace{-770, 88, 1};
 constexpr float kUpdateButtonY = 50;
 
-void Open(Event screen, const GameEventData& data = {}) {
+void Open(EventName screen, const GameEventData& data = {}) {
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
   dispatchEvent(screen, data);

@@ -1,6 +1,7 @@
 #include "game/activities/ActivityDailyPayManager.h"
 
 #include "engine/formats/Text.h"
+#include "game/activities/GameEventDef_activities.h"
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -9,6 +10,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(ActivityDailyPayManager)

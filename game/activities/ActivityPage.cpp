@@ -1,11 +1,13 @@
 #include "game/activities/ActivityPage.h"
 
+#include "game/activities/GameEventDef_activities.h"
 #include "game/activities/SpecialActivityMgr.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(ActivityPage)
 
-void ActivityPage::Listen_Page(Event show, Event hide) {
+void ActivityPage::Listen_Page(EventName show, EventName hide) {
   Listen(this, show, &ActivityPage::ShowMenu);
   Listen(this, hide, &ActivityPage::Close);
 }

@@ -15,7 +15,7 @@ class ActivityPage : public Component {
  protected:
   void Start() override { object().SetActive(false); }
   // Its own events. Whoever hides it with a flag goes on with the festival.
-  void Listen_Page(Event show, Event hide);
+  void Listen_Page(EventName show, EventName hide);
   virtual std::string Schedule() const { return {}; }
   virtual void OnOpen() {}
 

@@ -1,13 +1,16 @@
 #include "game/activities/ActivityTreasureManager.h"
 
 #include "engine/ui/UITweener.h"
+#include "game/activities/GameEventDef_activities.h"
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(ActivityTreasureManager)

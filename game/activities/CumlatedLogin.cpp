@@ -1,12 +1,14 @@
 #include "game/activities/CumlatedLogin.h"
 
 #include "game/activities/CumulativeLoginMgr.h"
+#include "game/activities/GameEventDef_activities.h"
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 

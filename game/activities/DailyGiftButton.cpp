@@ -1,12 +1,15 @@
 #include "game/activities/DailyGiftButton.h"
 
+#include "game/activities/GameEventDef_activities.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/TimeStampManager.h"
 #include "game/cards/UIRedBall.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
+#include "game/missions/GameEventDef_missions.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 

@@ -3,6 +3,7 @@
 #include "engine/ui/UIButton.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/StringUtility.h"
+#include "game/cards/GameEventDef_cards.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"

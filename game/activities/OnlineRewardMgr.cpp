@@ -1,5 +1,6 @@
 #include "game/activities/OnlineRewardMgr.h"
 
+#include "game/activities/GameEventDef_activities.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
@@ -13,6 +14,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_journeys.h"
+#include "game/net/GameEventDef_net.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
 #include "game/tutorial/TeachingManager.h"

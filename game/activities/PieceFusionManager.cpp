@@ -1,11 +1,13 @@
 #include "game/activities/PieceFusionManager.h"
 
+#include "game/activities/GameEventDef_activities.h"
 #include "game/activities/PieceFusionInterface.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(PieceFusionManager)
 

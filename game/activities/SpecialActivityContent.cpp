@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/formats/Text.h"
+#include "game/activities/GameEventDef_activities.h"
 #include "game/activities/SAConditionInterface.h"
 #include "game/activities/SpecialActivityMgr.h"
 #include "game/app/GameEventManager.h"
@@ -13,10 +14,14 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/lobby/GameEventDef_lobby.h"
+#include "game/missions/GameEventDef_missions.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 

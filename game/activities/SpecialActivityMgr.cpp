@@ -1,5 +1,6 @@
 #include "game/activities/SpecialActivityMgr.h"
 
+#include "game/activities/GameEventDef_activities.h"
 #include "game/activities/SpecialActivityContent.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/TimeStampManager.h"
@@ -7,6 +8,7 @@
 #include "game/data/SpecialActiveityChatchSystem.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(SpecialActivityMgr)

@@ -1,5 +1,6 @@
 #include "game/activities/UpdateRewardUIManager.h"
 
+#include "game/activities/GameEventDef_activities.h"
 #include "game/app/AppTime.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"

@@ -4,6 +4,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/AppTime.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/device/Device.h"
 #include "game/app/AppExceptionManager.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/SoundManager.h"

@@ -1,7 +1,15 @@
 #include "game/app/GameEventManager.h"
 
 #include <map>
-#include <unordered_map>
+#include <set>
+
+// All that are declared.
+static std::set<std::string_view>& Names() {
+  static auto& names = *new std::set<std::string_view>;
+  return names;
+}
+
+EventName GameEventDef::Declare(const char* name) { return {*Names().insert(name).first}; }
 
 namespace GameEventManager {
 
@@ -10,13 +18,13 @@ namespace {
 template <class Event> struct Pools {
   using Func = Callback<Event&>;
   // The lists stay where they are, once made: a dispatch may be walking them.
-  std::map<GameEventDef, std::vector<Func>> persistent, scene;
+  std::map<EventName, std::vector<Func>> persistent, scene;
 
-  void Add(GameEventDef name, Func func, bool bStatic) {
+  void Add(EventName name, Func func, bool bStatic) {
     auto& list = (bStatic ? persistent : scene)[name];
     if (func && std::ranges::find(list, func) == list.end()) list.push_back(std::move(func));
   }
-  void Remove(GameEventDef name, const Func& func, bool bStatic) {
+  void Remove(EventName name, const Func& func, bool bStatic) {
     auto& pool = bStatic ? persistent : scene;
     if (auto found = pool.find(name); found != pool.end()) std::erase(found->second, func);
   }
@@ -35,47 +43,42 @@ auto& events_ex = *new Pools<GameEventEx>;
 
 }  // namespace
 
-void addEventListener(GameEventDef name, FGameEventCallbackFunc func, bool bStatic) {
+void addEventListener(EventName name, FGameEventCallbackFunc func, bool bStatic) {
   events.Add(name, std::move(func), bStatic);
 }
-void addEventListener(GameEventDef name, FGameEventCallbackFuncEx func, bool bStatic) {
+void addEventListener(EventName name, FGameEventCallbackFuncEx func, bool bStatic) {
   events_ex.Add(name, std::move(func), bStatic);
 }
 
-void removeEventListener(GameEventDef name, const FGameEventCallbackFunc& func, bool bStatic) {
+void removeEventListener(EventName name, const FGameEventCallbackFunc& func, bool bStatic) {
   events.Remove(name, func, bStatic);
 }
-void removeEventListener(GameEventDef name, const FGameEventCallbackFuncEx& func, bool bStatic) {
+void removeEventListener(EventName name, const FGameEventCallbackFuncEx& func, bool bStatic) {
   events_ex.Remove(name, func, bStatic);
 }
-void removeEventListener(GameEventDef name, const FGameEventCallbackFunc& func) {
+void removeEventListener(EventName name, const FGameEventCallbackFunc& func) {
   for (const bool bStatic : {true, false}) events.Remove(name, func, bStatic);
 }
-void removeEventListener(GameEventDef name, const FGameEventCallbackFuncEx& func) {
+void removeEventListener(EventName name, const FGameEventCallbackFuncEx& func) {
   for (const bool bStatic : {true, false}) events_ex.Remove(name, func, bStatic);
 }
 
 void dispatchEvent(GameEvent& evt) { events.Dispatch(evt); }
 void dispatchEvent(GameEventEx& evt) { events_ex.Dispatch(evt); }
 
-void dispatchEventByName(GameEventDef evt_name, GameEventType type) {
+void dispatchEventByName(EventName evt_name, GameEventType type) {
   if (type == GAME_EVENT) dispatchEvent(GameEvent(evt_name));
   if (type == GAME_EVENT_EX) dispatchEvent(GameEventEx(evt_name, {}));
 }
 
 void dispatchEventByString(const std::string& evt_string, GameEventType type) {
-  const GameEventDef name = ConvertEventDef(evt_string);
+  const EventName name = ConvertEventDef(evt_string);
   if (name != GameEventDef::UNDEFINED) dispatchEventByName(name, type);
 }
 
-GameEventDef ConvertEventDef(const std::string& evt_string) {
-  static const std::unordered_map<std::string, GameEventDef> names{
-#define E(name, number) {#name, GameEventDef::name},
-      GAME_EVENTS(E)
-#undef E
-  };
-  const auto found = names.find(evt_string);
-  return found == names.end() ? GameEventDef::UNDEFINED : found->second;
+EventName ConvertEventDef(const std::string& evt_string) {
+  const auto found = Names().find(evt_string);
+  return found == Names().end() ? GameEventDef::UNDEFINED : EventName{*found};
 }
 
 void ResetCallbackPool() {

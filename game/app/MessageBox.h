@@ -1,6 +1,7 @@
 // One call for a box that tells or asks something. Boxes wait for each other.
 #pragma once
 
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 
 inline void ShowMessageBox(const std::string& text, const _GameEventCallback& confirmed = {}) {

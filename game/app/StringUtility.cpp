@@ -1,5 +1,6 @@
 #include "game/app/StringUtility.h"
 
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/Number.h"
 

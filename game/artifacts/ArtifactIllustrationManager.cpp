@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/artifacts/ArtifactIllustrationItemInterface.h"
+#include "game/artifacts/GameEventDef_artifacts.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 

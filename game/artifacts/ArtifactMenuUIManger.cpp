@@ -2,6 +2,8 @@
 
 #include "engine/core/Time.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/artifacts/GameEventDef_artifacts.h"
+#include "game/cards/GameEventDef_cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -13,7 +15,9 @@
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/operations/artifacts.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GridCells.h"
 
 REGISTER(ArtifactMenuUIManger)

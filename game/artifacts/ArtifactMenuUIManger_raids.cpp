@@ -16,12 +16,15 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/TwoDigits.h"
+#include "game/forces/GameEventDef_forces.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/operations/artifacts.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 namespace {
 

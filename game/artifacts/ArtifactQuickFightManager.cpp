@@ -6,6 +6,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/artifacts/ArtifactMenuUIManger.h"
+#include "game/artifacts/GameEventDef_artifacts.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -14,6 +15,8 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/forces/GameEventDef_forces.h"
+#include "game/social/GameEventDef_social.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
 

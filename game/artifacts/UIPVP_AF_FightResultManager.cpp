@@ -7,6 +7,8 @@
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/artifacts/PlayAFQuicklyResultUI.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"

@@ -7,6 +7,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AssetBundleUpdater.h"
+#include "game/assets/GameEventDef_assets.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"

@@ -6,6 +6,7 @@
 #include "game/app/MessageBox.h"
 #include "game/assets/AppGameSettings.h"
 #include "game/assets/AssetBundleUpdater.h"
+#include "game/assets/GameEventDef_assets.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/LanguageStringTable.h"
 

@@ -8,8 +8,10 @@
 #include "engine/formats/Text.h"
 #include "game/app/AppManager.h"
 #include "game/app/AssetBundleLoadingManager.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/assets/GameEventDef_assets.h"
 #include "game/assets/MyZarvel.h"
 #include "game/assets/StreamingAssetsTool.h"
 #include "game/data/StringTable.h"
@@ -372,7 +374,7 @@ void AssetBundleUpdater::MeasureSpeed() {
   m_smooth_remain_secs = m_smooth_remain_secs == 0 ? m_remain_secs : (m_remain_secs + m_smooth_remain_secs) / 2;
 }
 
-void AssetBundleUpdater::Tell(GameEventDef event, int count, int total, double pause) {
+void AssetBundleUpdater::Tell(EventName event, int count, int total, double pause) {
   if (Time::real_now - m_last_event_time < pause) return;
   m_last_event_time = Time::real_now;
   dispatchEvent(

@@ -58,7 +58,7 @@ class AssetBundleUpdater : public Component {
   void SaveAbList();
 
   // ---- What is told of it
-  void Tell(GameEventDef event, int count, int total, double pause);  // not so soon after the last time
+  void Tell(EventName event, int count, int total, double pause);  // not so soon after the last time
   void MeasureSpeed();
   void AddDlLog(bool check_time);
 

@@ -5,6 +5,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/AppManager.h"
 #include "game/app/AssetBundleLoadingManager.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MessageBox.h"

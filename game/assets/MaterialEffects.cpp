@@ -1,6 +1,7 @@
 #include "game/assets/MaterialEffects.h"
 
 #include "engine/world/Renderer.h"
+#include "game/assets/GameEventDef_assets.h"
 
 REGISTER(HightLightController)
 REGISTER(MaterialAlphaFader)

@@ -9,6 +9,7 @@
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/FightSystem.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/ParticleUnitManager.h"
 #include "game/battle/PhysicalEffectBase.h"
 #include "game/battle/SpellSystem.h"

@@ -4,6 +4,7 @@
 #include "game/battle/AuraSystem.h"
 #include "game/battle/CharData.h"
 #include "game/battle/CharGameEventMgr.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 
 REGISTER(ChargeSystem)

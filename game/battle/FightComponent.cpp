@@ -13,6 +13,7 @@
 #include "game/battle/CharSound.h"
 #include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GhostEffect.h"
 #include "game/battle/NavMeshAgentTool.h"
 #include "game/battle/ParticleEffectSystem.h"

@@ -286,7 +286,7 @@ class FightComponent : public Component {
   bool m_buff_icons_dirty = true;
 
   std::vector<SpellCD> m_spell_cds;                            // one for each spell
-  GameEventDef m_evt_spell_casting = GameEventDef::UNDEFINED;  // what his skills announce
+  EventName m_evt_spell_casting = GameEventDef::UNDEFINED;  // what his skills announce
   int m_iSupportSpellIndex = 0;
   bool update_timer_enabled = false;
   bool m_op_rolling_flag = false;

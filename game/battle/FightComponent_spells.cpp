@@ -3,6 +3,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/SpellParametersObj.h"
 #include "game/battle/SpellSystem.h"
 #include "game/data/GameDataSystem_fights.h"

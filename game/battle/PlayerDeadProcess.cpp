@@ -1,6 +1,7 @@
 #include "game/battle/PlayerDeadProcess.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/battle/GameEventDef_battle.h"
 
 REGISTER(PlayerDeadProcess)
 

@@ -9,8 +9,10 @@
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/SpellParametersObj.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/StageCameraSystem.h"
 
 REGISTER(PowerExplosionProcess)

@@ -5,6 +5,7 @@
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_duels.h"
 
 namespace PowerManager {
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/UILabel.h"
 #include "game/battle/CharDataLink.h"
+#include "game/battle/GameEventDef_battle.h"
 
 REGISTER(SpellDebugGuiText)
 

@@ -18,18 +18,23 @@
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/FightSystem.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/PowerManager.h"
 #include "game/battle/ai/ArpgAI_CharacterFlagsCenter.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/PlayerAttackingDirectionDummy.h"
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/hud/VirtualPadAttackingView.h"
+#include "game/battle/stage/GameEventDef_stage.h"
 #include "game/battle/stage/ObjectPointsCenter.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/battle/stage/StageWaveManager.h"
 #include "game/battle/stage/TriggerAreaCenter.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_fights.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(StageCharSystem)
@@ -377,7 +382,7 @@ void StageCharSystem::Tutorial() {
     dispatchEvent(Event::FUNCTION_UI_HIDE);
     dispatchEvent(Event::AUTO_PLAY_UI_SHOW);
   } else if (first_block) {
-    for (const Event event :
+    for (const EventName event :
          {Event::FUNCTION_UI_HIDE, Event::SPELL_UI_HIDE, Event::TEAM_MEMBER_UI_HIDE, Event::AUTO_PLAY_UI_HIDE}) {
       dispatchEvent(event);
     }

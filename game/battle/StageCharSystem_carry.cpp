@@ -5,6 +5,7 @@
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/PowerManager.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/records/arenas.h"

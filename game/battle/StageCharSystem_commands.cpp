@@ -6,6 +6,7 @@
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_CharacterFlags.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/InputManager.h"
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/hud/VirtualPadAttackingView.h"

@@ -5,9 +5,11 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/NavMeshAgentTool.h"
 #include "game/battle/PhysicalAttack_Back.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 
 void StageCharSystem::UpdateDuel(DuelTimer& timer, void (StageCharSystem::*timeout)()) {
   UpdatePvpViewCenter();

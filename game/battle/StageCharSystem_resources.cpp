@@ -8,6 +8,7 @@
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/stage/GameEventDef_stage.h"
 #include "game/battle/stage/StageJsonManager.h"
 
 void StageCharSystem::PrepareResources() {

@@ -6,6 +6,8 @@
 #include "game/battle/EnemyRemovement.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/PlayerDeadProcess.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/TeamManager.h"

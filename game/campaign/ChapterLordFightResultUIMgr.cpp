@@ -4,6 +4,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/campaign/GameEventDef_campaign.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/ui/TweenNumberText.h"

@@ -4,6 +4,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/campaign/GameEventDef_campaign.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
@@ -13,6 +14,9 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/warehouse.h"
+#include "game/missions/GameEventDef_missions.h"
+#include "game/rewards/GameEventDef_rewards.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 

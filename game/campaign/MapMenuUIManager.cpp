@@ -15,6 +15,7 @@
 #include "game/lessons/TeachingProcess.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(MapMenuUIManager)
 

@@ -20,6 +20,7 @@
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/net/operations/fights.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/ui/GameEventDef_ui.h"
 
 namespace {
 

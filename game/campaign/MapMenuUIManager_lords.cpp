@@ -13,6 +13,8 @@
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_modes.h"
+#include "game/teams/GameEventDef_teams.h"
+#include "game/ui/GameEventDef_ui.h"
 
 namespace {
 constexpr int kLordChapter = 500;

@@ -8,6 +8,8 @@
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/heroes/GameEventDef_heroes.h"
+#include "game/missions/GameEventDef_missions.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/stringExtensionMethods.h"
 

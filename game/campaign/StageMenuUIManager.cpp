@@ -8,6 +8,7 @@
 #include "game/app/StringUtility.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/Chapters.h"
+#include "game/campaign/GameEventDef_campaign.h"
 #include "game/campaign/StagePlayQuicklyUIManager.h"
 #include "game/campaign/StageRewardUIManager.h"
 #include "game/cards/UIRedBall.h"
@@ -21,11 +22,15 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/TwoDigits.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(StageMenuUIManager)

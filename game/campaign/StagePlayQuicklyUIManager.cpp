@@ -15,8 +15,13 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/missions/GameEventDef_missions.h"
 #include "game/net/AppNetworkSystem_campaign.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(StagePlayQuicklyUIManager)
 

@@ -11,6 +11,7 @@
 #include "game/battle/CharData.h"
 #include "game/battle/SpellParametersMono.h"
 #include "game/cards/Cards.h"
+#include "game/cards/GameEventDef_cards.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"

@@ -1,6 +1,7 @@
 #include "game/cards/HintWindowMenuUIManager.h"
 
 #include "game/cards/CharInfoUnit.h"
+#include "game/cards/GameEventDef_cards.h"
 #include "game/cards/ItemHintUnit.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"

@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/GameEventManager.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(MyBlackManModelStage)
 

@@ -1,6 +1,7 @@
 #include "game/cards/UIRedBall.h"
 
 #include "game/app/UITools.h"
+#include "game/cards/GameEventDef_cards.h"
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(StateCountUnit)

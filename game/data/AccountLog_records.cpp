@@ -12,6 +12,7 @@
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/MailCacheSystem.h"
 #include "game/data/RichDataSystem.h"
 #include "game/data/Tables.h"

@@ -5,6 +5,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameEventDef_data.h"
 
 namespace GameDataSystem {
 

@@ -5,6 +5,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameEventDef_data.h"
 
 namespace GameDataSystem {
 

@@ -1,6 +1,7 @@
 #include "game/data/GameDataSystem_forces.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/Tables.h"
 

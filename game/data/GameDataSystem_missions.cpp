@@ -3,6 +3,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/GameUISystem_conditions.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/data/Tables.h"

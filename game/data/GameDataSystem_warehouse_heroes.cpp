@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/Tables.h"
 
 namespace GameDataSystem {

@@ -8,7 +8,9 @@
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameModeManager.h"
 #include "game/data/StringTable.h"
+#include "game/escort/GameEventDef_escort.h"
 #include "game/net/AppNetworkSystem_contests.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(EscortAugurManager)
 

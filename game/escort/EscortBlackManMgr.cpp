@@ -1,6 +1,7 @@
 #include "game/escort/EscortBlackManMgr.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/escort/GameEventDef_escort.h"
 
 REGISTER(EscortBlackManMgr)
 

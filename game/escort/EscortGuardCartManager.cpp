@@ -8,7 +8,9 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/escort/EscortRoad.h"
+#include "game/escort/GameEventDef_escort.h"
 #include "game/net/AppNetworkSystem_contests.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(EscortGuardCartManager)

@@ -1,5 +1,6 @@
 #include "game/escort/EscortGuardFightLogManager.h"
 
+#include "game/battle/GameEventDef_duels.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/escort/EscortGuardFightTeam.h"
 #include "game/net/operations/escort_guard.h"

@@ -9,8 +9,11 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/TwoDigits.h"
 #include "game/escort/EscortRoad.h"
+#include "game/escort/GameEventDef_escort.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/pvp/UIPvPMainManager.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(EscortMainMenuManager)

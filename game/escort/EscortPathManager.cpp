@@ -4,7 +4,9 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_escort.h"
+#include "game/escort/GameEventDef_escort.h"
 #include "game/net/AppNetworkSystem_contests.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(EscortPathManager)

@@ -16,8 +16,10 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/escort/EscortRoad.h"
+#include "game/escort/GameEventDef_escort.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/social/Relation.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(EscortRobCartManager)

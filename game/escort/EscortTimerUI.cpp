@@ -2,7 +2,10 @@
 
 #include "engine/ui/UILabel.h"
 #include "game/app/GameEventManager.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/escort/GameEventDef_escort.h"
 
 REGISTER(EscortTimerUI)
 

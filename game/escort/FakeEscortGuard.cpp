@@ -4,6 +4,7 @@
 #include "game/app/Number.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_rewards.h"
+#include "game/escort/GameEventDef_escort.h"
 #include "game/net/AppNetworkSystem_contests.h"
 
 REGISTER(FakeEscortGuard)

@@ -4,6 +4,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/BaseFightUI.h"
 #include "game/data/GameDataSystem_escort.h"
@@ -13,6 +14,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/escort/EscortRoad.h"
+#include "game/escort/GameEventDef_escort.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/ui/MenuManager.h"
 

@@ -6,6 +6,7 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "game/app/GameEventManager.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/cards/UIStars.h"
 #include "game/data/records/forces.h"

@@ -6,6 +6,8 @@
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -13,6 +15,7 @@
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/escort/GameEventDef_escort.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/ui/MenuManager.h"
 
@@ -32,7 +35,7 @@ void UIEscortRobFight::Awake() {
   DuelSeries::Awake();
   Listen(this, Event::ESCORT_ROB_FIGHT_START, [this](GameEvent&) { BeginDuel(); });
   Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) { MenuManager::SetInitMenu(MenuManager::MENU::ESCORT_MENU); });
-  const auto follow = [this](Event event, const Ref<DuelPlate>& plate) {
+  const auto follow = [this](EventName event, const Ref<DuelPlate>& plate) {
     Listen(this, event, [plate](GameEvent& evt) { plate->SetHp(evt.iDataArray[1], evt.iDataArray[2]); });
   };
   follow(Event::ESCORT_ROB_PLAYER_DAMAGE, m_PlayerPlate);

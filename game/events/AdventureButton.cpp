@@ -1,5 +1,7 @@
 #include "game/events/AdventureButton.h"
 
+#include "game/lobby/GameEventDef_lobby.h"
+
 REGISTER(AdventureButton)
 
 void AdventureButton::Awake() {

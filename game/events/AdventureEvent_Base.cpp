@@ -5,8 +5,10 @@
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(AdventureEvent_Base)
 

@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameModeManager.h"
 #include "game/net/operations/fights.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(AdventureEvent_FightForJustice)
 

@@ -1,8 +1,10 @@
 #include "game/events/AdventureEvent_MeetInHotel.h"
 
 #include "game/app/Number.h"
+#include "game/campaign/GameEventDef_campaign.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(AdventureEvent_MeetInHotel)
 

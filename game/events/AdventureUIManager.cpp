@@ -6,7 +6,9 @@
 #include "game/events/AdventureEvent_Base.h"
 #include "game/events/EventUI_Interface.h"
 #include "game/events/TimeCountDownUI.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/lobby/UIRedBallRefresh.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(AdventureUIManager)

@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/events/EventLotteryManager.h"
+#include "game/events/GameEventDef_events.h"
 
 REGISTER(EventLotteryChanceUpCharMgr)
 

@@ -17,9 +17,14 @@
 #include "game/data/StringTable.h"
 #include "game/events/EventLotteryInterface.h"
 #include "game/events/EventLotteryRankInterface.h"
+#include "game/events/GameEventDef_events.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/social/GameEventDef_social.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(EventLotteryManager)

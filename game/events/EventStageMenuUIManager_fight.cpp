@@ -14,8 +14,13 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/events/EventStageMenuUIManager.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_campaign.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/teams/GameEventDef_teams.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 static bool HasWon(int chapter, int stage, int rank) {
   const auto log = GameDataSystem::GetAccountStageLog(chapter, stage, rank);

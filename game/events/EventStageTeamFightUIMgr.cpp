@@ -4,6 +4,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/net/AppNetworkSystem_team_stages.h"
+#include "game/teams/GameEventDef_teams.h"
 
 REGISTER(EventStageTeamFightUIMgr)
 

@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/RichDataSystem.h"
+#include "game/events/GameEventDef_events.h"
 #include "game/net/AppNetworkSystem.h"
 
 REGISTER(RichGameEventManager)

@@ -10,9 +10,12 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/RichDataSystem.h"
+#include "game/events/GameEventDef_events.h"
 #include "game/events/RichAnimationManager.h"
 #include "game/events/RichGameEventManager.h"
 #include "game/events/RichMap.h"
+#include "game/heroes/GameEventDef_heroes.h"
+#include "game/lobby/GameEventDef_lobby.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 
 REGISTER(RichGameManager)

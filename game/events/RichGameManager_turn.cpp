@@ -5,15 +5,18 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/RichDataSystem.h"
+#include "game/events/GameEventDef_events.h"
 #include "game/events/RichAnimationManager.h"
 #include "game/events/RichGameEventManager.h"
 #include "game/events/RichGameManager.h"
 #include "game/events/RichMap.h"
+#include "game/lobby/GameEventDef_lobby.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
 #include "game/shops/UIRichMarketMgr.h"
+#include "game/ui/GameEventDef_ui.h"
 
 using namespace RichDataSystem;
 using GameDataSystem::GetAccountResource;

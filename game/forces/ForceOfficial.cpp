@@ -10,6 +10,7 @@
 #include "game/data/records/items.h"
 #include "game/forces/ForceOfficialCharStage.h"
 #include "game/forces/ForceTitle.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/pvp/OpponentTeamWindow.h"

@@ -5,6 +5,7 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/forces/GameEventDef_forces.h"
 #include "game/forces/IsDue.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 

@@ -10,7 +10,10 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/items.h"
 #include "game/data/records/shops.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_evolution.h"
+#include "game/social/GameEventDef_social.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(ForceSendMessage)
 

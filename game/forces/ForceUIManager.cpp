@@ -18,9 +18,12 @@
 #include "game/forces/ForceSendMessage.h"
 #include "game/forces/ForceStartMissionInterface.h"
 #include "game/forces/ForceWarUIManager.h"
+#include "game/forces/GameEventDef_forces.h"
 #include "game/forces/IsDue.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(ForceUIManager)

@@ -14,7 +14,9 @@
 #include "game/forces/ForceSendMessage.h"
 #include "game/forces/ForceUIManager.h"
 #include "game/forces/IsDue.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_evolution.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 

@@ -3,6 +3,7 @@
 
 #include "engine/ui/UISprite.h"
 #include "game/cards/VersusView.h"
+#include "game/forces/GameEventDef_forces.h"
 
 class ForceWarAnimationManager : public VersusView {
   COMPONENT(ForceWarAnimationManager, VersusView)

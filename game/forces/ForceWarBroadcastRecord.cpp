@@ -1,6 +1,7 @@
 #include "game/forces/ForceWarBroadcastRecord.h"
 
 #include "game/data/GameDataSystem_forces.h"
+#include "game/forces/GameEventDef_forces.h"
 
 REGISTER(ForceWarBroadcastRecord)
 

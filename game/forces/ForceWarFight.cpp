@@ -6,6 +6,8 @@
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -31,7 +33,7 @@ void ForceWarFight::Awake() {
   DuelSeries::Awake();
   Listen(this, Event::FORCE_WAR_FIGHT_START, [this](GameEvent&) { BeginDuel(); });
   Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) { MenuManager::SetInitMenu(MenuManager::MENU::FORCE_WAR); });
-  const auto follow = [this](Event event, const Ref<DuelPlate>& plate) {
+  const auto follow = [this](EventName event, const Ref<DuelPlate>& plate) {
     Listen(this, event, [plate](GameEvent& evt) { plate->SetHp(evt.iDataArray[1], evt.iDataArray[2]); });
   };
   follow(Event::FORCE_WAR_PLAYER_DAMAGE, m_PlayerPlate);

@@ -3,6 +3,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/forces/ForceRewards.h"
+#include "game/forces/GameEventDef_forces.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/rewards/RewardUIManager.h"
 

@@ -12,6 +12,7 @@
 #include "game/forces/ForceWarUIManager.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_force_war.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(ForceWarTeamManager)
 

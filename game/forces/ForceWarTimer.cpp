@@ -2,6 +2,8 @@
 
 #include "engine/ui/UILabel.h"
 #include "game/app/GameEventManager.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 
 REGISTER(ForceWarTimer)

@@ -8,12 +8,15 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/ForceWarHealth.h"
 #include "game/forces/ForceWarTeamManager.h"
+#include "game/forces/GameEventDef_forces.h"
 #include "game/forces/IsDue.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(ForceWarUIManager)
 

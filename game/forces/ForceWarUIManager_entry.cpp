@@ -8,8 +8,10 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/ForceWarTeamManager.h"
 #include "game/forces/ForceWarUIManager.h"
+#include "game/forces/GameEventDef_forces.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_force_war.h"
+#include "game/ui/GameEventDef_ui.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/ForceWarTeamManager.h"
 #include "game/forces/ForceWarUIManager.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 

@@ -18,8 +18,10 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_evolution.h"
+#include "game/rewards/GameEventDef_rewards.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/ui/FadingHint.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(EvolutionManager)

@@ -12,6 +12,7 @@
 #include "game/data/records/heroes.h"
 #include "game/data/records/items.h"
 #include "game/data/records/warehouse.h"
+#include "game/heroes/GameEventDef_heroes.h"
 #include "game/net/WWWResponse.h"
 
 class EvolutionManager : public Component {

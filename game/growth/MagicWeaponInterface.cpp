@@ -3,6 +3,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/growth/GameEventDef_growth.h"
 #include "game/growth/MagicWeaponManager.h"
 
 REGISTER(MagicWeaponInterface)

@@ -12,8 +12,11 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/growth/GameEventDef_growth.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/ui/FadingHint.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(MagicWeaponManager)

@@ -8,9 +8,13 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/items.h"
 #include "game/data/records/missions.h"
+#include "game/growth/GameEventDef_growth.h"
+#include "game/heroes/GameEventDef_heroes.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/shops/SalesmanMenuUI_Vip.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 

@@ -8,7 +8,9 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/ui/FadingHint.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/PaperTab.h"
 

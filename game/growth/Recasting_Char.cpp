@@ -9,6 +9,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/team.h"
 #include "game/growth/RecastReturns.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/rewards/RewardUIManager.h"
 

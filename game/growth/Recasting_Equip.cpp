@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/growth/RecastReturns.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/ui/PaperTab.h"

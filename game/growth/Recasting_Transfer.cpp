@@ -10,6 +10,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/growth/Recasting_Char.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/ui/TweenNumberText.h"
 

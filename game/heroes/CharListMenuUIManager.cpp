@@ -15,8 +15,12 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/heroes/GameEventDef_heroes.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/rewards/GameEventDef_rewards.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/FadingHint.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/UIScrollViewVisibleCheck.h"
 

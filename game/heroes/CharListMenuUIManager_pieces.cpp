@@ -2,6 +2,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/heroes/CharListMenuUIManager.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
+#include "game/rewards/GameEventDef_rewards.h"
 
 void CharListMenuUIManager::OnClick_Fusion(Ref<SceneObject> cell) {
   if (const auto* pressed = Find(cell)) MakeHero(std::string(pressed->cid));

@@ -15,6 +15,7 @@
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(MergeFusionMgr)
 

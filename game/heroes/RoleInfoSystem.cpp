@@ -5,12 +5,16 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/battle/CharData.h"
+#include "game/cards/GameEventDef_cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/heroes/GameEventDef_heroes.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(RoleInfoSystem)
 REGISTER(RoleInfoTab)

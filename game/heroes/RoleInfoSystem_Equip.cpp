@@ -16,6 +16,7 @@
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/upgrades/StrengthenManager.h"
 
 REGISTER(RoleInfoSystem_Equip)

@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/heroes/GameEventDef_heroes.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 
 REGISTER(RoleInfoSystem_MagicPiece)

@@ -6,7 +6,9 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_growth.h"
+#include "game/net/GameEventDef_net.h"
 #include "game/net/operations/heroes.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(RoleInfoSystem_Skill)
 SPARE_WIDGETS(RoleInfoSystem_Skill);  // the panel's buttons choose among the operations

@@ -20,10 +20,12 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(RoleInfoSystem_StarUp)
 

@@ -11,10 +11,14 @@
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/heroes/GameEventDef_heroes.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(RoleInfoSystem_Strengthen)
 

@@ -15,7 +15,9 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/inventory/LongPress_PieceInfo.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(BaggageMenuUIManager)

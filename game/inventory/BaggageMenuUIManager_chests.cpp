@@ -17,9 +17,11 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/inventory/BaggageMenuUIManager.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/ui/GameEventDef_ui.h"
 
 namespace {
 

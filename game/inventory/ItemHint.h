@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/GameEventManager.h"
+#include "game/cards/GameEventDef_cards.h"
 
 enum class ItemHint { kBeside = 0, kInTheMiddle = 1 };  // in the middle it stays until it is closed
 

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
@@ -12,7 +13,9 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(ItemSourceUnit)
 
@@ -23,7 +26,7 @@ using Theme::kInk, Theme::kOff;
 
 struct Source {
   const char* text;
-  Event screen = Event::UNDEFINED;  // none: nobody can be sent there
+  EventName screen = Event::UNDEFINED;  // none: nobody can be sent there
   GameEventData data = {};
   int unlock = 0;  // the feature that opens it
 };

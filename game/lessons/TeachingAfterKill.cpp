@@ -1,6 +1,7 @@
 #include "game/lessons/TeachingAfterKill.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/lessons/TeachingProcess.h"
 
 REGISTER(TeachingAfterKill)

@@ -3,6 +3,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/SoundManager.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/lessons/GameEventDef_lessons.h"
 #include "game/lessons/TeachingUI.h"
 #include "game/lessons/TeachingUnitUI.h"
 #include "game/tutorial/TeachingManager.h"

@@ -1,8 +1,13 @@
 #include "game/lessons/TeachingUI.h"
 
+#include "game/app/GameEventDef_app.h"
 #include "game/app/SoundManager.h"
+#include "game/battle/stage/GameEventDef_stage.h"
+#include "game/lessons/GameEventDef_lessons.h"
 #include "game/lessons/TeachingProcess.h"
 #include "game/lessons/TeachingUnitUI.h"
+#include "game/teams/GameEventDef_teams.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(TeachingUI)

@@ -16,6 +16,7 @@
 #include "game/lessons/TeachingAfterKill.h"
 #include "game/lessons/TeachingUI.h"
 #include "game/lessons/TeachingWhenSpellStart.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingTarget.h"
 #include "game/ui/MenuManager.h"

@@ -3,6 +3,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/SoundManager.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/lessons/GameEventDef_lessons.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(TipsBar)

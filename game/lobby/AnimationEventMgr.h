@@ -2,6 +2,10 @@
 #pragma once
 
 #include "game/app/GameEventManager.h"
+#include "game/battle/hud/GameEventDef_hud.h"
+#include "game/lobby/GameEventDef_lobby.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 // What becomes of a clip's own event.
 struct AnimEventBroadCast {

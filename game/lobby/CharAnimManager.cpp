@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/rewards/GameEventDef_rewards.h"
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(CharAnimManager)

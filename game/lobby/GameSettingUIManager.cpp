@@ -1,6 +1,7 @@
 #include "game/lobby/GameSettingUIManager.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/lobby/GameEventDef_lobby.h"
 
 REGISTER(GameSettingUIManager)
 

@@ -7,14 +7,18 @@
 #include "game/app/Number.h"
 #include "game/app/Theme.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/TwoDigits.h"
 #include "game/data/records/shops.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 
@@ -30,7 +34,7 @@ namespace {
 constexpr auto kFriendPoints = Theme::kGoodLight;
 const Colour kHeroPoints{1, 0.87f, 0.53f, 1};
 
-void SwitchBy(Component& component, GameEventDef show, GameEventDef hide) {
+void SwitchBy(Component& component, EventName show, EventName hide) {
   for (const auto& [event, active] : {std::pair(show, true), {hide, false}}) {
     Listen(&component, event, [&component, active](GameEvent&) { component.object().SetActive(active); });
   }
@@ -120,7 +124,7 @@ void MainMenu::SetMenuTopResourseData(GameEvent& evt) {
   ShowLabels();
 }
 
-void MainMenu::Open(GameEventDef screen) {
+void MainMenu::Open(EventName screen) {
   MenuSoundManager::PlaySound("OPEN");
   CloseOpenMenu();
   dispatchEvent(GameEvent(screen));

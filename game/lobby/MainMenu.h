@@ -4,6 +4,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
 #include "game/app/GameEventManager.h"
+#include "game/lobby/GameEventDef_lobby.h"
 
 // Whether the player may leave the open screen. If not, a box says why.
 bool MayLeaveMenu();
@@ -33,7 +34,7 @@ class MainMenu : public Component {
   void OnDestroy() override;
   void OnUpdateGameData(GameEvent& evt);
   void SetMenuTopResourseData(GameEvent& evt);
-  void Open(GameEventDef screen);
+  void Open(EventName screen);
   void Buy(int kind);
   void ReadResources();
   void ReadRecoveryTime();

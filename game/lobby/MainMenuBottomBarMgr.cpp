@@ -13,13 +13,20 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/shops.h"
+#include "game/growth/GameEventDef_growth.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/lessons/TeachingProcess.h"
+#include "game/lobby/GameEventDef_lobby.h"
 #include "game/lobby/MainMenu.h"
 #include "game/lobby/MainMenuUIManager.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/net/AppNetworkSystem_servers.h"
+#include "game/pvp/GameEventDef_pvp.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/FadingHint.h"
+#include "game/ui/GameEventDef_ui.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(MainMenuBottomBarMgr)
 REGISTER(MenuEventNoticeCounter)
@@ -39,9 +46,9 @@ void ShowLocked(const Ref<SceneObject>& button, bool locked) {
   if (const auto lock = button->FindChild("Sprite - Lock")) lock->SetActive(locked);
 }
 
-void Open(Event screen, const GameEventData& data = {}) {
+void Open(EventName screen, const GameEventData& data = {}) {
   using enum TeachingFuncID;
-  static const std::multimap<Event, TeachingFuncID> kLessons{{Event::TEAM_MENU_SHOW, OPEN_TEAM_MENU},
+  static const std::multimap<EventName, TeachingFuncID> kLessons{{Event::TEAM_MENU_SHOW, OPEN_TEAM_MENU},
                                                              {Event::CHAR_LIST_SHOW, OPEN_CHAR_MENU},
                                                              {Event::SHOW_COMMUNITY_MENU, OPEN_FRIEND_MENU},
                                                              {Event::MARKET_UI_ONSALE_SHOW, OPEN_MARKET_MENU},
@@ -59,7 +66,7 @@ void Open(Event screen, const GameEventData& data = {}) {
   const auto [first, last] = kLessons.equal_range(screen);
   for (auto lesson = first; lesson != last; ++lesson) TeachingProcess::BeginAt(lesson->second);
 }
-void OpenCrossArena(Event screen, const GameEventData& data) {
+void OpenCrossArena(EventName screen, const GameEventData& data) {
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
   if (const auto& sounds = MenuSoundManager::instance) sounds->SetupSpecialBGM("TOWER_BGM", true);

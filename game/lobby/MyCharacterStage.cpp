@@ -7,7 +7,9 @@
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/lobby/GameEventDef_lobby.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MenuTemplateLoader.h"
 

@@ -2,6 +2,9 @@
 
 #include "engine/ui/UITapArea.h"
 #include "engine/ui/UITweener.h"
+#include "game/heroes/GameEventDef_heroes.h"
+#include "game/lobby/GameEventDef_lobby.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(MySingleCharStage)
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Time.h"
 #include "game/app/TimeStampManager.h"
+#include "game/cards/GameEventDef_cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -11,6 +12,8 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameEventDef_data.h"
+#include "game/lobby/GameEventDef_lobby.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/tutorial/TeachingManager.h"
@@ -28,7 +31,7 @@ constexpr int kMasterPoints = 38;  // a cost type
 constexpr int kArtifactCost = 10;  // books for one fight
 
 void Set(Badge badge, int count) { UIRedBallManager::SetRedBallCount(badge, count); }
-void Tell(GameEventDef event, Badge badge, int count) {
+void Tell(EventName event, Badge badge, int count) {
   dispatchEvent(event, {.id = static_cast<int>(badge), .iData = count});
 }
 void SetGroup(Badge group, int count) { Tell(GameEventDef::SET_REDBALL_COUNT_BY_EVENT, group, count); }

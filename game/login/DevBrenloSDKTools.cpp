@@ -1,5 +1,6 @@
 #include "game/login/DevBrenloSDKTools.h"
 
+#include "game/login/GameEventDef_login.h"
 #include "game/login/NativeSdk.h"
 
 REGISTER(DevBrenloSDKTools)

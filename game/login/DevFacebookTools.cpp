@@ -1,5 +1,6 @@
 #include "game/login/DevFacebookTools.h"
 
+#include "game/login/GameEventDef_login.h"
 #include "game/login/NativeSdk.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/operations/login.h"

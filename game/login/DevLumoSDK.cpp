@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/login/GameEventDef_login.h"
 #include "game/login/NativeSdk.h"
 #include "game/net/AppNetworkSystem.h"
 
@@ -29,7 +30,7 @@ void CreateRole(const RoleInfo& role) { Call("U3dLumoCreateRole", Texts(role)); 
 
 }  // namespace DevLumoSDK
 
-static void Tell(GameEventDef name, const std::string& token) {
+static void Tell(EventName name, const std::string& token) {
   dispatchEvent(name, {.strDataArray = std::vector<std::string>{token, ""}});
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/AppManager.h"
+#include "game/login/GameEventDef_login.h"
 #include "game/login/NativeSdk.h"
 #include "game/login/TriPartySDKSettings.h"
 

@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/login/DevFacebookTools.h"
+#include "game/net/GameEventDef_net.h"
 
 REGISTER(FbFriendPicture)
 

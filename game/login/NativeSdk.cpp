@@ -46,6 +46,6 @@ void Answer(const std::string& object, const std::string& operation, const std::
   });
 }
 
-void Tell(GameEventDef event, const std::string& text) { dispatchEvent(event, {.strData = text}); }
+void Tell(EventName event, const std::string& text) { dispatchEvent(event, {.strData = text}); }
 
 }  // namespace NativeSdk

@@ -15,7 +15,7 @@ std::string Call(const std::string& kit, const std::string& function, const Argu
 void Answer(const std::string& object, const std::string& operation, const std::string& text = "");
 
 // What the tools of most channels do with an answer: an event with its text.
-void Tell(GameEventDef event, const std::string& text);
+void Tell(EventName event, const std::string& text);
 
 // Stands behind Call. These ones have no windows: they sign in whoever uses this device.
 extern Kits kits;

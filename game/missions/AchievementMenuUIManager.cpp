@@ -3,6 +3,8 @@
 #include "game/app/TimeStampManager.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/data/GameEventDef_data.h"
+#include "game/lobby/GameEventDef_lobby.h"
 #include "game/missions/UIAchieveDataUnit.h"
 #include "game/missions/XiaTravelUIManager.h"
 #include "game/net/AppNetworkSystem_progress.h"

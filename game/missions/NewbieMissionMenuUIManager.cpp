@@ -10,10 +10,14 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/missions/GameEventDef_missions.h"
 #include "game/missions/NewbieMissionUnit.h"
 #include "game/missions/RewardConditionUnit.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/teams/GameEventDef_teams.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
@@ -25,7 +29,7 @@ namespace {
 
 // Where a kind of mission is done.
 struct Way {
-  Event screen;
+  EventName screen;
   GameEventData data;
   int feature = 0;  // that opens it
 };

@@ -2,6 +2,7 @@
 
 #include "engine/ui/UIButton.h"
 #include "game/app/GameEventManager.h"
+#include "game/missions/GameEventDef_missions.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 

@@ -3,6 +3,8 @@
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameEventDef_data.h"
+#include "game/missions/GameEventDef_missions.h"
 
 void ShowTeamGrowth(Component& owner, int level_before) {
   const auto tell = [level_before] {

@@ -11,11 +11,14 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/missions/GameEventDef_missions.h"
 #include "game/missions/XiaTravelTeamUnit.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(XiaTravelUIManager)
 

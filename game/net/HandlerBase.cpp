@@ -7,6 +7,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/net/AppNetworkHandlerManager.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/net/GameEventDef_net.h"
 #include "game/net/WebRequestDispatcher.h"
 
 namespace {

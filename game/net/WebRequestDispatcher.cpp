@@ -11,6 +11,7 @@
 #include "game/app/WWWTestTool.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppSecurity.h"
+#include "game/net/GameEventDef_net.h"
 #include "game/net/ServerSetting.h"
 
 REGISTER(WebRequestDispatcher)

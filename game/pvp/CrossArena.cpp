@@ -10,6 +10,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/shops.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/ui/MenuManager.h"
 
 namespace CrossArena {

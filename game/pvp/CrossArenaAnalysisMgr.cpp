@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/pvp/CrossArenaTeamMgr.h"
+#include "game/pvp/GameEventDef_pvp.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(CrossArenaAnalysisMgr)

@@ -19,6 +19,8 @@
 #include "game/pvp/CrossUpPlayerListMgr.h"
 #include "game/pvp/CrossUpPlayerListSecInterface.h"
 #include "game/pvp/CrossUpPlayerListSecMgr.h"
+#include "game/pvp/GameEventDef_pvp.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(CrossArenaMainMgr)

@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/pvp/CrossArena.h"
+#include "game/pvp/GameEventDef_pvp.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(CrossArenaTopMgr)

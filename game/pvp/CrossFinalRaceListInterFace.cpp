@@ -8,6 +8,8 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_contests.h"
+#include "game/pvp/GameEventDef_pvp.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(CrossFinalRaceListInterFace)
 

@@ -4,12 +4,14 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/battle/CharData.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 
 REGISTER(DuelSeries)
 
 void DuelSeries::Awake() {
-  const auto fill = [this](Event event, std::array<Ref<DuelCell>, 5>& cells) {
+  const auto fill = [this](EventName event, std::array<Ref<DuelCell>, 5>& cells) {
     for (const auto& cell : cells) cell->object().SetActive(false);
     Listen(this, event, [&cells](GameEvent& evt) {
       const auto fighter = StageCharSystem::instance->GetCharDataByTransform(evt.gameObj);

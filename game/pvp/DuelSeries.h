@@ -4,6 +4,7 @@
 
 #include "engine/world/Animation.h"
 #include "game/app/GameEventManager.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/pvp/DuelCell.h"
 #include "game/pvp/DuelPlate.h"
 

@@ -13,8 +13,11 @@
 #include "game/data/records/shops.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_arenas.h"
+#include "game/pvp/GameEventDef_pvp.h"
 #include "game/pvp/UIPvPB_RuleManager.h"
 #include "game/pvp/UIPvP_ChoosePlayerManager.h"
+#include "game/teams/GameEventDef_teams.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/stringExtensionMethods.h"
 
 REGISTER(UIPVPB_MenuManager)

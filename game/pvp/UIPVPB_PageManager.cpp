@@ -4,6 +4,9 @@
 #include "engine/ui/UISprite.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Theme.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/social/GameEventDef_social.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(UIPVPB_PageManager)

@@ -5,6 +5,8 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
 #include "game/app/Theme.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_stages.h"

@@ -7,6 +7,7 @@
 #include "game/net/operations/arena.h"
 #include "game/net/operations/chat.h"
 #include "game/pvp/OpponentTeamWindow.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(UIPvPB_RankInfoManager)

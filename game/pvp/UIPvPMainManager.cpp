@@ -118,7 +118,7 @@ void UIPvPMainManager::Update() {
   if (m_anim_red_ball->activeSelf() != can_fight) m_anim_red_ball->SetActive(can_fight);
 }
 
-void UIPvPMainManager::Enter(Event screen) {
+void UIPvPMainManager::Enter(EventName screen) {
   if (GameGlobalVariables::m_bLockSystem) return AppNetworkSystem::ShowMsgBox_ByErrorCode(-100, "");
   MenuSoundManager::PlaySound("OPEN");
   dispatchEvent(screen, {.bFlag = screen == Event::PVPB_MAIN_MENU_SHOW});

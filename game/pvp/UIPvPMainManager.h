@@ -6,6 +6,7 @@
 #include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/records/TeachingDef.h"
+#include "game/ui/GameEventDef_ui.h"
 
 class UIPvPMainManager : public Component {
   COMPONENT(UIPvPMainManager, Component)
@@ -35,6 +36,6 @@ class UIPvPMainManager : public Component {
   void SetPositionByTeamLevel();
   void SetLocks();
   void CheckEscortOpenTime();
-  void Enter(Event screen);
+  void Enter(EventName screen);
   void OnTutorialClickPVP();
 };

@@ -23,7 +23,9 @@
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_arenas.h"
+#include "game/pvp/GameEventDef_pvp.h"
 #include "game/social/Relation.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(UIPvP_ChoosePlayerManager)
 

@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/rewards/GameEventDef_rewards.h"
 #include "game/rewards/RewardWindowManager.h"
 
 REGISTER(ChestUIManager)

@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/rewards/ChestUIManager.h"
+#include "game/rewards/GameEventDef_rewards.h"
 #include "game/rewards/RewardWindowManager.h"
 #include "game/tutorial/TeachingManager.h"
 

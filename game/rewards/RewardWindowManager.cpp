@@ -7,6 +7,7 @@
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
+#include "game/rewards/GameEventDef_rewards.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/tutorial/TeachingManager.h"
 

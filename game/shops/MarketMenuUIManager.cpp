@@ -4,9 +4,12 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_market.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/shops/ModeShop.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(MarketMenuUIManager)

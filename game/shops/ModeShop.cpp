@@ -11,6 +11,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/net/AppNetworkSystem_market.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/shops/StallCells.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
 #include "game/ui/GridCells.h"
@@ -28,7 +29,7 @@ struct Shop {
   List<Row<t_multiple_shop_data>>* goods;
   const char* money;
   const char* tickets;  // for new stock
-  std::optional<Event> opens;  // others are opened by the screen that they belong to
+  std::optional<EventName> opens;  // others are opened by the screen that they belong to
 };
 constexpr int kEscort = 0;  // has messages of its own
 

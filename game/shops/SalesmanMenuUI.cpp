@@ -9,7 +9,9 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/shops/MarketGoods.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(SalesmanMenuUI)
 

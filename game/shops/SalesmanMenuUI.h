@@ -29,7 +29,7 @@ class SalesmanMenuUI : public Component {
  protected:
   // What it sells: a row of the market, and the privilege that allows more of it.
   struct Goods {
-    Event shown_by;
+    EventName shown_by;
     int shop;
     int item;
     int vip_type;

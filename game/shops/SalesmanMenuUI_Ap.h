@@ -1,6 +1,7 @@
 // Sells Breath.
 #pragma once
 
+#include "game/shops/GameEventDef_shops.h"
 #include "game/shops/SalesmanMenuUI.h"
 
 class SalesmanMenuUI_Ap : public SalesmanMenuUI {

@@ -4,7 +4,9 @@
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_arenas.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(SalesmanMenuUI_BlockFight)
 

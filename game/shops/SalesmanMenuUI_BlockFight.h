@@ -1,6 +1,7 @@
 // Sells Padlocks, small and large ones.
 #pragma once
 
+#include "game/shops/GameEventDef_shops.h"
 #include "game/shops/SalesmanMenuUI.h"
 
 class SalesmanMenuUI_BlockFight : public SalesmanMenuUI {

@@ -2,6 +2,7 @@
 
 #include "game/app/StringUtility.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(SalesmanMenuUI_Gold)

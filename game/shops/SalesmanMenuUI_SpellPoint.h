@@ -1,6 +1,7 @@
 // Sells Insight.
 #pragma once
 
+#include "game/shops/GameEventDef_shops.h"
 #include "game/shops/SalesmanMenuUI.h"
 
 class SalesmanMenuUI_SpellPoint : public SalesmanMenuUI {

@@ -7,8 +7,12 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_market.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(SalesmanMenuUI_Vip)
 

@@ -8,7 +8,10 @@
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_market.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(SalesmanMenuUI_Warehouse)
 
@@ -19,9 +22,9 @@ namespace {
 constexpr int kShop = MARKET_SHOP_ID::BUY_ITEM, kRoom = 4;
 
 struct Kind {
-  Event shown_by;
+  EventName shown_by;
   const char *full, *more;
-  Event refreshes;
+  EventName refreshes;
 };
 const std::map<int, Kind> kKinds{
     {SalesmanMenuUI_Warehouse::CHAR,

@@ -16,6 +16,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_market.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/shops/MarketGoods.h"
 #include "game/ui/MenuManager.h"
 

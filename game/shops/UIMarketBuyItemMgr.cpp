@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/shops/MarketGoods.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"

@@ -10,6 +10,7 @@
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_market.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/shops/MarketGoods.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
 #include "game/ui/MenuManager.h"

@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/shops/UISummonCharStarMgr.h"
 
 REGISTER(UIMarketSummonAnimationMgr)

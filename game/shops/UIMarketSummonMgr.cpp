@@ -14,12 +14,15 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/TwoDigits.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/operations/draws.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(UIMarketSummonMgr)

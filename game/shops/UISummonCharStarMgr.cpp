@@ -2,6 +2,7 @@
 
 #include "engine/world/Animation.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/shops/GameEventDef_shops.h"
 
 REGISTER(UISummonCharStarMgr)
 

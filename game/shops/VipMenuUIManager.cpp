@@ -8,10 +8,13 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/operations/vip.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(VipMenuUIManager)

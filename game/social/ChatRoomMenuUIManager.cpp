@@ -1,5 +1,6 @@
 #include "game/social/ChatRoomMenuUIManager.h"
 
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
@@ -15,7 +16,10 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/social/ChatRoomController.h"
 #include "game/social/ChatRoomTalkingUnit.h"
+#include "game/social/GameEventDef_social.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 

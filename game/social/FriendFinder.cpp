@@ -18,7 +18,10 @@
 #include "game/data/StringTable.h"
 #include "game/net/AccountCode.h"
 #include "game/net/AppNetworkSystem_social.h"
+#include "game/social/GameEventDef_social.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(FriendFinder)

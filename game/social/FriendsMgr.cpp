@@ -12,6 +12,7 @@
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/social/CommunityTabManager.h"
 #include "game/social/FriendsListInterface.h"
+#include "game/social/GameEventDef_social.h"
 #include "game/social/PeopleOrder.h"
 #include "game/ui/MenuManager.h"
 

@@ -14,6 +14,7 @@
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/social/MailInfoInterface.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(LetterList)

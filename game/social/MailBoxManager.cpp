@@ -5,6 +5,7 @@
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
+#include "game/social/GameEventDef_social.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
 

@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/social/GameEventDef_social.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(MailUISystem)

@@ -5,6 +5,8 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/social/GameEventDef_social.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(MainMarqueeUIManager)
 

@@ -17,7 +17,9 @@
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/operations/artifacts.h"
+#include "game/social/GameEventDef_social.h"
 #include "game/social/RevengeMailListInterface.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(RevengeMsgMgr)
 

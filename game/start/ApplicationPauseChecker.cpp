@@ -7,6 +7,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/MessageBox.h"
 #include "game/data/StringTable.h"
+#include "game/net/GameEventDef_net.h"
 
 REGISTER(ApplicationPauseChecker)
 

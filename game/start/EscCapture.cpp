@@ -5,10 +5,14 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MessageBox.h"
+#include "game/cards/GameEventDef_cards.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/MainMenuUIManager.h"
 #include "game/login/DevLumoSDK.h"
+#include "game/login/GameEventDef_login.h"
+#include "game/start/GameEventDef_start.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(EscCapture)

@@ -13,7 +13,9 @@
 #include "game/data/GameModeManager.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_campaign.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(ChooseFriendUIManager)

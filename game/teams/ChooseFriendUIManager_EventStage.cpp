@@ -2,6 +2,7 @@
 
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
+#include "game/teams/GameEventDef_teams.h"
 
 REGISTER(ChooseFriendUIManager_EventStage)
 

@@ -1,6 +1,7 @@
 #include "game/teams/ChooseFriendUIManager_LordStage.h"
 
 #include "game/battle/stage/AppNetworkSystem_fights.h"
+#include "game/teams/GameEventDef_teams.h"
 
 REGISTER(ChooseFriendUIManager_LordStage)
 

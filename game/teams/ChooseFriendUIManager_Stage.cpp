@@ -5,7 +5,9 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/team.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(ChooseFriendUIManager_Stage)
@@ -13,7 +15,7 @@ REGISTER(ChooseFriendUIManager_Stage)
 void ChooseFriendUIManager_Stage::Awake() {
   Listen(this, Event::CHOOSE_FRIEND_UI_SHOW, &ChooseFriendUIManager_Stage::OnShow);
   struct Lesson {
-    Event event;
+    EventName event;
     int chapter, stage;
   };
   for (const auto& [event, chapter, stage] : {Lesson{Event::TEACHING_SECOND_STAGE_FIGHT, 1, 1},

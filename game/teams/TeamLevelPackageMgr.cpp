@@ -6,10 +6,13 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/teams/TeamLevelPackageInfoUnit.h"
 #include "game/teams/TeamLevelPackageInterface.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 

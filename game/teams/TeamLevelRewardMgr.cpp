@@ -5,10 +5,12 @@
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/teams/TeamLevelRewardInterface.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(TeamLevelRewardMgr)

@@ -87,7 +87,7 @@ Ref<TipsFunctionUnit> TeamLevelUnLockHintUI::GetTipsUnit(int index) {
 
 // ---- Where they lead
 
-void TeamLevelUnLockHintUI::Go(Event screen, GameEventData data) {
+void TeamLevelUnLockHintUI::Go(EventName screen, GameEventData data) {
   MenuSoundManager::PlaySound("OPEN");
   dispatchEvent(Event::MAIN_MENU_HIDE);
   dispatchEvent(Event::MAIN_BOTTOM_MENU_RESET, {.bFlag = false});

@@ -6,6 +6,9 @@
 #include "engine/ui/UIProgressBar.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/app/GameEventManager.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/teams/GameEventDef_teams.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/SwitchTabUI.h"
 
 class TipsFunctionUnit;
@@ -46,7 +49,7 @@ class TeamLevelUnLockHintUI : public Component {
   void SetTipsDialog(int level, bool reached);
   void OnSelect_ShowGroup(int index);
   Ref<TipsFunctionUnit> GetTipsUnit(int index);
-  void Go(Event screen, GameEventData data = {});
+  void Go(EventName screen, GameEventData data = {});
   void OnSelect_Tab_1_Tutorial() { OnSelect_Tab(&m_tabTipsFunc.at(0)->object()); }
   void OnClick_GoToStage_2_1_Tutorial() { OnClick_GoToStage("2-1-1"); }
 

@@ -10,8 +10,11 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/growth/GameEventDef_growth.h"
 #include "game/net/AppNetworkSystem_campaign.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(TeamMenuUIManager)

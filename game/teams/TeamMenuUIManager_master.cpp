@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/growth/MasterUIManager.h"
+#include "game/heroes/GameEventDef_heroes.h"
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/FadingHint.h"

@@ -1,5 +1,6 @@
 #include "game/teams/TeamStageUIManager.h"
 
+#include "game/app/GameEventDef_app.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
@@ -17,11 +18,13 @@
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_team_stages.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/teams/TeamStageMainLobbyMgr.h"
 #include "game/teams/TeamStageRewardAnimationMgr.h"
 #include "game/teams/TeamStageSelectHeroListMgr.h"
 #include "game/teams/TeamStageSelectRoomInterface.h"
 #include "game/teams/TeamStageSelectRoomListMgr.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/SwitchTabUI.h"
 

@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_arenas.h"
+#include "game/tower/GameEventDef_tower.h"
 #include "game/tower/TowerHealth.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"

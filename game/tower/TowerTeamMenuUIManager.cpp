@@ -17,9 +17,12 @@
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_campaign.h"
+#include "game/tower/GameEventDef_tower.h"
 #include "game/tower/TowerHealth.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/stringExtensionMethods.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(TowerTeamMenuUIManager)
 

@@ -9,6 +9,8 @@
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/PowerManager.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/campaign/RewardCells.h"
@@ -22,6 +24,7 @@
 #include "game/inventory/PackageCells.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/operations/tower.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/tower/TowerHealth.h"
 #include "game/ui/GridCells.h"
 

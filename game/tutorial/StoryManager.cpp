@@ -4,6 +4,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AppGameSettings.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/StoryData.h"
 
 namespace StoryManager {

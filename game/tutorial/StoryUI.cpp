@@ -3,11 +3,13 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Markup.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/StoryManager.h"
 
 REGISTER(StoryUI)

@@ -10,6 +10,7 @@
 #include "game/data/GameDataSystem.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_journeys.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 
 namespace TeachingManager {
 

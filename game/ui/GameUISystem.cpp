@@ -12,6 +12,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 namespace GameUISystem {
@@ -20,7 +21,7 @@ namespace {
 
 enum class Before { kClose, kReturn, kNothing };
 struct Way {
-  GameEventDef event;
+  EventName event;
   GameEventData data;  // most screens need nothing
   Before before = Before::kClose;
   int state = 1;

@@ -3,6 +3,8 @@
 #include "engine/ui/Listeners.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(MenuManager)
 

@@ -153,7 +153,7 @@ class MenuManager : public Component {
   static inline std::vector<std::pair<std::string, Callback<>>> m_showing_menus;
   static inline MENU m_init_menu = MENU::NONE;
 
-  std::map<GameEventDef, std::string> m_show_menu_event_dict;
+  std::map<EventName, std::string> m_show_menu_event_dict;
   std::map<std::string, Ref<SceneObject>> m_menu_anchor_dict;
   std::vector<std::string> m_menu_showing_history;  // the last one was seen last
   std::string m_loading_scene_name;

@@ -21,6 +21,7 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 static void CloseMenus() {

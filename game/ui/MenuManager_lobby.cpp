@@ -10,7 +10,9 @@
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_polling.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MenuTemplateLoader.h"
 

@@ -10,6 +10,7 @@
 #include "game/data/records/stages.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 
@@ -20,7 +21,7 @@ using GameDataSystem::m_current_stage_id;
 namespace {
 
 // Screens that need nothing but their event.
-const std::map<MenuManager::MENU, GameEventDef> kScreens{
+const std::map<MenuManager::MENU, EventName> kScreens{
     {MenuManager::MENU::PVPC_MAIN_MENU, GameEventDef::TREASURE_STAGE_SHOW},
     {MenuManager::MENU::TOWER_NEXT_STAGE, GameEventDef::TOWER_NEXT_STAGE_SHOW},
     {MenuManager::MENU::EQUIP_STRENGTHEN, GameEventDef::STRENGTHEN_UI_MAIN_SHOW},
@@ -35,7 +36,7 @@ const std::map<MenuManager::MENU, GameEventDef> kScreens{
     {MenuManager::MENU::ADVENTURE_MENU, GameEventDef::ADVENTURE_MENU_SHOW},
 };
 // They lead straight into a fight.
-const std::map<MenuManager::MENU, GameEventDef> kTutorialFights{
+const std::map<MenuManager::MENU, EventName> kTutorialFights{
     {MenuManager::MENU::PLAY_FIRST_STAGE_TEACHING_FIGHT, GameEventDef::TEACHING_FIRST_STAGE_FIGHT},
     {MenuManager::MENU::PLAY_SECOND_STAGE_TEACHING_FIGHT, GameEventDef::TEACHING_SECOND_STAGE_FIGHT},
     {MenuManager::MENU::PLAY_THIRD_STAGE_TEACHING_FIGHT, GameEventDef::TEACHING_THIRD_STAGE_FIGHT},

@@ -2,6 +2,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/CachedTextureLoader.h"
 #include "game/ui/AutoAttachToMainMenu.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 void MenuManager::BindShowEvents() {

@@ -1,13 +1,14 @@
 #include "game/ui/MenuTemplateLoader.h"
 
 #include "game/assets/AppMenuTemplateManager.h"
+#include "game/battle/stage/GameEventDef_stage.h"
 
 REGISTER(MenuTemplateLoader)
 
 namespace {
 constexpr float kPause = 0.05f;  // between two screens
 
-void Tell(GameEventDef event, std::size_t count) { dispatchEvent(event, {.iData = static_cast<int>(count)}); }
+void Tell(EventName event, std::size_t count) { dispatchEvent(event, {.iData = static_cast<int>(count)}); }
 }  // namespace
 
 void MenuTemplateLoader::Awake() {

@@ -1,5 +1,7 @@
 #include "game/ui/MenuUIBGManager.h"
 
+#include "game/ui/GameEventDef_ui.h"
+
 REGISTER(MenuUIBGManager)
 
 void MenuUIBGManager::Start() {

@@ -1,7 +1,11 @@
 #include "game/ui/MessageBoxManager.h"
 
+#include "game/app/GameEventDef_app.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/battle/stage/GameEventDef_stage.h"
+#include "game/net/GameEventDef_net.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(MessageBoxManager)

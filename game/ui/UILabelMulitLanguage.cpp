@@ -4,6 +4,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UITexture.h"
 #include "game/app/GameEventManager.h"
+#include "game/assets/GameEventDef_assets.h"
 #include "game/data/LanguageStringTable.h"
 
 REGISTER(UILabelMulitLanguage)

@@ -1,14 +1,16 @@
 #include "game/ui/WaitIndicator.h"
 
 #include "engine/ui/UISprite.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/net/GameEventDef_net.h"
 
 REGISTER(WaitIndicator)
 REGISTER(WaitSprite)
 REGISTER(NetworkIndicator)
 REGISTER(LoadingIndicator)
 
-void WaitIndicator::Listen(GameEventDef show, GameEventDef hide) {
+void WaitIndicator::Listen(EventName show, EventName hide) {
   ::Listen(this, show, &WaitIndicator::ShowLoading, true);
   ::Listen(this, hide, &WaitIndicator::HideLoading, true);
   m_ui_node->SetActive(false);

@@ -16,7 +16,7 @@ class WaitIndicator : public Component {
   void HideLoading(GameEvent&) { ActiveIndicator(false); }
 
  protected:
-  void Listen(GameEventDef show, GameEventDef hide);
+  void Listen(EventName show, EventName hide);
 
  private:
   void Update() override;

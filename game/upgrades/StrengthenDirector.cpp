@@ -1,6 +1,8 @@
 #include "game/upgrades/StrengthenDirector.h"
 
 #include "game/app/MenuSoundManager.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(StrengthenDirector)

@@ -5,6 +5,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/PaperTab.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(StrengthenManager)
 
@@ -36,7 +37,7 @@ void StrengthenManager::Refresh(STRENGTHEN_TYPE type, int kind, const std::strin
     OnSelect_Tab(tabs.at(found == kKinds.end() ? 0 : found - kKinds.begin()));
   }
   if (sn.empty()) return;
-  constexpr std::array kEvents{Event::STRENGTHEN_UI_SHOW, Event::REFINING_UI_SHOW, Event::REFINING_UI_SHOW,
+  const std::array kEvents{Event::STRENGTHEN_UI_SHOW, Event::REFINING_UI_SHOW, Event::REFINING_UI_SHOW,
                                Event::EQUIP_STARUP_UI_SHOW};
   if (type != STRENGTHEN_TYPE::ENCHANT) {
     dispatchEvent(kEvents[static_cast<std::size_t>(type)], {.iData = kind, .strData = sn});

@@ -8,7 +8,9 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/StringTable.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(StrengthenOptionMenuUI)
 

@@ -15,8 +15,11 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "game/net/AppNetworkSystem_growth.h"
+#include "game/ui/GameEventDef_ui.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(Strengthen_Artifact)
 

@@ -12,6 +12,7 @@
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_growth.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(Strengthen_EnchantUI)
 

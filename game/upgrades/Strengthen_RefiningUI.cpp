@@ -14,8 +14,11 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_growth.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(Strengthen_RefiningUI)
 

@@ -14,6 +14,8 @@
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(Strengthen_StrengthenUI)
 

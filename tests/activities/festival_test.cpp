@@ -5,7 +5,9 @@
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/SpecialActiveityChatchSystem.h"
 #include "game/lobby/MainMenu.h"
+#include "game/missions/GameEventDef_missions.h"
 #include "game/ui/CustomGenericGrid.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;

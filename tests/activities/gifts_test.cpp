@@ -3,6 +3,7 @@
 #include "game/activities/SignInAnimation.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 

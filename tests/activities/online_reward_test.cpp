@@ -1,7 +1,10 @@
 // Rewards for staying online, on their real buttons.
+#include "game/activities/GameEventDef_activities.h"
 #include "game/activities/OnlineRewardMgr.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/net/GameEventDef_net.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;

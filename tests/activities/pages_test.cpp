@@ -1,7 +1,9 @@
 // The festival's own screens: the bowl, what can be folded for a while, and the five days of gold.
 #include "engine/ui/UITexture.h"
+#include "game/activities/GameEventDef_activities.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_activities.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 

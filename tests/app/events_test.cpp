@@ -4,6 +4,12 @@
 
 using namespace GameEventManager;
 
+namespace GameEventDef {
+
+EVENT(TEST1);
+
+}  // namespace GameEventDef
+
 namespace {
 
 std::string heard;
@@ -54,7 +60,7 @@ TEST(Events, ReachPersistentListenersFirstAndEachOnce) {
   for (const auto* name : {"test1", "UNDEFINED", "", "NO_SUCH_EVENT"}) {
     EXPECT_EQ(ConvertEventDef(name), GameEventDef::UNDEFINED) << name;
   }
-  EXPECT_EQ(ConvertEventDef("TEST9"), GameEventDef(497));
+  EXPECT_EQ(ConvertEventDef("TEST1"), GameEventDef::TEST1);
 }
 
 TEST(Events, WalkTheListAsItStands) {

@@ -3,6 +3,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/StringUtility.h"
 #include "game/assets/AppGameSettings.h"
+#include "game/assets/GameEventDef_assets.h"
 #include "game/data/CheckWordSystem.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"

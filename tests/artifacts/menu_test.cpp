@@ -2,6 +2,7 @@
 #include "game/artifacts/ArtifactItem.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/operations/artifacts.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/artifacts/UIPVP_AF_FightResultManager.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_teams.h"

@@ -1,6 +1,10 @@
 // Raids that the server has decided already: one, ten, and out of revenge.
 #include "game/data/GameDataSystem_rewards.h"
+#include "game/forces/GameEventDef_forces.h"
+#include "game/social/GameEventDef_social.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 #include "tests/peer/Touched.h"
 
 namespace {
@@ -17,7 +21,7 @@ class RaidView : public Touched {
     Press(name);
   }
   // Won or lost, its answer's code, once or ten times, and what the answer tells of it.
-  static void Show(Event event, int won, int code, int times, const std::string& logs) {
+  static void Show(EventName event, int won, int code, int times, const std::string& logs) {
     Open("ArtifactsScene", event,
          {.iDataArray = std::vector{won, code, 0, times, code == 2 ? 1 : 0},
           .strDataArray = std::vector<std::string>{"Char_QVMB0001", "I", "Char_QVMB0002", "Old Salt", logs, "1"}});

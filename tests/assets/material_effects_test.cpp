@@ -1,4 +1,5 @@
 #include "engine/world/Renderer.h"
+#include "game/assets/GameEventDef_assets.h"
 #include "game/assets/MaterialEffects.h"
 #include "tests/app/App.h"
 
@@ -33,7 +34,7 @@ TEST_F(MaterialEffects, FadeOneMeshAlone) {
 TEST_F(MaterialEffects, TurnTheScreenGreyAndBack) {
   const auto screen = SceneObject::Make("Screen")->AddComponent<UITexture>();
   screen->object().AddComponent<BlackWhiteShaderController>();
-  const auto send = [](GameEventDef event) {
+  const auto send = [](EventName event) {
     GameEvent evt(event);
     dispatchEvent(evt);
   };

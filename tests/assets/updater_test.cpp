@@ -7,11 +7,13 @@
 #include "engine/formats/Archive.h"
 #include "engine/formats/Digest.h"
 #include "game/app/AssetBundleLoadingManager.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AppGameSettings.h"
 #include "game/assets/AppResourceDownload.h"
 #include "game/assets/AssetBundleUpdater.h"
+#include "game/assets/GameEventDef_assets.h"
 #include "game/assets/MyZarvel.h"
 #include "game/assets/StreamingAssetsTool.h"
 #include "game/net/AppNetworkSystem_servers.h"
@@ -84,7 +86,7 @@ class Updater : public App {
     const auto file = FindBundleFile(key);
     return file ? ZipReader::OpenFile(*file).Read("Text.txt").value_or("broken") : "none";
   }
-  std::string Events(GameEventDef kind) {
+  std::string Events(EventName kind) {
     std::string text;
     for (const auto& event : events) {
       if (event.m_name == kind) text += Join("/", event.iData, event.iValue) + " ";

@@ -10,6 +10,7 @@
 #include "game/data/GameModeManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Played.h"
 

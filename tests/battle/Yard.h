@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/GameGlobalMode.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Process.h"
 #include "tests/app/App.h"

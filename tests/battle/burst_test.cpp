@@ -8,9 +8,11 @@
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/PowerExplosionProcess.h"
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/StageCameraSystem.h"
 #include "tests/core/Pass.h"
 
@@ -42,7 +44,7 @@ class Burst : public testing::Test {
   }
   Ref<SceneObject> hero;
   Ref<FightComponent> body;
-  std::vector<Event> heard;
+  std::vector<EventName> heard;
 };
 
 TEST_F(Burst, StopsTheWorldForHisPictureAndComesToAnEndByItself) {

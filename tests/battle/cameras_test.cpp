@@ -1,10 +1,13 @@
 #include "engine/ui/UIRoot.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/PowerExplosionProcess.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/CameraResolution.h"
 #include "game/battle/hud/CharacterCamera.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/PvpCamera.h"
 #include "game/battle/hud/StageCameraSystem.h"
+#include "game/battle/stage/GameEventDef_stage.h"
 #include "tests/app/App.h"
 
 namespace {

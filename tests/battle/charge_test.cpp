@@ -5,6 +5,7 @@
 #include "game/battle/AuraSystem.h"
 #include "game/battle/CharData.h"
 #include "game/battle/ChargeSystem.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "tests/core/Pass.h"
 
@@ -23,7 +24,7 @@ class Charge : public testing::Test {
     StageCharSystem::instance->m_dict_CharDataInstance[hero] = record;
     charge = SceneObject::Make("charge")->AddComponent<ChargeSystem>();
   }
-  void Tell(Event event) { dispatchEvent(event, {.gameObj = hero}); }
+  void Tell(EventName event) { dispatchEvent(event, {.gameObj = hero}); }
   std::string Auras() const {
     const auto record = StageCharSystem::instance->GetCharDataByTransform(hero);
     return Join(" ", record->GetAuraCom(AuraSystem::DEFENCE_AURA) ? "guarded" : "open",

@@ -5,11 +5,13 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/CameraShake.h"
 #include "game/battle/hud/CameraShock.h"
 #include "game/battle/hud/CameraSlowMotion.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/stage/StageClearManager.h"
 #include "game/battle/stage/StageWaveManager.h"
 #include "tests/core/Pass.h"
@@ -36,7 +38,7 @@ class StageClear : public testing::Test {
   }
   static void Kill(const Ref<SceneObject>& enemy) { dispatchEvent(Event::ENEMY_DEAD, {.gameObj = enemy}); }
 
-  using Events = std::vector<Event>;
+  using Events = std::vector<EventName>;
   Events Heard() { return std::exchange(heard, {}); }
 
   Ref<StageClearManager> manager;

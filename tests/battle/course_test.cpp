@@ -3,8 +3,11 @@
 #include "game/battle/CharData.h"
 #include "game/battle/CharDataLink.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/hud/GetMoneyUI.h"
 #include "game/data/GameDataSystem_fights.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "tests/battle/Yard.h"
 
 namespace {
@@ -12,7 +15,7 @@ namespace {
 class Course : public Yard {
  protected:
   // What was announced since.
-  void Hear(Event event) {
+  void Hear(EventName event) {
     Listen(&listener, event, [this](GameEvent& e) { heard.push_back(e); });
   }
   Listener listener;

@@ -6,6 +6,7 @@
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/hud/Enemy_UI.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/Target_HP.h"
 #include "tests/app/App.h"
 

@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/records/journeys.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "tests/battle/Yard.h"
 
 namespace {

@@ -6,10 +6,13 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/battle/hud/BaseFightUI.h"
 #include "game/battle/hud/FightUIManager.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/SpellPanel.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -69,7 +72,7 @@ TEST_F(Hud, ShowsTheBossUntilHeFalls) {
 
 TEST_F(Hud, HidesNumbersWhenTheLastBoutIsOver) {
   const auto numbers = SceneObject::Find("Camera - FightDamage")->GetComponent<Camera>();
-  const auto after = [&](Event event) {
+  const auto after = [&](EventName event) {
     dispatchEvent(event);
     return numbers->enabled();
   };

@@ -1,5 +1,6 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIPanel.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"

@@ -4,6 +4,7 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/ai/ArpgAI_Process.h"
 #include "game/battle/hud/FightOptionUIManager.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"

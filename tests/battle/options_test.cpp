@@ -1,11 +1,13 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/battle/hud/AutoAttackInterface.h"
 #include "game/battle/hud/FightOptionUIManager.h"
 #include "game/battle/hud/OptionInterface.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "tests/battle/Yard.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightYard.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/battle/stage/StageJsonManager.h"

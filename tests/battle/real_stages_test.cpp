@@ -7,6 +7,8 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageLoadingSystem.h"
@@ -16,6 +18,7 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/net/operations/team_stages.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "tests/battle/Stages.h"
 
 namespace {
@@ -56,7 +59,7 @@ TEST_F(RealStages, LeadTheHeroToATouchAndClearTheScreenForHisBurst) {
 TEST_F(RealStages, RunABurstFromItsButtonToItsEnd) {
   Enter(GameMode::STAGE_MODE, 1, 1);
   if (HasFatalFailure()) return;
-  std::vector<Event> heard;
+  std::vector<EventName> heard;
   const std::vector wanted{Event::POWER_SPELL_START, Event::START_CUT_IN, Event::END_CUT_IN, Event::POWER_SPELL_END};
   for (const auto event : wanted) Listen(&caller, event, [&heard, event](GameEvent&) { heard.push_back(event); });
   Manager().GetCharDataByTransform(Manager().GetPlayer(0))->AddPower_WithIncreaseRate(1e6f);

@@ -4,6 +4,7 @@
 #include "game/data/records/settings.h"
 #include "game/data/records/stages.h"
 #include "game/net/operations/fights.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "tests/battle/Yard.h"
 
 namespace {

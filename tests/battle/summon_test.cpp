@@ -1,6 +1,7 @@
 #include "engine/world/RigidBody.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/CharData.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Process.h"
 #include "game/battle/stage/CharacterPoint.h"

@@ -4,6 +4,7 @@
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/battle/hud/ForwardToCamera.h"
 #include "game/battle/hud/InputManager.h"

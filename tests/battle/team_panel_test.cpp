@@ -1,6 +1,8 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UITweener.h"
 #include "game/battle/CharData.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/hud/TeamPanel.h"
 #include "game/battle/stage/StageConfig.h"

@@ -1,3 +1,4 @@
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/StageWaveUIManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "tests/battle/Yard.h"

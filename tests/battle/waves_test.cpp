@@ -3,6 +3,8 @@
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/stage/ObjectPoint.h"
 #include "game/battle/stage/SpawnPoint.h"
 #include "game/battle/stage/StageWaveManager.h"
@@ -32,7 +34,7 @@ class Waves : public Yard {
     BuildObjectPoint<SpawnPoint>(spawn);
     there_ = Manager().m_EnemiesOnStage.size();
   }
-  void AddEvents(Event event) {
+  void AddEvents(EventName event) {
     Listen(Manager().m_curr_players[0].get(), event, [this](GameEvent& evt) {
       rounds.push_back(Join("/", evt.iDataArray[0], evt.iDataArray[1]) + (evt.bFlag ? " last" : ""));
     });

@@ -1,6 +1,8 @@
 #include "engine/scenes/SceneLoader.h"
 #include "game/campaign/FighterTeamLevelUIMgr.h"
+#include "game/campaign/GameEventDef_campaign.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/missions/GameEventDef_missions.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Played.h"

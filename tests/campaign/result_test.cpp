@@ -1,10 +1,12 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SystemSetting.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/campaign/FightAwardMemberUnit.h"
 #include "game/campaign/FightResultUIManager.h"
 #include "game/campaign/FirstClearRewardUnit.h"
+#include "game/campaign/GameEventDef_campaign.h"
 #include "game/campaign/PlayStageResultUI.h"
 #include "game/cards/UIBarValue.h"
 #include "game/data/GameDataSystem.h"
@@ -13,8 +15,10 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/settings.h"
+#include "game/missions/GameEventDef_missions.h"
 #include "game/net/operations/fights.h"
 #include "game/net/operations/stages.h"
+#include "game/rewards/GameEventDef_rewards.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -42,7 +46,7 @@ class FightResult : public Newcomer {
   }
   ~FightResult() override { GameGlobalVariables::m_bOfflineMode = true; }
 
-  void End(Event result) {
+  void End(EventName result) {
     dispatchEvent(result);
     Finish();
   }

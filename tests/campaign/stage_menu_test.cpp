@@ -8,6 +8,9 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/settings.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/teams/GameEventDef_teams.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Played.h"
 
@@ -29,7 +32,7 @@ class StageMenu : public Played {
   Ref<StageUnit> Cell(int stage) const { return menu->m_grid->cells().at(stage - 1)->GetComponent<StageUnit>(); }
 
   Ref<StageMenuUIManager> menu;
-  static inline std::vector<Event> told;
+  static inline std::vector<EventName> told;
 };
 
 TEST_F(StageMenu, ListsAChapterAndOpensAStage) {

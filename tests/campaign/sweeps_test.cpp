@@ -1,10 +1,15 @@
 #include "engine/scenes/SceneLoader.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/campaign/PlayQuicklyResultUI.h"
 #include "game/campaign/StagePlayQuicklyUIManager.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/StringTable.h"
+#include "game/missions/GameEventDef_missions.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/ui/GameEventDef_ui.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -41,7 +46,7 @@ class Sweeps : public Played {
   Ref<StagePlayQuicklyUIManager> panel;
   Row<t_account_stage_log> log;
   Row<t_stage_data> row;
-  static inline std::vector<Event> told;
+  static inline std::vector<EventName> told;
 };
 
 TEST_F(Sweeps, PlayAsOftenAsIsLeftAndShowEachRun) {

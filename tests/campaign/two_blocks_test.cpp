@@ -1,3 +1,4 @@
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_fights.h"

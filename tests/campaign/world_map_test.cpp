@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Played.h"
 
 namespace {

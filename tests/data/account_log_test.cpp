@@ -11,6 +11,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameEventDef_data.h"
 #include "tests/data/Store.h"
 
 using namespace GameDataSystem;

@@ -13,6 +13,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/settings.h"

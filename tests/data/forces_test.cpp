@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/MultilanguageManager.h"
 #include "game/net/operations/escort_guard.h"

@@ -13,6 +13,7 @@
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/AppNetworkSystem_social.h"
+#include "game/net/GameEventDef_net.h"
 #include "tests/net/Network.h"
 
 using namespace GameDataSystem;

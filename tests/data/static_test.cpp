@@ -1,4 +1,5 @@
 // The tables that are the same for all players, from the stand-in server into the store.
+#include "game/app/GameEventDef_app.h"
 #include "game/data/CheckWordSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_forces.h"

@@ -5,8 +5,10 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/escort/EscortMainMenuManager.h"
 #include "game/escort/EscortRoad.h"
+#include "game/escort/GameEventDef_escort.h"
 #include "game/net/operations/escort_guard.h"
 #include "game/teams/TeamMemberInterface.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;

@@ -1,6 +1,8 @@
 // A cart on its way, from the first step to what it has brought.
 #include "engine/ui/UILabel.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/Number.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_fights.h"
@@ -9,6 +11,7 @@
 #include "game/escort/UIEscortGuard.h"
 #include "game/net/operations/escort.h"
 #include "game/net/operations/escort_guard.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/battle/Stages.h"
 
 using namespace GameDataSystem;

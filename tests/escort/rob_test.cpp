@@ -1,6 +1,8 @@
 // A robbery, duel after duel, and what the server hears of it.
 #include "engine/ui/UILabel.h"
 #include "game/app/Number.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -8,6 +10,7 @@
 #include "game/escort/UIEscortRobFight.h"
 #include "game/net/operations/escort.h"
 #include "game/net/operations/escort_rob.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/battle/Stages.h"
 
 using namespace GameDataSystem;

@@ -1,5 +1,6 @@
 // Kite Island's board game, on its real screen. The client is told only the throws: it has to walk as the server does.
 #include "game/data/RichDataSystem.h"
+#include "game/events/GameEventDef_events.h"
 #include "game/events/RichGameEventManager.h"
 #include "game/events/RichGameManager.h"
 #include "tests/peer/Touched.h"

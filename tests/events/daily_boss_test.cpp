@@ -1,11 +1,13 @@
 #include "engine/ui/UILabel.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/hud/DailyBossStageFightUI.h"
 #include "game/battle/hud/FightUIManager.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/events/DailyBossFightResultUIMgr.h"
 #include "game/net/operations/fights.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/battle/Stages.h"
 
 namespace {

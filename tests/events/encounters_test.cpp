@@ -5,6 +5,7 @@
 #include "game/events/AdventureEvent_Base.h"
 #include "game/net/operations/adventures.h"
 #include "game/net/operations/stages.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 

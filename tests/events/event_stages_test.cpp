@@ -4,7 +4,11 @@
 #include "game/events/EventStageMenuUIManager.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/operations/fights.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/teams/GameEventDef_teams.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 #include "tests/peer/Touched.h"
 
 namespace {

@@ -3,6 +3,8 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/events/EventLotteryChanceUpCharMgr.h"
 #include "game/events/EventLotteryManager.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 namespace {

@@ -1,6 +1,8 @@
 // The force's house under a finger: choosing a force, its people, offices, greetings and chores.
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/social/GameEventDef_social.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "peer/rules/forces.h"
 #include "tests/peer/Touched.h"

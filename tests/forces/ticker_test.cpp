@@ -1,5 +1,6 @@
 #include "game/data/GameDataSystem_forces.h"
 #include "game/forces/ForceWarBroadcastRecord.h"
+#include "game/forces/GameEventDef_forces.h"
 #include "tests/app/App.h"
 
 namespace {

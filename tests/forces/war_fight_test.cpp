@@ -1,12 +1,15 @@
 // An evening of war: out of the lobby, through duel after duel, and back.
 #include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UILabel.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/forces/ForceWarFight.h"
 #include "game/forces/ForceWarHealth.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/net/operations/force_war.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/battle/Stages.h"
 
 namespace {

@@ -6,6 +6,7 @@
 #include "game/forces/ForceWarTeamManager.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/net/operations/force_war.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "tests/app/App.h"
 #include "tests/peer/Touched.h"

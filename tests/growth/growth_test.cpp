@@ -1,9 +1,11 @@
 #include "engine/ui/UIModel.h"
 #include "game/cards/MyBlackManModelStage.h"
 #include "game/data/GameDataSystem_items.h"
+#include "game/growth/GameEventDef_growth.h"
 #include "game/growth/MagicWeaponManager.h"
 #include "game/growth/MasterUIManager.h"
 #include "game/growth/TrainingRoomUI.h"
+#include "game/heroes/GameEventDef_heroes.h"
 #include "tests/peer/Touched.h"
 
 namespace {

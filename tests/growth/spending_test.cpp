@@ -2,8 +2,12 @@
 // left the screen before the answer.
 #include "game/data/GameDataSystem_teams.h"
 #include "game/growth/EvolutionManager.h"
+#include "game/growth/GameEventDef_growth.h"
 #include "game/growth/Recasting_Char.h"
+#include "game/heroes/GameEventDef_heroes.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/inventory/WarehouseListUIManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 namespace {

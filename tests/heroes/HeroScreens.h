@@ -5,6 +5,7 @@
 #include "game/heroes/CharHeroExpUI.h"
 #include "game/heroes/CharListMenuUIManager.h"
 #include "game/heroes/RoleInfoSystem.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 class HeroScreens : public Touched {

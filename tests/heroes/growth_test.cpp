@@ -6,6 +6,8 @@
 #include "game/growth/Recasting_Char.h"
 #include "game/growth/Recasting_Farewell.h"
 #include "game/growth/Recasting_Transfer.h"
+#include "game/heroes/GameEventDef_heroes.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Played.h"
 
 namespace {

@@ -2,6 +2,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lobby/CharAnimManager.h"
+#include "game/rewards/GameEventDef_rewards.h"
 #include "tests/data/Store.h"
 
 namespace {

@@ -1,5 +1,7 @@
 // Heroes are raised by touches on their real screens, and the server remembers it.
 #include "game/heroes/CharPieceExchange.h"
+#include "game/heroes/GameEventDef_heroes.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/UIScrollViewVisibleCheck.h"
 #include "tests/heroes/HeroScreens.h"
 

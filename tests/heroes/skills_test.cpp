@@ -1,5 +1,6 @@
 #include "game/cards/CharSkillInfoUnit.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/heroes/HeroScreens.h"
 
 namespace {

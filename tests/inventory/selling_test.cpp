@@ -1,4 +1,5 @@
 // What lies in the bag is sold by touches on its real screen.
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/inventory/WarehouseListUIManager.h"
 #include "tests/peer/Touched.h"
 

@@ -1,7 +1,9 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/cards/GameEventDef_cards.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
@@ -14,13 +16,18 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/lessons/GameEventDef_lessons.h"
 #include "game/lobby/LobbySceneCamera.h"
 #include "game/lobby/LobbyShelf.h"
 #include "game/lobby/MainMenu.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/lobby/MainMenuUIManager.h"
 #include "game/lobby/UIRedBallRefresh.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/social/GameEventDef_social.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "tests/net/Network.h"
 
@@ -59,12 +66,12 @@ class Lobby : public App {
   }
   // The events that came since the last question.
   std::string Heard() { return std::exchange(heard_, ""); }
-  void Listen(const std::vector<GameEventDef>& events) {
+  void Listen(const std::vector<EventName>& events) {
     for (const auto event : events) {
       ::Listen(
           &ear_, event,
           [this](GameEvent& evt) {
-            heard_ += std::to_string(static_cast<int>(evt.m_name)) + ":" + std::to_string(evt.iData) + " ";
+            heard_ += std::string(evt.m_name.text) + ":" + std::to_string(evt.iData) + " ";
           },
           true);
     }
@@ -165,12 +172,11 @@ TEST_F(Lobby, OpensFeaturesAtTheirLevel) {
   EXPECT_GT(hint->position().y, -1);  // still on the screen
   GameDataSystem::m_account_level->team_level = 12;
   bar->OnClickedBtnPvp();
-  EXPECT_EQ(Heard(), Join(":", static_cast<int>(Event::MAIN_MENU_HIDE), "0 ") +
-                         Join(":", static_cast<int>(Event::PVP_MENU_SHOW), "0 "));
+  EXPECT_EQ(Heard(), "MAIN_MENU_HIDE:0 PVP_MENU_SHOW:0 ");
   EXPECT_FALSE(bar->object().active());
   EXPECT_TRUE(menu->FindChild("m_ReturnButton")->active());
   bar->OnClickedBtnPlay();
-  EXPECT_TRUE(Heard().ends_with(Join(":", static_cast<int>(Event::MAP_MENU_SHOW), "1 ")));
+  EXPECT_TRUE(Heard().ends_with("MAP_MENU_SHOW:1 "));
 }
 
 TEST_F(Lobby, ShowsOfWhatIsLockedOnlyTheNext) {
@@ -228,7 +234,7 @@ TEST_F(Lobby, KeepsThePlayerWhereALeaderIsMissing) {
   const auto menu = Open();
   Listen({GameEventDef::MESSAGE_BOX_SHOW, GameEventDef::CHAR_INFO_HIDE, GameEventDef::VIP_BUY_RESOURCE});
   MenuManager::RegisterLeaveCallback(Callback<bool&>(menu.get(), [](bool& may) { may = false; }));
-  const auto box = Join(":", static_cast<int>(GameEventDef::MESSAGE_BOX_SHOW), "0 ");
+  const auto box = std::string("MESSAGE_BOX_SHOW:0 ");
   menu->Send("OnClickReturnMain");
   EXPECT_EQ(Heard(), box);
   SceneObject::FindComponent<MainMenu>()->OnClickBuyMoney();

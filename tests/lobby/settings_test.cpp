@@ -4,6 +4,7 @@
 #include "engine/ui/UIProgressBar.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UIScrollView.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SystemSetting.h"
 #include "game/assets/AppResourceDownload.h"
@@ -14,7 +15,10 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/lobby/GameEventDef_lobby.h"
 #include "game/lobby/QualityPanel.h"
+#include "game/login/GameEventDef_login.h"
 #include "game/rewards/ChestUIManager.h"
 #include "tests/net/Network.h"
 

@@ -1,6 +1,8 @@
 #include "game/battle/CharAnimatorControl.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/lobby/GameEventDef_lobby.h"
 #include "game/lobby/MyCharacterStage.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "game/ui/MenuTemplateLoader.h"
 #include "tests/peer/Played.h"

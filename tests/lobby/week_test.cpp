@@ -1,9 +1,19 @@
 // A week goes by while somebody plays: all screens are open once at noon, in the evening, at midnight or when a new day
 // begins, and what the days bring can be taken once.
+#include "game/activities/GameEventDef_activities.h"
 #include "game/app/AppManager.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_activities.h"
+#include "game/events/GameEventDef_events.h"
+#include "game/growth/GameEventDef_growth.h"
+#include "game/heroes/GameEventDef_heroes.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/pvp/GameEventDef_pvp.h"
+#include "game/social/GameEventDef_social.h"
+#include "game/teams/GameEventDef_teams.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "peer/Account.h"
 #include "tests/lobby/Road.h"
@@ -20,7 +30,7 @@ struct Week : Road {
         true);
   }
 
-  static void Open(Event screen, const GameEventData& data = {}) {
+  static void Open(EventName screen, const GameEventData& data = {}) {
     GameUISystem::OffOtherMenu();
     dispatchEvent(screen, data);
     Rest();
@@ -44,7 +54,7 @@ struct Week : Road {
 
   // Each thing as often as it is offered.
   void TakeAll() {
-    static const std::vector<std::pair<Event, std::vector<std::string>>> kOffers{
+    static const std::vector<std::pair<EventName, std::vector<std::string>>> kOffers{
         {Event::CUMULATED_LOGIN_SHOW, {"btnSignIn"}},
         {Event::DAILY_MISSION_SHOW,
          {"Mission-2-1/Node - Cell/m_ButtonObj", "Mission-2-2/Node - Cell/m_ButtonObj",
@@ -69,7 +79,7 @@ struct Week : Road {
   Listener listener;
 };
 
-const std::pair<Event, GameEventData> kScreens[]{{Event::SHOW_SPEC_ACTIVITY, {}},
+const std::pair<EventName, GameEventData> kScreens[]{{Event::SHOW_SPEC_ACTIVITY, {}},
                                                  {Event::PVP_MENU_SHOW, {}},
                                                  {Event::WAREHOUSE_MENU_SHOW, {}},
                                                  {Event::CUMULATED_LOGIN_SHOW, {}},

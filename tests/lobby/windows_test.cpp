@@ -10,6 +10,9 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/social/GameEventDef_social.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "peer/rules/letters.h"
 #include "tests/lobby/Road.h"
@@ -66,7 +69,7 @@ struct View {
 };
 
 struct Way {
-  Event screen;
+  EventName screen;
   std::vector<std::string> presses;
 };
 

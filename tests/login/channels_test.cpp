@@ -9,7 +9,9 @@
 #include "game/login/DevFennSDKTools.h"
 #include "game/login/DevLumoSDK.h"
 #include "game/login/DevYurnSDKTools.h"
+#include "game/login/GameEventDef_login.h"
 #include "game/login/NativeSdk.h"
+#include "game/net/GameEventDef_net.h"
 #include "game/start/AppStartup.h"
 #include "tests/net/Network.h"
 
@@ -98,7 +100,7 @@ INSTANTIATE_TEST_SUITE_P(By, ChannelLogin,
 
 std::string told;  // "DEV_FENN_LOGIN_DONE(token) "
 void Hear(GameEvent& evt) {
-  told += std::to_string(static_cast<int>(evt.m_name)) + "(" + evt.strData;
+  told += std::string(evt.m_name.text) + "(" + evt.strData;
   for (const auto& text : evt.strDataArray) told += text + ";";
   told += ") ";
 }
@@ -106,10 +108,14 @@ void Hear(GameEvent& evt) {
 class Kits : public App {
  protected:
   Kits() {
-    for (int event = 393; event <= 409; ++event) Listen(static_cast<GameEventDef>(event));
-    for (const auto event : {GameEventDef::START_GET_HOST_LIST, GameEventDef::FORCE_TO_LOGIN}) Listen(event);
+    for (const auto event : {Event::DEV_LUMO_LOGIN_DONE, Event::DEV_LUMO_GET_APP_CONFIG, Event::DEV_LUMO_LEAVE_PLATFORM,
+                             Event::DEV_LUMO_CHANGE_ACCOUNT, Event::DEV_FENN_LOGIN_DONE, Event::DEV_YURN_LOGIN_DONE,
+                             Event::DEV_BRENLO_LOGIN_DONE, Event::DEV_BRENLO_LOGIN_FAIL, Event::DEV_HARBO_LOGIN_DONE,
+                             Event::DEV_HARBO_LOGIN_FAIL, Event::START_GET_HOST_LIST, Event::FORCE_TO_LOGIN}) {
+      Listen(event);
+    }
   }
-  static void Listen(GameEventDef event) { GameEventManager::addEventListener(event, Hear, false); }
+  static void Listen(EventName event) { GameEventManager::addEventListener(event, Hear, false); }
   // As the kit does it.
   static std::string Answer(const char* object, const char* operation, const std::string& text) {
     if (!SceneObject::Find(object)) SceneObject::Make(object)->AddComponent(object);
@@ -127,22 +133,24 @@ TEST_F(Kits, TellTheGameOfThePlayer) {
     const char* told;
   };
   for (const auto& one : {
-           Case{"DevLumoSDKTools", "kLumoCPLoginNotification", "abc-xyz", "393(abc;;) "},
-           Case{"DevLumoSDKTools", "kLumoCPLoginNotification", "abc", "393(abc;;) "},
-           Case{"DevLumoSDKTools", "kLumoCPLogoutNotification", "", "396() "},
-           Case{"DevLumoSDKTools", "kLumoCPChangeAccountNotification", "new-1", "397(new;;) 67() "},
-           Case{"DevLumoSDKTools", "kLumoCPGetAppConfigNotification", "12-34", "10() "},
-           Case{"DevBrenloSDKTools", "OnRequestLoginFailureCallback", "no", "407(no) "},
-           Case{"DevHarboSDKTools", "OnRequestLoginSuccessCallback", "token", "408(token) "},
-           Case{"DevFennSDKTools", "U3D_fennLoginSuccessCallBack", "token", "398(token) "},
-           Case{"DevYurnSDKTools", "U3D_loginCallBack", "token", "399(token) "},
+           Case{"DevLumoSDKTools", "kLumoCPLoginNotification", "abc-xyz", "DEV_LUMO_LOGIN_DONE(abc;;) "},
+           Case{"DevLumoSDKTools", "kLumoCPLoginNotification", "abc", "DEV_LUMO_LOGIN_DONE(abc;;) "},
+           Case{"DevLumoSDKTools", "kLumoCPLogoutNotification", "", "DEV_LUMO_LEAVE_PLATFORM() "},
+           Case{"DevLumoSDKTools", "kLumoCPChangeAccountNotification", "new-1",
+                "DEV_LUMO_CHANGE_ACCOUNT(new;;) FORCE_TO_LOGIN() "},
+           Case{"DevLumoSDKTools", "kLumoCPGetAppConfigNotification", "12-34", "START_GET_HOST_LIST() "},
+           Case{"DevBrenloSDKTools", "OnRequestLoginFailureCallback", "no", "DEV_BRENLO_LOGIN_FAIL(no) "},
+           Case{"DevHarboSDKTools", "OnRequestLoginSuccessCallback", "token", "DEV_HARBO_LOGIN_DONE(token) "},
+           Case{"DevFennSDKTools", "U3D_fennLoginSuccessCallBack", "token", "DEV_FENN_LOGIN_DONE(token) "},
+           Case{"DevYurnSDKTools", "U3D_loginCallBack", "token", "DEV_YURN_LOGIN_DONE(token) "},
        }) {
     EXPECT_EQ(Answer(one.object, one.operation, one.text), one.told) << one.operation << " " << one.text;
   }
   EXPECT_EQ(GameGlobalVariables::relogin_channel_token, "new");
   EXPECT_EQ(AppNetworkSystem::GameId, 12);
   EXPECT_EQ(GameGlobalVariables::m_Channel_Pid, "34");
-  EXPECT_EQ(Answer("DevLumoSDKTools", "kLumoCPGetAppConfigNotification", "x"), "10() ");  // else nobody could log in
+  EXPECT_EQ(Answer("DevLumoSDKTools", "kLumoCPGetAppConfigNotification", "x"),
+            "START_GET_HOST_LIST() ");  // else nobody could log in
   EXPECT_EQ(AppNetworkSystem::GameId, 0);
   EXPECT_EQ(GameGlobalVariables::m_Channel_Pid, "34");
 }

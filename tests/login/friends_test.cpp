@@ -3,6 +3,7 @@
 #include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
 #include "game/activities/FbInviteFriendUIManager.h"
+#include "game/cards/GameEventDef_cards.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/activities.h"
 #include "game/login/TriPartySDKSettings.h"
@@ -208,7 +209,7 @@ TEST_F(Friends, StayTickedWhenAnInvitationFails) {
 
 TEST_F(Friends, BringRewardsThatExplainThemselves) {
   std::string told;
-  const auto listen = [&](GameEventDef event) {
+  const auto listen = [&](EventName event) {
     const auto hear = [&told](GameEvent& evt) {
       told += evt.m_name == GameEventDef::SHOW_HINT_WINDOW ? "show" : "hide";
       for (const int number : evt.iDataArray) told += " " + std::to_string(number);

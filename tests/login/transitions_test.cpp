@@ -4,6 +4,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/battle/stage/GameEventDef_stage.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "tests/app/App.h"
 

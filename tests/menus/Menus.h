@@ -86,8 +86,8 @@ class Menus : public App {
   static std::string Told() { return std::exchange(told, ""); }
 
   // Writes down that it was heard: "MAIN_MENU_SHOW ".
-  void Hear(GameEventDef event, const std::string& name) {
-    static std::map<GameEventDef, std::string> names;
+  void Hear(EventName event, const std::string& name) {
+    static std::map<EventName, std::string> names;
     names[event] = name;
     GameEventManager::addEventListener(
         event, GameEventManager::FGameEventCallbackFunc(+[](GameEvent& evt) { told += names[evt.m_name] + " "; }),

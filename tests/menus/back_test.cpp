@@ -1,3 +1,6 @@
+#include "game/app/GameEventDef_app.h"
+#include "game/cards/GameEventDef_cards.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/menus/Menus.h"
 
 REGISTER(Screen)

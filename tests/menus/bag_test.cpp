@@ -4,6 +4,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/inventory/BaggageMenuUIManager.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "tests/peer/Played.h"
 

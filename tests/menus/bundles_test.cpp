@@ -8,6 +8,7 @@
 #include "engine/world/ParticleSystem.h"
 #include "game/app/AssetBundleLoadingManager.h"
 #include "game/app/CachedABLoader.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AssetBundleUpdater.h"

@@ -1,13 +1,14 @@
 #include "game/app/AppManager.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/ui/AutoAttachToMainMenu.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "tests/menus/Menus.h"
 
 // Hears its event and opens, as screens do.
 class Guest : public Component {
   COMPONENT(Guest, Component)
-  static inline GameEventDef event;
+  static inline EventName event;
   static inline bool fails = false;
 
  private:
@@ -20,7 +21,7 @@ class Guest : public Component {
     told += "open " + object().name + " ";
     if (fails) throw std::runtime_error("on purpose");
   }
-  GameEventDef heard_{};
+  EventName heard_{};
 };
 
 REGISTER(Guest)

@@ -1,4 +1,6 @@
+#include "game/app/GameEventDef_app.h"
 #include "game/cards/CharInfoUnit.h"
+#include "game/cards/GameEventDef_cards.h"
 #include "game/cards/HintWindowMenuUIManager.h"
 #include "game/cards/ItemHintUnit.h"
 #include "game/data/GameDataSystem_items.h"

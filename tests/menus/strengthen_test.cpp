@@ -3,6 +3,8 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 #include "game/upgrades/Strengthen_StrengthenUI.h"
 #include "tests/peer/Played.h"
 

@@ -6,6 +6,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/inventory/WarehouseUnit.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/upgrades/Strengthen_Artifact.h"
 #include "game/upgrades/Strengthen_EnchantUI.h"
 #include "game/upgrades/Strengthen_RefiningUI.h"

@@ -1,5 +1,7 @@
 // Today's missions and the heroes' errands, on their real screen.
 #include "game/data/GameDataSystem_journeys.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/missions/GameEventDef_missions.h"
 #include "game/missions/XiaTravelMissionInterface.h"
 #include "game/missions/XiaTravelTeam.h"
 #include "game/missions/XiaTravelUIManager.h"

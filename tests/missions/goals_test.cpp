@@ -1,8 +1,11 @@
 // Achievements and the first weeks' missions, on their real screens.
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/lobby/GameEventDef_lobby.h"
 #include "game/missions/UIAchieveDataUnit.h"
 #include "game/ui/CustomGenericGrid.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "tests/peer/Touched.h"
 
@@ -72,7 +75,7 @@ TEST_F(Goals, OfTheFirstDaysOpenOneByOne) {
 
 TEST_F(Goals, OfTheFirstDaysLeadToWhereTheyAreReached) {
   std::string heard;
-  const auto hear = [&](Event event, const char* name) {
+  const auto hear = [&](EventName event, const char* name) {
     GameEventManager::addEventListener(event, {&caller, [&heard, name](GameEvent&) { heard += name; }}, true);
   };
   hear(Event::MAP_MENU_SHOW, "map ");

@@ -1,6 +1,7 @@
 // The network layer in a scene of its own, with stand-in servers on a free port.
 #pragma once
 
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "tests/app/App.h"
 #include "tests/net/MakeNetwork.h"

@@ -8,6 +8,7 @@
 #include "game/app/WWWTestTool.h"
 #include "game/data/GameDataSystem.h"
 #include "game/net/AccountCode.h"
+#include "game/net/GameEventDef_net.h"
 #include "game/ui/WaitIndicator.h"
 #include "tests/net/Network.h"
 
@@ -100,7 +101,7 @@ TEST(Indicator, ShowsOnlyWhatTakesLongAndDoesNotFlicker) {
   const auto pass = [](int frames) {
     for (int i = 0; i < frames; ++i) Frame::Run(0.05f);
   };
-  const auto send = [](GameEventDef event) { dispatchEvent(event); };
+  const auto send = [](EventName event) { dispatchEvent(event); };
   pass(1);
   send(GameEventDef::SHOW_NETWORK_INDICATOR);
   pass(19);

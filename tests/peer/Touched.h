@@ -22,7 +22,7 @@ class Touched : public Played {
     SceneObject::PlaceAll(std::move(*SceneLoader::Make(scene)));
     Run(0.1);
   }
-  static void Open(const char* scene, Event event, GameEventData data = {}) {
+  static void Open(const char* scene, EventName event, GameEventData data = {}) {
     Open(scene);
     dispatchEvent(event, std::move(data));
     Run(0.3);

@@ -1,12 +1,15 @@
 // The ranked arena by touches: from the door into a fight, and how that has ended.
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/net/operations/arena.h"
 #include "game/net/operations/fights.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "peer/Players.h"
 #include "tests/peer/Touched.h"
 

@@ -3,6 +3,7 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/pvp/CrossArenaMemberUnit.h"
+#include "game/pvp/GameEventDef_pvp.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 

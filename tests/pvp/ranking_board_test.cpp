@@ -1,4 +1,5 @@
 // The ranking board, and the teams that can be looked at there.
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 

@@ -7,6 +7,8 @@
 #include "game/rewards/RewardUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
 #include "game/shops/SalesmanMenuUI_Vip.h"
+#include "game/ui/GameEventDef_ui.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 #include "tests/peer/Played.h"
 
 namespace {

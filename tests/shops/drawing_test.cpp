@@ -1,12 +1,14 @@
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/lobby/CharAnimManager.h"
 #include "game/rewards/ChestUIManager.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/rewards/RewardWindowManager.h"
 #include "game/shops/UIMarketSummonAnimationMgr.h"
 #include "game/shops/UIMarketSummonMgr.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 namespace {

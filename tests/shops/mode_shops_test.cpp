@@ -1,5 +1,6 @@
 #include "game/app/Number.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/shops/ModeShop.h"
 #include "tests/peer/Touched.h"
 
@@ -11,7 +12,7 @@ using ModeShops = Touched;
 TEST_F(ModeShops, SellForWhatTheirModePays) {
   struct Case {
     const char* scene;
-    Event opens;
+    EventName opens;
     const char* shop;
     const char* money;
     const char* tickets;

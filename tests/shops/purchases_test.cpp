@@ -1,6 +1,9 @@
 // Whatever costs something: a refusal costs nothing, two taps cost once, and what was paid for has come even when
 // nobody looks any more.
 #include "game/data/GameDataSystem_shops.h"
+#include "game/inventory/GameEventDef_inventory.h"
+#include "game/shops/GameEventDef_shops.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 namespace {
@@ -9,7 +12,7 @@ struct Purchase {
   const char* name;
   const char* operation;
   const char* scene;
-  Event opens;
+  EventName opens;
   int number;                    // of the event
   std::vector<const char*> way;  // what is pressed; the last one pays
 };

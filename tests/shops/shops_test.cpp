@@ -1,6 +1,8 @@
 #include "game/app/Number.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/inventory/GameEventDef_inventory.h"
 #include "game/rewards/RewardWindowManager.h"
+#include "game/shops/GameEventDef_shops.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
 #include "game/shops/UIMarketBuyItemMgr.h"
 #include "game/shops/UIMutiPurposeShopMgr.h"

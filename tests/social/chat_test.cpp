@@ -1,12 +1,14 @@
 // The chat, on its real page.
 #include "engine/ui/Markup.h"
 #include "engine/ui/UIInput.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/TimeStampManager.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/social/ChatRoomController.h"
 #include "game/social/ChatRoomTalkingUnit.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;

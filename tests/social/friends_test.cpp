@@ -1,5 +1,6 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/net/AppNetworkSystem_social.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 namespace {

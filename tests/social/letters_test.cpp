@@ -2,6 +2,7 @@
 #include <ranges>
 
 #include "engine/ui/UIInput.h"
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
@@ -10,6 +11,8 @@
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/operations/friends.h"
 #include "game/net/operations/mail.h"
+#include "game/social/GameEventDef_social.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "peer/rules/letters.h"
 #include "tests/peer/Touched.h"

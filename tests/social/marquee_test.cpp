@@ -6,6 +6,7 @@
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/social/MainMarqueeUIManager.h"
 #include "game/social/MarqueeAdditionSystem.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;

@@ -4,7 +4,9 @@
 #include "game/teams/ChooseFriendUIManager_EventStage.h"
 #include "game/teams/ChooseFriendUIManager_LordStage.h"
 #include "game/teams/ChooseFriendUIManager_Stage.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -28,7 +30,7 @@ class Supporters : public Played {
     Played::TearDown();
   }
 
-  static void Want(Event screen, std::vector<int> stage) { dispatchEvent(screen, {.iDataArray = stage}); }
+  static void Want(EventName screen, std::vector<int> stage) { dispatchEvent(screen, {.iDataArray = stage}); }
   std::vector<peer::Server::Request> Sent(const std::string& operation) const {
     auto requests = server.requests();
     std::erase_if(requests, [&](const auto& request) { return request.operation != operation; });
@@ -114,7 +116,7 @@ TEST_F(Supporters, NobodyHelpsWhenTheListIsRefused) {
 }
 
 TEST_F(Supporters, EachKindOfStageStartsInItsWay) {
-  const auto open = [](Event screen, std::vector<int> stage) {
+  const auto open = [](EventName screen, std::vector<int> stage) {
     Want(screen, stage);
     Finish();
     return GameGlobalMode::GetGameMode();

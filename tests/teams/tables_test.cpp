@@ -1,9 +1,12 @@
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/net/operations/fights.h"
 #include "game/net/operations/team_stages.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/teams/TeamStageRewardAnimationMgr.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 

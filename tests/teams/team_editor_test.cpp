@@ -3,6 +3,7 @@
 #include "engine/ui/UIRoot.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/teams/GameEventDef_teams.h"
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/teams/UIDragUnit.h"
 #include "game/ui/MenuManager.h"

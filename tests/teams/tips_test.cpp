@@ -2,6 +2,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/teams/TeamLevelUnLockHintUI.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;

@@ -1,13 +1,18 @@
 // Up the tower by touches, and what is left of a fight there.
+#include "game/app/GameEventDef_app.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/Number.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/net/operations/fights.h"
 #include "game/net/operations/tower.h"
+#include "game/tower/GameEventDef_tower.h"
 #include "game/tower/TowerStageUnit.h"
 #include "game/tower/TowerTeamMemberInterface.h"
+#include "game/ui/GameEventDef_ui.h"
+#include "game/upgrades/GameEventDef_upgrades.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;

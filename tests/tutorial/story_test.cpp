@@ -1,5 +1,6 @@
 // The stories that are told over a fight.
 #include "game/app/GameGlobalVariables.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/StoryData.h"
 #include "game/tutorial/StoryManager.h"
 #include "tests/peer/Touched.h"

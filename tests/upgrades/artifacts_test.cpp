@@ -1,4 +1,5 @@
 #include "game/inventory/WarehouseListUIManager.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 namespace {

@@ -2,7 +2,9 @@
 
 #include "game/app/StringUtility.h"
 #include "game/app/SystemSetting.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/ai/ArpgAI_Center.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/tutorial/TeachingManager.h"
@@ -10,7 +12,7 @@
 REGISTER(AutoAttackInterface)
 
 void AutoAttackInterface::Awake() {
-  const auto show = [this](Event event, bool shown) {
+  const auto show = [this](EventName event, bool shown) {
     Listen(this, event, [=, this](GameEvent&) { ShowButtons(shown); });
   };
   show(Event::FUNCTION_UI_SHOW, true);

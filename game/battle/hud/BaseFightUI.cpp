@@ -8,12 +8,14 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/FightUIManager.h"
+#include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
-#include "game/battle/stage/StageLoadingSystem.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/net/operations/fights.h"
 
 // ---- All kinds

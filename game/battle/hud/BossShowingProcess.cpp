@@ -2,8 +2,10 @@
 
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/CharacterCamera.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(BossShowingProcess)

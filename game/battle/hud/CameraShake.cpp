@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 
 REGISTER(CameraShake)
 

@@ -3,6 +3,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/battle/hud/CharacterCamera.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 
 REGISTER(CameraSlowMotion)
 

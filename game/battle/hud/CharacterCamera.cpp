@@ -3,6 +3,7 @@
 #include "engine/world/Collider.h"
 #include "engine/world/Light.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/StageCameraSystem.h"
 
 REGISTER(CharacterCamera)
@@ -11,7 +12,7 @@ void CharacterCamera::Start() {
   CharacterCameraBase::Start();
   m_PowerEffect_FrontCamera->layers = LayerMask("Player");
   m_PowerEffect_BackGroundCamera->layers = ~LayerMask("Player");
-  const auto change = [this](Event event, bool to_power_effect, bool flies) {
+  const auto change = [this](EventName event, bool to_power_effect, bool flies) {
     Listen(this, event, [=, this](GameEvent&) { StartTransition(to_power_effect, flies); });
   };
   change(Event::TO_POWER_EFFECT_CAMERA, true, false);

@@ -1,5 +1,8 @@
 #include "game/battle/hud/CharacterCameraBase.h"
 
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/stage/GameEventDef_stage.h"
+
 REGISTER(CharacterCameraBase)
 
 void CharacterCameraBase::Awake() {

@@ -4,6 +4,7 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/Number.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/FightUIManager.h"
 #include "game/data/GameDataSystem_forces.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/battle/GameEventDef_duels.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/Player3DUI_Interface.h"
 
 // Over the heads of the other side.

@@ -3,6 +3,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/assets/CachedTextureLoader.h"
 #include "game/battle/GameTypes.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/data/LanguageStringTable.h"
 
 REGISTER(FightCutInManager)

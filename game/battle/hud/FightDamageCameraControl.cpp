@@ -1,6 +1,8 @@
 #include "game/battle/hud/FightDamageCameraControl.h"
 
 #include "game/app/GameGlobalMode.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 
 REGISTER(FightDamageCameraControl)
 

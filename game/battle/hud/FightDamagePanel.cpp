@@ -4,6 +4,7 @@
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/hud/Enemy_UI.h"
 #include "game/battle/hud/Player_UI.h"
 

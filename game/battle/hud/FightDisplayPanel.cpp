@@ -3,6 +3,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/SkillDescription.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 
 REGISTER(FightDisplayPanel)
 

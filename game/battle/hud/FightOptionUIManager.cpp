@@ -3,7 +3,10 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(FightOptionUIManager)

@@ -3,7 +3,10 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/hud/DailyBossStageFightUI.h"
+#include "game/battle/hud/GameEventDef_hud.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 
 REGISTER(FightUIManager)
 

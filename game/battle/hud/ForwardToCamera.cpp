@@ -1,5 +1,7 @@
 #include "game/battle/hud/ForwardToCamera.h"
 
+#include "game/battle/GameEventDef_battle.h"
+
 REGISTER(ForwardToCamera)
 
 void ForwardToCamera::Awake() { Listen(this, Event::ENEMY_DEAD, &ForwardToCamera::OnEnemyDead); }

@@ -1,5 +1,8 @@
 #include "game/battle/hud/OpponentTeamUI.h"
 
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/hud/GameEventDef_hud.h"
+
 REGISTER(OpponentTeamUI)
 
 void OpponentTeamUI::Awake() {

@@ -1,6 +1,8 @@
 #include "game/battle/hud/OptionInterface.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 
 REGISTER(OptionInterface)
 SPARE_WIDGETS(OptionInterface);

@@ -140,7 +140,7 @@ void Player3DUI_Interface::GenerateSpellBreakUI(FlyingNumberPool& pool) {
   notice->ShowSpellBreak();
 }
 
-void Player3DUI_Interface::SetupBroadcast(Event event) {
+void Player3DUI_Interface::SetupBroadcast(EventName event) {
   if (m_fcom && m_fcom->GetCharData()) m_evt = event;
 }
 

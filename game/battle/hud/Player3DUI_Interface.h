@@ -40,7 +40,7 @@ class Player3DUI_Interface : public TransformScreenPointCapture {
   // His spell was broken off.
   void GenerateSpellBreakUI(FlyingNumberPool& pool);
   // From now on each of his numbers also tells the large bars how he is doing.
-  void SetupBroadcast(Event event);
+  void SetupBroadcast(EventName event);
 
   void HideBubble();
 
@@ -53,7 +53,7 @@ class Player3DUI_Interface : public TransformScreenPointCapture {
   void Broadcast();
 
   Ref<FightComponent> m_fcom;
-  std::optional<Event> m_evt;
+  std::optional<EventName> m_evt;
   Ref<Target_HP> m_hp_ui;
   float m_label_showing_timer = 99;
   float m_display_timer = std::numeric_limits<float>::max();  // since his last number

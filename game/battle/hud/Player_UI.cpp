@@ -1,7 +1,9 @@
 #include "game/battle/hud/Player_UI.h"
 
 #include "game/app/GameGlobalMode.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/data/GameEventDef_data.h"
 
 REGISTER(Player_UI)
 

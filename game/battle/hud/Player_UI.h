@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/hud/GetMoneyUI.h"
 #include "game/battle/hud/Player3DUI_Interface.h"
 

@@ -1,5 +1,6 @@
 #include "game/battle/hud/PvpCamera.h"
 
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 
 REGISTER(PvpCamera)

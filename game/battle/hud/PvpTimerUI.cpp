@@ -3,6 +3,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/GameEventManager.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 
 REGISTER(PvpTimerUI)

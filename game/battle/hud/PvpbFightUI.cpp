@@ -4,6 +4,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
 

@@ -3,7 +3,11 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
+#include "game/battle/stage/GameEventDef_stage.h"
 #include "game/data/GameDataSystem_heroes.h"
 
 REGISTER(SkillStrips)

@@ -2,7 +2,9 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/UITools.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 
 REGISTER(StageCameraSystem)
 

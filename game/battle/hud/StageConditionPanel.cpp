@@ -2,9 +2,11 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/data/records/settings.h"
 #include "game/data/records/stages.h"
 #include "game/net/operations/fights.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 
 REGISTER(StageConditionPanel)
 
@@ -15,7 +17,9 @@ void StageConditionPanel::Awake() {
   btnSwitchOff->SetActive(false);
   if (!shown) return;
 
-  const auto run = [this](Event event, bool runs) { Listen(this, event, [=, this](GameEvent&) { m_bUpdate = runs; }); };
+  const auto run = [this](EventName event, bool runs) {
+    Listen(this, event, [=, this](GameEvent&) { m_bUpdate = runs; });
+  };
   run(Event::GAME_START, true);
   run(Event::FIGHT_PAUSE, false);
   run(Event::FIGHT_RESUME, true);

@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 
 REGISTER(StageTouchPad)
 

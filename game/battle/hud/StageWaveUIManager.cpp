@@ -3,6 +3,7 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/StringUtility.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/data/LanguageStringTable.h"
 
 REGISTER(StageWaveUIManager)

@@ -3,6 +3,7 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_heroes.h"
 

@@ -3,6 +3,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/Number.h"
 #include "game/battle/CharData.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/data/GameDataSystem_tables.h"
 
 REGISTER(TeamMainPlayerUI)

@@ -2,7 +2,9 @@
 
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/TeamManager.h"
 #include "game/tutorial/TeachingManager.h"
 

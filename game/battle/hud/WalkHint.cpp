@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/tutorial/TeachingManager.h"

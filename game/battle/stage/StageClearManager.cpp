@@ -8,13 +8,16 @@
 #include "game/app/SoundManager.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/ParticleUnitManager_emitters.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/battle/stage/StageWaveManager.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/StoryManager.h"
 
 REGISTER(StageClearManager)

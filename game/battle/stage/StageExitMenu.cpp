@@ -4,6 +4,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UIProgressBar.h"
+#include "game/battle/stage/GameEventDef_stage.h"
 #include "game/data/GameDataSystem_stages.h"
 
 REGISTER(StageExitMenu)

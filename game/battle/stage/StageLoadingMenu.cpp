@@ -4,6 +4,8 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UIProgressBar.h"
+#include "game/app/GameEventDef_app.h"
+#include "game/battle/stage/GameEventDef_stage.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_stages.h"
 

@@ -1,6 +1,7 @@
 #include "game/battle/stage/StageWaveManager.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/battle/stage/StageWaveProcess.h"
 

@@ -9,6 +9,7 @@
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Parameters.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/stage/SpawnPoint.h"
 #include "game/tutorial/StoryManager.h"
 

@@ -7,6 +7,7 @@
 #include "game/battle/NavMeshAgentTool.h"
 #include "game/battle/PowerManager.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/stage/FriendPoint.h"
 #include "game/battle/stage/SceneEditorChars.h"
 #include "game/battle/stage/StageConfig.h"

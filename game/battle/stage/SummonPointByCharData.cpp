@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/CharData.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/stage/CharacterPoint.h"
 #include "game/battle/stage/StageConfig.h"

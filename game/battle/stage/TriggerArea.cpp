@@ -4,10 +4,13 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/SoundManager.h"
 #include "game/battle/AuraSystem.h"
+#include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_CharacterFlagsCenter.h"
 #include "game/battle/stage/StageWaveManager.h"
 #include "game/battle/stage/TriggerAreaCenter.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/StoryManager.h"
 #include "game/tutorial/TeachingManager.h"
 

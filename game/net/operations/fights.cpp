@@ -11,6 +11,7 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/data/TeachingManager_learnt.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"

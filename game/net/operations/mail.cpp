@@ -9,6 +9,7 @@
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_social.h"
+#include "game/net/GameEventDef_net.h"
 
 ENTER_HANDLER(124, CheckAccountLatestMail)
 ENTER_HANDLER(125, GetAccountMailListHandler)

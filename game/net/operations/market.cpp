@@ -5,6 +5,7 @@
 #include "game/data/MultilanguageManager.h"
 #include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/net/GameEventDef_net.h"
 
 ENTER_HANDLER(64, GetMarketShopDataHandler)
 ENTER_HANDLER(65, GetMarketShopRecordsHandler)

@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_login.h"
 

@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(92, CheckGameMoneyHandler)

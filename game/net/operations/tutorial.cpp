@@ -4,6 +4,7 @@
 #include "game/data/TeachingManager_learnt.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_journeys.h"
+#include "game/net/GameEventDef_net.h"
 
 ENTER_HANDLER(182, AccountTutorialStartHandler)
 ENTER_HANDLER(183, AccountTutorialPartHandler)

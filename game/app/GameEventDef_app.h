@@ -1,0 +1,18 @@
+// What every part of the game may hear of.
+#pragma once
+
+#include "game/app/GameEventManager.h"
+
+namespace GameEventDef {
+
+EVENT(CLIENT_EXCEPTION_REPORT);
+EVENT(SHOW_LOADING_INDICATOR);
+EVENT(HIDE_LOADING_INDICATOR);
+EVENT(LOADING_PROGRESS_MSG);
+EVENT(LOADING_PROGRESS_MSG_DEBUG);
+EVENT(MESSAGE_BOX_SHOW);
+EVENT(MESSAGE_BOX_SHOW_YESNO);
+EVENT(CHAT_ROOM_MAIN_SYSTEM_HIDE);
+EVENT(CHAT_ROOM_INITIAL);
+
+}  // namespace GameEventDef

@@ -1,0 +1,17 @@
+// The list of heroes, and one hero.
+#pragma once
+
+#include "game/app/GameEventManager.h"
+
+namespace GameEventDef {
+
+EVENT(SHOW_PLAYER_PREVIEW);
+EVENT(HIDE_PLAYER_PREVIEW);
+EVENT(CHANGE_PLAYER_PREVIEW);
+EVENT(SHOW_MASTRER_WINDOW);
+EVENT(SHOW_MAIN_MENU_TOP_BUTTON);
+EVENT(EVOLUTION_SHOW);
+EVENT(SHOW_CHAR_MAGICPIECE_WINDOW);
+EVENT(HIDE_CHAR_MAGICPIECE_WINDOW);
+
+}  // namespace GameEventDef

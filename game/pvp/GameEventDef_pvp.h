@@ -1,0 +1,16 @@
+// The arenas.
+#pragma once
+
+#include "game/app/GameEventManager.h"
+
+namespace GameEventDef {
+
+EVENT(PVPB_REFRESH_AP);
+EVENT(PVP_FIGHT_PREPARE_SHOW);
+EVENT(PVP_CHOOSE_PLAYER_SHOW);
+EVENT(SHOW_CROSS_ARENA_SIGH);
+EVENT(SHOW_CROSS_ARENA_MAIN);
+EVENT(SHOW_CROSS_ARENA_ANALYSIS);
+EVENT(REFRESH_CROSS_ARENA_FINAL_RACE);
+
+}  // namespace GameEventDef

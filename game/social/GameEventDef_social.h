@@ -1,0 +1,17 @@
+// Mail, chat and friends.
+#pragma once
+
+#include "game/app/GameEventManager.h"
+
+namespace GameEventDef {
+
+EVENT(PVPB_MAIN_MENU_HIDEING);
+EVENT(LOCKHINT_SHOW);
+EVENT(FORCE_SEND_MESSAGE);
+EVENT(FORCE_CALL_MESSAGE_TO_FORCE);
+EVENT(HIDE_COMMUNITY_MENU);
+EVENT(REVENGE_ARTIFACT_FIGHT_SHOW);
+EVENT(SHOW_MAIL_MENU);
+EVENT(REFRESH_MAIL_REDBALL_BUTTON);
+
+}  // namespace GameEventDef

@@ -1,0 +1,18 @@
+// The team's editor and friends who help.
+#pragma once
+
+#include "game/app/GameEventManager.h"
+
+namespace GameEventDef {
+
+EVENT(SHOW_TEAM_STAGE_ROOM_MENU);
+EVENT(TEAM_MENU_SHOW);
+EVENT(TEAM_MENU_HIDE);
+EVENT(CHOOSE_FRIEND_UI_SHOW);
+EVENT(EVENT_STAGE_CHOOSE_FRIEND_UI_SHOW);
+EVENT(LORD_STAGE_CHOOSE_FRIEND_UI_SHOW);
+EVENT(REFRESH_CROSS_ARENA_TEAM);
+EVENT(TEACHING_UNLOCK);
+EVENT(LEVEL_PACKAGE_SHOW);
+
+}  // namespace GameEventDef
