@@ -85,12 +85,6 @@ def _():
             (0.012, string(86, 0.8, 0.6, 'pipa'), -8).out)
 
 
-@effect('SE_Block', 'a blow is parried', 0.6, 'court', 0.2)
-def _():
-    r = rng('block')
-    return Mix(0.9)(0, blade(1050, 0.5, r, 0.32, 0.16), -6)(0, wood('clap', 62, 6), -4)(0, thump(150, 0.1, r), -6).out
-
-
 @effect('SE_Dead', 'a fighter falls', 1.2, 'court', 0.25, loud=-3.0)
 def _():
     r = rng('fall')
