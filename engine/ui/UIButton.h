@@ -91,8 +91,6 @@ class UIEventListener : public Component {
   void AddClick(Touched listener) { click_.Add(std::move(listener)); }  // once each
   void RemoveClick(const Touched& listener) { click_.Remove(listener); }
   void SetPress(Pressed listener) { press_.Set(std::move(listener)); }
-  void AddPress(Pressed listener) { press_.Add(std::move(listener)); }
-  void RemovePress(const Pressed& listener) { press_.Remove(listener); }
 
  protected:
   void OnClick() override { click_.Call("a click listener", &object()); }
@@ -114,7 +112,6 @@ class UIToggle : public Component {
   bool value() const { return m_value; }
   void SetValue(bool value);
   void AddChangeListener(Callback<> listener) { listeners_.Add(std::move(listener)); }
-  void RemoveChangeListener(const Callback<>& listener) { listeners_.Remove(listener); }
 
  protected:
   void Awake() override;

@@ -20,11 +20,6 @@ void UIInput::SetValue(const std::string& value) {
   Show();
 }
 
-void UIInput::SetSelection(std::size_t start, std::size_t end) {
-  edit_.anchor = std::min(start, edit_.text.size());
-  edit_.caret = std::min(end, edit_.text.size());
-}
-
 void UIInput::OnSelect(bool selected) {
   selected_ = selected;
   if (selected) {

@@ -20,12 +20,7 @@ class UIInput : public Component {
   const std::string& value() const { return edit_.text; }
   void SetValue(const std::string& value);  // cut at the limit
   bool isSelected() const { return selected_; }
-  // In bytes of the value.
-  std::size_t selectionStart() const { return std::min(edit_.anchor, edit_.caret); }
-  std::size_t selectionEnd() const { return std::max(edit_.anchor, edit_.caret); }
-  void SetSelection(std::size_t start, std::size_t end);
   void AddChangeListener(Callback<> listener) { listeners_.Add(std::move(listener)); }
-  void RemoveChangeListener(const Callback<>& listener) { listeners_.Remove(listener); }
 
  protected:
   void Awake() override;

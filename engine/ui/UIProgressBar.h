@@ -17,7 +17,6 @@ class UIProgressBar : public Component {
   float value() const { return m_value; }
   void SetValue(float value);
   void AddChangeListener(Callback<> listener) { listeners_.Add(std::move(listener)); }
-  void RemoveChangeListener(const Callback<>& listener) { listeners_.Remove(listener); }
 
  protected:
   void Awake() override;
@@ -34,7 +33,6 @@ class UISlider : public UIProgressBar {
   FIELD(bool, m_vertical) = false;
 
   void AddDragFinishedListener(Callback<> listener) { finished_.Add(std::move(listener)); }
-  void RemoveDragFinishedListener(const Callback<>& listener) { finished_.Remove(listener); }
 
  protected:
   void Awake() override;

@@ -286,9 +286,6 @@ void Carry(Ref<SceneObject> object, int touch) {
   Hover(object);
 }
 
-Ref<SceneObject> Hovered() { return hovered; }
-Ref<SceneObject> Selected() { return selected; }
-
 void Select(Ref<SceneObject> object) {
   if (selected.get() == object.get()) return;
   const auto before = std::exchange(selected, object);
@@ -297,7 +294,6 @@ void Select(Ref<SceneObject> object) {
 }
 
 void AddBackgroundListener(Callback<bool, Vec2> listener) { background.Add(std::move(listener)); }
-void RemoveBackgroundListener(const Callback<bool, Vec2>& listener) { background.Remove(listener); }
 
 }  // namespace UIEvents
 }  // namespace engine

@@ -54,12 +54,9 @@ Vec2 Way(int touch = Current());                  // from its press to there, in
 // It carries this object from now on. What it had pressed is released, no list scrolls and nothing is clicked.
 void Carry(Ref<SceneObject> object, int touch = Current());
 
-Ref<SceneObject> Hovered();
-Ref<SceneObject> Selected();
 void Select(Ref<SceneObject> object);
 // Touches that no widget took: the battle's pad and the lobby's room hear of them.
 void AddBackgroundListener(Callback<bool, Vec2> listener);  // pressed, pixels
-void RemoveBackgroundListener(const Callback<bool, Vec2>& listener);
 
 }  // namespace UIEvents
 }  // namespace engine

@@ -31,7 +31,6 @@ class UITweener : public Component {
   bool isPlaying() const { return enabled() && !finished_; }
   float factor() const { return factor_; }
   void AddFinishListener(Callback<Ref<UITweener>> listener) { listeners_.Add(std::move(listener)); }
-  void RemoveFinishListener(const Callback<Ref<UITweener>>& listener) { listeners_.Remove(listener); }
 
   // Puts the value there, without any notice.
   void Sample(float factor);

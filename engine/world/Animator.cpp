@@ -41,9 +41,7 @@ Motion& Animator::motion() const {
 }
 
 void Animator::SetTrigger(int state) { motion().SetTrigger(state); }
-void Animator::ResetTrigger(int state) { motion().ResetTrigger(state); }
 void Animator::Play(int state, float part) { motion().Play(state, part); }
-void Animator::SetBool(std::string_view name, bool on) { Play(StateHash(on ? name : m_first)); }
 
 void Animator::Step(float seconds) {
   motion().Step(seconds * speed);

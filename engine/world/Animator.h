@@ -22,10 +22,7 @@ class Animator : public Component {
 
   // Changes show in a later step, with on_enter. States are StateHash of their names.
   void SetTrigger(int state);
-  void ResetTrigger(int state);
   void Play(int state, float part = 0);  // at once, without a fade
-  // A switch stands for a state: it is entered with the switch on, and left for the first one.
-  void SetBool(std::string_view name, bool on);
 
   int state() const { return now().state ? now().state->hash : 0; }
   const Motion::Running& now() const { return motion().now(); }

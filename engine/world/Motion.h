@@ -51,9 +51,6 @@ class Motion {
 
   // Enters the state in the next step, with a fade, if there is a way to it then. The last trigger counts.
   void SetTrigger(int state) { trigger_ = state; }
-  void ResetTrigger(int state) {
-    if (trigger_ == state) trigger_ = 0;
-  }
   // Enters it without a way or a fade, also when it is already there.
   void Play(int state, float part = 0);
   void Step(float seconds);

@@ -15,8 +15,6 @@ struct RewardItem {
   std::string m_iconName;
   std::string m_name;
   std::string m_iconDescription;
-
-  std::string GetID() const { return m_itemType == Character ? m_charCID : std::to_string(m_itemID); }
 };
 
 struct CharacterReward : RewardItem {

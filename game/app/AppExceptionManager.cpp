@@ -78,8 +78,6 @@ void AppExceptionManager::ShowExceptionMessage(std::exception_ptr error) {
   }
 }
 
-const std::deque<std::string>& AppExceptionManager::GetLogHistory() { return m_log_history; }
-
 void AppExceptionManager::LateUpdate() {
   if (m_www.IsWorking() || m_post_url.empty()) return;
   if (m_current_post_msg.empty()) {

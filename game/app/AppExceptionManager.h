@@ -22,7 +22,6 @@ class AppExceptionManager : public Component {
       ShowExceptionMessage(std::current_exception());
     }
   }
-  static const std::deque<std::string>& GetLogHistory();
 
  private:
   void Awake() override;

@@ -32,11 +32,7 @@ void AppManager::BackToLoginStage() {
 void AppManager::ShowLoadingIndicator() { dispatchEvent(GameEventDef::SHOW_LOADING_INDICATOR); }
 void AppManager::HideLoadingIndicator() { dispatchEvent(GameEventDef::HIDE_LOADING_INDICATOR); }
 
-bool AppManager::CheckNetworkReachable() {
-  const auto network = Device::Reachable();
-  s_wifi_reachable = network == Device::Network::kLocal;
-  return network != Device::Network::kNone;
-}
+bool AppManager::CheckNetworkReachable() { return Device::Reachable() != Device::Network::kNone; }
 
 std::string AppManager::GetDeviceID() { return Device::UniqueId(); }
 

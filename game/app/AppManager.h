@@ -6,7 +6,6 @@
 namespace AppManager {
 
 inline int m_memory_check_points = 0;  // frames with destroyed screens since the caches were last released
-inline bool s_wifi_reachable = false;
 
 // Ends whatever runs, a paused fight too.
 void BackToLoginStage();

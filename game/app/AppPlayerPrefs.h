@@ -37,11 +37,6 @@ template <class File> class PreferenceFile {
  public:
   static bool IsDirty() { return File::Table().m_dirty; }
   static bool SaveFile() { return File::Table().SaveFile(); }
-  static void DeleteAll() {
-    File::Table().m_dict.clear();
-    File::Table().m_dirty = true;
-    SaveFile();
-  }
 
   static bool HasKey(const std::string& key) { return File::Table().m_dict.contains(key); }
   // Blanks around a value are not kept, and an empty key is none.

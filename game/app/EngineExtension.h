@@ -5,10 +5,6 @@
 
 #include "game/game.h"
 
-namespace EngineExtension {
-template <class T> Ref<T> GetComponentAutoBinding(const Ref<SceneObject>& obj) { return obj->GetOrAdd<T>(); }
-}  // namespace EngineExtension
-
 template <class Items> using ItemOf = std::decay_t<decltype(*std::declval<const Items&>().begin())>;
 
 namespace PmArray {
@@ -34,8 +30,5 @@ ItemOf<Items> Most(const Items& items, F&& value, float best, Better&& better) {
 }
 template <class Items, class F> ItemOf<Items> Min(const Items& items, F&& value) {
   return Most(items, value, std::numeric_limits<float>::max(), std::less());
-}
-template <class Items, class F> ItemOf<Items> Max(const Items& items, F&& value) {
-  return Most(items, value, std::numeric_limits<float>::lowest(), std::greater());
 }
 }  // namespace PmList

@@ -29,8 +29,5 @@ Vec3 GameTools::BezierCurve(const Vec3& fromVec, const Vec3& toVec, const Vec3& 
 }
 
 void EngineTimeScale::SetupEngineTimeScale(float fTimeScale) { Time::scale = fTimeScale; }
-void EngineTimeScale::SetupFightingTimeScale(float fTimeScale) {
-  GameGlobalVariables::m_time_scale_fighting = fTimeScale;
-}
 void EngineTimeScale::SetTimeScaleToFighting() { Time::scale = GameGlobalVariables::m_time_scale_fighting; }
 void EngineTimeScale::SetTimeScaleToBase() { Time::scale = GameGlobalVariables::m_time_scale_base; }

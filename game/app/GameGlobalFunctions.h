@@ -22,11 +22,9 @@ inline void ApplicationLoadLevelAdditive(const std::string& strSceneName) { Scen
 namespace ApplicationTool {
 
 inline const std::string& CurrentLevelName() { return Scenes::Active(); }
-inline const std::string& loadedLevelName() { return Scenes::Active(); }
 inline void LoadLevel(const std::string& level_name) { Scenes::Load(level_name); }
 inline void LoadLevelAdditive(const std::string& level_name) { Scenes::LoadAdditive(level_name); }
 inline auto LoadLevelAsync(const std::string& level_name) { return Scenes::Load(level_name); }
-inline auto LoadLevelAdditiveAsync(const std::string& level_name) { return Scenes::LoadAdditive(level_name); }
 
 }  // namespace ApplicationTool
 
@@ -34,13 +32,6 @@ namespace GameTools {
 
 // A point of the curve that starts and ends in the first two points and bends towards the third. Flat: z is 0.
 Vec3 BezierCurve(const Vec3& fromVec, const Vec3& toVec, const Vec3& BezVec, float timer, float timer_max);
-inline Ref<SceneObject> FindRootOfTransform(const Ref<SceneObject>& trans) { return trans->root(); }
-inline Ref<SceneObject> SearchChildByName(const Ref<SceneObject>& trans, const std::string& child_name) {
-  return trans->FindChild(child_name);
-}
-inline void SetupLayerRecusive(const Ref<SceneObject>& trans, int layer) {
-  if (trans) trans->SetLayer(layer);
-}
 
 }  // namespace GameTools
 
@@ -49,7 +40,6 @@ namespace EngineTimeScale {
 inline int s_frame_rate = 60;  // frames per second that the game aims at
 
 void SetupEngineTimeScale(float fTimeScale);
-void SetupFightingTimeScale(float fTimeScale);  // for later
 void SetTimeScaleToFighting();
 void SetTimeScaleToBase();
 

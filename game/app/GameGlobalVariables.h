@@ -23,12 +23,6 @@ namespace GameGlobalVariables {
 
 inline constexpr auto m_AppName = "net.fivefold.client";
 inline constexpr float m_time_scale_base = 1;
-inline constexpr float m_time_scale_x2 = 2;
-inline constexpr float m_time_scale_x3 = 3;
-inline constexpr float m_time_scale_x4 = 4;
-inline constexpr float m_time_scale_half = 0.33f;
-inline constexpr float m_time_scale_very_slow = 0.001f;
-inline constexpr float m_time_scale_stop = 0;
 
 // ---- Start flags. AppStartup sets them; a scene that is started without it runs with these.
 inline std::string m_ab_cache_folder = DataFolder();  // bundles, mails and logs
@@ -91,7 +85,6 @@ inline int show_debug_code = 0;  // from 1 up, error texts show their code
 
 // ---- The login channel
 inline std::string m_Channel_Pid = "0";
-inline std::string relogin_channel_uid;
 inline std::string relogin_channel_token;  // in memory only
 inline bool m_bDunmereInit = false;
 inline bool m_bBrenloInit = false;
@@ -99,7 +92,6 @@ inline bool m_bHarboInit = false;
 
 // ---- What may show
 inline bool EnableNetworkIndicator = true;
-inline bool EnableLoadingIndicator = false;
 inline bool ShowSmallPackageTips = false;
 
 }  // namespace GameGlobalVariables

@@ -40,10 +40,6 @@ AudioClip MenuSoundManager::GetAudioClip(const std::string& name) {
   const auto* entry = Find(name);
   return entry ? entry->clip : nullptr;
 }
-std::string MenuSoundManager::GetAudioClipId(const std::string& name) {
-  const auto* entry = Find(name);
-  return entry ? entry->m_AudioClip_id : "";
-}
 
 void MenuSoundManager::PlaySound(const std::string& name, bool loop) {
   const auto* entry = instance ? instance->Find(name) : nullptr;

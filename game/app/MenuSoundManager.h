@@ -31,7 +31,6 @@ class MenuSoundManager : public Component {
   void RestartBGM();
   void AddResource(MenuSoundAC entry);  // the first of a name counts
   AudioClip GetAudioClip(const std::string& name);
-  std::string GetAudioClipId(const std::string& name);
 
   OPERATION(StartPlayBGM);
 

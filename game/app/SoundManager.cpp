@@ -265,7 +265,6 @@ void SoundManager::SwitchMusic(bool on) {
   AppPlayerPrefsFile::SetString("MusicOn", on ? "1" : "0");
 }
 bool SoundManager::GetMusicOn() { return m_bMusicOn; }
-bool SoundManager::GetSoundOn() { return m_bSoundOn; }
 
 void SoundManager::SetMusicVolumn(float volume) {
   m_fMusicVolume = volume;

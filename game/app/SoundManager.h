@@ -62,7 +62,6 @@ class SoundManager : public Component {
   static void PlayBGM_ac(const AudioClip& clip) { PlayMusic(clip); }
   static void PlayMusic(const AudioClip& clip);
   static void StopBGM();
-  static void StopMusic() { StopBGM(); }
   static void FadeInBGM();
   static void FadeOutBGM(float resume_after = 0);  // 0: it stays out
   static void CancelFadeBGM();
@@ -75,7 +74,6 @@ class SoundManager : public Component {
   // ---- Switches and volumes
   static void SwitchMusic(bool on);
   static bool GetMusicOn();
-  static bool GetSoundOn();
   static void SetMusicVolumn(float volume);
   static void SetSoundVolumn(float volume);
 

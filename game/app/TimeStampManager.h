@@ -15,7 +15,6 @@ inline bool CheckTimePass(const std::string& name, std::int64_t seconds) {
   m_dict_timestamps[name] = now;
   return true;
 }
-inline bool CheckKeyContain(const std::string& name) { return m_dict_timestamps.contains(name); }
 inline void ClearAll() { m_dict_timestamps.clear(); }
 
 }  // namespace TimeStampManager

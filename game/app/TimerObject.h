@@ -6,7 +6,6 @@
 class TimerObject : public Component {
   COMPONENT(TimerObject, Component)
   void Init(float countdown, Callback<> time_up);
-  void SetCountdownTime(float countdown) { m_fCountdownTime = countdown; }
   void SetCountdownTimeUpCallback(Callback<> time_up) { m_TimeUpFunc = std::move(time_up); }
   void StartCountdown();
   float GetRemainTime() const;

@@ -9,7 +9,6 @@ namespace UITools {
 inline Ref<SceneObject> FindTransformRecusive(const Ref<SceneObject>& node, const std::string& name) {
   return node ? node->FindChild(name) : nullptr;
 }
-inline Ref<SceneObject> FindRoot(const Ref<SceneObject>& node) { return node ? node->root() : nullptr; }
 template <class T> Ref<T> GetComponentInChild(const Ref<SceneObject>& node, const std::string& name) {
   const auto found = node && node->name == name ? node : FindTransformRecusive(node, name);
   return found ? found->GetComponent<T>() : nullptr;

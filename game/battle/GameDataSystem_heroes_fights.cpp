@@ -114,6 +114,4 @@ void SetupCharSettingsWithDatabase() {
   }
 }
 
-void ClearCharSettings() { m_char_settings_dict.clear(); }
-
 }  // namespace GameDataSystem

@@ -46,34 +46,6 @@ static int Read(const std::string& sn, int t_account_warehouse_char::*field) {
   return hero ? (*hero).*field : 0;
 }
 int GetCharStrength(const std::string& sn) { return Read(sn, &t_account_warehouse_char::strengthen); }
-int GetCharStar(const std::string& sn) { return Read(sn, &t_account_warehouse_char::star); }
-int GetCharRank(const std::string& sn) { return Read(sn, &t_account_warehouse_char::rank); }
-
-int GetCharMaxRank(const std::string& sn) {
-  const auto hero = GameDataSystem::GetChar(sn);
-  const auto def = hero ? GameDataSystem::GetCharacterDef(hero->cid) : nullptr;
-  return def ? def->max_rank : hero ? 1 : 0;
-}
-
-int CheckItemDataRank(int item_id) {
-  const auto item = GameDataSystem::GetItemDef(item_id);
-  return item ? item->rank : 0;
-}
-int GetEquipType(int item_id) {
-  const auto item = GameDataSystem::GetItemDef(item_id);
-  return item ? item->sub_type : 0;
-}
-std::string CheckUpMoneySprite(int cost_type) {
-  const auto cost = Lookup(GameDataSystem::m_market_cost_type, cost_type);
-  return cost ? cost->cost_fieldname : "";
-}
-
-void GetExp(const std::string& sn, int& exp, int& total_exp) {
-  exp = 0;
-  total_exp = 1;
-  const auto hero = GameDataSystem::GetChar(sn);
-  if (hero) GameDataSystem::GetCharExp(Join("-", hero->cid, hero->rank), hero->level, hero->add_exp, exp, total_exp);
-}
 
 Row<t_exp_data> GetExpData(const std::string& hero_key, int level, int rank) {
   const auto def = GameDataSystem::GetCharacterDef(hero_key);

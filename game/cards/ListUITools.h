@@ -24,13 +24,6 @@ void SetCharObjName(const Cell& cell, const std::string& hero_key, const std::st
                     const std::string& strengthen, SORTING_TYPE type);
 // 0 for a hero or item that is not there.
 int GetCharStrength(const std::string& sn);
-int GetCharStar(const std::string& sn);
-int GetCharRank(const std::string& sn);
-int GetCharMaxRank(const std::string& sn);
-int CheckItemDataRank(int item_id);
-int GetEquipType(int item_id);
-std::string CheckUpMoneySprite(int cost_type);
-void GetExp(const std::string& sn, int& exp, int& total_exp);
 Row<t_exp_data> GetExpData(const std::string& hero_key, int level, int rank);
 
 // Whether a hero stands in any team; one that nobody has does. The second one tells of the default team.
@@ -46,38 +39,28 @@ void ResetWidgetsByOther(const Cell& cell);  // a hero's card becomes an item's
 void SetupBackCharFrame(const Cell& cell, int rank);
 void SetStrengthLevel(const Cell& cell, int stars);
 void SetRankStar(const Cell& cell, const std::string& sn);
-void SetKarma(const Cell& cell, const List<int>& achieved);
 int SetLevelAndStar(const Cell& cell, const std::string& sn);  // the level
 void SetCharLevel(const Ref<UILabel>& label, int star, int level, int most);
 void SetCharLevel_Info(const Ref<UILabel>& label, int star, int level, int most);
 int SetElement(const Cell& cell, const std::string& hero_key);  // the element
 void SetCharName(const Cell& cell, const std::string& hero_key);
-void SetCharKarmaHeart(const Cell& cell, bool achieved);
 void SetCharInTeam(const Cell& cell, bool in_team);
-void OnHide_ScrollViewVisibleObj(const Cell& cell, bool hide);
 
 // ---- Items
-int SetEquipStrengthen(const Cell& cell, const std::string& sn, int sub_type);  // the level
-void SetEquipmentInChar(const Cell& cell, bool equipped, bool in_default_team);
 void SetItemName(const Cell& cell, int item_id);
 void SetItemRankLight(const Cell& cell, int rank);
 void SetItemIcon(const Cell& cell, const Row<t_item_data>& item);
 void SetItemIcon(const Cell& cell, const std::string& texture);
-void SetPieceSprite(const Cell& cell, const Row<t_item_data>& item);
 
 // ---- Wares. The cost comes before its type: what is free shows no currency.
 void SetMarketItemName(const Cell& cell, const std::string& name);
 void SetMarketItemDescription(const Cell& cell, const std::string& description);
 void SetMarketItemCost(const Cell& cell, int cost);
 void SetMarketItemCostType(const Cell& cell, int cost_type);
-void SetMarketOnSaleSprite(const Cell& cell, int flag);  // 1: hot, other numbers: special
-void SetMarketPlusCostValue(const Cell& cell, int cost);
 void SetMarketMoneyBuyCnt(const Cell& cell, int bought, int most, int vip);
 void SetButtonPageBG(const Cell& button, bool pressed);
 
 // ---- Skills
-void SelectCharSupportSkill(const Cell& panel, const std::string& sn);  // "0": no hero
-void SetCharSkillDetail(const Cell& cell, const std::string& sn, const std::string& spell_name);
 List<std::string> GetCharNormalSkillData(const std::string& sn);  // icons
 List<std::string> GetCharPassiveSkillData(const std::string& sn);
 

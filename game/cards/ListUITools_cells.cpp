@@ -3,14 +3,12 @@
 #include "game/app/Number.h"
 #include "game/app/Theme.h"
 #include "game/cards/ListUITools.h"
-#include "game/cards/UIKarma.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/ui/ObjSetTexture.h"
-#include "game/ui/UIScrollViewVisibleCheck.h"
 
 namespace ListUITools {
 
@@ -108,10 +106,6 @@ void SetStrengthLevel(const Cell& cell, int stars) {
 }
 void SetRankStar(const Cell& cell, const std::string& sn) { SetStrengthLevel(cell, GetCharStrength(sn)); }
 
-void SetKarma(const Cell& cell, const List<int>& achieved) {
-  if (const auto karma = Part<UIKarma>(cell, "Karma")) karma->SetAchieve(achieved);
-}
-
 int SetLevelAndStar(const Cell& cell, const std::string& sn) {
   const auto hero = GameDataSystem::GetChar(sn);
   if (!hero) return 0;
@@ -142,8 +136,6 @@ void SetCharName(const Cell& cell, const std::string& hero_key) {
   Write(cell, "Label - Name", def ? std::optional(def->c_name) : std::nullopt);
 }
 
-void SetCharKarmaHeart(const Cell& cell, bool achieved) { Show(cell, "Sprite - KarmaHeart", achieved); }
-
 void SetCharInTeam(const Cell& cell, bool in_team) {
   Show(cell, "Sprite - InTeam", in_team);
   const auto mark = Part<UISprite>(cell, "Sprite - InTeam");
@@ -152,28 +144,7 @@ void SetCharInTeam(const Cell& cell, bool in_team) {
   mark->MakePixelPerfect();
 }
 
-void OnHide_ScrollViewVisibleObj(const Cell& cell, bool hide) {
-  const auto unit = cell ? cell->GetComponent<UIScrollViewVisibleUnit>() : nullptr;
-  if (unit) unit->SetHide(hide);
-}
-
 // ---- Items
-
-int SetEquipStrengthen(const Cell& cell, const std::string& sn, int sub_type) {
-  const auto equip = GameDataSystem::GetEquip(sn, sub_type);
-  if (!equip) return 0;
-  Show(cell, "Label - LV", false);
-  Write(cell, "Label - Strengthen", Plus(equip->equip_level));
-  return equip->equip_level;
-}
-
-void SetEquipmentInChar(const Cell& cell, bool equipped, bool in_default_team) {
-  const auto frame = Part<UISprite>(cell, "Sprite - Frame");
-  if (frame) frame->SetSprite(equipped && in_default_team ? "card_selected_05" : "slot_02");
-  const auto mark = Part<UISprite>(cell, "Sprite - InTeam");
-  if (mark && equipped) mark->SetSprite("card_selected_04");
-  Show(cell, "Sprite - InTeam", equipped);
-}
 
 void SetItemName(const Cell& cell, int item_id) {
   const auto item = GameDataSystem::GetItemDef(item_id);
@@ -203,10 +174,6 @@ void SetItemIcon(const Cell& cell, const Row<t_item_data>& item) {
   SetElement(BindWidgetCache(cell)->FindTransformRecusive("CharFrame"), item->string_tag);
   const auto hero = GameDataSystem::GetCharacterDef(item->string_tag);
   if (hero) ResetWidgetsByChar(cell, hero->rank, hero->element, true);
-}
-
-void SetPieceSprite(const Cell& cell, const Row<t_item_data>& item) {
-  Show(cell, "UISprite - Piece", item && item->item_type == ITEM_TYPE::PIECE);
 }
 
 // ---- Wares
@@ -239,24 +206,6 @@ void SetMarketItemCostType(const Cell& cell, int cost_type) {
   if (free) return;
   icon->SetSprite(CheckUpMoneySprite(cost_type));
   icon->MakePixelPerfect();
-}
-
-void SetMarketOnSaleSprite(const Cell& cell, int flag) {
-  const std::string kind = flag == 1 ? "hot" : "special";
-  const auto badge = Part<UISprite>(cell, "UISprite - OnSale"), word = Part<UISprite>(cell, "UISprite - OnSaleText");
-  if (flag != 0 && (!badge || !word)) return;
-  if (flag != 0) {
-    badge->SetSprite("pick_mark_" + kind);
-    word->SetSprite("pick_word_" + kind);
-  }
-  Show(cell, "UISprite - OnSale", flag != 0);
-  Show(cell, "UISprite - OnSaleText", flag != 0);
-}
-
-void SetMarketPlusCostValue(const Cell& cell, int cost) {
-  const bool shown = cost > 0 && Part<UILabel>(cell, "UILabel - PSCost");
-  Show(cell, "UILabel - ItemPS", shown);
-  Write(cell, "UILabel - PSCost", shown ? std::optional(Number(cost)) : std::nullopt);
 }
 
 void SetMarketMoneyBuyCnt(const Cell& cell, int bought, int most, int vip) {

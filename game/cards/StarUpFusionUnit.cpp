@@ -57,8 +57,3 @@ void StarUpFusionUnit::ShowSlot(const Ref<SceneObject>& slot, const std::string&
   Cards::Show(texture, true);
   texture->Load(icon + "_S");
 }
-
-bool StarUpFusionUnit::IsExistStarFusion(int item_id, int amount) {
-  const auto held = GameDataSystem::GetFusionItem(std::to_string(item_id));
-  return held && held->numbers >= amount;
-}

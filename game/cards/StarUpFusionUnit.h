@@ -13,8 +13,6 @@ class StarUpFusionUnit : public Component {
   FIELD(Ref<SceneObject>, m_MaxFusion);  // there is no higher star
 
   void Refresh(const Row<t_account_warehouse_char>& hero);
-  int NumOfequipStarFusion() const { return equipStarFusion_Sum; }
-  static bool IsExistStarFusion(int item_id, int amount);
 
  private:
   static void ShowSlot(const Ref<SceneObject>& slot, const std::string& icon, FUSION_STATE state);

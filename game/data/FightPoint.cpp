@@ -41,9 +41,6 @@ int GetTeamFinalFightPoint(const Row<t_account_team>& a_now_team, bool a_b_full_
 }
 
 int GetCharFinalFightPoints(const std::string& a_char_sn) { return GetCharFinalFightPointsByTeamPos(1, a_char_sn, 0); }
-int GetSupportCharFightPoints(const std::string& a_char_sn) {
-  return GetCharFinalFightPointsByTeamPos(0, a_char_sn, 0);
-}
 int GetCharFinalFightPointsByTeamPos(int main_pos, const std::string& a_char_sn, int plus_fight_points) {
   const auto hero = GameDataSystem::GetChar(a_char_sn);
   if (!hero) return 0;

@@ -18,12 +18,10 @@ int GetCATeamCFightPoints();
 
 // ---- Any team, also of another player
 int GetTeamFinalFightPoint(const Row<t_account_team>& a_now_team, bool a_b_full_point);
-inline int GetWarTeamFinalFightPoint(const Row<t_account_team>& team) { return GetTeamFinalFightPoint(team, true); }
 
 // ---- Single heroes. One that nobody has counts 0.
 int GetCharFinalFightPoints(const std::string& a_char_sn);
 inline int UpdateCharFightPoint(const std::string& a_char_sn) { return GetCharFinalFightPoints(a_char_sn); }
-int GetSupportCharFightPoints(const std::string& a_char_sn);
 // As a main hero (1) with what the account adds, else as a supporter.
 int GetCharFinalFightPointsByTeamPos(int main_pos, const std::string& a_char_sn, int plus_fight_points);
 

@@ -59,18 +59,4 @@ bool AddAccountResource(const std::string& name, int amount) {
   return false;
 }
 
-bool AddGameMoney(int amount) {
-  if (amount < 1) return false;
-  AddAccountResource("game_money", amount);
-  DispatchGameApUpdate();
-  return true;
-}
-
-bool DelGameMoney(int amount) {
-  if (amount < 1) return false;
-  AddAccountResource("game_money", -amount);
-  DispatchGameApUpdate();
-  return true;
-}
-
 }  // namespace GameDataSystem

@@ -29,8 +29,6 @@ bool SetAccountResource(const std::string& name, int amount);
 bool SetAccountResource(const Row<t_ap_data>& data);
 bool AddAccountResource(int id, int amount);
 bool AddAccountResource(const std::string& name, int amount);
-bool AddGameMoney(int amount);
-bool DelGameMoney(int amount);
 inline int game_ap() { return GetAccountResource("game_ap"); }
 inline int game_ap_max() { return GetAccountResource("game_ap_max"); }
 inline int game_money() { return GetAccountResource("game_money"); }

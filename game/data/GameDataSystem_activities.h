@@ -58,8 +58,6 @@ KEPT(m_update_reward_schedule, Row<t_update_reward_schedule>);
 PER_ACCOUNT(m_update_reward_preorder_record, bool);
 PER_ACCOUNT(m_update_reward_receive_record, bool);
 
-PER_ACCOUNT(m_iRedBallCount, int);
-
 // ---- Tables of activities. Texts come first: types and schedules take theirs from them.
 void BuildActivityDescription(const std::string& countryId, const List<Row<t_activity_description>>& rows);
 void BuildActivityType(const List<Row<t_activity_type>>& rows);

@@ -44,7 +44,6 @@ KEPT(m_op_flag_normal, int);
 KEPT(m_op_flag_spell, int);
 
 // ---- Artifact fights
-PER_ACCOUNT(m_pvp_af_refresh_player_remain_time, int);
 PER_ACCOUNT(m_pvp_af_match_refresh, OrderedMap<int, int>);
 PER_ACCOUNT(m_pvp_af_match_can_refresh_flag, OrderedMap<int, bool>);
 PER_ACCOUNT(m_pvp_af_match_opponents_pc, OrderedMap<int, Row<t_pvp_af_match_opponent>>);
@@ -66,7 +65,6 @@ PER_LOGIN(m_pvpc_opponent_team, Row<t_account_team>);  // missing after a reset
 PER_LOGIN(m_pvpc_stage_data_dict, OrderedMap<int, Row<t_pvp_c_stage_data>>);
 PER_ACCOUNT(m_pvpc_stage_records, List<Row<t_pvp_c_stage_records>>);
 PER_ACCOUNT(m_pvpc_stage_records_clone, Row<t_pvp_c_stage_records>);
-PER_ACCOUNT(m_pvpc_stage_records_dict, OrderedMap<int, Row<t_pvp_c_stage_records>>);
 PER_LOGIN(m_pvpc_opponent_warehouse_char_dict, OrderedMap<std::string, Row<t_pvp_c_warehouse_char>>);  // by char_sn
 PER_LOGIN(m_pvpc_my_warehouse_char_dict, OrderedMap<std::string, Row<t_pvp_c_warehouse_char>>);        // by char_sn
 PER_LOGIN(m_pvpc_tower_keeper_dict, OrderedMap<int, Row<t_pvp_c_tower_keeper>>);  // by pvpc_stage_id
@@ -81,7 +79,6 @@ KEPT(m_cross_arena_schedule_group_data, List<Row<t_cross_arena_schedule_group>>)
 KEPT(m_cross_arena_schedule_match_data, List<Row<t_cross_arena_schedule_match>>);
 KEPT(m_cross_arena_schedule_match_data_dic, OrderedMap<std::string, Row<t_cross_arena_schedule_match>>);
 KEPT(m_cross_arena_reward_data, List<Row<t_cross_arena_reward_data>>);
-PER_ACCOUNT(m_cross_arena_team_data, List<Row<t_cross_arena_team>>);
 PER_ACCOUNT(m_cross_arena_records_all_match, List<Row<t_cross_arena_records_all_match>>);
 PER_ACCOUNT(m_cross_arena_records_pre_match, List<Row<t_cross_arena_records_pre_match>>);
 PER_ACCOUNT(m_cross_arena_records_semifinal_match, List<Row<t_cross_arena_records_semi_final_match>>);
@@ -90,7 +87,6 @@ PER_ACCOUNT(m_cross_arena_champion, Row<t_cross_arena_champion>);
 PER_ACCOUNT(m_cross_arena_bet_records, List<Row<t_cross_arena_bet_records>>);
 PER_ACCOUNT(m_cross_arena_reward_records, List<Row<t_cross_arena_reward_records>>);
 PER_ACCOUNT(m_cross_arena_sign_up, bool);
-PER_ACCOUNT(m_cross_arena_team, List<Row<t_account_team>>);
 inline bool m_cross_arena_show_not_pass = true;
 inline bool m_cross_arena_show_end_sign = true;
 PER_ACCOUNT(m_cross_arena_pre_match_result, Row<t_cross_arena_match_result>);
@@ -128,7 +124,6 @@ void BuildCrossArenaGroupData(const List<Row<t_cross_arena_schedule_group>>& dat
 void BuildCrossArenaDateTimeDic();
 int GetCrossArenaMatch();  // a CROSS_RACE_TYPE, or -1 when there is no tournament
 bool GetShowCrossArenaEnter();
-inline bool GetGameOver() { return false; }
 int GetCrossArenaMatchRound(int match_type);  // the round that runs or comes next today, or -1
 // From one point of the schedule to another: "2017.9.2 09:05-21:30". The second has its date, too, when showComplete is
 // 1. "0" when there is no tournament.

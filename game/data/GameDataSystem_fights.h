@@ -23,7 +23,6 @@ inline int m_fight_stage_block_cnt = 1;
 // ---- What happened in it
 KEPT(m_fight_stage_money_list, List<int>);
 KEPT(m_fight_stage_item_list, List<int>);
-PER_ACCOUNT(m_fight_stage_player_charData, List<Row<CharData>>);
 KEPT(m_fight_stage_killed_enemies, OrderedMap<std::string, int>);  // by enemy character id
 KEPT(m_called_friend, bool);
 KEPT(m_fight_stage_total_killed_enemies, int);
@@ -35,7 +34,6 @@ KEPT(m_fight_stage_player_beattack_damage_max, float);
 KEPT(m_fight_stage_player_beattack_hit_cnt, int);
 KEPT(m_fight_stage_player_change_member_cnt, int);
 KEPT(m_fight_stage_call_friend_cnt, int);
-KEPT(m_fight_stage_rolling_cnt, int);
 KEPT(m_fight_stage_money_total, int);
 KEPT(m_fight_stage_item_total, int);
 KEPT(m_fight_stage_reward_money_box, List<int>);

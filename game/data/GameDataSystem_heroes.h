@@ -41,8 +41,6 @@ KEPT(m_master_level_data_dict, OrderedMap<int, Row<t_master_level_data>>);  // b
 KEPT(m_aura_dict, OrderedMap<std::string, Row<t_aura_data>>);               // by aura_id
 
 // ---- Growth
-inline constexpr std::array m_talent_power{1.f, 1.f, 1.f,   1.f,   1.f, 1.f,   1.f,   1.f,
-                                           1.f, 1.f, 0.92f, 0.96f, 1.f, 0.92f, 0.96f, 1.f};
 KEPT(m_strengthen_data_char, OrderedMap<std::string, Row<t_strengthen_data_char>>);
 KEPT(m_char_exc_herp_point_data, OrderedMap<int, Row<t_char_exc_hero_point_data>>);       // by talent
 PER_LOGIN(m_exchange_train_cost_data, OrderedMap<int, Row<t_exchange_train_cost_data>>);  // by max_rank
@@ -139,7 +137,6 @@ int GetCharHpMax(const t_account_warehouse_char& hero, GameMode gameMode);
 Row<CharData> GetCharSettingById(const std::string& cid);  // the template itself, only to be read
 std::string GetCharHeadTexName(const std::string& cid);
 void SetupCharSettingsWithDatabase();  // templates take the names of the definitions
-void ClearCharSettings();
 
 // ---- Evolution into another hero, with slots that raise him
 void SetupGameEvolutionData(const List<Row<t_game_evolution_data>>& data_rows);
@@ -152,7 +149,6 @@ void SetupAccountCharEvoData(const List<Row<t_account_warehouse_char_evo>>& data
 void UpdateAccountCharEvoData(const List<Row<t_account_warehouse_char_evo>>& data_rows);
 void SetupAccountCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slot>>& data_rows);
 void UpdateAccountCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slot>>& data_rows);
-void UpdateOthersCharEvoData(const List<Row<t_account_warehouse_char_evo>>& data_rows);
 void UpdateOthersCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slot>>& data_rows);
 std::array<int, 23> GetAccountEvoValues(const std::string& char_sn, const std::string& cid);
 
@@ -163,35 +159,6 @@ bool CheckKarmaCondition(const Row<t_karma_data>& karma, const Row<t_account_war
 bool CheckKarma_Char(const Row<t_karma_data>& karma, const std::string& sn, int kind);  // in the current fight team
 bool CheckKarma_CharByTeamChar(const Row<t_karma_data>& karma, const std::string& sn, int kind,
                                const Row<t_account_team>& team);
-inline bool CheckKarma_CharLevel(const Row<t_karma_data>& karma, const std::string& sn) {
-  return CheckKarma_Char(karma, sn, KARMA_TYPE::CHAR_LEVEL);
-}
-inline bool CheckKarma_CharStrength(const Row<t_karma_data>& karma, const std::string& sn) {
-  return CheckKarma_Char(karma, sn, KARMA_TYPE::CHAR_STRENGTH);
-}
-inline bool CheckKarma_CharStar(const Row<t_karma_data>& karma, const std::string& sn) {
-  return CheckKarma_Char(karma, sn, KARMA_TYPE::CHAR_STAR);
-}
-inline bool CheckKarma_CharByWarehouseChar_Level(const Row<t_karma_data>& karma, const std::string& sn) {
-  return CheckKarma_Char(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_LEVEL);
-}
-inline bool CheckKarma_CharByWarehouseChar_Strength(const Row<t_karma_data>& karma, const std::string& sn) {
-  return CheckKarma_Char(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_STRENGTH);
-}
-inline bool CheckKarma_CharByWarehouseChar_Star(const Row<t_karma_data>& karma, const std::string& sn) {
-  return CheckKarma_Char(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_STAR);
-}
-// Goes by the first target that this hero stands for.
-bool CheckKarma_CharByWarehouseChar_One(const Row<t_karma_data>& karma, const std::string& sn, int kind);
-inline bool CheckKarma_CharByWarehouseChar_Level_One(const Row<t_karma_data>& karma, const std::string& sn) {
-  return CheckKarma_CharByWarehouseChar_One(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_LEVEL);
-}
-inline bool CheckKarma_CharByWarehouseChar_Strength_One(const Row<t_karma_data>& karma, const std::string& sn) {
-  return CheckKarma_CharByWarehouseChar_One(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_STRENGTH);
-}
-inline bool CheckKarma_CharByWarehouseChar_Star_One(const Row<t_karma_data>& karma, const std::string& sn) {
-  return CheckKarma_CharByWarehouseChar_One(karma, sn, KARMA_TYPE::WAREHOUSE_CHAR_STAR);
-}
 bool CheckKarma_Equip(const Row<t_karma_data>& karma, const std::string& sn);
 bool CheckKarma_Equip(const Row<t_karma_data>& karma, const std::string& sn, int kind);
 bool CheckKarma_EquipStrength(const Row<t_karma_data>& karma, const std::string& sn);
@@ -200,11 +167,9 @@ bool CheckEquipInChar(const Row<t_karma_data>& karma, const std::string& sn, Row
 bool CheckKarma_Spell(const Row<t_karma_data>& karma, const std::string& sn);
 int GetGroupOfChar(const std::string& sn);
 std::string GetCharSnByGroup(int group);  // the account's first hero of a group, or "0"
-inline bool CheckCharGroup(int group) { return GetCharSnByGroup(group) != "0"; }
 std::vector<int> GetSpellIdsOfChar(const std::string& sn);
 std::array<int, 5> GetSpellLvsOfChar(const std::string& sn);
 List<int> GetKarmaEquipIds(const std::string& sn);
-List<int> GetKarmaSpellIds(const std::string& sn);
 // Each group begins with the first level of a bond.
 bool TryGetKarmaByChar(const std::string& cid, List<List<Row<t_karma_data>>>& groups);
 std::array<int, 23> GetKarmaValuesInChar(const Row<t_account_warehouse_char>& hero);

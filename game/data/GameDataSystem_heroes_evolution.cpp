@@ -63,9 +63,6 @@ void SetupAccountCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slo
 void UpdateAccountCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slot>>& data_rows) {
   for (const auto& row : data_rows) m_warehouse_char_evo_slot[row->char_sn][row->slot_order] = row;
 }
-void UpdateOthersCharEvoData(const List<Row<t_account_warehouse_char_evo>>& data_rows) {
-  for (const auto& row : data_rows) m_others_char_evo[row->char_sn] = row;
-}
 void UpdateOthersCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slot>>& data_rows) {
   for (const auto& row : data_rows) m_others_char_evo_slot[row->char_sn][row->slot_order] = row;
 }

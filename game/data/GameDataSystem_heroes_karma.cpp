@@ -108,7 +108,6 @@ List<int> GetKarmaEquipIds(const std::string& sn) {
   return GetKarmaTargets(sn, {KARMA_TYPE::EQUIP, KARMA_TYPE::ARTIFACT, KARMA_TYPE::EQUIP_STRENGTH,
                               KARMA_TYPE::EQUIP_STAR, KARMA_TYPE::ARTIFACT_STRENGTH});
 }
-List<int> GetKarmaSpellIds(const std::string& sn) { return GetKarmaTargets(sn, {KARMA_TYPE::SPELL}); }
 
 bool TryGetKarmaByChar(const std::string& cid, List<List<Row<t_karma_data>>>& groups) {
   groups = nullptr;
@@ -179,17 +178,6 @@ bool CheckKarma_CharByTeamChar(const Row<t_karma_data>& karma, const std::string
     groups.insert(group);
   }
   return there && AllTargets(*karma, [&](int group) { return groups.contains(group); });
-}
-
-bool CheckKarma_CharByWarehouseChar_One(const Row<t_karma_data>& karma, const std::string& sn, int kind) {
-  const auto hero = GetMyChar(sn);
-  if (!hero) return false;
-  for (const int group : karma->target_ids) {
-    if (group > 0 && GetCharSnByGroup(group) == sn) {
-      return (*hero).*GetValue(kind) >= karma->target_limit_value;
-    }
-  }
-  return false;
 }
 
 bool CheckKarma_Equip(const Row<t_karma_data>& karma, const std::string& sn) {

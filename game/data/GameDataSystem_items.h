@@ -87,7 +87,6 @@ EquipValues GetEquipValue(const std::string& a_sn, int a_sub_type);
 // ---- What a hero has of his equipment and stars
 EquipValues GetEquipValuesInChar(const Row<t_account_warehouse_char>& a_warehouse_char);
 std::vector<std::string> GetEquipAurasInChar(const std::string& a_char_sn);
-inline EquipValues GetSpellValuesInChar(const Row<t_account_warehouse_char>&) { return {}; }  // books add nothing
 EquipValues GetStarUpValuesInChar(const Row<t_account_warehouse_char>& a_warehouse_char);
 void AddStarUpValuesByEquipSlot(EquipValues& now_values, const List<int>& equip_slot, const List<int>& value_ids);
 void AddStarUpValues(EquipValues& now_values, int value_id);

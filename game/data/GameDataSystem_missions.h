@@ -27,7 +27,6 @@ KEPT(m_daily_mission_special_time_list, List<std::int64_t>);
 KEPT(m_vip_daily_mission_data, List<Row<t_daily_mission_data>>);
 
 // ---- Newbie missions
-PER_ACCOUNT(m_account_newbie_mission_records, List<Row<t_account_newbie_mission_records>>);
 PER_ACCOUNT(m_account_newbie_mission_list, OrderedMap<std::string, Row<t_newbie_mission_list>>);
 PER_ACCOUNT(m_newbie_mission_group_list, std::map<int, List<Row<t_newbie_mission_list>>>);
 KEPT(m_newbie_mission_def_dict, OrderedMap<int, Row<t_newbie_mission_group_def>>);  // by group_id

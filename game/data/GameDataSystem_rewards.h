@@ -9,7 +9,7 @@ struct t_reward_info {
   List<std::string> m_reward_char_id_list;
   List<Row<t_reward_char>> m_reward_chars;
   List<Row<t_reward_item>> m_reward_items;
-  // Each currency, item and hero once. Up to date until more comes in and SetDrity is called.
+  // Each currency, item and hero once. As they were when they were merged first.
   List<Row<t_reward_currency>> m_merged_reward_currency;
   List<Row<t_reward_item>> m_merged_reward_items;
   List<Row<t_reward_char>> m_merged_reward_chars;
@@ -20,7 +20,6 @@ struct t_reward_info {
   int GetAccountResource(int id) const { return Lookup(m_account_warehouse_resources_dict, id); }
   int GetAccountResource(const std::string& name) const;
   void MergeData();
-  void SetDrity() { m_bMerged = false; }
   // Adds what came in of one currency to a list of the caller.
   void MergeDataToList(int id, List<Row<t_reward_currency>>& list) const;
   void MergeDataToList(const std::string& name, List<Row<t_reward_currency>>& list) const;
@@ -47,20 +46,8 @@ const List<Row<t_reward_info>>& GetCacheRewardInfoList();  // merged, one for ea
 const Row<t_reward_info>& GetCurrentRewardInfo();
 const Row<t_reward_info>& GetCacheRewardInfoTemp();
 
-inline int m_reward_money() { return GetCurrentRewardInfo()->GetAccountResource("game_money"); }
-inline int m_reward_gold() { return GetCurrentRewardInfo()->GetAccountResource("game_gold"); }
-inline int m_reward_team_exp() { return GetCurrentRewardInfo()->GetAccountResource("team_exp"); }
-inline int m_reward_team_char_exp() { return GetCurrentRewardInfo()->GetAccountResource("team_char_exp"); }
-inline int m_reward_stage_points() { return GetCurrentRewardInfo()->GetAccountResource("stage_points"); }
-inline int m_reward_forging_stones() { return GetCurrentRewardInfo()->GetAccountResource("forging_stones"); }
-inline int m_reward_hero_points() { return GetCurrentRewardInfo()->GetAccountResource("hero_points"); }
-inline int m_reward_hero_exp() { return GetCurrentRewardInfo()->GetAccountResource("hero_exp"); }
-inline int m_reward_destiny_points() { return GetCurrentRewardInfo()->GetAccountResource("destiny_points"); }
 inline auto m_reward_logs_char() { return GetCurrentRewardInfo()->m_reward_chars; }
 inline auto m_reward_logs_item() { return GetCurrentRewardInfo()->m_reward_items; }
-inline auto m_reward_char_id_list() { return GetCurrentRewardInfo()->m_reward_char_id_list; }
-inline auto m_merged_reward_chars() { return GetCurrentRewardInfo()->m_merged_reward_chars; }
-inline auto m_merged_reward_items() { return GetCurrentRewardInfo()->m_merged_reward_items; }
 
 // Sums of what has the same id, in the order of first appearance. Pieces of heroes are left out.
 void MergeRewardItem(const List<Row<t_reward_item>>& items, OrderedMap<int, Row<t_reward_item>>& merged);

@@ -35,7 +35,6 @@ PER_LOGIN(m_buy_vip_shop_records_dict, OrderedMap<int, Row<t_market_record_data>
 PER_LOGIN(m_account_buy_money_records, List<Row<t_account_buy_money_records>>);
 
 // ---- Refreshing shops
-PER_ACCOUNT(m_multiple_shop_data, List<Row<t_multiple_shop_data>>);
 PER_ACCOUNT(m_secret_market_shop_data, List<Row<t_multiple_shop_data>>);
 PER_LOGIN(m_market_recycle_shop_data, List<Row<t_multiple_shop_data>>);
 PER_ACCOUNT(m_market_rich_shop_data, List<Row<t_multiple_shop_data>>);

@@ -21,7 +21,6 @@ PER_ACCOUNT(m_last_selected_friend, Row<t_account_friends_info>);
 KEPT(m_friend_count_limit_data, List<Row<t_friend_count_limit_data>>);
 PER_ACCOUNT(m_my_hatreds, List<Row<t_account_friends_info>>);
 PER_ACCOUNT(m_my_hatreds_dict, OrderedMap<std::string, Row<t_account_friends_info>>);  // by hatred_guid
-PER_ACCOUNT(m_facebook_requests, List<Row<t_facebook_request>>);
 
 // ---- Mails
 PER_ACCOUNT(m_account_mail_last_sn, std::int64_t);
@@ -31,7 +30,6 @@ PER_LOGIN(m_account_revenge_mail_last_sn, std::array<std::int64_t, 3>);
 PER_LOGIN(m_account_revenge_mails_list, std::array<List<Row<t_account_revenge_mail_info>>, 3>);
 PER_LOGIN(m_account_revenge_mails_dict, std::array<OrderedMap<std::string, Row<t_account_revenge_mail_info>>, 3>);
 PER_ACCOUNT(m_now_revenge_opp_name, std::string);
-PER_ACCOUNT(m_bRiseRankActive, bool);
 
 // ---- Chat, marquee and news
 PER_ACCOUNT(m_chatroom_data, List<Row<t_chatroom_data>>);

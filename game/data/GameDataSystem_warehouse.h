@@ -29,7 +29,6 @@ PER_LOGIN(m_warehouse_char_karma_data, OrderedMap<std::string, List<std::array<i
 
 // ---- Evolution and magic weapons, also those of others
 PER_LOGIN(m_warehouse_char_evo, OrderedMap<std::string, Row<t_account_warehouse_char_evo>>);
-PER_LOGIN(m_others_char_evo, OrderedMap<std::string, Row<t_account_warehouse_char_evo>>);
 PER_LOGIN(m_warehouse_char_evo_slot, OrderedMap<std::string, OrderedMap<int, Row<t_account_warehouse_char_evo_slot>>>);
 PER_LOGIN(m_others_char_evo_slot, OrderedMap<std::string, OrderedMap<int, Row<t_account_warehouse_char_evo_slot>>>);
 PER_LOGIN(m_can_evolution_char_data, OrderedMap<std::string, std::string>);
@@ -71,7 +70,6 @@ inline bool InMyWareHouse(const std::string& char_sn) { return m_warehouse_chars
 inline Row<t_account_warehouse_char> GetCharByCid(const std::string& cid) {
   return Lookup(m_warehouse_chars_cids, cid);
 }
-inline const auto& GetCharsCids() { return m_warehouse_chars_cids; }
 List<Row<t_account_warehouse_char>> GetWareHouseChars_List();
 inline int GetWareHouseChars_DictCount() { return static_cast<int>(m_warehouse_chars.size()); }
 void AddWarehouseChar(const List<Row<t_account_warehouse_char>>& char_rows);
@@ -126,13 +124,9 @@ int GetWarehouseFusionItemAmount(int item_id);
 int GetWarehouseStoreItemAmount(int item_id);
 int GetWarehousePiecesItemAmount(const std::string& item_id);
 int GetWarehouseSpellBookAmount(int item_id);
-inline int GetWarehouseEquipAmount(int) { return 0; }  // equipment is not counted by id
-int GetItemAmount(int item_id);                        // of any kind but equipment
-int GetFusionItemCounter();                            // without the empty ones, unlike the next two
-int GetStoreItemCounter();
-int GetPiecesItemCounter();
+int GetItemAmount(int item_id);  // of any kind but equipment
+int GetFusionItemCounter();      // without the empty ones
 List<Row<t_account_warehouse_fusion_item>> GetFusionItemList();
-inline auto GetWarehouseFusionItemList() { return GetFusionItemList(); }
 List<Row<t_account_warehouse_store_item>> GetStoreItemList();
 List<Row<t_account_warehouse_pieces>> GetPiecesItemList();
 List<Row<t_account_warehouse_pieces>> GetPiecesItemListByType(int sub_type);
@@ -144,13 +138,8 @@ bool TryGetSingleEquip(const std::string& char_sn, int sub_type, const EquipTabl
                        Row<t_account_warehouse_equip>& found);
 Row<t_account_warehouse_equip> GetSingleEquip(const std::string& char_sn, int sub_type);
 std::string GetSingleEquipSn(const std::string& char_sn, int sub_type);
-int GetSingleEquipFightPoints(const std::string& char_sn, int sub_type);
-int GetEquipsFightPoints(const std::string& char_sn);
 std::array<std::string, 5> GetEquipsOfChar(const std::string& char_sn);
 std::array<std::string, 5> GetSpellBooksOfChar(const std::string& char_sn);  // also of the player on view
-std::array<std::string, 5> GetSpellsOfChar(const std::string& char_sn);      // of the account alone
-std::array<Row<t_account_warehouse_spell_book>, 5> GetEquipSpellBooksOfChar(const std::string& char_sn);
-bool CheckSpellBookMatch(const std::string& a_char_sn, const std::string& a_spell_sn);
 
 // ---- All equipment and books
 // Goes by the items' own kinds, whatever list they come in.
@@ -162,7 +151,6 @@ void AddWarehouseEquips_Others(const List<Row<t_account_warehouse_equip>>& weapo
                                const List<Row<t_account_warehouse_equip>>& armor_datas,
                                const List<Row<t_account_warehouse_equip>>& acc_datas,
                                const List<Row<t_account_warehouse_equip>>& artifact_datas);
-inline void AddToEquipWarehouse(EquipTable& dict, const Row<t_account_warehouse_equip>& data) { dict[data->sn] = data; }
 List<Row<t_account_warehouse_equip>> GetWarehouseWeaponList(int sub_type = 21);  // any sub type that heroes wear
 inline auto GetWarehouseArmorList() { return GetWarehouseWeaponList(22); }
 inline auto GetWarehouseAccList() { return GetWarehouseWeaponList(23); }
@@ -172,14 +160,10 @@ bool IsExistEquipInWarehouse(const EquipTable& equips, int item_id);
 bool IsExistEquipInWarehouse(int item_id, int sub_type);
 inline bool CheckEquipExist(int item_id, int sub_type) { return IsExistEquipInWarehouse(item_id, sub_type); }
 List<Row<t_account_warehouse_spell_book>> GetWarehouseSpellBookList();
-inline auto GetWarehouseSpellList() { return GetWarehouseSpellBookList(); }
-int GetWarehouseSpellCnt();  // without those that heroes are born with
 Row<t_account_warehouse_spell_book> GetSpellBook(const std::string& spell_sn);
 inline void DelWarehouseSpellBook(const Row<t_account_warehouse_spell_book>& data) { DelWarehouseSpellBook(data->sn); }
 int CheckEquipsCountMax();         // of the kind that there is most of
 bool CheckWarehouseEquipCntMax();  // whether that is as many as the account may have
-int GetEquipStrengthenMaxLevel(int star);
-int GetEquipStrengthenMaxLevel(const std::string& equip_sn, int sub_type);
 
 // ---- Artifacts and their pieces
 void AddWarehouseArtifactPiecesItemData(const Row<t_account_warehouse_artifact_pieces>& piece);
@@ -195,7 +179,6 @@ List<Row<t_item_data>> GetCanFightArtifactItemData();  // those of rank 4, and t
 OrderedMap<int, Row<t_item_data>> GetAllArtifactPieceData(int artifact_id);  // by position
 
 // ---- What the dots on buttons tell
-int GetEquipMainValue(const std::string& equip_sn, int sub_type);
 bool CheckBetterEquipExist(int sub_type, const std::string& char_sn);
 bool CompareSingleEquip(int sub_type, const Row<t_account_warehouse_equip>& char_equip,
                         const List<Row<t_account_warehouse_equip>>& equip_data);

@@ -84,57 +84,18 @@ std::string GetSingleEquipSn(const std::string& char_sn, int sub_type) {
   return equip ? equip->sn : "0";
 }
 
-int GetSingleEquipFightPoints(const std::string& char_sn, int sub_type) {
-  const auto equip = GetSingleEquip(char_sn, sub_type);
-  return equip ? equip->fight_points : 0;
-}
-
-int GetEquipsFightPoints(const std::string& char_sn) {
-  int sum = 0;
-  for (const int sub_type : GetWearEquipTypes()) sum += GetSingleEquipFightPoints(char_sn, sub_type);
-  return sum;
-}
-
 std::array<std::string, 5> GetEquipsOfChar(const std::string& char_sn) {
   std::array<std::string, 5> serials;
   for (std::size_t i = 0; i < serials.size(); ++i) serials[i] = GetSingleEquipSn(char_sn, GetWearEquipTypes()[i]);
   return serials;
 }
 
-std::array<Row<t_account_warehouse_spell_book>, 5> GetEquipSpellBooksOfChar(const std::string& char_sn) {
-  std::array<Row<t_account_warehouse_spell_book>, 5> books;
-  for (const auto& [sn, book] : m_warehouse_spell_books) {
-    if (book->equip_char_sn == char_sn && book->pos >= 1 && book->pos <= 5) books[book->pos - 1] = book;
-  }
-  return books;
-}
-
-std::array<std::string, 5> GetSpellsOfChar(const std::string& char_sn) {
-  std::array<std::string, 5> serials{"0", "0", "0", "0", "0"};
-  if (!GetChar(char_sn)) return serials;
-  const auto books = GetEquipSpellBooksOfChar(char_sn);
-  for (std::size_t i = 0; i < books.size(); ++i) {
-    if (books[i]) serials[i] = books[i]->sn;
-  }
-  return serials;
-}
-
 List<Row<t_account_warehouse_spell_book>> GetWarehouseSpellBookList() { return Values(m_warehouse_spell_books); }
-
-int GetWarehouseSpellCnt() {
-  return static_cast<int>(std::count_if(m_warehouse_spell_books.begin(), m_warehouse_spell_books.end(),
-                                        [](const auto& entry) { return entry.second->innate != 1; }));
-}
 
 int CheckEquipsCountMax() {
   return static_cast<int>(std::max({m_warehouse_equips_weapon.size(), m_warehouse_equips_armor.size(),
                                     m_warehouse_equips_acc.size(), m_warehouse_equips_artifact.size()}));
 }
 bool CheckWarehouseEquipCntMax() { return CheckEquipsCountMax() >= GetAccountResource("equip_cnt_max"); }
-
-int GetEquipStrengthenMaxLevel(int) { return team_level() == 0 ? 99 : team_level(); }
-int GetEquipStrengthenMaxLevel(const std::string& equip_sn, int sub_type) {
-  return GetEquip(equip_sn, sub_type) ? GetEquipStrengthenMaxLevel(0) : 0;
-}
 
 }  // namespace GameDataSystem

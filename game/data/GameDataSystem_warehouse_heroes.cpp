@@ -136,9 +136,4 @@ std::array<std::string, 5> GetSpellBooksOfChar(const std::string& char_sn) {
   return books;
 }
 
-bool CheckSpellBookMatch(const std::string& a_char_sn, const std::string& a_spell_sn) {
-  const auto hero = GetChar(a_char_sn);
-  return hero && std::find(hero->spell_sns.begin(), hero->spell_sns.end(), a_spell_sn) != hero->spell_sns.end();
-}
-
 }  // namespace GameDataSystem

@@ -34,10 +34,6 @@ Row<t_account_warehouse_equip> GetWornEquip(int sub_type, const std::string& cha
 
 // ---- Equipment
 
-int GetEquipMainValue(const std::string& equip_sn, int sub_type) {
-  return GetMainValue(GetEquipValue(equip_sn, sub_type), sub_type);
-}
-
 bool CheckBetterEquipExist(int sub_type, const std::string& char_sn) {
   return GetChar(char_sn) &&
          CompareSingleEquip(sub_type, GetSingleEquip(char_sn, sub_type), GetWarehouseWeaponList(sub_type));

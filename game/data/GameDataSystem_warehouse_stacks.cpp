@@ -61,8 +61,6 @@ int GetFusionItemCounter() {
   return static_cast<int>(std::count_if(m_warehouse_fusion_items.begin(), m_warehouse_fusion_items.end(),
                                         [](const auto& entry) { return entry.second->numbers != 0; }));
 }
-int GetStoreItemCounter() { return static_cast<int>(m_warehouse_store_items.size()); }
-int GetPiecesItemCounter() { return static_cast<int>(m_warehouse_pieces.size()); }
 
 List<Row<t_account_warehouse_fusion_item>> GetFusionItemList() { return Values(m_warehouse_fusion_items); }
 List<Row<t_account_warehouse_store_item>> GetStoreItemList() { return Values(m_warehouse_store_items); }

@@ -7,7 +7,6 @@ namespace MultilanguageManager {
 
 inline std::string s_country_id;             // whose texts are at hand
 inline std::set<std::string> s_country_set;  // that the server has
-inline std::string CurrentLanguageId() { return s_country_id; }
 
 void SetupCountrySet(const List<Row<t_multi_language_country_set>>& rows);
 // Rows of a country that the server does not offer change nothing.

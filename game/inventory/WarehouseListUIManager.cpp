@@ -234,12 +234,6 @@ void WarehouseListUIManager::Refresh(const List<Row<t_account_warehouse_equip>>&
   Sort();
 }
 
-std::string WarehouseListUIManager::ParseKey(const std::string& text) {
-  const auto parts = Split(text, "-");
-  return parts.size() < 3 ? "" : std::string(parts[2]);
-}
-int WarehouseListUIManager::GetSubType_SortNum(const UIWarehouseData& row) { return MaterialGroup(*row.m_item_data); }
-
 // ---- Drawing
 
 void WarehouseListUIManager::SetValue(Ref<SceneObject> cell, const GridEntry& entry) {

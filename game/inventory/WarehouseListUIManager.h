@@ -90,8 +90,6 @@ class WarehouseListUIManager : public Component {
   void ClearList();
   int amount() const { return static_cast<int>(m_now_warehouse_unit_dict.size()); }
   bool dragged() const { return m_bDragged; }
-  static std::string ParseKey(const std::string& text);  // the item_type of a key, if it has one
-  static int GetSubType_SortNum(const UIWarehouseData& row);
 
  private:
   friend class WarehouseListTouch;

@@ -218,7 +218,6 @@ void MainMenuBottomBarMgr::OnClickVip() { Open(Event::VIP_MENU_SHOW); }
 void MainMenuBottomBarMgr::OnClickAchievement() { Open(Event::ACHIEVEMENT_MENU_SHOW); }
 void MainMenuBottomBarMgr::OnClickAdventure() { Open(Event::ADVENTURE_MENU_SHOW); }
 void MainMenuBottomBarMgr::OnClick_RankingBoardShow() { Open(Event::PVPB_RANKLIST_SHOW); }
-void MainMenuBottomBarMgr::OnClickShowMinMenu() { MenuSoundManager::PlaySound("Menu_OnOff"); }
 
 void MainMenuBottomBarMgr::OnClickComposite() {
   if (GameDataSystem::CheckChallengeStageUnlock()) return Open(Event::STRENGTHEN_UI_OPTION_SHOW);

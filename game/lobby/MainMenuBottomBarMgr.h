@@ -57,8 +57,6 @@ class MainMenuBottomBarMgr : public Component {
   // A tab of the missions' own screen asks for its page: 0 the missions of the day, 1 the travels.
   void OnClickDailyMission(bool page, int type);
   void OnClickAchievement();
-  void OnClickVIP() { OnClickVip(); }
-  void OnClickShowMinMenu();  // only sounds
 
   OPERATION(OnUnlockAmineEnd);  // the last moment of an unlock animation
   void ShowHint(const std::string& text, const Vec3& place);

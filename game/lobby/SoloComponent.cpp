@@ -68,7 +68,6 @@ void SoloComponent::Update() {
 // ---- What he does
 
 void SoloComponent::StartMotion_Idle() { m_cac->SetToState("idle", true); }
-void SoloComponent::ForcePlayRunning() { m_cac->SetToState("run", true); }
 
 void SoloComponent::A_to_Solo(int action) {
   if (m_solo_timer > 0) return;

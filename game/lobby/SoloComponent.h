@@ -16,7 +16,6 @@ class SoloComponent : public Component {
   // 0: as in the lobby; 1: as when he gets a star. Not while he does so.
   OPERATION(A_to_Solo, int action);
   OPERATION(StartMotion_Idle);
-  void ForcePlayRunning();
 
  private:
   void Awake() override;

@@ -20,7 +20,6 @@ class TabController : public Component {
     void Off();
     void NotifyOn(const std::string& text = "");  // "N" for news
     void NotifyOn(int count) { NotifyOn(std::to_string(count)); }
-    void NotifyOff() { SetBadge(0); }
 
    private:
     void SetBadge(float alpha);

@@ -16,8 +16,6 @@ class ApTimerObject {
   void UpdateTimer();                                    // each frame; counts once a second
   int GetSeconds() const { return m_counting_seconds; }  // left, as last counted
   bool IsTimeout() const { return m_timeout; }
-  bool SetTimeout() { return !std::exchange(m_timeout, true); }
-  void ClearTimeout() { m_timeout = false; }
 
   const int m_id;
 
@@ -42,7 +40,6 @@ int GetTimerSeconds(int id);
 int GetTimerSeconds(const std::string& name);
 inline int GetApRecoveryTime() { return GetTimerSeconds("game_ap"); }
 inline int GetSpRecoveryTime() { return GetTimerSeconds("spell_points_time"); }
-inline int GetBbRecoveryTime() { return GetTimerSeconds("blood_books_time"); }
 inline int GetBftRecoveryTime() { return GetTimerSeconds("block_aritfact_fight_time"); }
 
 bool SetupTimer(int id, const std::string& timer_value);

@@ -28,6 +28,3 @@ std::string ServerSetting::GetUpdaterUrlBase(const std::string& platform) const 
   return cdn_protocol_base + "://" + cdn_host + ":" + std::to_string(cdn_port) + "/" + cdn_web_root + "/" + platform +
          "/";
 }
-std::string ServerSetting::GetCdnUrlBase(const std::string& platform) const {
-  return cdn.empty() ? GetUpdaterUrlBase(platform) : cdn_protocol_base + "://" + cdn + "/resources/" + platform + "/";
-}

@@ -32,7 +32,6 @@ struct ServerSetting {
   std::string GetServerListUrl() const;
   std::string GetNewsUrl() const;
   std::string GetUpdaterUrlBase(const std::string& platform) const;
-  std::string GetCdnUrlBase(const std::string& platform) const;
   static std::string BuildHostUrl(const std::string& protocol, const std::string& host, const std::string& port,
                                   const std::string& web_root, const std::string& php);
 };

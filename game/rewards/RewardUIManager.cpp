@@ -48,10 +48,6 @@ void RewardUIManager::RegisterNextActionCallBack(const Callback<>& callback) {
   if (instance) instance->rewardWindowMgr->RegisterNextActionCallBack(callback);
 }
 
-void RewardUIManager::AddRewardCurrency(int type, int amount, List<Row<t_reward_currency>>& list) {
-  if (amount > 0) list.push_back(MakeRow(t_reward_currency{.type = type, .amount = amount}));
-}
-
 void RewardUIManager::ShowRewardWindow() { rewardWindowMgr->Show(); }
 
 void RewardUIManager::ReadyReward(const Row<t_reward_info>& reward) {

@@ -37,7 +37,6 @@ class RewardUIManager : public Component {
   // Once each: when the window closes in any way, or when its other button is pressed.
   static void RegisterWindowCloseCallback(const Callback<>& callback);
   static void RegisterNextActionCallBack(const Callback<>& callback);
-  static void AddRewardCurrency(int type, int amount, List<Row<t_reward_currency>>& list);
 
   OPERATION(ShowRewardWindow);
 

@@ -19,7 +19,6 @@ class MarketMenuUIManager : public Component {
   OPERATION(OnClick_BuyMoney);
   OPERATION(OnClick_SecretShop);
   void OnTutorialClickStore() { OnClick_OnSales(); }
-  void OnTutorialClickSummon() { OnClick_Summon(); }
 
  private:
   void Awake() override;

@@ -35,7 +35,6 @@ class UIMarketSummonAnimationMgr : public Component {
 
   OPERATION(OnClickConfirm);
   OPERATION(OnClickSkip);
-  void OnTutorialClickConfirm() { OnClickConfirm(); }
 
  private:
   void Awake() override;

@@ -138,11 +138,6 @@ class dict_test : public Component {
   std::unordered_map<std::string, bool> map2;
 };
 
-namespace TextWritter {
-inline bool IO_WriteAllText(const std::string& fpath, const std::string& txt) { return WriteFile(fpath, txt); }
-inline std::string ReadFromTxt(const std::string& full_path) { return ReadText(full_path).value_or(""); }
-}  // namespace TextWritter
-
 // Readies a scene that is started by itself.
 class TestStuff : public SystemStuff {
   COMPONENT(TestStuff, SystemStuff)

@@ -31,13 +31,6 @@ bool Play(const std::string& id) {
   return true;
 }
 
-bool PlayAtLine(const std::string& id, int line) {
-  const auto story = GetStoryData(id);
-  if (!story || line < 0 || line >= static_cast<int>(story->storyLines.size())) return false;
-  dispatchEvent(Event::STORY_PLAY, {.iData = line, .strData = id});
-  return true;
-}
-
 bool HaveStoryKey(const std::string& id) { return !AccountPrefsFile::GetString(id).empty(); }
 void SaveStoryKey(const std::string& id) {
   AccountPrefsFile::SetString(id, "1");

@@ -121,7 +121,6 @@ void ForceClear() {
 
 int GetCurTeachingId() { return m_iCurId; }
 int GetCurTeachingSubId() { return m_iCurSubId; }
-bool IsReadyRun(int iId, int iSubId) { return iSubId > 1 && iId == m_iCurId && iSubId == m_iCurSubId + 1; }
 
 int IsReadyRunReturnFromStage(int iId) {
   const auto next = iId == m_iCurId ? Find(m_iCurId, m_iCurSubId + 1) : nullptr;
@@ -133,14 +132,6 @@ void GoOnAfterStage() {
   if (step > 0) Run(m_iCurId, step, false);
 }
 
-int GetNextTeachingSubId() {
-  const auto unit = Current();
-  return unit ? unit->m_iNextSubId : 0;
-}
-float GetNextTeachingDelayTime() {
-  const auto unit = Current();
-  return unit ? unit->m_fDelayNextTime : 0;
-}
 std::string GetCurTeachingTargetGid() {
   const auto unit = Current();
   return unit ? unit->m_strGid : "";

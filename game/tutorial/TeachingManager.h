@@ -53,11 +53,8 @@ inline void SendPass(TeachingDef id) { SendPass(static_cast<int>(id)); }
 // ---- The step that ran last
 int GetCurTeachingId();
 int GetCurTeachingSubId();
-bool IsReadyRun(int iId, int iSubId);
 int IsReadyRunReturnFromStage(int iId);  // the step that goes on after a fight, or -1
 void GoOnAfterStage();                   // runs it, if a lesson waits for that
-int GetNextTeachingSubId();
-float GetNextTeachingDelayTime();
 std::string GetCurTeachingTargetGid();
 std::string GetCurTeachingChangeTargetGid();
 Vec3 GetCurTeachingTargetPos();

@@ -39,12 +39,6 @@ void MenuManager::TurnOffLastPopupMenu(bool bRemoveFlag) {
   top->Send("HideMenu");
 }
 
-void MenuManager::RemoveToLastPopupMenu() {
-  if (m_iLockEscapeCnt > 0 || m_popup_menu_list.size() < 2) return;
-  const auto top = m_popup_menu_list.back();
-  if (!top || top->tag != "no_escape") m_popup_menu_list.pop_back();
-}
-
 void MenuManager::Forget(const Ref<SceneObject>& root) {
   if (std::erase(m_popup_menu_list, root) > 0 && m_popup_menu_list.empty() && instance) instance->ReturnToMainMenu();
 }

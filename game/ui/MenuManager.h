@@ -27,7 +27,6 @@ class MenuManager : public Component {
   // ---- Screens on top of the main menu. A screen's root answers to "ShowMenu" and "HideMenu".
   static void AddToPopupMenuList(const Ref<SceneObject>& root, bool check_same = false);
   static void TurnOffLastPopupMenu(bool bRemoveFlag);  // hides it; what comes next is the caller's business
-  static void RemoveToLastPopupMenu();
   static void RemoveAllPopupMenu() { m_popup_menu_list.clear(), m_screens_above.clear(); }
   static bool CheckAnchorInMenuList(const Ref<SceneObject>& root);
   static bool IsAnyMenuInPopupList() { return !m_popup_menu_list.empty(); }

@@ -33,7 +33,6 @@ class UITextureBinder : public Component {
 class RefUITexture_GraySwitch : public Component {
   COMPONENT(RefUITexture_GraySwitch, Component)
   Ref<UITexture> refUITexture;  // the one on its object by default
-  bool isGray() const { return m_bIsGray; }
   void SetGray(bool gray);
 
  private:

@@ -17,10 +17,6 @@ class TweenNumberText : public UITweener {
   static Ref<TweenNumberText> Begin(const Ref<UILabel>& label, float duration, int first, int last);
   int value() const { return true_value; }
   void SetValue(int value);
-  void SetStartToCurrentValue() { from = true_value; }
-  void SetEndToCurrentValue() { to = true_value; }
-  void SetCurrentValueToStart() { SetValue(from); }
-  void SetCurrentValueToEnd() { SetValue(to); }
 
  private:
   void Apply(float factor) override;
@@ -39,10 +35,6 @@ class TweenCurve : public UITweener {
                                bool worldSpace = false);
   Vec3 value() const { return worldSpace ? object().position() : object().localPosition(); }
   void SetValue(const Vec3& place);
-  void SetStartToCurrentValue() { from = value(); }
-  void SetEndToCurrentValue() { to = value(); }
-  void SetCurrentValueToStart() { SetValue(from); }
-  void SetCurrentValueToEnd() { SetValue(to); }
 
  private:
   void Apply(float factor) override;

@@ -44,10 +44,6 @@ void UIScrollViewVisibleCheck::LateUpdate() {
   OnClipMove(m_scrollView->panel());
 }
 
-void UIScrollViewVisibleCheck::m_OnClipMove(const Ref<UIPanel>& panel) {
-  if (panel) OnClipMove(panel);
-}
-
 void UIScrollViewVisibleCheck::OnClipMove(Ref<UIPanel>) {
   if (stopCheckVisible) return;
   if (!registered_) return ResetRegisterClipMove();

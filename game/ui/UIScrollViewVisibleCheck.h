@@ -31,8 +31,7 @@ class UIScrollViewVisibleCheck : public Component {
   FIELD(bool, m_useCheckVisible) = true;
   bool stopCheckVisible = false;  // while the list changes
 
-  void m_OnClipMove(const Ref<UIPanel>& panel);  // checks now
-  void ResetRegisterClipMove();                  // there are other cells
+  void ResetRegisterClipMove();  // there are other cells
   OPERATION(OnCheckContentVisible) { ResetRegisterClipMove(); }
 
  private:

@@ -7,6 +7,5 @@ namespace stringExtensionMethods {
 
 inline std::string CoverWithGreenBBCode(const std::string& text) { return "[BAFF00]" + text + "[-]"; }
 inline std::string CoverWithYellowBBCode(const std::string& text) { return "[FFFF00]" + text + "[-]"; }
-inline std::string AppendPlus(const std::string& text) { return " + " + text; }
 
 }  // namespace stringExtensionMethods

@@ -63,11 +63,3 @@ t_account_team::Slots t_account_team::ConvertToTeamSnsArray_NoEmpty() const {
   std::ranges::fill(std::ranges::stable_partition(sns, IsHero), "0");
   return sns;
 }
-
-void t_account_team::AddCharSnToHash(std::set<std::string>& sns) const {
-  std::ranges::copy_if(team_sns, std::inserter(sns, sns.end()), IsHero);
-}
-
-void t_account_team::AddCharSnToList(std::vector<std::string>& sns) const {
-  std::ranges::copy_if(team_sns, std::back_inserter(sns), IsHero);
-}

@@ -65,6 +65,4 @@ struct t_account_team {
   int GetTeamCount() const;
   Slots& GetTeamAllSn() { return team_sns; }
   Slots ConvertToTeamSnsArray_NoEmpty() const;  // the heroes first, then the empty slots
-  void AddCharSnToHash(std::set<std::string>& sns) const;
-  void AddCharSnToList(std::vector<std::string>& sns) const;
 };

@@ -2,6 +2,7 @@
 
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_items.h"
 #include "game/net/AppNetworkSystem.h"
 
 ENTER_HANDLER(203, GetActivityScheduleTableHandler)
@@ -47,10 +48,6 @@ void GetAccountTreasureBowlRecordsHandler::OnSuccess() {
 }
 
 void GetActivityPiecesFusionDataHandler::OnSuccess() {
-  m_activity_pieces_fusion_schedule.clear();
-  for (const auto& row : response().fusion_schedule_rows) {
-    m_activity_pieces_fusion_schedule[row->schedule_sn].push_back(row);
-  }
-  m_activity_pieces_fusion_data.clear();
-  for (const auto& row : response().fusion_data_rows) m_activity_pieces_fusion_data[row->fusion_type].push_back(row);
+  BuildActivityPiecesFusionSchedule(response().fusion_schedule_rows);
+  BuildActivityPiecesFusionData(response().fusion_data_rows);
 }
