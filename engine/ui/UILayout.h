@@ -26,6 +26,7 @@ class UILayout : public Component {
     if (wanted_) Reposition();
   }
   void AddRepositionListener(Callback<> listener) { listeners_.Add(std::move(listener)); }  // once each
+  void RemoveRepositionListener(const Callback<>& listener) { listeners_.Remove(listener); }
   // In the order of their places.
   std::vector<Ref<SceneObject>> cells() const;
 

@@ -43,6 +43,7 @@ inline void UnLock() { m_lock_flag = false; }
 
 inline GameMode GetGameMode() { return m_gameMode; }
 inline int GetGameElementRatio() { return m_element_ratio; }
+inline void SetupGameElementRatio(int ratio) { m_element_ratio = std::max(ratio, 1); }
 inline void SetRefreshBossHp(bool state) { m_bRefreshHp = state; }
 inline bool IsRefreshForceBossHp() { return m_bRefreshHp; }
 

@@ -47,6 +47,11 @@ static int Read(const std::string& sn, int t_account_warehouse_char::*field) {
 }
 int GetCharStrength(const std::string& sn) { return Read(sn, &t_account_warehouse_char::strengthen); }
 
+std::string CheckUpMoneySprite(int cost_type) {
+  const auto cost = Lookup(GameDataSystem::m_market_cost_type, cost_type);
+  return cost ? cost->cost_fieldname : "";
+}
+
 Row<t_exp_data> GetExpData(const std::string& hero_key, int level, int rank) {
   const auto def = GameDataSystem::GetCharacterDef(hero_key);
   const auto curve = def ? Lookup(GameDataSystem::m_exp_type_data, def->exp_type) : nullptr;

@@ -24,6 +24,7 @@ void SetCharObjName(const Cell& cell, const std::string& hero_key, const std::st
                     const std::string& strengthen, SORTING_TYPE type);
 // 0 for a hero or item that is not there.
 int GetCharStrength(const std::string& sn);
+std::string CheckUpMoneySprite(int cost_type);
 Row<t_exp_data> GetExpData(const std::string& hero_key, int level, int rank);
 
 // Whether a hero stands in any team; one that nobody has does. The second one tells of the default team.
@@ -39,6 +40,7 @@ void ResetWidgetsByOther(const Cell& cell);  // a hero's card becomes an item's
 void SetupBackCharFrame(const Cell& cell, int rank);
 void SetStrengthLevel(const Cell& cell, int stars);
 void SetRankStar(const Cell& cell, const std::string& sn);
+void SetKarma(const Cell& cell, const List<int>& achieved);
 int SetLevelAndStar(const Cell& cell, const std::string& sn);  // the level
 void SetCharLevel(const Ref<UILabel>& label, int star, int level, int most);
 void SetCharLevel_Info(const Ref<UILabel>& label, int star, int level, int most);

@@ -3,6 +3,7 @@
 #include "game/app/Number.h"
 #include "game/app/Theme.h"
 #include "game/cards/ListUITools.h"
+#include "game/cards/UIKarma.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -105,6 +106,10 @@ void SetStrengthLevel(const Cell& cell, int stars) {
   }
 }
 void SetRankStar(const Cell& cell, const std::string& sn) { SetStrengthLevel(cell, GetCharStrength(sn)); }
+
+void SetKarma(const Cell& cell, const List<int>& achieved) {
+  if (const auto karma = Part<UIKarma>(cell, "Karma")) karma->SetAchieve(achieved);
+}
 
 int SetLevelAndStar(const Cell& cell, const std::string& sn) {
   const auto hero = GameDataSystem::GetChar(sn);

@@ -16,7 +16,7 @@
 #include "game/escort/EscortRoad.h"
 #include "game/escort/GameEventDef_escort.h"
 #include "game/net/AppNetworkSystem_contests.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuManager_return.h"
 
 REGISTER(UIEscortGuard)
 

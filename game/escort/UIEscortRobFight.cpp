@@ -17,7 +17,7 @@
 #include "game/data/StringTable.h"
 #include "game/escort/GameEventDef_escort.h"
 #include "game/net/AppNetworkSystem_contests.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuManager_return.h"
 
 REGISTER(UIEscortRobFight)
 

@@ -8,7 +8,7 @@
 #include "game/lessons/TeachingUnitUI.h"
 #include "game/teams/GameEventDef_teams.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 
 REGISTER(TeachingUI)
 
@@ -60,7 +60,7 @@ void TeachingUI::OnClickEnd() {
 }
 
 bool TeachingUI::OnClick(const TeachingUnitUI& step) {
-  if (MenuManager::instance && MenuManager::instance->IsMenuUIStillLoading()) return false;
+  if (MenuScenes::IsMenuUIStillLoading()) return false;
   const auto unit = step.unit();
   if (unit->m_bPass) {
     TeachingManager::SendPass(unit->m_iId);  // the answer moves it on

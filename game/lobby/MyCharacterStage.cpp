@@ -11,6 +11,7 @@
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 #include "game/ui/MenuTemplateLoader.h"
 
 REGISTER(MyCharacterStage)
@@ -29,8 +30,7 @@ void MyCharacterStage::Start() {
 static bool IsMenuOpen() { return MenuManager::IsAnyMenuInPopupList() || MenuManager::GetShowingMenuCnt() > 0; }
 
 void MyCharacterStage::Update() {
-  const auto& menus = MenuManager::instance;
-  const bool busy = CharacterAssetBundleLoader::IsLoading() || !menus || menus->IsMenuUIStillLoading();
+  const bool busy = CharacterAssetBundleLoader::IsLoading() || !MenuManager::instance || MenuScenes::IsMenuUIStillLoading();
   if (!m_bLobbyCharShow && !busy && !IsMenuOpen()) ShowTeam();
   m_touchDetector.ScreenToRayByTouch();
   JudgeTaps();

@@ -12,8 +12,10 @@
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/FightEntrance.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 #include "game/ui/MenuTemplateLoader.h"
 
 namespace {
@@ -40,8 +42,8 @@ void MenuManager::Awake() {
   ParticleUnitManager::UpdateSetting();
   GameDataSystem::SetStageFightingTimerEnable(false);
   ForgetScreens();
-  BindShowEvents();
-  Listen(this, Event::READY_TO_LOAD_STAGE, &MenuManager::ReadyToLoadFightStage);
+  object().AddComponent<MenuScenes>();
+  object().AddComponent<FightEntrance>();
   Listen(this, Event::SPEC_ACTIVITY_TURN_OFF, &MenuManager::Listener_SpecActivityTurnOff);
   Listen(this, Event::CUMULATED_LOGIN_TURN_OFF, &MenuManager::Listener_CumulateLoginTurnOff);
   TeachingManager::RegisterTeachingFuncByID(kDownload, {this, &MenuManager::DownloadResources});
