@@ -11,7 +11,8 @@ Value SampleAnswer(const std::string& operation) {
   return engine::ReadJson<Value>(peer::GameServer("full").Answer(operation, {}));
 }
 
-// The n-th copy has names of its own, and a number of its own where rows begin with one. Many numbers travel as texts.
+// The n-th copy has names of its own, and a number of its own where rows begin with one; its pieces (`id_tag`) are the
+// copy's. Many numbers travel as texts.
 Value Copy(const Value& row, int n) {
   auto members = row.members();
   for (auto& [name, value] : members) {
@@ -19,7 +20,8 @@ Value Copy(const Value& row, int n) {
       const auto number = ParseLong(value.Text());
       value = number ? std::to_string(*number + n * 100'000L) : value.Text() + "_" + std::to_string(n);
     }
-    if (value.IsNumber() && name == members[0].first) value = value.Long() + n * 100'000L;
+    const bool is_key = name == members[0].first || name == "id_tag";
+    if (value.IsNumber() && is_key) value = value.Long() + n * 100'000L;
   }
   return members;
 }
