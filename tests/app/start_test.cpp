@@ -59,12 +59,12 @@ void Fail(GameEvent&) { throw std::runtime_error("a broken room"); }
 TEST_F(Start, FindsTheWayBackToTheLoginFromAPausedFight) {
   ASSERT_TRUE(StartGame());
   GameEventManager::addEventListener(GameEventDef::CHAT_ROOM_INITIAL, &Fail, true);
-  GameEventManager::addEventListener(GameEventDef::TEST1, &Tell, false);
+  GameEventManager::addEventListener(GameEventDef::LOADING_PROGRESS_MSG_DEBUG, &Tell, false);
   Time::scale = 0;
   AppManager::BackToLoginStage();
   ASSERT_TRUE(RunUntil([] { return Scenes::Active() == "ReadyToLoginStage"; }));
   EXPECT_TRUE(RunUntil(AtLogin));
-  dispatchEvent(GameEventDef::TEST1);
+  dispatchEvent(GameEventDef::LOADING_PROGRESS_MSG_DEBUG);
   EXPECT_EQ(news, "");  // the old scene's listeners are gone
 }
 
