@@ -3,6 +3,7 @@
 #include "game/battle/PowerExplosionProcess.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/CameraResolution.h"
+#include "game/battle/hud/CameraShock.h"
 #include "game/battle/hud/CharacterCamera.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/PvpCamera.h"
@@ -121,6 +122,14 @@ TEST_F(Cameras, OfDuelsSeeAllAndNarrowScreensGetBars) {
   EXPECT_EQ(duel->pixels().height, 576);
   dispatchEvent(Event::STAGE_READY);
   EXPECT_EQ(duel->fieldOfView, 144) << "no wider";
+
+  duel->object().AddComponent<CameraShock>()->m_shock_params.resize(1);
+  Run(0.05);
+  dispatchEvent(Event::CAMERA_SHOCK, {.fData = 1});
+  Run(0.1);
+  EXPECT_LT(duel->fieldOfView, 144);
+  Run(1);
+  EXPECT_EQ(duel->fieldOfView, 144) << "a blow that shakes it changes nothing for good";
 }
 
 }  // namespace

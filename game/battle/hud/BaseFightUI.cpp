@@ -81,7 +81,7 @@ void NormalStageFightUI::Start() {
   const bool untimed =
       GameGlobalMode::IsEventMode() || GameGlobalMode::IsADVMode() || StageLoadingSystem::m_stage_name == "0_0_0";
   if (untimed) m_FightUIManager.m_obj_limit_time->SetActive(false);
-  SetLimitTimeLabel(m_stage_time_limit > 0 ? 0 : -1);
+  SetLimitTimeLabel(m_stage_time_limit > 0 ? FightingSeconds() : -1);  // a later block goes on counting
 }
 
 void NormalStageFightUI::UpdateClock() {

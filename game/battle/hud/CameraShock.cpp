@@ -6,10 +6,7 @@
 
 REGISTER(CameraShock)
 
-void CameraShock::Awake() {
-  m_camera = object().GetComponent<Camera>();
-  m_origFOV = m_camera->fieldOfView;
-}
+void CameraShock::Awake() { m_camera = object().GetComponent<Camera>(); }
 
 void CameraShock::Start() {
   Listen(this, Event::CAMERA_SHOCK, &CameraShock::OnCameraShock);
@@ -24,6 +21,7 @@ void CameraShock::OnCameraShock(GameEvent& evt) {
   m_shock = m_shock_params[level - 1];
   m_timer_shock = 0;
   m_shake_dir = -1;
+  m_origFOV = m_camera->fieldOfView;  // duels choose their own
   CalcFov();
 }
 

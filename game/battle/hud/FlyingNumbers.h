@@ -16,7 +16,7 @@ class FlyingNumbers : public Component {
   // Healing is below 0. The element is 1 where it was strong, -1 where it was weak.
   void SetupNumber(int number, int element, bool critical);
   void Reset();
-  void StartBeside(float x) { m_pos_from.x = x; }  // of where it would begin, so that others can be read, too
+  void StartAt(Vec2 place) { m_pos_from = Vec3(place, 0); }  // from the head; so that others can be read, too
   virtual void Start_Initial() {}  // chooses its way and its look
   void SetupTimerMax(float seconds) { m_timer_max = seconds; }
   void ShowDamageLabel() { m_ui_label->SetEnabled(true); }

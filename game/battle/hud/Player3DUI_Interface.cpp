@@ -11,6 +11,7 @@ namespace {
 constexpr float kBubbleTime = 2.2f;  // in seconds
 constexpr float kHpBarTime = 3.5f;
 constexpr std::array kBeside{0.0f, 56.0f, -56.0f};  // where the numbers of quick blows rise
+constexpr float kRoom = 180;  // above the middle of the screen: who begins higher flies behind the bars
 }  // namespace
 
 void Player3DUI_Interface::SetupTarget(const Ref<SceneObject>& fighter) {
@@ -121,7 +122,8 @@ void Player3DUI_Interface::UpdateTargetDemageUI(FlyingNumberPool& pool) {
   if (m_ShowDemage) {
     const auto number = pool.GenerateDamageUI(&object(), m_damage_template);
     number->Reset();
-    number->StartBeside(kBeside[m_shown_numbers++ % kBeside.size()]);
+    const float down = std::min(kRoom - object().localPosition().y, 0.0f);
+    number->StartAt({kBeside[m_shown_numbers++ % kBeside.size()], down});
     number->SetupNumber(damage, element, critical);
     number->Start_Initial();
     number->SetupTimerMax(1);
