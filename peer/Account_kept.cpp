@@ -31,12 +31,14 @@ void Account::KeepUpWithTables() {
     for (const auto& equip : *shelf) equip->star = std::max(equip->star, 1);
   }
 
-  Account today(sample_);
+  CountGold(0);  // whoever has earned enough is a regular, also when nobody counted it then
+  Account today(sample_);  // as a regular of the same level
+  SetCounter(today, deeds::kEarnGold.counter, Counted(*this, deeds::kEarnGold.counter));
+  today.CountGold(0);
   for (const char* room : {"game_ap_max", "spell_points_max", "blood_books_max"}) {
     SetAmount(room, std::max(Amount(room), today.Amount(room)));
   }
-  CountGold(0);  // whoever has earned enough is a regular, also when nobody counted it then
-  TakeLog();     // the login tells
+  TakeLog();  // the login tells
 }
 
 }  // namespace peer

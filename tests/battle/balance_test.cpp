@@ -142,25 +142,43 @@ TEST_F(FirstDay, WinsItsFirstFightByItself) {
   EXPECT_GE(won, 9);
 }
 
-// With the four heroes of the lessons, at the level that the fights before have brought them to, and nothing to wear.
-TEST_F(FirstDay, WinsAgainstItsFirstBossWithHelp) {
+// With whom the lessons bring, and whom he has drawn, at the level that the fights before have brought them to. They
+// have next to nothing to wear.
+struct Newcomer {
+  int chapter, level;
+  std::vector<const char*> friends;
+};
+class FirstBosses : public FirstDay, public testing::WithParamInterface<Newcomer> {};
+
+TEST_P(FirstBosses, AreBeatenByNewcomersWithHelp) {
+  const auto& [chapter, level, friends] = GetParam();
   if (Child::IsOne()) {
     t_account_team team;
-    Visit([&](auto& account) {
-      account.template Get<peer::AccountData>().account_level->team_level = 4;
-      for (const char* cid : {"Char_QVMB0003", "Char_QVMC0104", "Char_QVMB0001"}) account.GiveHero(cid);
-      const auto& heroes = account.template Get<peer::Warehouse>().account_warehouse_char_rows;
-      for (const auto& hero : heroes) hero->level = 4;
-      team.ResetTeamSns({heroes[0]->sn, heroes[1]->sn, heroes[2]->sn, heroes[3]->sn, "0"});
-      account.OpenStage(1, 6, 1);
+    Visit([&, chapter = chapter, level = level, friends = friends](auto& account) {
+      account.template Get<peer::AccountData>().account_level->team_level = level;
+      for (const char* cid : friends) account.GiveHero(cid);
+      auto sns = team.team_sns;
+      auto place = sns.begin();
+      for (const auto& hero : account.template Get<peer::Warehouse>().account_warehouse_char_rows) {
+        hero->level = level;
+        account.Measure(*hero);
+        *place++ = hero->sn;
+      }
+      team.ResetTeamSns(sns);
+      account.OpenStage(chapter, 6, 1);
     });
     GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->Copy(team);
     Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()), true)));
   }
   int won = 0;
-  for (const Course& fight : PlayAll({.chapter = 1, .stage = 6}, 4)) won += fight.won;
+  for (const Course& fight : PlayAll({.chapter = chapter, .stage = 6}, 8)) won += fight.won;
   EXPECT_GE(won, 3);
 }
+INSTANTIATE_TEST_SUITE_P(
+    , FirstBosses,
+    testing::Values(Newcomer{1, 4, {"Char_QVMB0003", "Char_QVMC0104", "Char_QVMB0001"}},
+                    Newcomer{2, 8, {"Char_QVMC0101", "Char_QVMB0003", "Char_QVMC0104", "Char_QVMB0005"}}),
+    [](const auto& newcomer) { return "OfChapter" + std::to_string(newcomer.param.chapter); });
 
 struct TopPlayer : Balance {
   TopPlayer() : Balance("full") {}

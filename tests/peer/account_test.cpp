@@ -100,10 +100,22 @@ TEST_F(AccountTest, KnowsItsNameFromTheRegistration) {
 }
 
 TEST_F(AccountTest, HasTheRoomThatIsPromisedToRegulars) {
-  peer::Account account("new"), family("full");
-  account.Gain("game_gold", 20000);
-  EXPECT_EQ(account.vip(), family.vip());
-  for (const char* room : {"spell_points_max", "blood_books_max"}) EXPECT_EQ(account.Amount(room), family.Amount(room));
+  peer::Account family("full");
+  const auto expect_room = [&](peer::Account& account) {
+    EXPECT_EQ(account.vip(), family.vip());
+    for (const char* room : {"spell_points_max", "blood_books_max"}) {
+      EXPECT_EQ(account.Amount(room), family.Amount(room)) << room;
+    }
+  };
+  {
+    peer::Account account("new", file);
+    account.Gain("game_gold", 20000);
+    expect_room(account);
+    for (const char* room : {"spell_points_max", "blood_books_max"}) account.SetAmount(room, 15);
+    account.Keep();  // as it was when regulars had less
+  }
+  peer::Account account("new", file);
+  expect_room(account);
 }
 
 TEST_F(AccountTest, HasRoomForMoreFriendsWithItsLevel) {

@@ -1,5 +1,6 @@
-// A newcomer plays the first two chapters by touches alone: he learns the lessons, raises his heroes as far as his
-// purse goes, and after a defeat fights earlier stages again. It takes some minutes and tells how each fight went:
+// A newcomer plays the first two chapters by touches alone: he learns the lessons, takes what he is given, draws
+// guests, raises and dresses his heroes as far as his purse goes, and after a defeat sharpens what they wear and fights
+// earlier stages again. It takes some minutes and tells how each fight went:
 //   all_tests --gtest_also_run_disabled_tests --gtest_filter=*WinsTwoChapters
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
@@ -8,15 +9,21 @@
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/heroes/CharHeroExpUI.h"
 #include "game/heroes/CharListMenuUIManager.h"
+#include "game/heroes/RoleInfoSystem_Equip.h"
 #include "game/lessons/TeachingUI.h"
+#include "game/net/ApTimerObject.h"
+#include "game/teams/TeamMemberListMgr.h"
 #include "game/tutorial/StoryUI.h"
 #include "game/tutorial/TeachingManager.h"
+#include "peer/Account.h"
 #include "tests/tutorial/Pupil.h"
 
 using namespace GameDataSystem;
@@ -30,6 +37,13 @@ class FirstDays : public Pupil {
     double seconds = 0;
     float health = 0;  // that the team has left, of 1
   };
+
+  // The server's clock goes as fast as the game's, however slow the machine is.
+  void KeepServersTime() {
+    const std::chrono::duration<double> waited = std::chrono::steady_clock::now() - began;
+    const long ahead = std::lround(Time::real_now - waited.count());
+    server.Visit([&](auto& account) { account.Pass(ahead - std::exchange(passed, ahead)); });
+  }
 
   // Touches it if it can be touched within a moment.
   static bool Try(const std::function<Ref<SceneObject>()>& find, double patience = 1) {
@@ -69,11 +83,91 @@ class FirstDays : public Pupil {
       if (home()) return true;
       if (Follow()) return false;
       for (const char* way : {"Button - OnClick_CloseWindows", "Button - OnClick_CloseStageFightPrepare",
-                              "Button - OnClickReturnMain", "Button - HideMenu"}) {
+                              "Button - OnClickReturnMain", "Button - HideMenu", "Button - OnClose"}) {
         if (Try(way, 0.1)) break;
       }
       return false;
     });
+  }
+
+  // ---- What the house gives
+
+  // Each lies at the end of a way from the lobby; none is the end.
+  static void Take(const std::function<std::vector<std::string>()>& next) {
+    for (int gifts = 0; gifts < 20; ++gifts) {
+      const auto way = next();
+      const auto touch = [](const auto& button) { return Try(button, 3); };
+      if (way.empty() || !GoHome() || !std::ranges::all_of(way, touch)) return;
+    }
+  }
+  static void TakeRewards() {
+    Take([]() -> std::vector<std::string> {
+      for (const auto& mission : GetAllNewbieMissionListByDay()) {
+        if (!mission->m_condition_flag || mission->m_already_got_rewards) continue;
+        const auto group = std::to_string(mission->mission_group);
+        return {"Button - OnClickNewbieMission", Join("", "buttonDay ", mission->day_id), "Mission-" + group,
+                Join("-", "Condition", mission->mission_order, mission->mission_condition) + "/btnGoTo"};
+      }
+      return {};
+    });
+    Take([]() -> std::vector<std::string> {
+      for (const auto& [key, mission] : m_daily_mission_data_dict) {
+        const auto record = Lookup(m_daily_mission_record_dict, key);
+        const bool open = record && record->flag != 1 && OpensToday(*mission) && GetDailyMissionWindow(*mission) == 0;
+        if (!open || record->cur_value < record->condition || team_level() < mission->team_lv_limit) continue;
+        return {"Button - OnClickMissions",
+                Join("-", "Mission", mission->mission_type, mission->order) + "/m_ButtonObj"};
+      }
+      return {};
+    });
+    Take([]() -> std::vector<std::string> {
+      const auto is_reached = [](const auto& step) { return step->m_condition_flag && !step->m_already_got_rewards; };
+      if (std::ranges::none_of(GetAccountAchievementValues(), is_reached)) return {};
+      return {"Button - OnClickMissions", "Tab - Achievement", "m_NodeAchieveGrid/Button- receive"};
+    });
+  }
+
+  // Whoever is free, and those up to the guest of five folds whom the screen promises.
+  static void Draw() {
+    Take([]() -> std::vector<std::string> {
+      const int guest = GetGameCostData("draw_card_once")->_value, find = GetGameCostData("draw_item_once")->_value;
+      if (GetAccountResource("free_gold_draw") > 0 || game_gold() >= guest) {
+        return {"Tickets/Sprite", "Button - OnClickSummon_3_1"};
+      }
+      const bool is_free =
+          GetAccountResource("free_money_draw") > 0 && AppNetworkSystem::GetTimerSeconds("free_money_draw") == 0;
+      if (!is_free && game_money() < find * GetNextGoldCardCount()) return {};
+      return {"Tickets/Sprite", "Button - OnClickSummon_1_1"};
+    });
+  }
+
+  // ---- His heroes
+
+  static std::vector<std::string> Team() {
+    const auto& team = *GetFightTeam(TEAM_TYPE::STAGE_TEAM);
+    std::vector<std::string> sns{team.main_sn_1, team.main_sn_2, team.main_sn_3, team.sub_sn_1, team.sub_sn_2};
+    std::erase(sns, "0");
+    std::ranges::sort(sns, {}, [](const auto& sn) { return GetChar(sn)->level; });
+    return sns;
+  }
+  // The best of those who are left take the free places.
+  static void FillTeam() {
+    const auto team = Team();
+    std::vector<Row<t_account_warehouse_char>> heroes;
+    for (const auto& hero : GetWareHouseChars_List()) {
+      if (std::ranges::find(team, hero->sn) == team.end()) heroes.push_back(hero);
+    }
+    std::ranges::sort(heroes, std::greater(),
+                      [](const auto& hero) { return std::pair(hero->rank, hero->fight_points); });
+    if (team.size() == 5 || heroes.empty() || !GoHome() || !Try("Team/Sprite", 5)) return;
+    Wait(1);
+    for (std::size_t i = 0; i < std::min(heroes.size(), 5 - team.size()); ++i) {
+      const auto list = SceneObject::FindComponent<TeamMemberListMgr>();
+      for (const auto& cell : list->customGrid->object().children()) {
+        if (cell->name.ends_with(heroes[i]->sn)) Try([&] { return cell->FindChild("charInfoUnit"); }, 3);
+      }
+    }
+    Try("Button - OnClickReturnMain");
   }
 
   static Ref<SceneObject> CardOf(const std::string& sn) {
@@ -84,25 +178,33 @@ class FirstDays : public Pupil {
     }
     return nullptr;
   }
-  static std::vector<std::string> Team() {
-    const auto& team = *GetFightTeam(TEAM_TYPE::STAGE_TEAM);
-    std::vector<std::string> sns{team.main_sn_1, team.main_sn_2, team.main_sn_3, team.sub_sn_1, team.sub_sn_2};
-    std::erase(sns, "0");
-    return sns;
+  static void Open(const std::string& sn) {
+    ASSERT_TRUE(Until([&] {  // a lesson may come between
+      return GoHome() && Try("Heroes/Sprite", 5) && Try([&] { return CardOf(sn); }, 5);
+    })) << sn;
+    Wait(1);
   }
   static void Raise() {
-    for (const auto& sn : Team()) {
-      ASSERT_TRUE(Until([&] {  // a lesson may come between
-        return GoHome() && Try("Heroes/Sprite", 5) && Try([&] { return CardOf(sn); }, 5);
-      })) << sn;
-      Wait(1);
-      RaiseOne(GetChar(sn));
+    for (const auto& sn : Team()) {  // who is behind comes first
+      const auto hero = GetChar(sn);
+      if (!CanLearn(*hero) && !Lacks(*hero)) continue;
+      Open(sn);
+      RaiseOne(hero);
     }
     ASSERT_TRUE(GoHome());
   }
+  static bool CanLearn(const t_account_warehouse_char& hero) {
+    return CharHeroExpUI::HasRoom(hero) &&
+           CharHeroExpUI::CostOf(hero, hero.level + 1) <= GetAccountResource("hero_exp");
+  }
+  static bool Lacks(const t_account_warehouse_char& hero) {
+    return CheckChallengeStageUnlock() && std::ranges::any_of(std::array{0, 1, 2}, [&](int kind) {
+             return CheckBetterEquipExist(GetWearEquipTypes()[kind], hero.sn);
+           });
+  }
   static void RaiseOne(const Row<t_account_warehouse_char>& hero) {
-    while (CharHeroExpUI::HasRoom(*hero) &&
-           CharHeroExpUI::CostOf(*hero, hero->level + 1) <= GetAccountResource("hero_exp")) {
+    const int best = GetChar(Team().back())->level;
+    while (hero->level <= best && CanLearn(*hero)) {
       Try("CharHeroExpUP");
       if (!Try("btnPlusOne")) break;
       Wait(2);
@@ -117,9 +219,7 @@ class FirstDays : public Pupil {
     for (const char* give : {"btnAutoEquipFusion_Multi", "btnAutoEquipFusion_Single"}) Try(give, 0.3);
     if (Try("btnStarUp", 0.3)) Try("animBtnConfirm", 10);
     for (int kind = 0; CheckChallengeStageUnlock() && kind < 3; ++kind) {
-      constexpr std::array kPlaces{"0-Weapon", "1-Armor", "2-Acc"};
-      if (!CheckBetterEquipExist(GetWearEquipTypes()[kind], hero->sn) || !Try(kPlaces[kind])) continue;
-      Try("btnWearEquip");
+      if (CheckBetterEquipExist(GetWearEquipTypes()[kind], hero->sn) && Try(kPlaces[kind])) Dress();
     }
     if (hero->level < CharSkillInfoUnit::LevelGap()) return;
     Try("detailTabs 2");
@@ -130,6 +230,43 @@ class FirstDays : public Pupil {
         before = level();
         const int price = m_spell_up_money_data.at(hero->rank)->data_dict.at(before)->money;
         if (GetAccountResource("spell_points") > 0 && game_money() >= price) Try(button, 0.3);
+      }
+    }
+  }
+  // In the best that lies there.
+  static void Dress() {
+    Ref<SceneObject> best;
+    int most = -1;
+    const auto window = SceneObject::FindComponent<RoleInfoSystem_Equip>();
+    for (const auto& cell : window->nodeWearEquipWindow->GetComponentsInChildren<WearEquipInterface>()) {
+      const auto gear = cell->data() && cell->object().active() ? cell->data()->m_equip_data : nullptr;
+      if (!gear || gear->equip_char_sn != "0" || gear->fight_points <= most) continue;
+      most = gear->fight_points;
+      best = &cell->object();
+    }
+    if (Try([&] { return best; })) Try("btnWearEquip");
+  }
+  static constexpr std::array kPlaces{"0-Weapon", "1-Armor", "2-Acc"};
+
+  // What they wear, as far as it goes. He holds the hammer down.
+  static void Sharpen() {
+    constexpr int kWorkbench = 102;
+    if (team_level() < GetUnlockLevel(kWorkbench)) return;
+    for (const auto& sn : Team()) {
+      for (int kind = 0; kind < 3; ++kind) {
+        const int type = GetWearEquipTypes()[kind];
+        const auto gear = GetEquip(GetSingleEquipSn(sn, type), type);
+        if (!gear || gear->equip_level >= team_level() - 1 || game_money() < 1000) continue;
+        Open(sn);
+        if (!Try(kPlaces[kind]) || !Try("btnGoToFunction 1")) continue;
+        const auto hammer = [] { return UIEvents::PlaceOf(SceneObject::Find("nodeBtnStrengthen")); };
+        if (!Until([&] { return hammer().has_value(); })) return;
+        Wait(1);
+        const auto place = *hammer();
+        Input::Send({0, place, TouchPhase::kBegan});
+        Wait(2.5);
+        Input::Send({0, place, TouchPhase::kEnded});
+        Wait(2);
       }
     }
   }
@@ -205,6 +342,9 @@ class FirstDays : public Pupil {
     course.won = Wins(chapter, stage) > wins;
     return course;
   }
+
+  const std::chrono::steady_clock::time_point began = std::chrono::steady_clock::now();
+  long passed = std::lround(Time::real_now);
 };
 
 TEST_F(FirstDays, DISABLED_WinsTwoChapters) {
@@ -219,7 +359,12 @@ TEST_F(FirstDays, DISABLED_WinsTwoChapters) {
       continue;
     }
     ASSERT_LT(++fights, 60) << "he is stuck";
+    KeepServersTime();
+    TakeRewards();
+    Draw();
+    FillTeam();
     Raise();
+    if (needed > 0) Sharpen();
     const int might = FightPoint::GetStageTeamFightPoints();
     const int number = might < needed ? next - 1 : next;
     int chapter = 1 + number / 6, stage = 1 + number % 6;
