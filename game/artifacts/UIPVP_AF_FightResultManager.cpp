@@ -7,7 +7,6 @@
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/artifacts/PlayAFQuicklyResultUI.h"
-#include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -110,7 +109,7 @@ void UIPVP_AF_FightResultManager::OnOpenChestEnd() {
 // ---- Out of the fight
 
 void UIPVP_AF_FightResultManager::OnClickConfirmPvpResult() {
-  Leave(m_add_piece ? MenuManager::MENU::PVP_AF_MAIN_MENU : MenuManager::MENU::PVP_AF_FIGHT_MENU);
+  MenuManager::LeaveFightFor(m_add_piece ? MenuManager::MENU::PVP_AF_MAIN_MENU : MenuManager::MENU::PVP_AF_FIGHT_MENU);
 }
 
 void UIPVP_AF_FightResultManager::OnClickFightAgain() {
@@ -121,14 +120,8 @@ void UIPVP_AF_FightResultManager::OnClickFightAgain() {
 void UIPVP_AF_FightResultManager::Response_FightAgain(const Row<WWWResponse>& response, int code, const std::string&) {
   using MENU = MenuManager::MENU;
   const bool starts = code == 0 && static_cast<const PVP_AF_StartMatch_Handler::Response&>(*response).can_start > 0;
-  if (!starts) return Leave(MENU::PVP_AF_FIGHT_MENU);
-  if (GameDataSystem::GetAccountResource("blood_books") > 0) return Leave(MENU::PVP_AF_FIGHT_AGAIN);
+  if (!starts) return MenuManager::LeaveFightFor(MENU::PVP_AF_FIGHT_MENU);
+  if (GameDataSystem::GetAccountResource("blood_books") > 0) return MenuManager::LeaveFightFor(MENU::PVP_AF_FIGHT_AGAIN);
   ShowMessageBox(StringTable::GetStringByKey("BLOOD_BOOKS_LIMIT"),
-                 {this, [this] { Leave(MENU::PVP_AF_FIGHT_MENU); }});
-}
-
-void UIPVP_AF_FightResultManager::Leave(MenuManager::MENU menu) {
-  MenuSoundManager::PlaySound("OPEN");
-  MenuManager::SetInitMenu(menu);
-  StageCharSystem::instance->ReadyToExitStage();
+                 {this, [] { MenuManager::LeaveFightFor(MENU::PVP_AF_FIGHT_MENU); }});
 }

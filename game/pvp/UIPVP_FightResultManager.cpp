@@ -5,7 +5,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
 #include "game/app/Theme.h"
-#include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/net/AppNetworkSystem_arenas.h"
@@ -133,10 +132,4 @@ void UIPVP_FightResultManager::SetRankVariation(int rank) {
 MenuManager::MENU UIPVP_FightResultManager::WayBack() {
   return GameGlobalVariables::m_bRevengeModeFlag ? MenuManager::MENU::REVENGE_PVPB_MENU
                                                  : MenuManager::MENU::PVPB_MAIN_MENU;
-}
-
-void UIPVP_FightResultManager::Leave(MenuManager::MENU menu) {
-  MenuSoundManager::PlaySound("OPEN");
-  MenuManager::SetInitMenu(menu);
-  StageCharSystem::instance->ReadyToExitStage();
 }
