@@ -118,10 +118,11 @@ void UIPVP_AF_FightResultManager::OnClickFightAgain() {
 }
 
 void UIPVP_AF_FightResultManager::Response_FightAgain(const Row<WWWResponse>& response, int code, const std::string&) {
-  using MENU = MenuManager::MENU;
+  using enum MenuManager::MENU;
   const bool starts = code == 0 && static_cast<const PVP_AF_StartMatch_Handler::Response&>(*response).can_start > 0;
-  if (!starts) return MenuManager::LeaveFightFor(MENU::PVP_AF_FIGHT_MENU);
-  if (GameDataSystem::GetAccountResource("blood_books") > 0) return MenuManager::LeaveFightFor(MENU::PVP_AF_FIGHT_AGAIN);
-  ShowMessageBox(StringTable::GetStringByKey("BLOOD_BOOKS_LIMIT"),
-                 {this, [] { MenuManager::LeaveFightFor(MENU::PVP_AF_FIGHT_MENU); }});
+  if (starts && GameDataSystem::GetAccountResource("blood_books") < 1) {
+    return ShowMessageBox(StringTable::GetStringByKey("BLOOD_BOOKS_LIMIT"),
+                          {this, [] { MenuManager::LeaveFightFor(PVP_AF_FIGHT_MENU); }});
+  }
+  MenuManager::LeaveFightFor(starts ? PVP_AF_FIGHT_AGAIN : PVP_AF_FIGHT_MENU);
 }
