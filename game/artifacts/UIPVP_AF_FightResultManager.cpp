@@ -9,7 +9,6 @@
 #include "game/artifacts/PlayAFQuicklyResultUI.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
-#include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -112,7 +111,7 @@ void UIPVP_AF_FightResultManager::OnOpenChestEnd() {
 // ---- Out of the fight
 
 void UIPVP_AF_FightResultManager::OnClickConfirmPvpResult() {
-  Leave(m_add_piece ? MenuManager::MENU::PVP_AF_MAIN_MENU : MenuManager::MENU::PVP_AF_FIGHT_MENU);
+  MenuManager::LeaveFightFor(m_add_piece ? MenuManager::MENU::PVP_AF_MAIN_MENU : MenuManager::MENU::PVP_AF_FIGHT_MENU);
 }
 
 void UIPVP_AF_FightResultManager::OnClickFightAgain() {
@@ -121,16 +120,11 @@ void UIPVP_AF_FightResultManager::OnClickFightAgain() {
 }
 
 void UIPVP_AF_FightResultManager::Response_FightAgain(const Row<WWWResponse>& response, int code, const std::string&) {
-  using MENU = MenuManager::MENU;
+  using enum MenuManager::MENU;
   const bool starts = code == 0 && static_cast<const PVP_AF_StartMatch_Handler::Response&>(*response).can_start > 0;
-  if (!starts) return Leave(MENU::PVP_AF_FIGHT_MENU);
-  if (GameDataSystem::GetAccountResource("blood_books") > 0) return Leave(MENU::PVP_AF_FIGHT_AGAIN);
-  ShowMessageBox(StringTable::GetStringByKey("BLOOD_BOOKS_LIMIT"),
-                 {this, [this] { Leave(MENU::PVP_AF_FIGHT_MENU); }});
-}
-
-void UIPVP_AF_FightResultManager::Leave(MenuManager::MENU menu) {
-  MenuSoundManager::PlaySound("OPEN");
-  MenuManager::SetInitMenu(menu);
-  StageCharSystem::instance->ReadyToExitStage();
+  if (starts && GameDataSystem::GetAccountResource("blood_books") < 1) {
+    return ShowMessageBox(StringTable::GetStringByKey("BLOOD_BOOKS_LIMIT"),
+                          {this, [] { MenuManager::LeaveFightFor(PVP_AF_FIGHT_MENU); }});
+  }
+  MenuManager::LeaveFightFor(starts ? PVP_AF_FIGHT_AGAIN : PVP_AF_FIGHT_MENU);
 }

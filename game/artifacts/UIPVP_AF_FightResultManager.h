@@ -34,9 +34,9 @@ class UIPVP_AF_FightResultManager : public Component {
   OPERATION(OnOpenChestEnd);
   OPERATION(OnClickConfirmPvpResult);
   OPERATION(OnClickFightAgain);
-  OPERATION(OnClickToEquip) { Leave(MenuManager::MENU::EQUIP_STRENGTHEN); }
-  OPERATION(OnClickToChar) { Leave(MenuManager::MENU::CHAR); }
-  OPERATION(OnClick_ToMarketSummon) { Leave(MenuManager::MENU::MARKET_SUMMON); }
+  OPERATION(OnClickToEquip) { MenuManager::LeaveFightFor(MenuManager::MENU::EQUIP_STRENGTHEN); }
+  OPERATION(OnClickToChar) { MenuManager::LeaveFightFor(MenuManager::MENU::CHAR); }
+  OPERATION(OnClick_ToMarketSummon) { MenuManager::LeaveFightFor(MenuManager::MENU::MARKET_SUMMON); }
 
  private:
   void Awake() override;
@@ -45,7 +45,6 @@ class UIPVP_AF_FightResultManager : public Component {
   void SavePvpAfMatchResultCallback(const Row<WWWResponse>& response, int code, const std::string&);
   void PvpResultMode_One(const std::string& logs);
   void Response_FightAgain(const Row<WWWResponse>& response, int code, const std::string&);
-  void Leave(MenuManager::MENU menu);
 
   bool m_is_win = false;
   bool m_add_piece = false;

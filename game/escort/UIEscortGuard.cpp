@@ -148,6 +148,9 @@ void UIEscortGuard::OnClick_EndResult() {
   MenuManager::SetInitMenu(MenuManager::MENU::ESCORT_MENU);
   StartRoutine(Leave());
 }
+void UIEscortGuard::OnClick_GiveUpEscort() {
+  ShowYesNoBox(LanguageStringTable::GetText("UI_ASK_TURN_BACK"), {this, &UIEscortGuard::OnClick_EndResult});
+}
 Routine UIEscortGuard::Leave() {
   co_await Seconds(1);
   StageCharSystem::instance->ReadyToExitStage();

@@ -67,7 +67,7 @@ class UIEscortGuard : public Component {
   OPERATION(OnClick_CloseEvent) { CloseEvent(true); }
   OPERATION(OnClick_ShowFightLogs) { dispatchEvent(Event::ESCORT_GUARD_SHOW_FIGHT_LOGS); }
   OPERATION(OnClick_EndResult);
-  OPERATION(OnClick_GiveUpEscort) { OnClick_EndResult(); }
+  OPERATION(OnClick_GiveUpEscort);
   // At the ends of clips.
   OPERATION(OnFightHintEnd);
   OPERATION(OnWinHintEnd);

@@ -159,7 +159,5 @@ void ForceWarFight::GetAccountForceDataCallback(const Row<WWWResponse>&, int cod
 }
 
 void ForceWarFight::OnClickEndForceWarFight() {
-  MenuSoundManager::PlaySound("OPEN");
-  MenuManager::SetInitMenu(MenuManager::MENU::FORCE_WAR);
-  StageCharSystem::instance->ReadyToExitStage();
+  MenuManager::LeaveFightFor(MenuManager::MENU::FORCE_WAR);
 }

@@ -34,15 +34,14 @@ void CrossArenaMainMgr::CheckReward(int stage) {
 
 // Who has moved up sees it with his prize. Who has not is told once.
 void CrossArenaMainMgr::ShowReward(int stage, int code) {
-  if (code < 0) return;
-  if (m_cross_arena_pre_match_result) WriteRecord(*m_cross_arena_pre_match_result);
+  if (code < 0 || !m_cross_arena_pre_match_result) return;  // the next fair has begun meanwhile
+  WriteRecord(*m_cross_arena_pre_match_result);
   const bool passed = stage == kPoints ? GameGlobalVariables::m_passFightPre : GameGlobalVariables::m_passFightSec;
   const auto prize = code > 0 ? FirstPrize() : std::nullopt;
   if (passed && !prize) return;
   if (!passed && !std::exchange(m_cross_arena_show_not_pass, false)) return;
   const bool semi_final = stage == kSemiFinal && m_cross_arena_semifinal_match_result;
-  const auto& result = semi_final ? m_cross_arena_semifinal_match_result : m_cross_arena_pre_match_result;
-  if (result) WriteResult(*result);
+  WriteResult(*(semi_final ? m_cross_arena_semifinal_match_result : m_cross_arena_pre_match_result));
   m_labelSubject->SetText(GetText(!passed            ? "CROSS_ARENA_NO_PASS"
                                   : stage == kPoints ? "CROSS_ARENA_UP_SECOND_RACE"
                                                      : "CROSS_ARENA_UP_FINAL_RACE"));

@@ -7,7 +7,6 @@
 #include "game/app/Theme.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
-#include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/net/AppNetworkSystem_arenas.h"
@@ -135,10 +134,4 @@ void UIPVP_FightResultManager::SetRankVariation(int rank) {
 MenuManager::MENU UIPVP_FightResultManager::WayBack() {
   return GameGlobalVariables::m_bRevengeModeFlag ? MenuManager::MENU::REVENGE_PVPB_MENU
                                                  : MenuManager::MENU::PVPB_MAIN_MENU;
-}
-
-void UIPVP_FightResultManager::Leave(MenuManager::MENU menu) {
-  MenuSoundManager::PlaySound("OPEN");
-  MenuManager::SetInitMenu(menu);
-  StageCharSystem::instance->ReadyToExitStage();
 }

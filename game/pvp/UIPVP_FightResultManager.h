@@ -40,10 +40,10 @@ class UIPVP_FightResultManager : public Component {
   FIELD(Ref<UILabel>, m_reward_label);
 
   OPERATION(PvpWinText_End);  // the ribbon has come to rest
-  OPERATION(OnClickConfirmPvpResult) { Leave(WayBack()); }
-  OPERATION(OnClick_ToEquipStrengthen) { Leave(MenuManager::MENU::EQUIP_STRENGTHEN); }
-  OPERATION(OnClick_ToCharStrengthen) { Leave(MenuManager::MENU::CHAR); }
-  OPERATION(OnClick_ToMarketSummon) { Leave(MenuManager::MENU::MARKET_SUMMON); }
+  OPERATION(OnClickConfirmPvpResult) { MenuManager::LeaveFightFor(WayBack()); }
+  OPERATION(OnClick_ToEquipStrengthen) { MenuManager::LeaveFightFor(MenuManager::MENU::EQUIP_STRENGTHEN); }
+  OPERATION(OnClick_ToCharStrengthen) { MenuManager::LeaveFightFor(MenuManager::MENU::CHAR); }
+  OPERATION(OnClick_ToMarketSummon) { MenuManager::LeaveFightFor(MenuManager::MENU::MARKET_SUMMON); }
 
  private:
   using Answer = PVPB_SaveMatchResult_Handler::Response;
@@ -59,7 +59,6 @@ class UIPVP_FightResultManager : public Component {
   void SetRankVariation(int rank);
   void ShowBoard() { m_BoardObj->SetActive(true); }
   static MenuManager::MENU WayBack();
-  void Leave(MenuManager::MENU menu);
 
   bool m_is_win = false;
   int m_original_rank = 0;  // before the fight, as the next one

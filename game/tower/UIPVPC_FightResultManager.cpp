@@ -59,9 +59,7 @@ List<Row<t_pvp_c_warehouse_char>> Note(auto& states, bool players) {
 
 void UIPVPC_FightResultManager::Awake() {
   Listen(this, Event::PVPB_RESULT, &UIPVPC_FightResultManager::ShowPvpcResult);
-  Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) {
-    if (GameGlobalMode::IsExpeditionMode()) MenuManager::SetInitMenu(MenuManager::MENU::PVPC_MAIN_MENU);
-  });
+  Listen(this, Event::GAME_GIVE_UP, &UIPVPC_FightResultManager::OnGiveUp);
 }
 void UIPVPC_FightResultManager::Start() {
   for (const auto& part : {m_ResultObj, m_HideMask, m_KeeperPad, m_Keeper, m_KeeperDetail}) part->SetActive(false);
@@ -80,6 +78,13 @@ void UIPVPC_FightResultManager::ShowPvpcResult(GameEvent& evt) {
   m_HideMask->SetActive(true);
   m_ResultObj->SetActive(true);
   SetPvpcLocalFightData();
+}
+
+// Whoever leaves in the middle has lost: the bruises stay.
+void UIPVPC_FightResultManager::OnGiveUp() {
+  if (!GameGlobalMode::IsExpeditionMode() || Floor() == 0) return;
+  MenuManager::SetInitMenu(MenuManager::MENU::PVPC_MAIN_MENU);
+  if (!m_HideMask->activeSelf()) SetPvpcLocalFightData();
 }
 
 void UIPVPC_FightResultManager::SetTitleSprite() {
@@ -184,10 +189,4 @@ Routine UIPVPC_FightResultManager::PlayKeeperAnimation() {
   m_KeeperDetail->SetActive(true);
   co_await Seconds(3);
   for (const auto& part : {m_KeeperPad, m_Keeper, m_KeeperDetail}) part->SetActive(false);
-}
-
-void UIPVPC_FightResultManager::Leave(MenuManager::MENU menu) {
-  MenuSoundManager::PlaySound("OPEN");
-  MenuManager::SetInitMenu(menu);
-  StageCharSystem::instance->ReadyToExitStage();
 }

@@ -33,13 +33,14 @@ class UIPVPC_FightResultManager : public Component {
   FIELD(Ref<UILabel>, m_LabelHint);
   FIELD(std::array<Ref<ItemInfoUnit>, 3>, m_itemInfoUnit);
 
-  OPERATION(OnClickConfirmPvpResult) { Leave(MenuManager::MENU::PVPC_MAIN_MENU); }
-  OPERATION(OnClickTowerNextStage) { Leave(MenuManager::MENU::TOWER_NEXT_STAGE); }
+  OPERATION(OnClickConfirmPvpResult) { MenuManager::LeaveFightFor(MenuManager::MENU::PVPC_MAIN_MENU); }
+  OPERATION(OnClickTowerNextStage) { MenuManager::LeaveFightFor(MenuManager::MENU::TOWER_NEXT_STAGE); }
 
  private:
   void Awake() override;
   void Start() override;
   void ShowPvpcResult(GameEvent& evt);
+  void OnGiveUp();
   void SetTitleSprite();
   void SetFightMemberData();
   void SetFightResultData();
@@ -48,7 +49,6 @@ class UIPVPC_FightResultManager : public Component {
   void GetPvpCRewardItemCallback(const Row<WWWResponse>&, int code, const std::string&);
   void SetRewardList(bool chest);
   Routine PlayKeeperAnimation();
-  void Leave(MenuManager::MENU menu);
 
   bool m_is_win = false;
   bool m_bPlayKeeperAnim = false;

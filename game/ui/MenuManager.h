@@ -63,6 +63,7 @@ class MenuManager : public Component {
   enum class MENU : int;
   static inline bool m_CheckForAdventureEvent = false;  // the last fight may have left encounters
   static void SetInitMenu(MENU menu) { m_init_menu = menu; }
+  static void LeaveFightFor(MENU menu);  // by a button of its result
   void InitMenu();
   void StayInLobby();  // the fight that the player was led into does not come about
   static void Check_Adventure_Event();

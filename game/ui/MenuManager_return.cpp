@@ -2,7 +2,9 @@
 
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/MenuSoundManager.h"
 #include "game/app/SoundManager.h"
+#include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -140,6 +142,13 @@ void MenuManager::InitMenu() {
   if (opens_last) m_screens_above.pop_back();
   GameUISystem::HideMainMenu();
   dispatchEvent(*opening);
+}
+
+// A second touch comes too late.
+void MenuManager::LeaveFightFor(MENU menu) {
+  MenuSoundManager::PlaySound("OPEN");
+  SetInitMenu(menu);
+  if (const auto stage = StageCharSystem::instance) stage->ReadyToExitStage();
 }
 
 static void ShowNews() { dispatchEvent(GameEventDef::MAIN_MARQUEE_SHOW, {.iData = 1}); }

@@ -304,6 +304,7 @@ TEST_P(Modes, CanBeRefusedAndGivenUp) {
     Run(1);
     dispatchEvent(Event::GAME_GIVE_UP);
     Leave();
+    EXPECT_TRUE(Until([] { return MenuManager::instance->IsAnyMenuInPopupList(); })) << "he is where he came from";
     const auto told = Known();
     LogIn();
     EXPECT_EQ(told, Known());
@@ -358,6 +359,21 @@ TEST_F(Climb, GoesOnWithTheWoundsOfTheLastFloor) {
   const auto hero = Manager().GetCharData(1);
   EXPECT_GT(hero->HpMaxFinal(), hero->m_hp_max_final);
   EXPECT_EQ(hero->HP(), 1000);
+}
+
+TEST_F(Climb, IsNoSafePlaceToTryAFloorAgainAndAgain) {
+  for (const auto* rows : {"PVPC_GetStageDef_Handler", "PVPC_GetData_Handler"}) Ask(rows);
+  const auto floor = GetPVPC_StageDataById(static_cast<int>(m_pvpc_stage_records.size()));
+  PVPC_GetOpponentCharData(floor->pvpc_stage_id);
+  PVPC_StartMatch(floor->pvpc_stage_id);
+  Finish();
+  Enter(GameMode::EXPEDITION_MODE, floor->chapter_id, floor->stage_id);
+  Manager().GetCharData(0)->SetHp(500);
+  dispatchEvent(Event::GAME_GIVE_UP);
+  Finish();
+  m_pvpc_my_warehouse_char_dict.clear();
+  Ask("PVPC_GetMyWarehouseCharData_Handler");
+  EXPECT_EQ(m_pvpc_my_warehouse_char_dict[GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1]->char_hp, 500);
 }
 
 }  // namespace

@@ -36,6 +36,13 @@ TEST_F(Options, PauseAFightThatRuns) {
   EXPECT_TRUE(GameGlobalVariables::m_bGamePause) << "the story still waits";
 }
 
+TEST_F(Options, LeaveADecidedFightAlone) {
+  GameGlobalVariables::m_bGameResult = true;
+  SceneObject::FindComponent<OptionInterface>()->OnClickPause();
+  GameGlobalVariables::m_bGameResult = false;
+  EXPECT_FALSE(Shown("m_GamePause")) << "whoever left now would make his win a defeat";
+}
+
 TEST_F(Options, MakeItLouder) {
   const auto menu = SceneObject::FindComponent<FightOptionUIManager>();
   const auto press = [&](const char* name) { menu->OnClick_SoundVolume(menu->m_nodeOption2->FindChild(name)); };

@@ -1,6 +1,7 @@
 #include "game/battle/hud/OptionInterface.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 
@@ -13,7 +14,10 @@ void OptionInterface::Awake() {
   Listen(this, Event::FUNCTION_UI_HIDE, [this](GameEvent&) { ShowButtons(false); });
 }
 
-void OptionInterface::OnClickPause() { dispatchEvent(Event::GAME_PAUSE); }
+// A fight that is decided can no longer be left: that would make a win a defeat.
+void OptionInterface::OnClickPause() {
+  if (!GameGlobalVariables::m_bGameResult) dispatchEvent(Event::GAME_PAUSE);
+}
 
 void OptionInterface::OnGameOver() { m_PauseButton->GetComponent<UITapArea>()->SetEnabled(false); }
 
