@@ -4,6 +4,7 @@
 #include "game/growth/MagicWeaponManager.h"
 #include "game/growth/MasterUIManager.h"
 #include "game/growth/TrainingRoomUI.h"
+#include "game/heroes/CharListMenuUIManager.h"
 #include "tests/peer/Touched.h"
 
 namespace {
@@ -96,15 +97,15 @@ TEST_F(Masked, OwnUpOnlyToWhoIsNotThereYet) {
 }
 
 TEST_F(Growth, HeroesTrainInRooms) {
-  Open("training_rooms");
-  const auto screen = SceneObject::FindComponent<TrainingRoomUI>();
-  const auto cell = screen->gridOwnCharacter->cells().back();
+  Open("HeroesScene", Event::CHAR_LIST_SHOW);
+  const auto screen = SceneObject::FindComponent<CharListMenuUIManager>()->TrainingRooms->GetComponent<TrainingRoomUI>();
+  Press("btnTraining");
+  const auto cell = screen->gridOwnCharacter->cells().front();
   const auto hero = GameDataSystem::GetChar(cell->name);
   Visit([&](auto& account) { account.Hero(hero->sn).level = 1; });
   const int exp = GameDataSystem::GetChar(hero->sn)->add_exp;
   Press(screen->rooms[0]->FindChild("Button - OnClick_Add"));
-  screen->Select_Char(cell->FindChild("charInfoUnit"));
-  Finish();
+  Press(cell->FindChild("charInfoUnit"));
   Run(0.1);
   ASSERT_TRUE(screen->rooms[0]->FindChild("Node - Training")->active());
   Press(screen->rooms[0]->FindChild("Button - OnClick_Skip"));
