@@ -114,6 +114,19 @@ TEST_F(Growth, HeroesTrainInRooms) {
   EXPECT_GT(GameDataSystem::GetChar(hero->sn)->add_exp, exp);
   Press("Button - OnClick_CloseResult");
   EXPECT_TRUE(screen->rooms[0]->FindChild("Node - Add")->active());
+
+  // Who is done when the player comes back is taken out for nothing.
+  Visit([&](auto& account) { account.Hero(hero->sn).level = 1; });
+  Press(screen->rooms[1]->FindChild("Button - OnClick_Add"));
+  Press(cell->FindChild("charInfoUnit"));
+  Visit([](auto& account) { account.Pass(9 * 3600); });
+  Ask("ServerTimeSyncHandler");
+  screen->HideMenu();
+  const int gold = GameDataSystem::game_gold();
+  dispatchEvent(Event::CHAR_LIST_SHOW);
+  Press("btnTraining");
+  EXPECT_TRUE(screen->nodeTrainingResult->active());
+  EXPECT_EQ(GameDataSystem::game_gold(), gold);
 }
 
 // ---- Heroes in great
