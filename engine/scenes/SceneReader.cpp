@@ -68,8 +68,10 @@ Value WithSets(const Value& node, const Value& sets, const std::string& way = ""
   return result;
 }
 
-// The components of a part, with the fields that its user sets. A list of several of a class is taken as it is.
+// The components of a part, with the fields that its user sets. A list of several of a class is taken as it is. null
+// leaves only the look of the part.
 Value WithComponents(Value components, const Value& sets) {
+  if (sets.IsNull()) return sets;
   for (const auto& [name, fields] : sets.members()) {
     Value all = fields.IsObject() && components[name].IsObject() ? components[name] : fields;
     for (const auto& [field, value] : fields.members()) all.Set(field, value);

@@ -1,5 +1,6 @@
 #include "game/activities/UISAConditionData.h"
 
+#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -30,7 +31,7 @@ void UISAConditionData::SetTitle() {
                      : id == BARGAIN_PACKAGE ? m_condition->vip
                                              : m_condition->condition;
   m_title_text = m_type->description;
-  StringUtility::Replace(m_title_text, "[N]", std::to_string(number));
+  StringUtility::Replace(m_title_text, "[N]", Number(number));
   m_ui_buy_tag = id == BARGAIN_PACKAGE;
   m_ui_cost_active = IsFund() || m_ui_buy_tag;
   m_cost_value = m_condition->condition;

@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_training.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/team.h"
@@ -30,6 +31,7 @@ List<Row<t_account_warehouse_char>> Recasting_Char::FreeHeroes() {
     const auto team = GameDataSystem::GetFightTeam(type);
     for (int i = 0; team && i < 5; ++i) busy.insert(team->GetCharSn(i));
   }
+  for (const auto& room : GameDataSystem::m_account_training_rooms) busy.insert(room->char_sn);
   List<Row<t_account_warehouse_char>> free;
   for (const auto& hero : GameDataSystem::GetWareHouseChars_List()) {
     if (!busy.contains(hero->sn)) free.push_back(hero);

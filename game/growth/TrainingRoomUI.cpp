@@ -106,7 +106,7 @@ void TrainingRoomUI::RefreshRooms() {
 void TrainingRoomUI::RefreshHeroes() {
   for (const auto& cell : gridOwnCharacter->cells()) cell->Destroy();
   for (const auto& hero : GameDataSystem::GetWareHouseChars_List()) {
-    const auto cell = Copy(Cell, &gridOwnCharacter->object());
+    const auto cell = Copy(gridOwnCharacter->m_template, &gridOwnCharacter->object());
     cell->name = hero->sn;
     cell->GetComponentInChildren<CharInfoUnit>()->Refresh(hero);
   }

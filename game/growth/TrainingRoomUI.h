@@ -33,7 +33,6 @@ class TrainingRoomUI : public Component {
     STATE m_state = STATE::LOCK;
   };
 
-  FIELD(Template<SceneObject>, Cell);
   FIELD(Ref<UIGrid>, gridOwnCharacter);
   FIELD(std::vector<Ref<SceneObject>>, rooms);
   FIELD(Ref<SceneObject>, nodeMaskList);
@@ -46,6 +45,7 @@ class TrainingRoomUI : public Component {
   FIELD(Ref<UILabel>, labelGotExp);
   FIELD(Ref<UIBarValue>, expBar);
 
+  OPERATION(HideMenu) { object().SetActive(false); }
   // Each room has these buttons.
   OPERATION(OnClick_Add, Ref<SceneObject> button);
   OPERATION(OnClick_Skip, Ref<SceneObject> button);

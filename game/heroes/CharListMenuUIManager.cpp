@@ -141,6 +141,7 @@ void CharListMenuUIManager::SelectElementDisplayType(Ref<SceneObject> selected) 
                                                               : "CHARLIST_HAVE_CHAR"));
   Refresh_Account();
   btnExchange->SetActive(pieces && !m_warehouse_piece_chars.empty());
+  btnTraining->SetActive(!pieces);
   if (!m_opens) MenuSoundManager::PlaySound("CLICK_PAGE");
 }
 

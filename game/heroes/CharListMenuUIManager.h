@@ -39,6 +39,8 @@ class CharListMenuUIManager : public Component {
   FIELD(Ref<SceneObject>, m_TransGoTo);
   FIELD(Ref<CharPieceExchange>, pieceExchange);
   FIELD(Ref<SceneObject>, btnExchange);  // among the corners
+  FIELD(Ref<SceneObject>, btnTraining);  // among the others
+  FIELD(Ref<SceneObject>, TrainingRooms);
   FIELD(Ref<SceneObject>, m_masterNode);
   FIELD(Ref<UISprite>, m_masterIcon);
   FIELD(Ref<UIWidget>, m_masterTitle);
@@ -54,6 +56,7 @@ class CharListMenuUIManager : public Component {
   OPERATION(OnClick_Source, Ref<SceneObject> cell);
   OPERATION(OnClick_Fusion, Ref<SceneObject> cell);
   OPERATION(OnSelect_CharPiece);
+  OPERATION(OnSelect_Training);
   OPERATION(OnClick_OpenMasterWindows);
   OPERATION(OnClick_ShowHowToGetWindow) { itemSourceHint->object().SetActive(true); }
   OPERATION(OnClick_CloseSourceHint) { itemSourceHint->HideItemSourceHint(); }

@@ -3,14 +3,20 @@
 #include "game/heroes/CharListMenuUIManager.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/rewards/GameEventDef_rewards.h"
+#include "game/ui/MenuManager.h"
 
 void CharListMenuUIManager::OnClick_Fusion(Ref<SceneObject> cell) {
   if (const auto* pressed = Find(cell)) MakeHero(std::string(pressed->cid));
 }
 
-// The way back leads to the list again.
+// The way back from these leads to the list again.
 void CharListMenuUIManager::OnSelect_CharPiece() {
   pieceExchange->ShowMenu();
+  HideMenu();
+}
+void CharListMenuUIManager::OnSelect_Training() {
+  MenuManager::AddToPopupMenuList(TrainingRooms);
+  TrainingRooms->SetActive(true);
   HideMenu();
 }
 

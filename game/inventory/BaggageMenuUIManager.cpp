@@ -281,8 +281,9 @@ void BaggageMenuUIManager::CheckTeamLevelLock() {
   for (std::size_t i = 0; i < std::min(open.size(), objBtnFunction.size()); ++i) {
     const bool of_others = m_bDisplayArtifact && i > 0;  // it tells why not
     objBtnFunction[i]->GetComponent<UIButton>()->SetClickable(open[i] || of_others);
-    spriteBtnFrame[i]->SetAlpha(open[i] && !of_others ? 1 : 0.45f);
-    LabelBtnText[i]->SetAlpha(open[i] && !of_others && !at_most[i] ? 1 : 0.45f);
+    const float alpha = open[i] && !of_others && !at_most[i] ? 1 : 0.45f;
+    spriteBtnFrame[i]->SetAlpha(alpha);
+    LabelBtnText[i]->SetAlpha(alpha);
   }
   const auto polish = GameDataSystem::GetGameCostData("unlock_refining_func");
   if (polish && objBtnFunction.size() > 2) objBtnFunction[2]->SetActive(polish->_value != 0);

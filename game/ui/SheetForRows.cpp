@@ -5,9 +5,11 @@ REGISTER(SheetForRows)
 void SheetForRows::LateUpdate() {
   const float rows = m_list->bounds().height;
   const float unused = rows > 0 ? std::max(m_list->panel()->height() - rows, 0.0f) : 0;
-  const float change = unused - std::exchange(m_unused, unused);
-  if (change == 0) return;
   const auto sheet = object().GetComponent<UIWidget>();
-  sheet->SetHeight(sheet->height() - change);
+  const bool whole = sheet->height() != m_height;  // again, as the screen has another size
+  const float change = unused - std::exchange(m_unused, unused);
+  if (!whole && change == 0) return;
+  sheet->SetHeight(sheet->height() - (whole ? unused : change));
+  m_height = sheet->height();
   object().SetLocalPosition(object().localPosition() + Vec3(0, change / 2, 0));
 }

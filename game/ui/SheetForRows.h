@@ -11,4 +11,5 @@ class SheetForRows : public Component {
   void LateUpdate() override;
 
   float m_unused = 0;
+  float m_height = 0;  // that it has given the sheet
 };

@@ -149,7 +149,7 @@ TEST_F(Festival, StepsAskForDifferentThings) {
     std::string title, progress;
     bool claimable, taken;
   } cases[] = {
-      {"might", {.id = 41, .type = 1}, {.condition = 6000}, {.c_value = 9}, "6000!", "5000/6000", false, false},
+      {"might", {.id = 41, .type = 1}, {.condition = 6000}, {.c_value = 9}, "6,000!", "5000/6000", false, false},
       {"a team level", {.id = 42, .type = 1}, {.condition = 20}, {.flag = 1}, "20!", "20/20", true, true},
       {"once is enough", {.id = 101, .type = 1}, {.condition = 500}, {.c_value = 1}, "500!", "1/1", true, false},
       {"two times of three",

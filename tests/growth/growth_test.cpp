@@ -5,6 +5,7 @@
 #include "game/growth/MagicWeaponManager.h"
 #include "game/growth/MasterUIManager.h"
 #include "game/growth/TrainingRoomUI.h"
+#include "game/heroes/CharListMenuUIManager.h"
 #include "game/heroes/GameEventDef_heroes.h"
 #include "tests/peer/Touched.h"
 
@@ -98,15 +99,15 @@ TEST_F(Masked, OwnUpOnlyToWhoIsNotThereYet) {
 }
 
 TEST_F(Growth, HeroesTrainInRooms) {
-  Open("training_rooms");
-  const auto screen = SceneObject::FindComponent<TrainingRoomUI>();
-  const auto cell = screen->gridOwnCharacter->cells().back();
+  Open("HeroesScene", Event::CHAR_LIST_SHOW);
+  const auto screen = SceneObject::FindComponent<CharListMenuUIManager>()->TrainingRooms->GetComponent<TrainingRoomUI>();
+  Press("btnTraining");
+  const auto cell = screen->gridOwnCharacter->cells().front();
   const auto hero = GameDataSystem::GetChar(cell->name);
   Visit([&](auto& account) { account.Hero(hero->sn).level = 1; });
   const int exp = GameDataSystem::GetChar(hero->sn)->add_exp;
   Press(screen->rooms[0]->FindChild("Button - OnClick_Add"));
-  screen->Select_Char(cell->FindChild("charInfoUnit"));
-  Finish();
+  Press(cell->FindChild("charInfoUnit"));
   Run(0.1);
   ASSERT_TRUE(screen->rooms[0]->FindChild("Node - Training")->active());
   Press(screen->rooms[0]->FindChild("Button - OnClick_Skip"));
@@ -115,6 +116,19 @@ TEST_F(Growth, HeroesTrainInRooms) {
   EXPECT_GT(GameDataSystem::GetChar(hero->sn)->add_exp, exp);
   Press("Button - OnClick_CloseResult");
   EXPECT_TRUE(screen->rooms[0]->FindChild("Node - Add")->active());
+
+  // Who is done when the player comes back is taken out for nothing.
+  Visit([&](auto& account) { account.Hero(hero->sn).level = 1; });
+  Press(screen->rooms[1]->FindChild("Button - OnClick_Add"));
+  Press(cell->FindChild("charInfoUnit"));
+  Visit([](auto& account) { account.Pass(9 * 3600); });
+  Ask("ServerTimeSyncHandler");
+  screen->HideMenu();
+  const int gold = GameDataSystem::game_gold();
+  dispatchEvent(Event::CHAR_LIST_SHOW);
+  Press("btnTraining");
+  EXPECT_TRUE(screen->nodeTrainingResult->active());
+  EXPECT_EQ(GameDataSystem::game_gold(), gold);
 }
 
 // ---- Heroes in great
