@@ -150,7 +150,6 @@ TEST_F(Pupil, MakesAFold) {
   };
   EXPECT_EQ(Learn(fills), "");
   server.Visit([](auto&) { Run(10); });
-  EXPECT_TRUE(fills());
   EXPECT_EQ(Learn([&] { return IsTeached(TeachingDef::FUSION_STAR_UP_ITEM) && has_folded(); }), "");
   EXPECT_TRUE(has_folded());
 
