@@ -300,7 +300,7 @@ std::string Server::State::ServerList() const {
   const ServerSetting& setting = ServerSetting::Get();
   const std::string root = "http://127.0.0.1:" + std::to_string(port) + "/" + setting.web_root;
   const Value row = Value::Members{
-      {"server_code", "1"},       {"server_name", "Fivefold"},           {"protocol", "http"},
+      {"server_code", "1"},       {"server_name", "五折 Fivefold"},      {"protocol", "http"},
       {"server_ip", "127.0.0.1"}, {"server_port", std::to_string(port)}, {"server_web", setting.web_root},
       {"server_status", 1},       {"cdn", root + "/resources"},
   };

@@ -15,8 +15,11 @@ REGISTER(ShowDownloadSpeed)
 
 std::string AppResourceDownload::ProgressText(const GameEvent& evt) {
   std::string text = "( " + Join("/", evt.iData, evt.iValue) + " ) ";
-  if (evt.fData > 0) text += Format("{0:0.0} kb/s ", evt.fData).text;
-  if (evt.fValue > 0) text += Format("{0:0} sec.", evt.fValue).text;
+  const auto add = [&](const char* words, const std::string& number) {
+    text += Format(LanguageStringTable::GetText(words), number).text;
+  };
+  if (evt.fData > 0) add("UI_UPDATER_SPEED", Format("{0:0.0}", evt.fData).text);
+  if (evt.fValue > 0) add("UI_UPDATER_SECONDS", Format("{0:0}", evt.fValue).text);
   return text;
 }
 

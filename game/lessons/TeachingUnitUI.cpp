@@ -16,7 +16,9 @@
 #include "game/lessons/TeachingAfterKill.h"
 #include "game/lessons/TeachingUI.h"
 #include "game/lessons/TeachingWhenSpellStart.h"
+#include "game/net/WebRequestDispatcher.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
+#include "game/tutorial/TeachingArrowFrame.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingTarget.h"
 #include "game/ui/MenuScenes.h"
@@ -124,6 +126,8 @@ void TeachingUnitUI::OnClick() {
   m_bClicked = overlay->OnClick(*this);
 }
 
+void TeachingUnitUI::OnClickCover() { m_ArrowFrame->GetComponent<TeachingArrowFrame>()->PointAgain(); }
+
 // ---- Where to touch
 
 static bool IsInSight(const Vec3& place) {
@@ -170,7 +174,8 @@ std::optional<Vec3> TeachingUnitUI::FindTarget() {
 void TeachingUnitUI::WaitForTarget() {
   SetHole({});
   constexpr float kPatience = 6;
-  const bool comes = m_bClicked || m_unit->m_bDoNotBlock || MenuScenes::IsMenuUIStillLoading();
+  const bool comes = m_bClicked || m_unit->m_bDoNotBlock || MenuScenes::IsMenuUIStillLoading() ||
+                     WebRequestDispatcher::Instance->Busy();
   if (!comes) m_missing += std::min(static_cast<float>(Time::real_delta), 0.1f);
   if (m_missing > kPatience) TeachingManager::PassOver("there is no \"" + m_unit->m_strWhere + m_unit->m_strGid + "\"");
 }

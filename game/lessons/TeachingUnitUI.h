@@ -20,7 +20,7 @@ class TeachingUnitUI : public Component {
   std::optional<Vec2> Place() const;
 
   OPERATION(OnClick);
-  OPERATION(OnClickCover) {}
+  OPERATION(OnClickCover);  // a touch beside the place
 
  private:
   void LateUpdate() override;

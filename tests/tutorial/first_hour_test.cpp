@@ -115,6 +115,22 @@ TEST_F(Pupil, LearnsOnAfterLostFights) {
   EXPECT_TRUE(IsTeached(TeachingDef::FIFTH_STAGE_PLAY));
 }
 
+TEST_F(Pupil, IsShownThePlaceAgainWhenHeTouchesBesideIt) {
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  const auto points = [] {
+    const auto overlay = TeachingUI::instance;
+    return overlay && overlay->shown() && overlay->shown()->Place();
+  };
+  EXPECT_EQ(Learn(points), "");
+  Run(1);
+  const auto hand = TeachingUI::instance->shown()->object().FindChild("m_handAnim_2");
+  EXPECT_FALSE(hand->active());
+  Tap(Vec2(1000, 650));
+  Run(0.1);
+  EXPECT_TRUE(hand->active());
+}
+
 // Six pledges are given back, and that is not the end of it.
 TEST_F(Pupil, MakesAFold) {
   server.Visit([](auto& account) {
@@ -128,6 +144,12 @@ TEST_F(Pupil, MakesAFold) {
     return std::ranges::any_of(GameDataSystem::m_warehouse_chars,
                                [](const auto& owned) { return owned.second->star == 1; });
   };
+  // A slow server, while all places are filled: the lesson waits for it.
+  const auto fills = [] {
+    return TeachingManager::GetCurTeachingId() == 20 && TeachingManager::GetCurTeachingSubId() == 6;
+  };
+  EXPECT_EQ(Learn(fills), "");
+  server.Visit([](auto&) { Run(10); });
   EXPECT_EQ(Learn([&] { return IsTeached(TeachingDef::FUSION_STAR_UP_ITEM) && has_folded(); }), "");
   EXPECT_TRUE(has_folded());
 
