@@ -1,7 +1,6 @@
 #include "game/battle/AuraSystem.h"
 
 #include "engine/core/Random.h"
-#include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AppGameSettings.h"
 #include "game/battle/AuraComponent.h"
@@ -9,7 +8,6 @@
 #include "game/battle/FightSystem.h"
 #include "game/battle/SpellParametersObj.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/tutorial/TeachingManager.h"
 
 namespace AuraSystem {
 
@@ -128,17 +126,6 @@ void RemoveAura(const Ref<SceneObject>& fighter, const std::string& id) {
 void RemoveAllNegativeAura(const Ref<SceneObject>& fighter) {
   if (const auto record = RecordOf(fighter)) record->RemoveAuraCom_NegativeAuras();
 }
-bool CheckInvincibleAura(const Ref<SceneObject>& fighter) {
-  const auto record = RecordOf(fighter);
-  return record && record->m_CharInvincible_AuraFlag;
-}
-bool CheckImmunityCritical(const Ref<SceneObject>& fighter) {
-  const auto record = RecordOf(fighter);
-  return record && record->m_ImmunityCritical_AuraFlag;
-}
-Ref<AuraComponent> GetAuraComponentByAuraId(const Row<CharData>& record, const std::string& id) {
-  return record ? record->GetAuraCom(id) : nullptr;
-}
 
 List<std::string> CollectDefaultSoundIds() { return std::vector<std::string>(); }
 List<std::string> CollectDefaultParticleIds() { return std::vector<std::string>(); }
@@ -148,7 +135,6 @@ List<std::string> CollectDefaultParticleIds() { return std::vector<std::string>(
 static void AddOwn(const Ref<SceneObject>& fighter, const std::string& id) { SetupAuraInChar(fighter, fighter, id, 0); }
 
 void AddCriticalAura(const Ref<SceneObject>& fighter) { SetupAuraInChar(nullptr, fighter, MUST_CRI_AURA, 0); }
-void RemoveCriticalAura(const Ref<SceneObject>& fighter) { RemoveAura(fighter, MUST_CRI_AURA); }
 void AddDefenseAura(const Ref<SceneObject>& fighter) { SetupAuraInChar(nullptr, fighter, DEFENCE_AURA, 0); }
 void RemoveDefenseAura(const Ref<SceneObject>& fighter) { RemoveAura(fighter, DEFENCE_AURA); }
 void AddBackHealAura(const Ref<SceneObject>& fighter) { AddOwn(fighter, BACK_HEAL_AURA); }
@@ -157,15 +143,5 @@ void AddFrontHealAura(const Ref<SceneObject>& fighter) { AddOwn(fighter, FRONT_H
 void RemoveFrontHealAura(const Ref<SceneObject>& fighter) { RemoveAura(fighter, FRONT_HEAL_AURA); }
 void AddInvincibleAura_Rolling(const Ref<SceneObject>& fighter) { AddOwn(fighter, ROLLING_INVIN_AURA); }
 void AddInvincibleAura_ChangeTeamPlayer(const Ref<SceneObject>& fighter) { AddOwn(fighter, CHANGE_PLAYER_INVIN_AURA); }
-void AddBurstAura(const Ref<SceneObject>& fighter) {
-  if (TeachingManager::IsTutorialRunning() || !GameGlobalMode::IsPkMode()) AddOwn(fighter, BRUST_AURA);
-}
-void RemoveBurstAura(const Ref<SceneObject>& fighter) { RemoveAura(fighter, BRUST_AURA); }
-void AddBurstInvincibleAura(const Ref<SceneObject>& fighter) { AddOwn(fighter, BRUST_INVIN_AURA); }
-void RemoveBurstInvincibleAura(const Ref<SceneObject>& fighter) { RemoveAura(fighter, BRUST_INVIN_AURA); }
-void AddBonusATKAura(const Ref<SceneObject>& fighter) { AddOwn(fighter, BONUS_ATK_UP_1); }
-void AddBonusDEFAura(const Ref<SceneObject>& fighter) { AddOwn(fighter, BONUS_DEF_UP_1); }
-void AddBonusRandomATKAura(const Ref<SceneObject>& fighter) { AddOwn(fighter, BONUS_ATK_UP_2); }
-void AddBonusRandomDEFAura(const Ref<SceneObject>& fighter) { AddOwn(fighter, BONUS_DEF_UP_2); }
 
 }  // namespace AuraSystem

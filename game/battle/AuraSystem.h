@@ -15,8 +15,7 @@ inline const std::string
     BACK_HEAL_AURA = "BackHeal", FRONT_HEAL_AURA = "FrontHeal",
     ROLLING_INVIN_AURA = "Roll_Invincible", CHANGE_PLAYER_INVIN_AURA = "Change_Invincible",
     BRUST_AURA = "Burst_Buff", BRUST_INVIN_AURA = "Burst_Invincible",
-    BONUS_ATK_UP_1 = "Bonus_ATK_Up_1", BONUS_ATK_UP_2 = "Bonus_ATK_Up_2",
-    BONUS_DEF_UP_1 = "Bonus_DEF_Up_1", BONUS_DEF_UP_2 = "Bonus_DEF_Up_2";
+    BONUS_ATK_UP_1 = "Bonus_ATK_Up_1", BONUS_DEF_UP_2 = "Bonus_DEF_Up_2";
 // clang-format on
 
 inline OrderedMap<std::string, Row<AuraDataMono>> m_AuraDataDict;  // by id
@@ -46,16 +45,11 @@ void CheckAttackTriggerDisable(const Ref<SceneObject>& attacker, const Ref<Scene
 void RemoveAura(const Ref<SceneObject>& fighter, const std::string& id);
 void RemoveAllNegativeAura(const Ref<SceneObject>& fighter);
 
-bool CheckInvincibleAura(const Ref<SceneObject>& fighter);
-bool CheckImmunityCritical(const Ref<SceneObject>& fighter);
-Ref<AuraComponent> GetAuraComponentByAuraId(const Row<CharData>& record, const std::string& id);
-
 List<std::string> CollectDefaultSoundIds();
 List<std::string> CollectDefaultParticleIds();
 
 // ---- The game's own
 void AddCriticalAura(const Ref<SceneObject>& fighter);
-void RemoveCriticalAura(const Ref<SceneObject>& fighter);
 void AddDefenseAura(const Ref<SceneObject>& fighter);
 void RemoveDefenseAura(const Ref<SceneObject>& fighter);
 void AddBackHealAura(const Ref<SceneObject>& fighter);
@@ -64,13 +58,5 @@ void AddFrontHealAura(const Ref<SceneObject>& fighter);
 void RemoveFrontHealAura(const Ref<SceneObject>& fighter);
 void AddInvincibleAura_Rolling(const Ref<SceneObject>& fighter);
 void AddInvincibleAura_ChangeTeamPlayer(const Ref<SceneObject>& fighter);
-void AddBurstAura(const Ref<SceneObject>& fighter);  // not against other players
-void RemoveBurstAura(const Ref<SceneObject>& fighter);
-void AddBurstInvincibleAura(const Ref<SceneObject>& fighter);
-void RemoveBurstInvincibleAura(const Ref<SceneObject>& fighter);
-void AddBonusATKAura(const Ref<SceneObject>& fighter);
-void AddBonusDEFAura(const Ref<SceneObject>& fighter);
-void AddBonusRandomATKAura(const Ref<SceneObject>& fighter);
-void AddBonusRandomDEFAura(const Ref<SceneObject>& fighter);
 
 }  // namespace AuraSystem

@@ -22,11 +22,6 @@ const std::map<int, std::string>& Names() {
 
 }  // namespace
 
-int StringToHash(std::string_view name) {
-  const int state = StateHash(name);
-  return Names().contains(state) ? state : 0;
-}
-
 const std::string& HashToString(int state) {
   static const std::string kNone;
   const auto found = Names().find(state);

@@ -6,7 +6,6 @@
 
 namespace CharAnimatorStateCache {
 
-int StringToHash(std::string_view name);     // 0 for an unknown name
 const std::string& HashToString(int state);  // empty for an unknown state
 bool IsAttackHash(int state);
 bool IsComboAttackHash(int state);  // another attack can follow before it ends

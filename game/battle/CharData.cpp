@@ -251,33 +251,3 @@ void CharData::SetDmgFloatToEnemyType() {
 float CharData::GetFinalRecover() const {
   return (m_rev_f_aura + (m_rev + m_rev_f)) * ((m_rev_p_aura + m_rev_p) * 0.01f + 1);
 }
-
-// ---- What a hero wears
-
-std::vector<int> CharData::GetEquipRank(const std::string& a_sn) {
-  std::vector<int> ranks;
-  for (const int sub_type : GameDataSystem::GetWearEquipTypes()) {
-    const auto equip = GameDataSystem::GetSingleEquip(a_sn, sub_type);
-    const auto item = equip ? GameDataSystem::GetItemDef(equip->equip_id) : nullptr;
-    ranks.push_back(item ? item->rank : 0);
-  }
-  return ranks;
-}
-
-std::vector<int> CharData::GetEquipLevel(const std::string& a_sn) {
-  std::vector<int> levels;
-  for (const int sub_type : GameDataSystem::GetWearEquipTypes()) {
-    const auto equip = GameDataSystem::GetSingleEquip(a_sn, sub_type);
-    levels.push_back(equip ? equip->equip_level : 0);
-  }
-  return levels;
-}
-
-std::vector<int> CharData::GetEquipLevel(const std::string& a_sn, int a_sub_type) {
-  std::vector<int> levels;
-  for (const auto& sn : GameDataSystem::GetEquipsOfChar(a_sn)) {
-    const auto equip = GameDataSystem::GetEquip(sn, a_sub_type);
-    levels.push_back(equip && GameDataSystem::GetItemDef(equip->equip_id) ? equip->equip_level : 0);
-  }
-  return levels;
-}

@@ -214,13 +214,7 @@ struct CharData {
   void SetupType(int type) { m_game_type = type; }
   void SetupElement(int element) { m_element = element; }
 
-  // Of each place where a hero wears something; 0 where there is nothing.
-  static std::vector<int> GetEquipRank(const std::string& a_sn);
-  static std::vector<int> GetEquipLevel(const std::string& a_sn);
-  static std::vector<int> GetEquipLevel(const std::string& a_sn, int a_sub_type);
-
   float HpMaxFinal() const { return m_hp_max_final * (m_hp_max_plus_p * 0.01f + 1) + m_hp_max_plus; }
-  float HpMaxInit() const { return m_hp_max_init; }
   float GetFinalRecover() const;
 
   // ---- In a fight: CharData_fight.cpp
@@ -247,7 +241,6 @@ struct CharData {
   void SetupLinkTransform(const Ref<SceneObject>& trans) { m_linked_transform = trans; }
   void ReleaseLinkTransform() { m_linked_transform = nullptr; }
   const Ref<SceneObject>& LinkedTransform() const { return m_linked_transform; }
-  float CheckElementValue(const CharData& target_char_data) const;
 
   void EnqueueDamage(const Row<CharData>& attacker, int iDamage, int iElement, bool bCritical);
   bool DequeueDamage(int& iDamage, int& iElement, bool& bCritical);
@@ -264,10 +257,8 @@ struct CharData {
 
   std::string Get_GeneralAttack_SpellId(int iIndex) const { return Get_SpellId(Attack_Spell_Ids, iIndex); }
   std::string Get_NormalSkill_SpellId(int iIndex) const { return Get_SpellId(Spell_Spell_Ids, iIndex); }
-  std::string Get_PassiveSkill_SpellId(int iIndex) const { return Get_SpellId(Passive_Spell_Ids, iIndex); }
   int Get_GeneralAttack_AnimId(int iIndex) const { return Get_Spell_AnimId(Attack_Spell_Ids_Anim_Ids, iIndex); }
   int Get_NormalSkill_AnimId(int iIndex) const { return Get_Spell_AnimId(Spell_Spell_Ids_Anim_Ids, iIndex); }
-  int Get_PassiveSkill_AnimId(int iIndex) const { return Get_Spell_AnimId(Passive_Spell_Ids_Anim_Ids, iIndex); }
   int Get_NormalSkill_SpellIndex(const std::string& strSpellId) const {
     return Get_SpellIndex(Spell_Spell_Ids, strSpellId);
   }
@@ -276,13 +267,8 @@ struct CharData {
   Row<SpellAffectParameter> GetNormalSkillAffectParameter(int iIndex) const {
     return Get_Spell_AffectParameter(Spell_Normal_AffectParameters, iIndex);
   }
-  Row<SpellAffectParameter> GetPassiveSkillAffectParameter(int iIndex) const {
-    return Get_Spell_AffectParameter(Spell_Passive_AffectParameters, iIndex);
-  }
   Row<SpellAffectParameter> GetPowerBurstAffectParameter() const { return PowerBurst_AffectParameter; }
-  Row<SpellParametersMono> GetGeneralAttackSpell(int iIndex) const { return SpellAt(Attack_Spell_Ids, iIndex); }
   Row<SpellParametersMono> GetNormalKillSpell(int iIndex) const { return SpellAt(Spell_Spell_Ids, iIndex); }
-  Row<SpellParametersMono> GetPassiveSkillSpell(int iIndex) const { return SpellAt(Passive_Spell_Ids, iIndex); }
   Row<SpellParametersMono> GetPassiveSpell(int index) const { return SpellAt(Passive_Spell_Ids, index); }
   int Get_GeneralAttack_SpellCount() const { return Get_SpellCount(Attack_Spell_Ids); }
   std::string Get_NormalSkill_Icon(int iIndex) const { return IconAt(Spell_Spell_Ids, iIndex); }

@@ -47,10 +47,6 @@ void CharDataLink::FromJson(const std::string& strJson) try {
   LogWarning(std::string("who a fighter is: ") + error.what());
 }
 
-void CharDataLink::copy_data(const CharDataLink& src) {
-  for (const auto& [_, value] : kNumbers) this->*value = src.*value;
-}
-
 void CharDataLink::reset_data() {
   m_char_rank = m_char_level = 1;
   m_char_hp_lv = m_char_atk_lv = m_char_def_lv = m_char_spd_lv = 0;

@@ -22,6 +22,5 @@ class CharDataLink : public ParametersBase {
   // Without name, model and stage id.
   std::string ToJson() const override;
   void FromJson(const std::string& strJson) override;  // what it leaves out stays
-  void copy_data(const CharDataLink& src);             // rank, level and what comes on top
   void reset_data();
 };

@@ -2,7 +2,6 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
-#include "game/data/ElementPowerMap.h"
 
 namespace {
 
@@ -40,10 +39,6 @@ bool CharData::SetDead() {
   m_hp = 0;
   m_dead_flag = true;
   return true;
-}
-
-float CharData::CheckElementValue(const CharData& target_char_data) const {
-  return ElementPowerMap::Get(m_element, target_char_data.m_element);
 }
 
 // ---- Power

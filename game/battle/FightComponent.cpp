@@ -238,10 +238,7 @@ Vec3 FightComponent::GetEffectPoint(EmitFromType point) const {
   return dummy ? dummy->position() : object().position();
 }
 
-void FightComponent::ShowStatus_Freeze() { ShowStatus(ParticleEffectSystem::instance->m_freeze_status); }
 void FightComponent::ShowStatus_Exclamation() { ShowStatus(ParticleEffectSystem::instance->m_exclamation_status); }
-void FightComponent::ShowStatus_Blooding() { ShowStatus(ParticleEffectSystem::instance->m_blooding_status); }
-void FightComponent::ShowStatus_InnerInjury() { ShowStatus(ParticleEffectSystem::instance->m_innerinjury_status); }
 
 void FightComponent::ShowStatus(const std::string& particle_id) {
   ParticleUnitManager::InstantiateParticle(particle_id, [head = m_dummy_eff_head01](const auto& unit) {

@@ -103,10 +103,7 @@ class FightComponent : public Component {
   Ref<SceneObject> GetEffectPointDummy(EmitFromType point) const;
   Vec3 GetEffectPoint(EmitFromType point) const;
 
-  void ShowStatus_Freeze();
   OPERATION(ShowStatus_Exclamation);
-  void ShowStatus_Blooding();
-  void ShowStatus_InnerInjury();
   OPERATION(ShowBubbleMessage, const std::string& message_id);
   bool m_bShowHpBar = false;
   OPERATION(ShowUI_HP) { m_bShowHpBar = true; }
@@ -201,7 +198,6 @@ class FightComponent : public Component {
   void ClearAllCDTimer();
   void Fight_ClearSpellCd() { ClearAllCDTimer(); }
   void SetupSpellCD_NormalSkill(int index, float fTime);  // below 0: all of it
-  void SetupSpellCD_NormalSkill_DefaultCD();
   void FindSupportSpellIndex();
   void SetSupportSpellIndex(int index);
   int GetSupportSpellIndex() const { return m_iSupportSpellIndex; }
@@ -214,7 +210,6 @@ class FightComponent : public Component {
   void SetupPowerSkill(bool bEnablePowerSkill, bool bEnablePowerTimer);
   void ProwerProcess_OnCollectPowerPoint();
   bool StartPreparePowerExplosionSkill(const Ref<SceneObject>& target);
-  void ForcePowerExplosionSkill();
   void SetPowerSkillProcessFlag(bool processing);
   void SetPowerSkillProcessEnd() { SetPowerSkillProcessFlag(false); }
   bool IsPowerExplosionProcessing() const;
@@ -222,7 +217,6 @@ class FightComponent : public Component {
   void StopPowerBurstState();
   static void StartPowerBurstState(const Ref<SceneObject>& fighter);
   static void StopPowerBurstState(const Ref<SceneObject>& fighter);
-  void PS_PowerExplosionVoice();
   void UpdateAuraFlags();  // also happens by itself, at the end of each frame
 
  private:

@@ -152,7 +152,3 @@ void FightComponent::PS_Attack(int number) const {
   const std::string& cry = choice < 2 ? *cries[number - 1][choice] : sounds.m_attack_critical;
   PlaySound(great && cry.empty() ? sounds.m_attack_critical : cry, 2);
 }
-
-void FightComponent::PS_PowerExplosionVoice() {
-  if (m_sound_setting) PlaySound(m_sound_setting->m_power_explosion_1, 4);
-}

@@ -59,10 +59,6 @@ bool FightComponent::StartPreparePowerExplosionSkill(const Ref<SceneObject>& tar
   return burst && burst->StartPreparePowerExplosionSkill(target);
 }
 
-void FightComponent::ForcePowerExplosionSkill() {
-  if (const auto burst = object().GetComponent<PowerExplosionProcess>()) burst->ForceStartPowerSkillProcess();
-}
-
 void FightComponent::SetPowerSkillProcessFlag(bool processing) {
   if (m_char_data) m_char_data->m_power_explosion_processing_flag = processing;
 }

@@ -151,10 +151,6 @@ void FightComponent::SetupSpellCD_NormalSkill(int index, float fTime) {
   StartSpellCD(spell);
 }
 
-void FightComponent::SetupSpellCD_NormalSkill_DefaultCD() {
-  for (const int index : m_char_data->GetNormalSpellIndexes_Enabled()) SetupSpellCD_NormalSkill(index, -1);
-}
-
 // ---- The skill that a supporter comes with: the one that is meant for it, if he has it among the others
 
 void FightComponent::FindSupportSpellIndex() {

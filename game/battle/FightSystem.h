@@ -26,7 +26,6 @@ namespace FightSystem {
 inline bool m_bInvincible = false;     // nobody is hurt any more: the fight is decided
 inline int m_iDamageFunctionMode = 2;  // 2: a hit takes at least rank times level, else 1
 inline void SetInvincible(bool invincible) { m_bInvincible = invincible; }
-inline bool GetInvincible() { return m_bInvincible; }
 
 // All of a hit: damage, healing or a fixed health.
 AttackResult ProcessSpellValueEffect(const Ref<SceneObject>& attacker, const Ref<SceneObject>& target,

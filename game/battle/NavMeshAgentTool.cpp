@@ -2,8 +2,6 @@
 
 namespace NavMeshAgentTool {
 
-int GetNavMeshMask() { return 1 << Navigation::AreaIndex("Walkable"); }
-
 Vec3 FindSafeNavMeshPoint(const Vec3& point) { return NavMeshSamplePosition(point); }
 
 Vec3 NavMeshSamplePosition(const Vec3& point) {
@@ -16,8 +14,6 @@ Vec3 NavMeshSamplePosition(const Vec3& point) {
 bool CalculatePath(const Vec3& from, const Vec3& to, Navigation::Path& path) {
   return Navigation::FindPath(from, to, path, m_WalkableMeshMask);
 }
-
-std::optional<Vec3> RayCast(const Vec3& from, const Vec3& to) { return Navigation::CastRay(from, to); }
 
 bool EnableNavMeshAgent(const Ref<SceneObject>& object, bool enable) {
   if (object && enable) object->SetPosition(FindSafeNavMeshPoint(object->position()));

@@ -7,14 +7,11 @@
 namespace NavMeshAgentTool {
 
 inline int m_WalkableMeshMask = -1;  // the areas that fighters may use: all
-int GetNavMeshMask();
 
 // The nearest place on the ground, up to 100 metres away; else the point itself.
 Vec3 FindSafeNavMeshPoint(const Vec3& point);
 Vec3 NavMeshSamplePosition(const Vec3& point);
 bool CalculatePath(const Vec3& from, const Vec3& to, Navigation::Path& path);
-// Where a straight walk ends at an edge before it gets there.
-std::optional<Vec3> RayCast(const Vec3& from, const Vec3& to);
 
 // Fighters need no agent: who gets his back is put on the ground.
 bool EnableNavMeshAgent(const Ref<SceneObject>& object, bool enable);

@@ -55,14 +55,4 @@ void AddPower(CharData& cData, float fPower) {
   }
 }
 
-void MinusPower(CharData& cData, float fPower) {
-  if (GameGlobalMode::IsPveMode()) {
-    cData.MinusPower(fPower);
-  } else if (Has(m_players, cData)) {
-    m_iPlayerPower = std::max(m_iPlayerPower - fPower, kNoPower);
-  } else if (Has(m_enemies, cData)) {
-    m_iEnemyPower = std::max(m_iEnemyPower - fPower, kNoPower);
-  }
-}
-
 }  // namespace PowerManager

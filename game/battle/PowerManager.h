@@ -27,7 +27,6 @@ inline void AddPlayerSupporter(const Ref<SceneObject>&) { ++m_iPlayerSupporterCn
 inline void AddEnemySupporter(const Ref<SceneObject>&) { ++m_iEnemySupporterCnt; }
 
 void AddPower(CharData& cData, float fPower);
-void MinusPower(CharData& cData, float fPower);
 
 inline float GetPlayerPower() { return m_iPlayerPower; }
 inline float GetEnemyPower() { return m_iEnemyPower; }

@@ -13,7 +13,6 @@ class SatelliteBase : public SpellBase {
   float m_max_move_dist = 100;  // squared, from where it began
 
   virtual void SetupParam(const std::vector<float>& param) { m_param = param; }
-  void StartWorking() { m_working = true; }
   void StopWorking();  // and says so to its object
   bool IsWorking() const { return m_working; }
 

@@ -15,7 +15,6 @@ class SpellEmitterBase : public Component {
 
   // Makes a copy of this template and sets it off.
   void DoEmit(const Row<SpellEmitterParameterObj>& paramObj) const;
-  SpellEmitterDef GetEmitterId() const { return m_emitter_id; }
   virtual void Setup(const Row<SpellEmitterParameterObj>& paramObj);
   virtual bool SpellEmitting();  // one volley, and the next ones later
 

@@ -40,17 +40,3 @@ GrowthType SpellGrowthParameterMono::GetSpellAffectTypeByLevel(int level) const 
   const auto row = std::ranges::find(spellGrothParameterSet, level, &SpellGrowthParameterSet::level);
   return row == spellGrothParameterSet.end() ? GrowthType::None : row->type;
 }
-
-int SpellParametersMono::GetAttackHitEffectCnt() const {
-  int count = 0;
-  const auto add = [&](const SpellBulletEmitterSet& set) {
-    if (set.m_HitedEffect) count += set.m_RepeatHit + 1;
-  };
-  if (m_EmitByTimes) {
-    std::ranges::for_each(m_BulletEmitters, add);
-  } else {
-    add(m_OnAttackHit_EmitterSetA);
-    add(m_OnAttackHit_EmitterSetB);
-  }
-  return count;
-}

@@ -166,7 +166,6 @@ struct SpellParametersMono {
   FIELD(std::string, m_LastSaveTime);
 
   static Row<SpellParametersMono> Find(const std::string& name);
-  int GetAttackHitEffectCnt() const;  // how often it can hit
 };
 
 struct SpellSettings {

@@ -9,7 +9,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/app/TimerObject.h"
-#include "game/assets/AppSceneLoader.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/battle/AuraSystem.h"
@@ -488,10 +487,6 @@ void StageCharSystem::AfterTutorialStage() {
   Release();
   EngineTimeScale::SetTimeScaleToBase();
   GameGlobalFunctions::ApplicationLoadLevel("AfterTutorialStage");
-}
-
-void StageCharSystem::OnABLoadDone_ReadyToLoadStage(const std::string&, const std::shared_ptr<Bundle>&) {
-  AppSceneLoader::LoadLevelFromAssetBundle(true);
 }
 
 void StageCharSystem::Release() {

@@ -7,9 +7,6 @@
 #include "game/app/GameEventManager.h"
 #include "game/game.h"
 
-namespace engine {
-class Bundle;
-}
 class CharDataLink;
 class CharDataLinkExtra;
 class FightComponent;
@@ -57,7 +54,6 @@ class StageCharSystem : public Component {
   Fighters m_EnemiesDead;  // in the order of their deaths
   Fighters m_SupportersOnStage;
   Fighters m_EnemySupportersOnStage;
-  Fighters m_HourseOnStage;
   Fighters m_NpcOnStage;
   Fighters m_NpcDead;
   std::unordered_map<Fighter, Row<CharData>> m_dict_CharDataInstance;  // until they die
@@ -76,7 +72,6 @@ class StageCharSystem : public Component {
   // ---- The fight from beginning to end
   static void Init();
   void DestroySelf();
-  void SetGamePlayingFlag(bool playing) { m_bGamePlaying = playing; }
   bool IsGamePlaying() const { return m_bGamePlaying; }
   bool CheckGamePlaying() const;  // and neither paused nor over
   bool m_bFriendCalling() const;  // whether the first friend was called, and whether his time is over
@@ -91,7 +86,6 @@ class StageCharSystem : public Component {
   Fighter GetPlayerSupporter(int index) const;
   Fighter GetEnemySupporter(int index) const;
   Fighter GetSupporter(int index, bool bPlayer) const;
-  Fighter GetPlayerTransform(int index) const { return GetPlayer(index); }
   Fighter GetCurrentPlayerTransform() const { return GetPlayer(0); }
   Fighter GetFirstPlayer() const;  // on stage and alive
   Fighter GetFirstEnemy() const;
@@ -115,7 +109,6 @@ class StageCharSystem : public Component {
 
   void ReadyToExitStage();
   void AfterTutorialStage();
-  void OnABLoadDone_ReadyToLoadStage(const std::string& asset_name, const std::shared_ptr<Bundle>& asset_bundle);
   static void Release();  // also when there is no fight
   static void ReleaseChar(const Fighter& aChar);
   void ReleaseEnemies();
@@ -163,8 +156,6 @@ class StageCharSystem : public Component {
   bool StartChangeOpponentProcess(int index);
   void SavePlayerStartPoint(const Ref<SceneObject>& point) { m_escort_rob_player = point; }
   void SaveOpponentStartPoint(const Ref<SceneObject>& point) { m_escort_rob_opponent = point; }
-  void SetHourseIntoStage(const Fighter& aChar, bool flag);
-  void SetHourseOutOfStage(const Fighter& aChar);
 
   // ---- Those who go on to the next block
   void SaveToStaticData();
@@ -209,8 +200,6 @@ class StageCharSystem : public Component {
   bool InitEscortGuardHourseObj(const Fighter& aCharTransform, const std::string& ai_roadmap);
   bool InitNpcObj(const Fighter& aCharTransform, const Row<CP_params>& cp_params);
   Row<CharData> GetCharData(int index) const;  // of the team
-  Row<CharData> GetCurrentCharData() const { return GetCharData(0); }
-  static Row<CharData> GetCharData_FromStaticCache(const std::string& sn);
   bool RemoveCharDataInstance(const Fighter& trans) { return m_dict_CharDataInstance.erase(trans) > 0; }
   void InitTriggerAruas();
   void SetEnemyIntoStage(const Fighter& aChar, bool bEnablePowerSkillTimer, bool bStartCharacter);
@@ -220,10 +209,6 @@ class StageCharSystem : public Component {
   void SetNpcOutOfStage(const Fighter& aChar);
   void EnableCharacters(const Fighters& chars, bool enable);
   void EnableCharacter(const Fighter& aChar, bool enable);
-  void StartCharactersPause();
-  void StopCharactersPause();
-  void StartCharacterPause(const Fighter& aChar);
-  void StopCharacterPause(const Fighter& aChar);
   Fighter GetBoss();
   float GetBossHitedDamage();
   bool Show_Robber();
@@ -241,14 +226,11 @@ class StageCharSystem : public Component {
   void SetSupporterOutOfStage(const Fighter& aChar, bool bPlayer);
   bool ChangePlayerRequest(int a_iChangeToIndex);
   bool IsChangePlayerRequesting() const { return m_change_player_request_id > 0; }
-  void ReleaseChangePlayerRequest() { m_change_player_request_id = 0; }
   bool ChangePlayerTeam1();
   bool ChangePlayerTeam2() { return ChangePlayerTeamToIndex(1); }
   bool ChangePlayerTeam3() { return ChangePlayerTeamToIndex(2); }
   bool ChangePlayerTeamToIndex(int index);
   bool ChangePlayerToNext();
-  bool ChangePlayerToPrev();
-  bool ChangePlayerTo(const std::string& name);
   int GetPlayerIndex(const std::string& name) const;
   bool StartChangePlayerProcess(int a_iId);
   void ShiftPlayers(int first);
@@ -257,7 +239,6 @@ class StageCharSystem : public Component {
   Fighter GetTeamLeader(bool bPlayerTeam) const;
   void RefreshSpellPanelForCurrentPlayer_WithGCD();
   bool HasFriendTransform(int index) const;
-  bool IsFriendShown(int index) const;
   bool IsFriendShowing(int index) const;
   float GetFriendCDTime(int index) const;
   bool ShowFriend(int index, const Ref<SceneObject>& place);
@@ -276,7 +257,6 @@ class StageCharSystem : public Component {
   void HideSupporter_Delay_Process();
   bool IsSupporterShown() const { return !m_SupportersOnStage.empty(); }
   bool IsSupporterSpellIsAttackToSelf(const Fighter& supporter) const;
-  bool IsSupporterAttackSelfOrMyTeam(int iIndex) const;
 
   // ---- What the player orders. True: the fighter has heard it.
   bool PlayerAttack1(bool bVirtualPadMode);
@@ -289,7 +269,6 @@ class StageCharSystem : public Component {
   void CallAIMoveToAttack(const Fighter& caster, int index, const Fighter& target);
   void CallAIMoveToSpell(const Fighter& caster, int index, const Fighter& target);
   bool StartPreparePowerExplosionSkill();
-  void ForceStartPowerExplosionSkill();
   void AddUserInputEvent();
   Fighter PickupNearestEnemy(float fAttackDist, bool bUseDummy);
   const Ref<SceneObject>& GetCurrentPlayerDummy() const { return m_CurrPlayerDummy; }

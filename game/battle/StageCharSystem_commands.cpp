@@ -119,10 +119,6 @@ bool StageCharSystem::StartPreparePowerExplosionSkill() {
   return true;
 }
 
-void StageCharSystem::ForceStartPowerExplosionSkill() {
-  if (const auto fcom = GetComponent(GetPlayer(1))) fcom->ForcePowerExplosionSkill();
-}
-
 void StageCharSystem::OnPowerSpellStart(GameEvent&) {
   m_bPowerSpellWorking = true;
   OnPowerExplosionStarting();

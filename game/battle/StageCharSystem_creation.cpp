@@ -126,10 +126,6 @@ void StageCharSystem::AddToStaticCache_PlayerCharData(const Row<CharData>& char_
   if (std::ranges::find(records, char_data) == records.end()) records.push_back(char_data);
 }
 
-Row<CharData> StageCharSystem::GetCharData_FromStaticCache(const std::string& sn) {
-  return Lookup(GameDataSystem::m_char_data_sn_dict, sn);
-}
-
 Row<CharData> StageCharSystem::GetCharData(int index) const { return GetCharDataByTransform(GetPlayer(index)); }
 
 // ---- Making them
@@ -550,15 +546,6 @@ void StageCharSystem::EnableCharacter(const Fighter& aChar, bool enable) {
   if (!aChar) return;
   NavMeshAgentTool::EnableNavMeshAgent(aChar, enable);
   aChar->Send(enable ? "StartCharacter" : "StopCharacter");
-}
-
-void StageCharSystem::StartCharactersPause() { FightComponentCenter::StartPause(); }
-void StageCharSystem::StopCharactersPause() { FightComponentCenter::StopPause(); }
-void StageCharSystem::StartCharacterPause(const Fighter& aChar) {
-  if (aChar) aChar->Send("StartPause");
-}
-void StageCharSystem::StopCharacterPause(const Fighter& aChar) {
-  if (aChar) aChar->Send("StopPause");
 }
 
 // ---- The leader's entrance: the fight begins when he stands ready

@@ -5,8 +5,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
-#include "game/battle/NavMeshAgentTool.h"
-#include "game/battle/PhysicalAttack_Back.h"
 #include "game/battle/StageCharSystem.h"
 
 void StageCharSystem::UpdateDuel(DuelTimer& timer, void (StageCharSystem::*timeout)()) {
@@ -109,24 +107,4 @@ bool StageCharSystem::StartChangeOpponentProcess(int index) {
   dispatchEvent(Event::OPPONENT_CHANGE_CHAR, {.gameObj = next, .gameObj2 = old});
   dispatchEvent(Event::OPPONENT_SKILL_SET, {.iData = 0, .gameObj = next});
   return true;
-}
-
-// ---- The horses of escorts
-
-void StageCharSystem::SetHourseIntoStage(const Fighter& aChar, bool) {
-  if (!aChar) return;
-  NavMeshAgentTool::EnableNavMeshAgent(aChar, true);
-  PhysicalAttack_Back::SetGravity(aChar, false);
-  m_HourseOnStage.push_back(aChar);
-  aChar->Send("EnableComponent");
-  aChar->Send("StartCharacter");
-}
-
-void StageCharSystem::SetHourseOutOfStage(const Fighter& aChar) {
-  if (!aChar) return;
-  NavMeshAgentTool::EnableNavMeshAgent(aChar, false);
-  std::erase(m_HourseOnStage, aChar);
-  aChar->Send("DisableComponent");
-  aChar->Send("StopCharacter");
-  aChar->SetLocalPosition({-1000, 0, -1000});
 }

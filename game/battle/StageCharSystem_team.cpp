@@ -115,16 +115,6 @@ bool StageCharSystem::ChangePlayerToNext() {
   return ChangePlayerRequest((GetPlayerIndex(m_iLastPlayerId) + 1) % static_cast<int>(m_curr_players.size()));
 }
 
-bool StageCharSystem::ChangePlayerToPrev() {
-  const int index = GetPlayerIndex(m_iLastPlayerId);
-  return ChangePlayerRequest((index == 0 ? static_cast<int>(m_curr_players.size()) : index) - 1);
-}
-
-bool StageCharSystem::ChangePlayerTo(const std::string& name) {
-  const int index = GetPlayerIndex(name);
-  return index > 0 && ChangePlayerRequest(index);
-}
-
 bool StageCharSystem::ChangePlayerTeam1() {
   if (m_DemoOrderChangePlayer) ChangePlayerToNext();
   return true;
@@ -197,10 +187,6 @@ void StageCharSystem::RefreshSpellPanelForCurrentPlayer_WithGCD() {
 bool StageCharSystem::HasFriendTransform(int index) const {
   return index >= 0 && index < std::ssize(m_curr_friends) && index < std::ssize(m_IsFriendCallingList) &&
          index < std::ssize(m_IsFriendTimeUpList);
-}
-
-bool StageCharSystem::IsFriendShown(int index) const {
-  return index >= 0 && index < std::ssize(m_IsFriendCallingList) && m_IsFriendCallingList[index];
 }
 
 bool StageCharSystem::IsFriendShowing(int index) const {
@@ -344,10 +330,6 @@ bool StageCharSystem::IsSupporterSpellIsAttackToSelf(const Fighter& supporter) c
   const std::string spell = SupportSpellOf(supporter);
   const int type = spell.empty() ? 0 : static_cast<int>(SpellSystem::GetSpellAttackTargetType(spell));
   return type == GameTypes::AttackToMyself || type == GameTypes::AttackToMyTeam;
-}
-
-bool StageCharSystem::IsSupporterAttackSelfOrMyTeam(int iIndex) const {
-  return iIndex <= 1 && IsSupporterSpellIsAttackToSelf(GetPlayerSupporter(iIndex));
 }
 
 void StageCharSystem::HideSupporter(const Fighter& supporter) {

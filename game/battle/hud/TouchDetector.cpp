@@ -42,7 +42,3 @@ void TouchDetector::ScreenToRayByTouch() {
 Ray TouchDetector::GetRayToPosition(const Vec3& position) const {
   return m_camera->RayThrough(Vec2(m_camera->ToScreen(position)));
 }
-
-bool TouchDetector::GetControllHold() const {
-  return m_NowTouch.phase == TouchPhase::kMoved || m_NowTouch.phase == TouchPhase::kStationary;
-}

@@ -19,7 +19,6 @@ class TouchDetector {
 
   bool GetControllDown() const { return m_NowTouch.phase == TouchPhase::kBegan; }
   bool GetControllUp() const { return m_NowTouch.phase == TouchPhase::kEnded; }
-  bool GetControllHold() const;
 
  private:
   Ref<Camera> m_camera;

@@ -8,7 +8,6 @@ class TransformScreenPointCapture : public Component {
   COMPONENT(TransformScreenPointCapture, Component)
 
   void SetupFocusTarget(const Ref<SceneObject>& target);
-  const Ref<SceneObject>& GetFocusTarget() const { return m_focus_target; }
   virtual void ReleaseFocusTarget();
   void UpdateScreenPoint();
 

@@ -39,10 +39,6 @@ void TriggerArea::Setup() {
   for (const auto& gid : m_params->m_strHideGidList) StageCharSystem::instance->HideEnemy(gid);
 }
 void TriggerArea::StartWork() { m_BoxCollider->SetEnabled(true); }
-void TriggerArea::ResetTrigger() {
-  m_bTriggered = false;
-  StartWork();
-}
 void TriggerArea::SetTriggered() {
   m_bTriggered = true;
   m_BoxCollider->SetEnabled(false);

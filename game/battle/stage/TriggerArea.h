@@ -14,7 +14,6 @@ class TriggerArea : public ParamPoint<TA_params> {
   void BuildParams_ToInst() override;
   void Setup() override;      // hides who is to show up later
   void StartWork() override;  // from now on it notices the hero
-  void ResetTrigger();
 
  private:
   void Awake() override;
