@@ -23,9 +23,9 @@ void AuraComponent::Setup(const Ref<SceneObject>& caster, const Ref<SceneObject>
   m_aura_name = param->m_AuraName;
   m_param = param;
   m_caster = caster;
-  m_casterCharData = StageCharSystem::instance->GetCharDataByTransform(caster);
+  m_casterCharData = StageCharSystem::instance->m_roster.GetCharDataByTransform(caster);
   m_target = target;
-  m_targetCharData = StageCharSystem::instance->GetCharDataByTransform(target);
+  m_targetCharData = StageCharSystem::instance->m_roster.GetCharDataByTransform(target);
   m_fcom = FightComponentCenter::GetComponent(target);
   m_level = level;
   m_iAddDotPower = dot_power;

@@ -33,7 +33,7 @@ void SetInvincible(bool invincible) { s_invincible = invincible; }
 bool GetInvincible() { return s_invincible; }
 
 static Row<CharData> RecordOf(const Ref<SceneObject>& fighter) {
-  return StageCharSystem::instance ? StageCharSystem::instance->GetCharDataByTransform(fighter) : nullptr;
+  return StageCharSystem::instance ? StageCharSystem::instance->m_roster.GetCharDataByTransform(fighter) : nullptr;
 }
 
 int SetupAuraInChar(const Ref<SceneObject>& caster, const Ref<SceneObject>& receiver, const std::string& id, int level,

@@ -328,5 +328,5 @@ void FightComponent::Call_A_to_BeHit() { GlobalCharGameEventMgr::DispatchMessage
 void FightComponent::WhenSomeBodyDead(const Ref<SceneObject>& somebody) {
   if (!m_bIsNPC || !m_cp_params || !somebody) return;
   const auto key_man = StageConfig::SceneGetCharacterObjectByGid(m_cp_params->m_key_man_for_hide);
-  if (key_man && key_man.get() == somebody.get()) StageCharSystem::instance->SetNpcOutOfStage(&object());
+  if (key_man && key_man.get() == somebody.get()) StageCharSystem::instance->m_roster.SetNpcOutOfStage(&object());
 }

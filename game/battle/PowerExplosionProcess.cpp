@@ -138,11 +138,11 @@ void PowerExplosionProcess::Ani_Camera_comeBack(const Argument&) {
 }
 void PowerExplosionProcess::Ani_Camera_HideEnemy(const Argument&) {
   StageCameraSystem::instance->ani_camera_hide_enemy();
-  StageCharSystem::instance->OnPowerExplosion_HideFriendModel();
+  StageCharSystem::instance->m_helpers.OnPowerExplosion_HideFriendModel();
 }
 void PowerExplosionProcess::Ani_Camera_ShowEnemy(const Argument&) {
   StageCameraSystem::instance->ani_camera_show_enemy();
-  StageCharSystem::instance->OnPowerExplosion_ShowFriendModel();
+  StageCharSystem::instance->m_helpers.OnPowerExplosion_ShowFriendModel();
 }
 
 void PowerExplosionProcess::A_AttackEnd_callback(const Argument& argument) {

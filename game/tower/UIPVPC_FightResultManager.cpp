@@ -98,7 +98,7 @@ void UIPVPC_FightResultManager::SetFightMemberData() {
 }
 
 void UIPVPC_FightResultManager::SetFightResultData() {
-  const int seconds = static_cast<int>(std::nearbyint(StageCharSystem::instance->GetPvpTimer()));
+  const int seconds = static_cast<int>(std::nearbyint(StageCharSystem::instance->m_duels.GetPvpTimer()));
   const std::string time = std::to_string(seconds / 60) + ":" + TwoDigits(seconds % 60);
   m_LabelTime->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("PVP_RESULT_TIME"), time));
   m_LabelRage->SetText(Join("/", static_cast<int>(PowerManager::GetPlayerPower()),
@@ -117,9 +117,8 @@ void UIPVPC_FightResultManager::SetPvpcLocalFightData() {
   AppNetworkSystem::PVPC_SaveFightResult(
       Floor(), m_is_win ? 1 : -1, static_cast<int>(PowerManager::GetPlayerPower()),
       static_cast<int>(PowerManager::GetEnemyPower()), GameDataSystem::m_pvpc_stage_records[Floor() - 1]->opponent_guid,
-      mine, guards, team->sub_sk_1, team->sub_sk_2,
-      static_cast<int>(StageCharSystem::instance->GetPvpTimer()), all_dead,
-      {this, &UIPVPC_FightResultManager::SavePvpcStageRecord_Callback});
+      mine, guards, team->sub_sk_1, team->sub_sk_2, static_cast<int>(StageCharSystem::instance->m_duels.GetPvpTimer()),
+      all_dead, {this, &UIPVPC_FightResultManager::SavePvpcStageRecord_Callback});
 }
 
 void UIPVPC_FightResultManager::SavePvpcStageRecord_Callback(const Row<WWWResponse>& response, int code,

@@ -33,8 +33,9 @@ class Blows : public App {
     fighter->SetPosition(place);
     auto& manager = *StageCharSystem::instance;
     player ? manager.InitPlayerObj(fighter, "0", "", false) : manager.InitEnemyObj(fighter, false, "");
-    player ? manager.SetPlayerIntoStage(fighter, false) : manager.SetEnemyIntoStage(fighter, false, true);
-    const auto record = manager.GetCharDataByTransform(fighter);
+    player ? manager.m_roster.SetPlayerIntoStage(fighter, false)
+           : manager.m_roster.SetEnemyIntoStage(fighter, false, true);
+    const auto record = manager.m_roster.GetCharDataByTransform(fighter);
     record->m_hp_max_final = record->m_hp_max_final_temp = record->m_hp = 1e9f;
     return fighter;
   }

@@ -21,7 +21,7 @@ class DuelScreen : public Yard {
 };
 
 TEST_F(DuelScreen, CountsDownUntilThereIsAResult) {
-  ASSERT_TRUE(RunUntil([] { return Manager().GetPvpTimer() > 1.5f; }));
+  ASSERT_TRUE(RunUntil([] { return Manager().m_duels.GetPvpTimer() > 1.5f; }));
   EXPECT_EQ(Text("m_uiLabel"), "89");
   dispatchEvent(Event::PVPB_RESULT);
   Run(1);
@@ -50,8 +50,8 @@ TEST_F(DuelScreen, ShadesTheSkillsThatRest) {
   const auto shade = [&](int fighter, int skill) {
     return strips[fighter]->m_Skills[skill]->FindChild("Sprite - Mask")->GetComponent<UISprite>()->fillAmount();
   };
-  const auto hero = Manager().GetPlayer(1);
-  const auto data = Manager().GetCharDataByTransform(hero);
+  const auto hero = Manager().m_roster.GetPlayer(1);
+  const auto data = Manager().m_roster.GetCharDataByTransform(hero);
   for (const auto& spell : {data->Get_NormalSkill_SpellId(2), std::string("S_Nothing")}) {
     dispatchEvent(Event::SPELL_CASTING_BY_PLAYER, {.strData = spell, .gameObj = hero});
   }
@@ -90,7 +90,7 @@ TEST_F(DuelScreen, LightsUpTheSupporterWhoComesNext) {
     for (const auto& icon : opponents->m_Subs) marks += icon->object().localScale().x == 1 ? '*' : '-';
     return marks;
   };
-  const auto somebody = Manager().GetFirstEnemy();
+  const auto somebody = Manager().m_roster.GetFirstEnemy();
   dispatchEvent(Event::SUPPORT_SPELL_ICON_SET, {.bData = false, .gameObj = somebody});
   dispatchEvent(Event::SUPPORT_CALL, {.iData = 0, .bData = false});
   EXPECT_EQ(bright(), "*-") << "he is alone";

@@ -38,7 +38,7 @@ class Fighters : public testing::Test {
     record->m_game_type = type;
     record->m_hp = record->m_hp_max_final = 1000;
     body->SetupCharData(record);
-    StageCharSystem::instance->m_dict_CharDataInstance[fighter] = record;
+    StageCharSystem::instance->m_roster.m_dict_CharDataInstance[fighter] = record;
     return body;
   }
   // What the bus of a fighter has heard since.

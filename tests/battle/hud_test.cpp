@@ -82,7 +82,7 @@ TEST_F(Hud, HidesNumbersWhenTheLastBoutIsOver) {
 }
 
 TEST_F(Hud, LetsSkillsRestAfterTheirUse) {
-  const auto hero = StageCharSystem::instance->GetPlayer(0)->GetComponent<FightComponent>();
+  const auto hero = StageCharSystem::instance->m_roster.GetPlayer(0)->GetComponent<FightComponent>();
   const auto panel = SceneObject::FindComponent<SpellPanel>();
   const auto text = [](const auto& button) { return button->m_cd_time_label->text(); };
   ArpgAI_Center::Instance->m_auto_spell = false;

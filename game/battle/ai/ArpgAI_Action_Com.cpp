@@ -93,7 +93,7 @@ bool TakeAsEnemy(Mind& mind, const Ref<SceneObject>& target) {
 
 bool FindAndAttackPlayer(Mind& mind, const Settings&) {
   const auto& stage = *StageCharSystem::instance;
-  for (const auto& player : {stage.m_Friend, stage.GetCurrentPlayerTransform()}) {
+  for (const auto& player : {stage.m_Friend, stage.m_roster.GetCurrentPlayerTransform()}) {
     if (!player || !player->active() || !CanBeAttacked(player)) continue;
     mind.m_current_enemy = player;
     return true;
@@ -266,8 +266,9 @@ const std::map<std::string, ArpgAI_Action_Com::Action> actions{
     {"ArpgAI_Action_GenParticle_Smoke", Always([](Mind& mind, const Settings&) {
        SpellSystem::instance->SpellCasting(mind.m_char_transform, mind.m_char_transform, "S_HideFriend");
      })},
-    {"ArpgAI_Action_HideSupporter",
-     Always([](Mind& mind, const Settings&) { StageCharSystem::instance->HideSupporter(mind.m_char_transform); })},
+    {"ArpgAI_Action_HideSupporter", Always([](Mind& mind, const Settings&) {
+       StageCharSystem::instance->m_helpers.HideSupporter(mind.m_char_transform);
+     })},
 };
 
 // Those that never say what the road map has for them.

@@ -46,7 +46,7 @@ Row<CharData> TakeAttacker(Mind& mind, Flag flag) {
   const auto attacker = mind.GetTransform(flag);
   if (!attacker) return nullptr;
   mind.ClearTransform(flag);
-  const auto record = StageCharSystem::instance->GetCharDataByTransform(attacker);
+  const auto record = StageCharSystem::instance->m_roster.GetCharDataByTransform(attacker);
   return record && !record->m_dead_flag ? record : nullptr;
 }
 
@@ -94,9 +94,9 @@ bool CheckFollowTarget_AttackEnemy(Mind& mind, Settings&) {
 
 bool CheckInVision(Mind& mind, Settings&) {
   const auto& stage = *StageCharSystem::instance;
-  const auto target =
-      stage.GetNearestTargetChar(OppositeType(mind), mind.m_char_transform->position(), mind.m_char_vision_sqr);
-  const auto record = stage.GetCharDataByTransform(target);
+  const auto target = stage.m_roster.GetNearestTargetChar(OppositeType(mind), mind.m_char_transform->position(),
+                                                          mind.m_char_vision_sqr);
+  const auto record = stage.m_roster.GetCharDataByTransform(target);
   return record && !record->m_dead_flag && Remember(mind, target);
 }
 

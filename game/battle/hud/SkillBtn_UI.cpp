@@ -11,7 +11,7 @@ REGISTER(SkillBtn_UI)
 
 void SkillBtn_UI::CheckSpellCD(bool global) {
   const auto& fight = StageCharSystem::instance;
-  const auto hero = FightComponentCenter::GetComponent(fight->GetCurrentPlayerTransform());
+  const auto hero = FightComponentCenter::GetComponent(fight->m_roster.GetCurrentPlayerTransform());
   if (!hero) return;
   const float whole = fight->GetPlayerSpellCD(m_spell_index);
   m_cd_timer_max = whole < 0 ? 99 : whole;

@@ -202,7 +202,7 @@ void SpellPanel::OnPowerSpellClicked() {
   if (m_ready) StageCharSystem::instance->StartPreparePowerExplosionSkill();
 }
 void SpellPanel::OnFriendBtnClicked() {
-  if (m_ready) StageCharSystem::instance->CallFriendFight(0, nullptr);
+  if (m_ready) StageCharSystem::instance->m_helpers.CallFriendFight(0, nullptr);
 }
 void SpellPanel::OnRollingBtnClicked() {
   if (!m_ready) return;
@@ -218,7 +218,7 @@ bool SpellPanel::CastSkill(int index, bool auto_mode) {
 
 bool SpellPanel::CallSupporter(int index) {
   return m_ready && m_SubSkillBtns[index]->object().active() &&
-         StageCharSystem::instance->CallPlayerTeamSupporterToFight(index);
+         StageCharSystem::instance->m_helpers.CallPlayerTeamSupporterToFight(index);
 }
 
 // With the joystick a held button strikes again and again.

@@ -7,7 +7,7 @@
 REGISTER(SubSkillBtn_UI)
 
 Ref<FightComponent> SubSkillBtn_UI::Supporter() const {
-  return FightComponentCenter::GetComponent(StageCharSystem::instance->GetSupporter(m_supporter_index, true));
+  return FightComponentCenter::GetComponent(StageCharSystem::instance->m_roster.GetSupporter(m_supporter_index, true));
 }
 
 void SubSkillBtn_UI::CheckSpellCD(bool) {

@@ -86,7 +86,7 @@ void StageWaveProcess::GenerateWaveEnemy(const StageWaveUnit& unit) {
     }
     enemy->AddComponent<StageWaveEnemy>()->m_process = this;
     ++m_total_alive_enemy_cnt;
-    manager->SetEnemyIntoStage(enemy, false, true);
+    manager->m_roster.SetEnemyIntoStage(enemy, false, true);
     SpellSystem::instance->SpellCasting(enemy, enemy, "S_CallFriend");
     if (const auto body = FightComponentCenter::GetComponent(enemy)) {
       body->HideModel();
