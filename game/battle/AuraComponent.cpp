@@ -233,7 +233,7 @@ void AuraComponent::ShowParticle() {
 }
 
 void AuraComponent::OnParticleReady(const Ref<ParticleUnitHandler>& particle) {
-  const auto point = m_fcom ? m_fcom->GetEffectPointDummy(m_param->m_ParticleEffectPointer) : m_target;
+  const auto point = m_fcom ? m_fcom->m_looks.GetEffectPointDummy(m_param->m_ParticleEffectPointer) : m_target;
   if (m_param->m_ParticleFollow) {
     particle->object().AttachTo(point);
     particle->PU_Initial(Vec3(0));

@@ -50,7 +50,7 @@ void FightComponent::A_PlaySound() {
 void FightComponent::A_FightIdle() {
   if (m_bAnimationFreezed) m_cac->SetToState("freeze");  // a blow, or who came to him, had moved him
   EndBakeShadow();
-  if (m_anim_alpha_value != 1) ResetAlphaFade();
+  m_looks.ResetAlphaFade();
 }
 
 // ---- What his animator shall do

@@ -65,15 +65,15 @@ bool PowerExplosionProcess::StartPreparePowerExplosionSkill(const Ref<SceneObjec
 bool PowerExplosionProcess::SpellCasting_PowerBurst() {
   const auto level = m_char_data->GetPowerBurstAffectParameter();
   const int type = m_fcom->GetMyType();
-  const bool cast = m_fcom->SpellCasting({.m_caster = &object(),
-                                          .m_casterType = type,
-                                          .m_target = &object(),
-                                          .m_targetType = type,
-                                          .m_spellId = m_power_spell_id,
-                                          .m_attackAnimId = kAnimation,
-                                          .m_spellLevel = level->level,
-                                          .m_spellCategory = SpellCategory::NormalSkill,
-                                          .m_affectParam = level});
+  const bool cast = m_fcom->m_skills.SpellCasting({.m_caster = &object(),
+                                                   .m_casterType = type,
+                                                   .m_target = &object(),
+                                                   .m_targetType = type,
+                                                   .m_spellId = m_power_spell_id,
+                                                   .m_attackAnimId = kAnimation,
+                                                   .m_spellLevel = level->level,
+                                                   .m_spellCategory = SpellCategory::NormalSkill,
+                                                   .m_affectParam = level});
   if (cast) m_wait_for_animation_start = true;
   return cast;
 }

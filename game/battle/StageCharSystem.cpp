@@ -205,8 +205,8 @@ void StageCharSystem::OnScreenStartFadeIn(GameEvent&) {
     m_starting_player = m_roster.GetPlayer(0);
     const auto fcom = FightComponentCenter::GetComponent(m_starting_player);
     if (fcom && GameDataSystem::m_current_block_id == 1) {
-      fcom->HideModel();
-      fcom->HideShadow();
+      fcom->m_looks.HideModel();
+      fcom->m_looks.HideShadow();
     }
   }
   if (!StageLoadingSystem::instance) dispatchEvent(Event::SCREEN_FADE_IN_DONE);
@@ -228,7 +228,7 @@ void StageCharSystem::OnStageReady(GameEvent&) {
 void StageCharSystem::OnStageCharStarting() {
   const auto fcom = FightComponentCenter::GetComponent(m_starting_player);
   if (!fcom || GameDataSystem::m_current_block_id != 1) return dispatchEvent(Event::GAME_START);
-  fcom->HideModel();
+  fcom->m_looks.HideModel();
   fcom->A_to_Starting();
   CallLater(0.01f, &StageCharSystem::OnStageCharShowingNextFrame);
 }

@@ -77,8 +77,7 @@ class StageCharSystem : public Component {
   static bool IsSavedToStaticData() { return s_carried.has_value(); }
   void RestoreFromStaticData(const Ref<SceneObject>& start_point);
 
-  // ---- Fighters are made out of scene objects with a CharDataLink. False: it is none now.
-  // StageCharSystem_creation.cpp
+  // ---- Makes fighters of scene objects with a CharDataLink: StageCharSystem_creation.cpp. False: it is none now.
   bool InitPlayerObj(const Fighter& aCharTransform, const std::string& char_sn, const std::string& ai_roadmap,
                      bool fromSave);
   bool InitFriendObj(const Fighter& aCharTransform, const std::string& char_sn, const std::string& ai_roadmap,

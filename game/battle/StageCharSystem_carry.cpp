@@ -76,9 +76,9 @@ void StageCharSystem::InitCharData_ExpeditionMode() {
       if (!hero) continue;
       fcom->UpdateAuraFlags();  // a higher maximum would heal him once more
       if (hero->char_hp != -1) fcom->GetCharData()->SetHp(static_cast<float>(hero->char_hp));
-      fcom->SetupSpellCD_NormalSkill(0, static_cast<float>(hero->spell_1_cd));
-      fcom->SetupSpellCD_NormalSkill(1, static_cast<float>(hero->spell_2_cd));
-      fcom->SetupSpellCD_NormalSkill(2, static_cast<float>(hero->spell_3_cd));
+      fcom->m_skills.SetupSpellCD_NormalSkill(0, static_cast<float>(hero->spell_1_cd));
+      fcom->m_skills.SetupSpellCD_NormalSkill(1, static_cast<float>(hero->spell_2_cd));
+      fcom->m_skills.SetupSpellCD_NormalSkill(2, static_cast<float>(hero->spell_3_cd));
     }
   };
   apply(m_roster.m_PlayersOnStage, GameDataSystem::m_pvpc_my_warehouse_char_dict);

@@ -69,7 +69,7 @@ bool StageCharSystem::CharacterSpellAttack(const Fighter& aChar, int iSpellIndex
   const auto fcom = GetComponent(aChar);
   if (!MayAct(fcom) || fcom->GetCharData()->CheckSpellLockByAura()) return false;
   const std::string spell = fcom->GetCharData()->Get_NormalSkill_SpellId(iSpellIndexOfChar);
-  if (spell.empty() || fcom->IsSpellInCD(spell) > 0) return false;
+  if (spell.empty() || fcom->m_skills.IsSpellInCD(spell) > 0) return false;
   const float distance = SpellSystem::GetSpellCastingDistanceOfCaster(spell, aChar);
   const Fighter target = IsForOwnSide(spell) ? aChar
                          : bVirtualPadMode   ? PickupNearestEnemy(std::max(distance - 0.1f, 0.0f), !bCastByAutoMode)
@@ -131,7 +131,7 @@ void StageCharSystem::OnPowerSpellEnd(GameEvent&) {
 
 void StageCharSystem::OnTutorial_ClearSubSpellCD() {
   for (const Fighter& supporter : m_roster.m_curr_supporters) {
-    if (const auto fcom = GetComponent(supporter)) fcom->Fight_ClearSpellCd();
+    if (const auto fcom = GetComponent(supporter)) fcom->m_skills.Fight_ClearSpellCd();
   }
   dispatchEvent(Event::SPELL_CD_REFRESH);
 }

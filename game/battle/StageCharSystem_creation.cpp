@@ -207,8 +207,9 @@ bool StageCharSystem::InitSupportObj(const Fighter& aCharTransform, int iSelectS
     const auto fcom = BindFightComponent(aCharTransform, record, bPlayerTeam);
     aCharTransform->KeepAcrossLoads();
     fcom->m_bIsSupporter = true;
-    fcom->FindSupportSpellIndex();
-    if (bPlayerTeam && char_sn != "0") fcom->SetSupportSpellIndex(iSelectSpellIndex);  // the player's own choice
+    fcom->m_skills.FindSupportSpellIndex();
+    const bool has_chosen = bPlayerTeam && char_sn != "0";
+    if (has_chosen) fcom->m_skills.SetSupportSpellIndex(iSelectSpellIndex);
     AddBody(aCharTransform);
     AddHeroEffects(aCharTransform);
     BindMind(aCharTransform, ai_roadmap, "ArpgAI_SupportAutoAttack");

@@ -28,7 +28,7 @@ void StandBeside(const Fighter& helper, const Fighter& leader, float right) {
 
 std::string SupportSpellOf(const Fighter& supporter) {
   const auto fcom = GetComponent(supporter);
-  return fcom ? fcom->GetCharData()->Get_NormalSkill_SpellId(fcom->GetSupportSpellIndex()) : "";
+  return fcom ? fcom->GetCharData()->Get_NormalSkill_SpellId(fcom->m_skills.GetSupportSpellIndex()) : "";
 }
 
 }  // namespace
@@ -108,7 +108,7 @@ bool StageHelpers::CallFriendFight(int index, const Ref<SceneObject>& place) {
 void StageHelpers::FriendTimeUp() {
   if (!HasFriendTransform(0)) return;
   if (const Fighter helper = m_roster.GetFriend(0)) {
-    if (const auto fcom = GetComponent(helper)) fcom->Fight_ClearSpellCd();
+    if (const auto fcom = GetComponent(helper)) fcom->m_skills.Fight_ClearSpellCd();
     CastOnHimself(helper, "S_HideFriend");
     HideFriend(0);
   }
@@ -135,7 +135,7 @@ void StageHelpers::StopFriend() {
 void StageHelpers::OnPowerExplosion_HideFriendModel() {
   for (int i = 0; IsFriendShowing(i); ++i) {
     const Fighter helper = m_roster.GetFriend(i);
-    if (const auto fcom = GetComponent(helper)) fcom->HideModel();
+    if (const auto fcom = GetComponent(helper)) fcom->m_looks.HideModel();
     helper->Send("StopCharacter");
   }
 }
@@ -143,7 +143,7 @@ void StageHelpers::OnPowerExplosion_HideFriendModel() {
 void StageHelpers::OnPowerExplosion_ShowFriendModel() {
   for (int i = 0; IsFriendShowing(i); ++i) {
     const Fighter helper = m_roster.GetFriend(i);
-    if (const auto fcom = GetComponent(helper)) fcom->ShowModel();
+    if (const auto fcom = GetComponent(helper)) fcom->m_looks.ShowModel();
     helper->Send("StartCharacter");
   }
 }
@@ -166,10 +166,10 @@ bool StageHelpers::ShowSupporterToFight(const Fighter& supporter, bool bPlayerTe
   const auto fcom = GetComponent(supporter);
   if (!leader || !fcom) return false;
   if (StageCharSystem::m_pk_mode) {
-    fcom->Fight_ClearSpellCd();
+    fcom->m_skills.Fight_ClearSpellCd();
   } else {
     const std::string spell = SupportSpellOf(supporter);
-    if (spell.empty() || fcom->IsSpellInCD(spell) > 0) return false;
+    if (spell.empty() || fcom->m_skills.IsSpellInCD(spell) > 0) return false;
   }
   StandBeside(supporter, leader, -0.7f);
   m_roster.SetSupporterIntoStage(supporter, bPlayerTeam);

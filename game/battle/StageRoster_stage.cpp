@@ -97,8 +97,8 @@ Fighter StageRoster::ShowEnemy(const std::string& gid) {
   enemy->Send("EnableComponent");
   enemy->Send("StartCharacter");
   if (const auto fcom = GetComponent(enemy)) {
-    fcom->HideModel();
-    fcom->HideShadow();
+    fcom->m_looks.HideModel();
+    fcom->m_looks.HideShadow();
     fcom->A_to_Showing();
   }
   return enemy;

@@ -44,7 +44,7 @@ List<Row<t_pvp_c_warehouse_char>> Note(auto& states, bool players) {
     if (!state) state = MakeRow(t_pvp_c_warehouse_char{.char_sn = sn, .guid = hero->guid});
     state->char_hp = Health(*fighter);
     if (const auto component = FightComponentCenter::GetComponent(fighter->LinkedTransform())) {
-      const auto left = component->GetAllCD_NormalSkill();
+      const auto left = component->m_skills.GetAllCD_NormalSkill();
       std::tie(state->spell_1_cd, state->spell_2_cd, state->spell_3_cd) = std::tie(left[0], left[1], left[2]);
     }
     noted.push_back(state);

@@ -43,9 +43,8 @@ class Auras : public testing::Test {
     return *aura;
   }
   static void Rebuild(const Ref<SceneObject>& fighter) {
-    Record(fighter).ReBuildAuraKeys();
-    Record(fighter).ReBuildAuraFlags();
-    Record(fighter).ReBuildTriggerKeysOfAura();
+    const auto& record = StageCharSystem::instance->m_roster.m_dict_CharDataInstance.at(fighter);
+    record->SumUpAuras(record);
   }
   static bool Has(const Ref<SceneObject>& fighter, const std::string& id) {
     return Record(fighter).GetAuraCom(id) != nullptr;

@@ -65,7 +65,8 @@ TEST_F(Blows, OfAllFightersLand) {
       pair->dummy->SetPosition(pair->fighter->position() + Vec3(0, 0, 1));
       pair->hits = 0;
       auto& body = *pair->fighter->GetComponent<FightComponent>();
-      skill ? body.SpellCasting_NormalSkill(turn - 3, pair->dummy) : body.SpellCasting_GeneralAttack(turn, pair->dummy);
+      skill ? body.m_skills.SpellCasting_NormalSkill(turn - 3, pair->dummy)
+            : body.m_skills.SpellCasting_GeneralAttack(turn, pair->dummy);
     }
     Run(4);
     for (const auto& pair : pairs) {

@@ -59,7 +59,7 @@ TEST_F(Course, TheDeadAreNoTargetsAndFade) {
   EXPECT_EQ(nearest(25), enemies[0]) << "the first of those who are equally near";
   EXPECT_FALSE(nearest(24.9f));
   EXPECT_FALSE(manager.m_roster.GetNearestTargetChar(GameTypes::NPC, Vec3(0), 99));
-  enemies[0]->GetComponent<FightComponent>()->HideModel();
+  enemies[0]->GetComponent<FightComponent>()->m_looks.HideModel();
   EXPECT_EQ(nearest(25), enemies[1]);
 
   EXPECT_TRUE(manager.SetTargetDead(enemies[1]));

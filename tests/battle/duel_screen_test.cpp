@@ -60,8 +60,8 @@ TEST_F(DuelScreen, ShadesTheSkillsThatRest) {
   EXPECT_EQ(shade(1, 0) + shade(1, 1) + shade(0, 2), 0);
 
   const auto fighter = hero->GetComponent<FightComponent>();
-  fighter->ClearAllCDTimer();
-  fighter->SetupSpellCD_NormalSkill(0, 2);
+  fighter->m_skills.Fight_ClearSpellCd();
+  fighter->m_skills.SetupSpellCD_NormalSkill(0, 2);
   dispatchEvent(Event::STAGE_READY);
   Run(0.5);
   dispatchEvent(Event::PVP_GAME_ENDING);

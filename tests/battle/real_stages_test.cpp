@@ -79,8 +79,9 @@ TEST_F(RealStages, BringSupportersWithTheSkillThatWasChosen) {
   AccountPrefsFile::SetInt(Join("", "Team", GameDataSystem::m_now_team_id, "_", hero->cid), chosen);
   Enter(GameMode::STAGE_MODE, 1, 1);
   if (HasFatalFailure()) return;
-  EXPECT_EQ(FightComponentCenter::GetComponent(Manager().m_roster.GetPlayerSupporter(0))->GetSupportSpellIndex(),
-            chosen);
+  EXPECT_EQ(
+      FightComponentCenter::GetComponent(Manager().m_roster.GetPlayerSupporter(0))->m_skills.GetSupportSpellIndex(),
+      chosen);
 }
 
 TEST_F(RealStages, KeepAllWhoDuelInThePicture) {

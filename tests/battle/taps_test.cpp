@@ -104,7 +104,7 @@ TEST_F(Taps, LoseNoSkillAmongManyBlows) {
   while (!Manager().PlayerSpellAttack1(false, false)) Run(0.02);
   Run(0.1);
   strike(2);
-  EXPECT_GT(hero->IsSpellInCD(Manager().GetPlayerSpellId(0)), 0);
+  EXPECT_GT(hero->m_skills.IsSpellInCD(Manager().GetPlayerSpellId(0)), 0);
 }
 
 TEST_F(Taps, PushTheJoystick) {

@@ -47,7 +47,7 @@ void ForgetLastAttack(Mind& mind) {
 bool GeneralAttack(Mind& mind, const Settings&) {
   ForgetLastAttack(mind);
   if (!CanAct(mind) || !Aim(mind)) return false;
-  if (!mind.m_fcom->SpellCasting_GeneralAttack(mind.m_attack_index, mind.m_current_enemy)) return false;
+  if (!mind.m_fcom->m_skills.SpellCasting_GeneralAttack(mind.m_attack_index, mind.m_current_enemy)) return false;
   if (++mind.m_attack_index >= mind.m_char_data->Get_GeneralAttack_SpellCount()) mind.m_attack_index = 0;
   mind.m_last_attack_time = static_cast<float>(Time::now);
   ++mind.m_last_attack;
@@ -56,7 +56,7 @@ bool GeneralAttack(Mind& mind, const Settings&) {
 
 bool CastSkill(Mind& mind, int index, const Ref<SceneObject>& target) {
   ForgetLastAttack(mind);
-  if (!mind.m_fcom->SpellCasting_NormalSkill(index, target)) return false;
+  if (!mind.m_fcom->m_skills.SpellCasting_NormalSkill(index, target)) return false;
   mind.m_last_spell_attack_time = static_cast<float>(Time::now);
   ++mind.m_last_spell_attack;
   return true;
@@ -77,7 +77,7 @@ bool SkillAttack(Mind& mind, const Settings& settings) {
 }
 
 bool SupportSkillAttack(Mind& mind, const Settings&) {
-  const int index = mind.m_fcom->GetSupportSpellIndex();
+  const int index = mind.m_fcom->m_skills.GetSupportSpellIndex();
   if (mind.m_fcom->IsDead() || mind.m_char_data->Get_NormalSkill_SpellId(index).empty()) return false;
   return Aim(mind) && CastSkill(mind, index, mind.m_current_enemy);
 }
@@ -206,7 +206,8 @@ const std::map<std::string, ArpgAI_Action_Com::Action> actions{
     {"ArpgAI_Action_GeneralAttack_Combo", GeneralAttack},
     {"ArpgAI_Action_SkillAttack", SkillAttack},
     {"ArpgAI_Action_SupportSkillAttack", SupportSkillAttack},
-    {"ArpgAI_Action_ClearAllSpellCD", Always([](Mind& mind, const Settings&) { mind.m_fcom->Fight_ClearSpellCd(); })},
+    {"ArpgAI_Action_ClearAllSpellCD",
+     Always([](Mind& mind, const Settings&) { mind.m_fcom->m_skills.Fight_ClearSpellCd(); })},
     {"ArpgAI_Action_SetupSpellProbability", Always([](Mind& mind, const Settings& settings) {
        mind.m_fSpellProbability = settings["m_fSpellProbability"].Float(99);
      })},

@@ -133,7 +133,7 @@ bool CheckSpellAttackRelease(Mind& mind, Settings&) {
 }
 
 bool CheckSupportSkillAttackType(Mind& mind, Settings&) {
-  const std::string spell = mind.m_char_data->Get_NormalSkill_SpellId(mind.m_fcom->GetSupportSpellIndex());
+  const std::string spell = mind.m_char_data->Get_NormalSkill_SpellId(mind.m_fcom->m_skills.GetSupportSpellIndex());
   const auto whom = SpellSystem::GetSpellAttackTargetType(spell);
   return !spell.empty() && whom != SpellAttackTargetType::Myself && whom != SpellAttackTargetType::MyTeam;
 }
@@ -145,7 +145,7 @@ bool RandomSpell(Mind& mind, Settings&) {
   const auto skills = mind.m_char_data->GetNormalSpellIndexes_Enabled();
   if (skills.empty()) return false;
   const auto ready = std::ranges::find_if(skills, [&](int index) {
-    return mind.m_fcom->IsSpellInCD(mind.m_char_data->Get_NormalSkill_SpellId(index)) <= 0;
+    return mind.m_fcom->m_skills.IsSpellInCD(mind.m_char_data->Get_NormalSkill_SpellId(index)) <= 0;
   });
   mind.skill_attack = ready != skills.end();
   mind.m_skill_index = mind.skill_attack ? *ready : -1;

@@ -15,7 +15,7 @@ void SkillBtn_UI::CheckSpellCD(bool global) {
   if (!hero) return;
   const float whole = fight->GetPlayerSpellCD(m_spell_index);
   m_cd_timer_max = whole < 0 ? 99 : whole;
-  m_cd_timer_current = hero->IsSpellInCD(fight->GetPlayerSpellId(m_spell_index));
+  m_cd_timer_current = hero->m_skills.IsSpellInCD(fight->GetPlayerSpellId(m_spell_index));
   if (m_cd_timer_current <= 0 && global) m_cd_timer_max = m_cd_timer_current = 1;
   if (m_cd_timer_current > 0) {
     StartCooldown();

@@ -53,7 +53,7 @@ template <class F> void SkillStrips::ForEachCD(F call) const {
   for (const Shown& shown : m_shown) {
     const auto component = shown.fighter ? shown.fighter->GetComponent<FightComponent>() : nullptr;
     if (!component || !component->GetCharData()) continue;
-    for (const auto& spell : component->GetSpellCdParams()) {
+    for (const auto& spell : component->m_skills.GetSpellCdParams()) {
       call(shown.strip, component->GetCharData()->Get_NormalSkill_SpellIndex(spell->m_spellId), spell->m_spellCD);
     }
   }

@@ -169,7 +169,7 @@ void SpellPanel::OnSpellSetSupporter(GameEvent& event) {
   const auto supporter = FightComponentCenter::GetComponent(event.gameObj);
   if (!event.bData || !supporter || !supporter->GetCharData()) return;
   const auto& data = *supporter->GetCharData();
-  const int skill = supporter->GetSupportSpellIndex();
+  const int skill = supporter->m_skills.GetSupportSpellIndex();
   const auto spell = data.Get_NormalSkill_SpellId(skill);
   if (spell.empty()) return;
   const auto book = GameDataSystem::GetItemDef(BooksOf(data).at(skill));

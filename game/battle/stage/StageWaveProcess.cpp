@@ -89,8 +89,8 @@ void StageWaveProcess::GenerateWaveEnemy(const StageWaveUnit& unit) {
     manager->m_roster.SetEnemyIntoStage(enemy, false, true);
     SpellSystem::instance->SpellCasting(enemy, enemy, "S_CallFriend");
     if (const auto body = FightComponentCenter::GetComponent(enemy)) {
-      body->HideModel();
-      body->HideShadow();
+      body->m_looks.HideModel();
+      body->m_looks.HideShadow();
       body->A_to_Showing();
     }
   }
