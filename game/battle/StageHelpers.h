@@ -34,7 +34,7 @@ class StageHelpers {
   bool m_bFriendTimeUp() const;
   void m_bFriendTimeUp(bool time_up);
 
-  // ---- Supporters: they leave when their mind tells them, after their skill
+  // ---- Supporters: they stay until their road map, ArpgAI_SupportAutoAttack, hides them after their skill
   bool CallPlayerTeamSupporterToFight(int iIndex);
   bool ShowSupporterToFight(const Fighter& supporter, bool bPlayerTeam);
   bool ShowSupporterToFight(int iIndex, bool bPlayerTeam);
