@@ -69,14 +69,14 @@ void MeasureLoading(const char* what) {
 
 // Nobody falls, so that all frames have as much in them.
 void FightOn() {
-  for (const auto* side : {&Manager().m_PlayersOnStage, &Manager().m_EnemiesOnStage}) {
+  for (const auto* side : {&Manager().m_roster.m_PlayersOnStage, &Manager().m_roster.m_EnemiesOnStage}) {
     for (const auto& fighter : *side) {
-      const auto record = Manager().GetCharDataByTransform(fighter);
+      const auto record = Manager().m_roster.GetCharDataByTransform(fighter);
       record->m_hp_max_final = 1e7f;
       record->SetHp(record->HpMaxFinal());
     }
   }
-  for (const int supporter : {0, 1}) Manager().CallPlayerTeamSupporterToFight(supporter);
+  for (const int supporter : {0, 1}) Manager().m_helpers.CallPlayerTeamSupporterToFight(supporter);
   Frame::Run(kFrame);
 }
 
@@ -107,7 +107,7 @@ void MeasureLargestFight() {
 
   ArpgAI_Center::Instance->m_auto_search = ArpgAI_Center::Instance->m_auto_spell = true;
   for (int i = 0; i < 600; ++i) FightOn();  // they come from everywhere
-  const auto boss = Manager().GetCharDataByTransform(Manager().GetBoss());
+  const auto boss = Manager().m_roster.GetCharDataByTransform(Manager().m_roster.GetBoss());
   boss->SetHp(boss->HpMaxFinal() * 0.4f);
   Frame::Run(kFrame);  // he calls for help
   const Cost plain = FramesOfTheFight();

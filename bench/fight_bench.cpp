@@ -35,9 +35,9 @@ void CloseYard() {
 // Nobody falls, so that all frames have as much in them.
 void Heal() {
   const auto& fight = *StageCharSystem::instance;
-  for (const auto* side : {&fight.m_PlayersOnStage, &fight.m_EnemiesOnStage}) {
+  for (const auto* side : {&fight.m_roster.m_PlayersOnStage, &fight.m_roster.m_EnemiesOnStage}) {
     for (const auto& fighter : *side) {
-      const auto record = fight.GetCharDataByTransform(fighter);
+      const auto record = fight.m_roster.GetCharDataByTransform(fighter);
       record->SetHp(record->HpMaxFinal());
     }
   }
@@ -55,8 +55,8 @@ void AFrameOfACrowdedFight(benchmark::State& state) {
     longest = std::max(longest, ProcessorTime() - begin);
   }
   state.counters["longest_ms"] = longest;
-  state.counters["fighters"] = static_cast<double>(StageCharSystem::instance->m_EnemiesOnStage.size() +
-                                                   StageCharSystem::instance->m_PlayersOnStage.size());
+  state.counters["fighters"] = static_cast<double>(StageCharSystem::instance->m_roster.m_EnemiesOnStage.size() +
+                                                   StageCharSystem::instance->m_roster.m_PlayersOnStage.size());
   CloseYard();
 }
 BENCHMARK(AFrameOfACrowdedFight)->Unit(benchmark::kMicrosecond)->Iterations(3000);

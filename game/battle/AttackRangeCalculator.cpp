@@ -17,7 +17,7 @@ std::vector<Ref<SceneObject>> Find(int target_type, const Vec3& center, float ra
   std::vector<Ref<SceneObject>> found;
   if (radius <= 0) return found;
   const int most = count != 0 && count <= 10 ? count : 10;
-  for (const auto& fighter : StageCharSystem::instance->GetAllTargets(target_type)) {
+  for (const auto& fighter : StageCharSystem::instance->m_roster.GetAllTargets(target_type)) {
     if (!fighter) continue;
     const Vec3 way = fighter->position() - center;
     if (glm::dot(way, way) > radius * radius || !reaches(way)) continue;

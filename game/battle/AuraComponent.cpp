@@ -24,9 +24,9 @@ void AuraComponent::Setup(const Ref<SceneObject>& caster, const Ref<SceneObject>
   m_aura_name = param->m_AuraName;
   m_param = param;
   m_caster = caster;
-  m_casterCharData = StageCharSystem::instance->GetCharDataByTransform(caster);
+  m_casterCharData = StageCharSystem::instance->m_roster.GetCharDataByTransform(caster);
   m_target = target;
-  m_targetCharData = StageCharSystem::instance->GetCharDataByTransform(target);
+  m_targetCharData = StageCharSystem::instance->m_roster.GetCharDataByTransform(target);
   m_fcom = FightComponentCenter::GetComponent(target);
   m_level = level;
   m_iAddDotPower = dot_power;
@@ -234,7 +234,7 @@ void AuraComponent::ShowParticle() {
 }
 
 void AuraComponent::OnParticleReady(const Ref<ParticleUnitHandler>& particle) {
-  const auto point = m_fcom ? m_fcom->GetEffectPointDummy(m_param->m_ParticleEffectPointer) : m_target;
+  const auto point = m_fcom ? m_fcom->m_looks.GetEffectPointDummy(m_param->m_ParticleEffectPointer) : m_target;
   if (m_param->m_ParticleFollow) {
     particle->object().AttachTo(point);
     particle->PU_Initial(Vec3(0));

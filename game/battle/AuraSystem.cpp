@@ -33,7 +33,7 @@ void SetInvincible(bool invincible) { s_invincible = invincible; }
 bool GetInvincible() { return s_invincible; }
 
 static Row<CharData> RecordOf(const Ref<SceneObject>& fighter) {
-  return StageCharSystem::instance ? StageCharSystem::instance->GetCharDataByTransform(fighter) : nullptr;
+  return StageCharSystem::instance ? StageCharSystem::instance->m_roster.GetCharDataByTransform(fighter) : nullptr;
 }
 
 int SetupAuraInChar(const Ref<SceneObject>& caster, const Ref<SceneObject>& receiver, const std::string& id, int level,
@@ -46,8 +46,7 @@ int SetupAuraInChar(const Ref<SceneObject>& caster, const Ref<SceneObject>& rece
   }
   const auto record = RecordOf(receiver);
   if (!record) return kNotAdded;
-  if (aura->m_IsNegative &&
-      (record->m_Immunity_All_Neagtive_AuraFlag || record->m_immunity_aura_hashset.contains(id))) {
+  if (aura->m_IsNegative && (record->m_Immunity_All_Neagtive_AuraFlag || record->CheckAuraImmunity(id))) {
     return kImmune;
   }
   if (record->m_aura_components.contains(id)) {

@@ -1,98 +1,23 @@
 #include "game/battle/CharData.h"
 
-#include <cmath>
-
 #include "game/app/GameGlobalMode.h"
-#include "game/battle/CharDataLink.h"
-#include "game/battle/CharDataLinkExtra.h"
-#include "game/battle/SpellParametersMono.h"
-#include "game/data/GameDataSystem_heroes.h"
-#include "game/data/GameDataSystem_items.h"
-#include "game/data/GameDataSystem_warehouse.h"
+#include "game/battle/FightComponent.h"
+#include "game/data/records/heroes.h"
+#include "game/data/records/warehouse.h"
 
 namespace {
 
-// Where equipment, bonds and the like keep what they add. Percentages, rates and the break come in hundredths.
-namespace Slot {
-enum {
-  HP,
-  HP_P,
-  ATK,
-  ATK_P,
-  DEF,
-  DEF_P,
-  REV,
-  REV_P,
-  CRI,
-  CDR,
-  ANTI_CRI,
-  DMG = 13,
-  DMG_P,
-  BE_DMG,
-  BE_DMG_P,
-  HEAL,
-  HEAL_P,
-  BE_HEAL,
-  BE_HEAL_P,
-  BREAK_ARMOR
-};
-}  // namespace Slot
+constexpr float kNoPower = 0.01f;
 
-int RoundUp(float value) { return static_cast<int>(std::ceil(value)); }
-
-// Raises what a hero has by himself.
-void AddPercent(CharData& data, int hp, int atk, int def, int rev) {
-  const auto part = [](float stat, int percent) { return std::ceil(stat * percent * 0.01f); };
-  const float more_hp = part(data.m_hp_max_init, hp);
-  data.m_hp += more_hp;
-  data.m_hp_max_init += more_hp;
-  data.m_atk += part(data.m_atk, atk);
-  data.m_def += part(data.m_def, def);
-  data.m_rev += part(data.m_rev, rev);
-}
-
-// What equipment and bonds add alike. Their defence is no part of it: it comes after all percentages.
-void AddValues(CharData& data, const EquipValues& values) {
-  data.m_hp += values[Slot::HP];
-  data.m_hp_max_init += values[Slot::HP];
-  data.m_atk += values[Slot::ATK];
-  data.m_rev += values[Slot::REV];
-  data.m_cri_plus += values[Slot::CRI] * 0.01f;
-  data.m_cdr += values[Slot::CDR] * 0.01f;
-  data.m_anti_cri += values[Slot::ANTI_CRI] * 0.01f;
-  data.m_dmg_f += values[Slot::DMG];
-  data.m_be_dmg_f += values[Slot::BE_DMG];
-  data.m_heal_f += values[Slot::HEAL];
-  data.m_be_heal_f += values[Slot::BE_HEAL];
-}
-
-void AddPercentages(CharData& data, const EquipValues& values) {
-  data.m_hp_max_p += values[Slot::HP_P] * 0.01f;
-  data.m_atk_p += values[Slot::ATK_P] * 0.01f;
-  data.m_def_p += values[Slot::DEF_P] * 0.01f;
-  data.m_rev_p += values[Slot::REV_P] * 0.01f;
-  data.m_dmg_p += values[Slot::DMG_P] * 0.01f;
-  data.m_be_dmg_p += values[Slot::BE_DMG_P] * 0.01f;
-  data.m_heal_p += values[Slot::HEAL_P] * 0.01f;
-  data.m_be_heal_p += values[Slot::BE_HEAL_P] * 0.01f;
-}
-
-// What an account's progress adds, after all percentages.
-void AddFinalValues(CharData& data, const EquipValues& values, float atk_factor = 1) {
-  data.m_hp += values[Slot::HP];
-  data.m_hp_max_final += values[Slot::HP];
-  data.m_atk_final += values[Slot::ATK] * atk_factor;
-  data.m_atk_final_plus += values[Slot::ATK];
-  data.m_def_final += values[Slot::DEF];
-  data.m_cri_plus += values[Slot::CRI] * 0.01f;
-  data.m_cdr_final += values[Slot::CDR] * 0.01f;
-  data.m_anti_cri += values[Slot::ANTI_CRI] * 0.01f;
-  data.m_break_armor += values[Slot::BREAK_ARMOR] * 0.0001f;
+// Sides share their power there.
+bool IsPowerOfSides() {
+  return GameGlobalMode::IsPvpbMode() || GameGlobalMode::IsArtifactMode() || GameGlobalMode::IsDualMode() ||
+         GameGlobalMode::IsForceWarMode();
 }
 
 }  // namespace
 
-// ---- Copies
+// ---- Who he is
 
 Row<CharData> CharData::Clone() const {
   const auto copy = MakeRow<CharData>();
@@ -101,31 +26,20 @@ Row<CharData> CharData::Clone() const {
 }
 
 void CharData::Copy(const CharData& srcObj) {
+  const CharValues own = *this;
+  static_cast<CharSkills&>(*this) = srcObj;
+  static_cast<CharValues&>(*this) = srcObj;
   const auto copy = [&](auto... members) { ((this->*members = srcObj.*members), ...); };
-  copy(&Self::m_id, &Self::m_name, &Self::m_char_icon, &Self::m_description, &Self::m_game_type, &Self::m_instance_sn,
-       &Self::m_lv, &Self::m_rank, &Self::m_strengthen, &Self::m_element);
-  copy(&Self::m_hp, &Self::m_hp_max_init, &Self::m_atk, &Self::m_rev, &Self::m_cdr_init, &Self::m_cri_plus,
-       &Self::m_anti_cri, &Self::m_break_armor);
-  copy(&Self::m_hp_max_p, &Self::m_atk_p, &Self::m_def_p, &Self::m_rev_p, &Self::m_dmg_p, &Self::m_be_dmg_p,
-       &Self::m_heal_p, &Self::m_be_heal_p);
-  copy(&Self::m_hp_max_f, &Self::m_atk_f, &Self::m_def_f, &Self::m_rev_f, &Self::m_cdr_f, &Self::m_dmg_f,
-       &Self::m_be_dmg_f, &Self::m_heal_f, &Self::m_be_heal_f);
-  copy(&Self::m_hp_max_final, &Self::m_atk_final, &Self::m_def_final, &Self::m_rev_final, &Self::m_cdr_final,
-       &Self::m_atk_final_plus);
-  copy(&Self::m_hp_max_ds, &Self::m_atk_ds, &Self::m_def_ds, &Self::m_rev_ds, &Self::m_cdr_ds, &Self::m_cri_ds,
-       &Self::m_anti_cri_ds);
-  copy(&Self::m_dmg_float_down, &Self::m_dmg_float_up, &Self::m_dead_flag, &Self::m_dead_particle);
-  copy(&Self::m_EnableComboAttack, &Self::Attack_Spell_Ids, &Self::Spell_Spell_Ids, &Self::Passive_Spell_Ids,
-       &Self::Attack_Spell_Ids_Anim_Ids, &Self::Spell_Spell_Ids_Anim_Ids, &Self::Passive_Spell_Ids_Anim_Ids,
-       &Self::PowerBurstSpell, &Self::StartingSpell, &Self::ShowingSpell, &Self::EndingSpell, &Self::m_FightIdleSpell,
-       &Self::m_RollingSpell, &Self::m_RunningSpell);
+  const auto keep = [&](auto... members) { ((this->*members = own.*members), ...); };
+  copy(&Self::m_id, &Self::m_name, &Self::m_char_icon, &Self::m_description, &Self::m_element, &Self::m_dead_particle,
+       &Self::m_game_type, &Self::m_instance_sn, &Self::m_lv, &Self::m_rank, &Self::m_strengthen, &Self::m_hp,
+       &Self::m_dead_flag);
+  keep(&CharValues::m_def, &CharValues::m_cdr, &CharValues::m_cri_init, &CharValues::m_hp_max_final_temp);
   SetupSpellLevels({});
-  m_power = 0.01f;
+  m_power = kNoPower;
   m_power_on_flag = false;
   m_power_increase_rate = 0;
 }
-
-// ---- Values
 
 void CharData::SetupValues(const std::string& char_id, const Row<t_character_value>& a_charValue,
                            const Row<t_character_value>& a_charValue_max,
@@ -133,151 +47,104 @@ void CharData::SetupValues(const std::string& char_id, const Row<t_character_val
                            const Row<t_account_warehouse_char>& a_warehouse_char, const Ref<CharDataLink>& data_link,
                            const Ref<CharDataLinkExtra>& data_link_extra, GameMode gameMode) {
   if (!a_charValue) return;
-  const auto& own = *a_charValue;
-  int stage_hp = 0, stage_atk = 0, stage_def = 0;
-  if (data_link) {
-    stage_hp = RoundUp(own.hp * (data_link->m_char_hp_lv * 0.01f));
-    stage_atk = RoundUp(own.atk * (data_link->m_char_atk_lv * 0.01f));
-    stage_def = RoundUp(own.def * (data_link->m_char_def_lv * 0.01f));
+  m_rank = a_charValue->rank;
+  Compute(char_id, *a_charValue, *a_charValue_max, init_value, a_warehouse_char, data_link, data_link_extra, gameMode);
+  m_hp = m_hp_max_final;
+  if (const auto& hero = a_warehouse_char) {
+    SetupSpellLevels({hero->spell_lv_1, hero->spell_lv_2, hero->spell_lv_3, hero->passive_lv_1, hero->passive_lv_2});
   }
-  if (data_link_extra) {
-    stage_hp += data_link_extra->m_char_hp_point;
-    stage_atk += data_link_extra->m_char_atk_point;
-    stage_def += data_link_extra->m_char_def_point;
-  }
-  m_rank = own.rank;
-  m_hp = m_hp_max_init = own.hp + stage_hp;
-  m_atk = own.atk + stage_atk;
-  m_def = own.def + stage_def;
-  m_rev = own.rev;
-  m_cdr_init = init_value ? init_value->cdr : 0;
-  m_cri_init = init_value ? init_value->cri : 0;
-
-  const auto& hero = a_warehouse_char;
-  if (const auto definition = GameDataSystem::GetCharacterDef(hero ? hero->cid : char_id)) {
-    AddPercent(*this, definition->hp_fix, definition->atk_fix, definition->def_fix, definition->rev_fix);
-  } else if (hero) {
-    LogWarning("[error] character data not found for key: " + hero->cid);
-  }
-
-  if (hero) {
-    AddPercent(*this, hero->hp_float, hero->atk_float, hero->def_float, hero->rev_float);
-    const auto equips = GameDataSystem::GetEquipValuesInChar(hero);
-    AddValues(*this, equips);
-    m_break_armor += equips[Slot::BREAK_ARMOR] * 0.0001f;
-    const int bond_defence = SetUpValuePower(hero, equips);
-    SetUpValueFixed(hero, *a_charValue_max);
-
-    m_hp = m_hp_max_final = std::ceil((m_hp_max_init + m_hp_max_f) * (m_hp_max_p * 0.01f + 1));
-    m_atk_final = std::ceil((m_atk + m_atk_f) * (m_atk_p * 0.01f + 1));
-    m_def_final = std::ceil((m_def + m_def_f) * (m_def_p * 0.01f + 1));
-    m_rev_final = std::ceil((m_rev + m_rev_f) * (m_rev_p * 0.01f + 1));
-    m_cdr_final = m_cdr + m_cdr_f + m_cdr_init;
-    m_def_final += equips[Slot::DEF];
-    m_def_final += bond_defence;
-    SetupAccountEvoValues(hero->sn, hero->cid);
-    SetupAccountMasterValues(hero->guid, gameMode);
-    SetupAccountMagicWeaponValues(hero->guid, gameMode);
-  } else {
-    m_hp_max_final = m_hp_max_init;
-    m_atk_final = m_atk;
-    m_def_final = m_def;
-    m_rev_final = m_rev;
-    m_cdr_final = m_cdr + m_cdr_f + m_cdr_init;
-  }
-  SetDmgFloatToEnemyType();
-
-  m_hp_max_final_temp = m_hp_max_final;
-  if (gameMode == GameMode::PVPB_MODE) {
-    m_hp_max_final *= 2;
-    m_hp *= 2;
-  }
-}
-
-int CharData::SetUpValuePower(const Row<t_account_warehouse_char>& a_warehouse_char, const EquipValues& equip_values) {
-  for (const auto percentage : {&Self::m_hp_max_p, &Self::m_atk_p, &Self::m_def_p, &Self::m_rev_p, &Self::m_dmg_p,
-                                &Self::m_be_dmg_p, &Self::m_heal_p, &Self::m_be_heal_p}) {
-    this->*percentage = 0;
-  }
-  AddPercentages(*this, equip_values);
-
-  bool found = false;
-  auto bonds = GameDataSystem::GetKarmaValuesInChar_ByTeamData(a_warehouse_char, found);
-  if (!found) bonds = GameDataSystem::GetKarmaValuesInChar(a_warehouse_char);
-  AddValues(*this, bonds);
-  AddPercentages(*this, bonds);
-
-  const auto& hero = *a_warehouse_char;
-  SetupSpellLevels({hero.spell_lv_1, hero.spell_lv_2, hero.spell_lv_3, hero.passive_lv_1, hero.passive_lv_2});
-  return bonds[Slot::DEF];
-}
-
-void CharData::SetUpValueFixed(const Row<t_account_warehouse_char>& a_warehouse_char,
-                               const t_character_value& a_charValue_max) {
-  const auto& hero = *a_warehouse_char;
-  const auto trained = [this](int most, int level) { return std::ceil(most * m_destiny_lv_gap_power * level); };
-  m_hp_max_f = m_hp_max_ds = trained(a_charValue_max.hp, hero.destiny_hp);
-  m_atk_f = m_atk_ds = trained(a_charValue_max.atk, hero.destiny_atk);
-  m_def_f = m_def_ds = trained(a_charValue_max.def, hero.destiny_def);
-  m_rev_f = m_rev_ds = trained(a_charValue_max.rev, hero.destiny_rev);
-  m_cdr_f = m_cdr_ds = hero.destiny_cdr * 0.1f;
-  m_cri_ds = hero.destiny_cri * 0.1f;
-  m_anti_cri_ds = hero.destiny_anti_cri * 0.1f;
-  // These two count for more than screens show.
-  m_cri_plus += hero.destiny_cri * 0.5f;
-  m_anti_cri += hero.destiny_anti_cri * 0.5f;
-
-  const auto stars = GameDataSystem::GetStarUpValuesInChar(a_warehouse_char);
-  m_hp_max_f += stars[Slot::HP];
-  m_atk_f += stars[Slot::ATK];
-  m_def_f += stars[Slot::DEF];
-}
-
-void CharData::SetupAccountEvoValues(const std::string& char_sn, const std::string& cid) {
-  AddFinalValues(*this, GameDataSystem::GetAccountEvoValues(char_sn, cid), 1 + m_atk_p * 0.01f);
-}
-void CharData::SetupAccountMasterValues(const std::string& guid, GameMode game_mode) {
-  if (game_mode != GameMode::UI_MODE) AddFinalValues(*this, GameDataSystem::GetAccountMasterValues(guid));
-}
-void CharData::SetupAccountMagicWeaponValues(const std::string& guid, GameMode game_mode) {
-  if (game_mode != GameMode::UI_MODE) AddFinalValues(*this, GameDataSystem::GetAccountMagicWeaponValues(guid));
-}
-
-void CharData::SetDmgFloatToEnemyType() {
-  m_dmg_float_down = 95;
-  m_dmg_float_up = 105;
 }
 
 float CharData::GetFinalRecover() const {
   return (m_rev_f_aura + (m_rev + m_rev_f)) * ((m_rev_p_aura + m_rev_p) * 0.01f + 1);
 }
 
-// ---- What a hero wears
+// ---- Health
 
-std::vector<int> CharData::GetEquipRank(const std::string& a_sn) {
-  std::vector<int> ranks;
-  for (const int sub_type : GameDataSystem::GetWearEquipTypes()) {
-    const auto equip = GameDataSystem::GetSingleEquip(a_sn, sub_type);
-    const auto item = equip ? GameDataSystem::GetItemDef(equip->equip_id) : nullptr;
-    ranks.push_back(item ? item->rank : 0);
-  }
-  return ranks;
+bool CharData::AddHp(float delta) {
+  if (delta >= 0 || !m_power_explosion_processing_flag) m_hp += delta;
+  return FixHpValue();
 }
 
-std::vector<int> CharData::GetEquipLevel(const std::string& a_sn) {
-  std::vector<int> levels;
-  for (const int sub_type : GameDataSystem::GetWearEquipTypes()) {
-    const auto equip = GameDataSystem::GetSingleEquip(a_sn, sub_type);
-    levels.push_back(equip ? equip->equip_level : 0);
-  }
-  return levels;
+bool CharData::SetHp(float hp_fixed) {
+  m_hp = hp_fixed;
+  return FixHpValue();
 }
 
-std::vector<int> CharData::GetEquipLevel(const std::string& a_sn, int a_sub_type) {
-  std::vector<int> levels;
-  for (const auto& sn : GameDataSystem::GetEquipsOfChar(a_sn)) {
-    const auto equip = GameDataSystem::GetEquip(sn, a_sub_type);
-    levels.push_back(equip && GameDataSystem::GetItemDef(equip->equip_id) ? equip->equip_level : 0);
+bool CharData::FixHpValue() {
+  m_hp = std::min(m_hp, HpMaxFinal());
+  if (m_hp >= 0) return false;
+  m_hp = 0;
+  return true;
+}
+
+bool CharData::SetDead() {
+  if (m_power_explosion_processing_flag) return false;
+  m_hp = 0;
+  m_dead_flag = true;
+  return true;
+}
+
+// ---- Power
+
+void CharData::Reset() {
+  m_op_flag_normal = 0;
+  m_op_flag_spell = 0;
+  ResetPower();
+}
+
+void CharData::ResetPower() {
+  m_power = kNoPower;
+  SetPowerFlag(false);
+}
+
+void CharData::SetPowerFlag(bool flag) {
+  if (std::exchange(m_power_on_flag, flag) == flag) return;
+  if (flag) {
+    FightComponent::StartPowerBurstState(m_linked_transform);
+  } else {
+    FightComponent::StopPowerBurstState(m_linked_transform);
   }
-  return levels;
+}
+
+void CharData::AddPower(float p) {
+  if (m_power_on_flag || IsPowerOfSides()) return;
+  m_power += p;
+  if (m_power < m_power_max) return;
+  m_power = m_power_max;
+  SetPowerFlag(true);
+}
+
+void CharData::AddPower_WithIncreaseRate(float p) { AddPower(p * (m_power_increase_rate * 0.01f + 1) + 0.001f); }
+
+void CharData::MinusPower(float p) {
+  if (IsPowerOfSides()) return;
+  m_power -= p;
+  if (m_power <= kNoPower) ResetPower();
+}
+
+// ---- Numbers over his head
+
+void CharData::EnqueueDamage(const Row<CharData>&, int iDamage, int iElement, bool bCritical) {
+  if (iDamage == 0) return;
+  if (iDamage > 0) m_behit_damage_total += iDamage;
+  if (iDamage < 0 && m_hp >= HpMaxFinal()) return;
+  m_damage_value_queue.push(iDamage);
+  m_damage_element_queue.push(iElement);
+  m_damage_critical_queue.push(bCritical);
+}
+
+bool CharData::DequeueDamage(int& iDamage, int& iElement, bool& bCritical) {
+  iDamage = iElement = bCritical = 0;
+  if (m_damage_value_queue.empty()) return false;
+  const auto take = [](auto& queue) {
+    const auto first = queue.front();
+    queue.pop();
+    return first;
+  };
+  iDamage = take(m_damage_value_queue);
+  iElement = take(m_damage_element_queue);
+  bCritical = take(m_damage_critical_queue);
+  if (bCritical && iDamage > 0) ++m_criticaled_times;
+  return true;
 }

@@ -40,7 +40,7 @@ void CharDeadProcess::StartFadeOutProcess() {
 bool CharDeadProcess::EndDeadProcess() {
   if (std::exchange(m_bDeadEnd, true)) return false;
   if (m_fcom) {
-    m_fcom->HideShadow();
+    m_fcom->m_looks.HideShadow();
     m_fcom->Release();
   }
   return true;

@@ -27,7 +27,7 @@ void ChargeSystem::Update() {
 void ChargeSystem::OnChargeState(GameEvent& event) {
   if (m_bInCharge || m_bInDefense) return;
   if (!event.gameObj) return LogWarning("=== Charge Event Data Lost !? ===");
-  if (!StageCharSystem::instance->GetCharDataByTransform(event.gameObj)) {
+  if (!StageCharSystem::instance->m_roster.GetCharDataByTransform(event.gameObj)) {
     return LogWarning("=== Who do want to charge !?!? ===");
   }
   m_ChargeChar = event.gameObj;

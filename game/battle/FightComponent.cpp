@@ -2,14 +2,13 @@
 
 #include "engine/world/Animator.h"
 #include "engine/world/Collider.h"
-#include "engine/world/Renderer.h"
+#include "engine/world/Motion.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharAnimationEvents.h"
 #include "game/battle/CharAnimatorControl.h"
 #include "game/battle/CharData.h"
 #include "game/battle/CharGameEventMgr.h"
-#include "game/battle/CharRenderer.h"
 #include "game/battle/CharSound.h"
 #include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/FightComponentCenter.h"
@@ -17,8 +16,6 @@
 #include "game/battle/GhostEffect.h"
 #include "game/battle/NavMeshAgentTool.h"
 #include "game/battle/ParticleEffectSystem.h"
-#include "game/battle/ParticleUnitManager.h"
-#include "game/battle/ShadowProjectorSource.h"
 #include "game/battle/SpellParametersObj.h"
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
@@ -32,31 +29,25 @@ REGISTER(FightComponent)
 void FightComponent::Awake() {
   FightComponentCenter::RegisterComponent(&object(), this);
   m_animator = object().GetComponentInChildren<Animator>();
-  m_smr = object().GetComponentInChildren<SkinnedMeshRenderer>();
-  m_model = m_smr ? &m_smr->object() : object().FindChild("Model");
-  m_particle = object().FindChild("Particle");
   if (m_animator) {
     m_animator->m_rootMotion = false;
     m_cac = object().GetOrAdd<CharAnimatorControl>();
-    m_charRenderer = object().GetComponent<CharRenderer>();
     if (const auto sound = object().GetComponent<CharSound>()) m_sound_setting = sound->m_setting;
-    SearchModelEffectPoints();
     SetupEventMgr();
   }
-  m_sps = object().GetOrAdd<ShadowProjectorSource>();
+  m_looks.Begin(object());
 }
 
 void FightComponent::Start() {
   if (!m_animator) return;
   m_cms = object().GetComponent<CharacterMoveSystem>();
-  InitialGameEvents_ForSpell();
   InitialDefaultSpellParams();
   DispatchSpawnEvent();
 }
 
 void FightComponent::Update() {
-  UpdateAlphaFade();
-  UpdateSpellCdTimer();
+  m_looks.Update();
+  m_skills.Update();
   if (update_timer_enabled) UpdatePower();
 }
 
@@ -83,12 +74,12 @@ int FightComponent::GetTargetType(const Ref<SceneObject>& target) {
 // ---- On and off the stage
 
 void FightComponent::EnableComponent() {
-  EnableModel();
+  m_looks.EnableModel();
   EnableEventsAndColliders(true);
 }
 
 void FightComponent::DisableComponent() {
-  DisableModel();
+  m_looks.DisableModel();
   EnableEventsAndColliders(false);
 }
 
@@ -111,12 +102,12 @@ void FightComponent::StopCharacter() {
 
 void FightComponent::StartPause() {
   SetEnabled(false);
-  StopAnimator();
+  if (m_animator) m_animator->SetEnabled(false);
 }
 
 void FightComponent::StopPause() {
   SetEnabled(true);
-  StartAnimator();
+  if (m_animator) m_animator->SetEnabled(true);
 }
 
 // ---- How he is doing
@@ -129,7 +120,6 @@ bool FightComponent::IsFightIdle() const { return m_cac && m_cac->IsFightIdle();
 bool FightComponent::IsFreeze() const { return m_cac && m_cac->IsFreeze(); }
 bool FightComponent::IsDead() const { return !m_bVirtualEnemy && m_char_data->m_dead_flag; }
 bool FightComponent::SetDead() { return m_char_data->SetDead(); }
-bool FightComponent::IsVisible() const { return m_model && m_model->active(); }
 
 bool FightComponent::IsAnimationFree() const {
   return m_char_data && !IsDead() && !m_bAnimationFreezed && !IsPowerExplosionProcessing();
@@ -141,115 +131,13 @@ bool FightComponent::IsNormalSkillAttacking() const {
 
 // ---- What he looks like
 
-void FightComponent::HideModel() {
-  if (m_model) m_model->SetActive(false);
-}
-
-void FightComponent::ShowModel() {
-  if (m_model) m_model->SetActive(true);
-}
-
-void FightComponent::DisableModel() {
-  HideModel();
-  if (m_particle) m_particle->SetActive(false);
-}
-
-void FightComponent::EnableModel() {
-  ShowModel();
-  if (m_particle) m_particle->SetActive(true);
-}
-
-void FightComponent::HideShadow() { m_sps->DisableShadow(); }
-void FightComponent::ShowShadow() { m_sps->EnableShadow(); }
-
 void FightComponent::ShowModelAndShadow() {
-  ShowModel();
-  ShowShadow();
+  m_looks.ShowModel();
+  m_looks.ShowShadow();
 }
 
-void FightComponent::StopAnimator() {
-  if (m_animator) m_animator->SetEnabled(false);
-}
-
-void FightComponent::StartAnimator() {
-  if (m_animator) m_animator->SetEnabled(true);
-}
-
-void FightComponent::StartAlphaFade(float from, float to) {
-  if (!m_charRenderer) return;
-  m_anim_alpha_value = m_anim_alpha_from = from;
-  m_anim_alpha_to = to;
-  m_anim_alpha_fade_timer = 0;
-}
-
-void FightComponent::UpdateAlphaFade() {
-  constexpr float kFadeTime = 0.2f;
-  if (m_anim_alpha_fade_timer >= kFadeTime) return;
-  m_anim_alpha_fade_timer += Time::delta;
-  m_anim_alpha_value =
-      std::lerp(m_anim_alpha_from, m_anim_alpha_to, std::min(m_anim_alpha_fade_timer / kFadeTime, 1.0f));
-  m_charRenderer->SetupMaterialAlpha(m_anim_alpha_value);
-}
-
-void FightComponent::ResetAlphaFade() {
-  m_anim_alpha_value = 1;
-  m_anim_alpha_fade_timer = std::numeric_limits<float>::max();
-  if (m_charRenderer) m_charRenderer->SetupMaterialAlpha(1);
-}
-
-void FightComponent::StartBakeShadow() {
-  if (std::exchange(m_bStartBakeShadow, true)) return;
-  if (!m_ghostEffect) m_ghostEffect = object().GetComponent<GhostEffect>();
-  if (m_ghostEffect) m_ghostEffect->StartEffect();
-}
-
-void FightComponent::EndBakeShadow() {
-  if (!std::exchange(m_bStartBakeShadow, false)) return;
-  if (m_ghostEffect) m_ghostEffect->StopEffect();
-}
-
-void FightComponent::SearchModelEffectPoints() {
-  m_dummy_eff_bip01 = object().FindChild("Bip01");
-  const auto find = [&](std::string_view name) {
-    const auto found = object().FindChild(name);
-    return found ? found : m_dummy_eff_bip01;
-  };
-  m_dummy_eff_center01 = find("eff-center01");
-  m_dummy_eff_heart01 = find("eff-heart01");
-  m_dummy_eff_head01 = find("eff-head01");
-}
-
-Ref<SceneObject> FightComponent::GetEffectPointDummy(EmitFromType point) const {
-  switch (point) {
-    case EmitFromType::Center:
-      return m_dummy_eff_center01;
-    case EmitFromType::Heart:
-      return m_dummy_eff_heart01;
-    case EmitFromType::Head:
-      return m_dummy_eff_head01;
-    case EmitFromType::Bip01:
-      return m_dummy_eff_bip01;
-    default:
-      return &object();
-  }
-}
-
-Vec3 FightComponent::GetEffectPoint(EmitFromType point) const {
-  const auto dummy = GetEffectPointDummy(point);
-  return dummy ? dummy->position() : object().position();
-}
-
-void FightComponent::ShowStatus_Freeze() { ShowStatus(ParticleEffectSystem::instance->m_freeze_status); }
-void FightComponent::ShowStatus_Exclamation() { ShowStatus(ParticleEffectSystem::instance->m_exclamation_status); }
-void FightComponent::ShowStatus_Blooding() { ShowStatus(ParticleEffectSystem::instance->m_blooding_status); }
-void FightComponent::ShowStatus_InnerInjury() { ShowStatus(ParticleEffectSystem::instance->m_innerinjury_status); }
-
-void FightComponent::ShowStatus(const std::string& particle_id) {
-  ParticleUnitManager::InstantiateParticle(particle_id, [head = m_dummy_eff_head01](const auto& unit) {
-    if (!unit || !head) return;
-    unit->object().SetParent(head);
-    unit->PU_Initial(Vec3(0));
-  });
+void FightComponent::ShowStatus_Exclamation() {
+  m_looks.ShowStatus(ParticleEffectSystem::instance->m_exclamation_status);
 }
 
 void FightComponent::ShowBubbleMessage(const std::string& message_id) {
@@ -290,6 +178,24 @@ Vec3 FightComponent::FixCharPositionByNavMesh(bool bFixXZ, bool bFixY) {
 }
 
 // ---- Hits
+
+// Some spells go with what he does all the time: while he stands, rolls or runs, the hit frames are theirs.
+void FightComponent::InitialDefaultSpellParams() {
+  if (!m_char_data) return;
+  const std::pair<const Link<SpellParametersMono>&, const char*> spells[] = {
+      {m_char_data->m_FightIdleSpell, "fight_idle"},
+      {m_char_data->m_RollingSpell, "roll"},
+      {m_char_data->m_RunningSpell, "run"},
+  };
+  for (const auto& [link, state] : spells) {
+    if (link.name.empty()) continue;
+    const auto spell = SpellSystem::GenSpellParamObj(link.name);
+    if (!spell) continue;
+    spell->m_caster = &object();
+    spell->m_animatorStateHash = StateHash(state);
+    m_dictSpecialParameObjs[spell->m_animatorStateHash] = spell;
+  }
+}
 
 void FightComponent::SetupAttackHitEventData(const Row<SpellParametersObj>& spell) {
   m_NextAttackSpellParamCache = spell;
@@ -332,5 +238,5 @@ void FightComponent::Call_A_to_BeHit() { GlobalCharGameEventMgr::DispatchMessage
 void FightComponent::WhenSomeBodyDead(const Ref<SceneObject>& somebody) {
   if (!m_bIsNPC || !m_cp_params || !somebody) return;
   const auto key_man = StageConfig::SceneGetCharacterObjectByGid(m_cp_params->m_key_man_for_hide);
-  if (key_man && key_man.get() == somebody.get()) StageCharSystem::instance->SetNpcOutOfStage(&object());
+  if (key_man && key_man.get() == somebody.get()) StageCharSystem::instance->m_roster.SetNpcOutOfStage(&object());
 }

@@ -1,27 +1,19 @@
-// The battle body of a fighter: it answers his animations, turns their hit frames into hits, flinches, casts, dodges
-// and fades, and sums up his auras.
+// The battle body of a fighter: it answers his animations, turns their hit frames into hits, flinches and dodges.
 #pragma once
 
-#include "game/app/GameEventDef.h"
-#include "game/battle/SpellTypes.h"
-#include "game/game.h"
+#include "game/battle/FighterLooks.h"
+#include "game/battle/FighterSkills.h"
 
 namespace engine {
 class Animator;
-class SkinnedMeshRenderer;
-}  // namespace engine
+}
 class CharacterMoveSystem;
 class CharAnimatorControl;
 class CharGameEventMgr;
-class CharRenderer;
-class GhostEffect;
 class Player3DUI_Interface;
-class ShadowProjectorSource;
 struct CharData;
 struct CharSoundSetting;
 struct CP_params;
-struct SpellAffectParameter;
-struct SpellCastingParameters;
 struct SpellParametersObj;
 
 // One on the topmost object of every fighter, beside his event bus, his movement and his mind. FightComponentCenter
@@ -42,6 +34,9 @@ class FightComponent : public Component {
   int m_iSupporterIndex = 0;
   bool m_bIsEscortRobEnd = false;
   bool m_bIsForceEnd = false;
+
+  FighterSkills m_skills{*this};
+  FighterLooks m_looks;
 
   void SetupCharData(const Row<CharData>& charData) { m_char_data = charData; }
   const Row<CharData>& GetCharData() const { return m_char_data; }
@@ -75,45 +70,24 @@ class FightComponent : public Component {
   bool IsFreeze() const;
   bool IsDead() const;
   bool SetDead();  // not while his burst runs
-  bool IsVisible() const;
-  bool IsModelShowing() const { return m_bVirtualEnemy || IsVisible(); }
-  bool CanBeAttack() const { return m_bVirtualEnemy || (!IsDead() && IsVisible()); }
+  bool IsModelShowing() const { return m_bVirtualEnemy || m_looks.IsVisible(); }
+  bool CanBeAttack() const { return m_bVirtualEnemy || (!IsDead() && m_looks.IsVisible()); }
   bool IsAnimationFree() const;
   bool IsNormalSkillAttacking() const;
   bool m_bIsFlying = false;
   void SetFlyingFlag() { m_bIsFlying = true; }
   void ClearFlyingFlag() { m_bIsFlying = false; }
 
-  // ---- What he looks like
-  void HideModel();
-  void ShowModel();
-  void DisableModel();  // with the particles that he carries
-  void EnableModel();
-  void HideShadow();
-  void ShowShadow();
-  void StopAnimator();
-  void StartAnimator();
-  OPERATION(A_AlphaFadeIn) { StartAlphaFade(0, 1); }
-  OPERATION(A_AlphaFadeOut) { StartAlphaFade(1, 0); }
-  void ResetAlphaFade();
-  OPERATION(StartBakeShadow);  // the trail of ghosts behind him
-  OPERATION(EndBakeShadow);
-
-  void SearchModelEffectPoints();
-  Ref<SceneObject> GetEffectPointDummy(EmitFromType point) const;
-  Vec3 GetEffectPoint(EmitFromType point) const;
-
-  void ShowStatus_Freeze();
+  // ---- What he shows, by name
+  OPERATION(A_AlphaFadeIn) { m_looks.StartAlphaFade(0, 1); }
+  OPERATION(A_AlphaFadeOut) { m_looks.StartAlphaFade(1, 0); }
+  OPERATION(StartBakeShadow) { m_looks.StartBakeShadow(); }
+  OPERATION(EndBakeShadow) { m_looks.EndBakeShadow(); }
   OPERATION(ShowStatus_Exclamation);
-  void ShowStatus_Blooding();
-  void ShowStatus_InnerInjury();
   OPERATION(ShowBubbleMessage, const std::string& message_id);
   bool m_bShowHpBar = false;
   OPERATION(ShowUI_HP) { m_bShowHpBar = true; }
   OPERATION(HideUI_HP) { m_bShowHpBar = false; }
-  bool CheckBuffDirty() const { return m_buff_icons_dirty; }
-  void ResetBuffDirty() { m_buff_icons_dirty = false; }
-  const std::vector<std::string>& GetBuffIconsId() const { return m_buff_icons_id; }
 
   // ---- What others call by name on his bus: FightComponent_events.cpp. First what his clips tell, by the states that
   // they belong to.
@@ -169,6 +143,7 @@ class FightComponent : public Component {
   // The spell that the hit frames of his attack belong to.
   void SetupAttackHitEventData(const Row<SpellParametersObj>& spell);
   void ReleaseAttackHit();
+  const Row<SpellParametersObj>& GetAttackSpell() const { return m_NextAttackSpellParamCache; }
   bool OnAnimationStateBegin(int state);  // whether a spell of his own goes with it
   void StartNewSpellAttackHitEvent();
   // Somebody has hit him: whether he flinches depends on how, and on whose side he is.
@@ -176,35 +151,6 @@ class FightComponent : public Component {
                       bool b_Flying);
   void Call_A_to_BeHit();
   void WhenSomeBodyDead(const Ref<SceneObject>& somebody);
-
-  // ---- Spells and cool-downs: FightComponent_spells.cpp
-  struct FightComponent_SpellParams {
-    std::string m_spellId;
-    int m_spellLevel = 0;
-    float m_spellCD = 0;  // seconds left
-    int m_spellIndex = 0;
-    int m_attackAnimId = 0;
-    SpellCategory m_spellType = SpellCategory::None;
-    Row<SpellAffectParameter> affectParam;
-  };
-  using SpellCD = Row<FightComponent_SpellParams>;
-
-  bool SpellCasting_GeneralAttack(int index, const Ref<SceneObject>& target);
-  bool SpellCasting_NormalSkill(int index, const Ref<SceneObject>& target);
-  bool SpellCasting(const SpellCastingParameters& cast);
-  SpellCD BuildFightSpellParam(const std::string& spell_id, int level, int index, int anim_id,
-                               const Row<SpellAffectParameter>& affect_param, SpellCategory type) const;
-  void StartSpellCD(const SpellCD& spell);
-  float IsSpellInCD(const std::string& spell_id) const;
-  const std::vector<SpellCD>& GetSpellCdParams() const { return m_spell_cds; }
-  std::array<int, 3> GetAllCD_NormalSkill() const;
-  void ClearAllCDTimer();
-  void Fight_ClearSpellCd() { ClearAllCDTimer(); }
-  void SetupSpellCD_NormalSkill(int index, float fTime);  // below 0: all of it
-  void SetupSpellCD_NormalSkill_DefaultCD();
-  void FindSupportSpellIndex();
-  void SetSupportSpellIndex(int index);
-  int GetSupportSpellIndex() const { return m_iSupportSpellIndex; }
 
   // ---- Dodging: whether the hit goes past him. His roll follows.
   bool CheckOpValue(const Ref<SceneObject>& attacker, bool bSkillHit);
@@ -214,15 +160,11 @@ class FightComponent : public Component {
   void SetupPowerSkill(bool bEnablePowerSkill, bool bEnablePowerTimer);
   void ProwerProcess_OnCollectPowerPoint();
   bool StartPreparePowerExplosionSkill(const Ref<SceneObject>& target);
-  void ForcePowerExplosionSkill();
   void SetPowerSkillProcessFlag(bool processing);
   void SetPowerSkillProcessEnd() { SetPowerSkillProcessFlag(false); }
   bool IsPowerExplosionProcessing() const;
-  void StartPowerBurstState();
-  void StopPowerBurstState();
   static void StartPowerBurstState(const Ref<SceneObject>& fighter);
   static void StopPowerBurstState(const Ref<SceneObject>& fighter);
-  void PS_PowerExplosionVoice();
   void UpdateAuraFlags();  // also happens by itself, at the end of each frame
 
  private:
@@ -240,33 +182,15 @@ class FightComponent : public Component {
 
   void EnableEventsAndColliders(bool enable);
   void ShowModelAndShadow();
-  void ShowStatus(const std::string& particle_id);
-  void StartAlphaFade(float from, float to);
-  void UpdateAlphaFade();
-
-  void InitialGameEvents_ForSpell();
   void InitialDefaultSpellParams();
-  bool CastSpell(const SpellCD& spell, const Ref<SceneObject>& target);
-  void OnNormalSkillStarting(const std::string& spell_id);
-  void UpdateSpellCdTimer();
   void UpdateOP();
   void UpdatePower();
 
   Ref<Animator> m_animator;
   Ref<CharAnimatorControl> m_cac;
-  Ref<SkinnedMeshRenderer> m_smr;
-  Ref<GhostEffect> m_ghostEffect;
-  Ref<ShadowProjectorSource> m_sps;
-  Ref<CharRenderer> m_charRenderer;
   Ref<Player3DUI_Interface> m_fcom_ui;
   Ref<CharGameEventMgr> m_charEvtMgr;
   Ref<CharacterMoveSystem> m_cms;
-  Ref<SceneObject> m_model;
-  Ref<SceneObject> m_particle;
-  Ref<SceneObject> m_dummy_eff_center01;
-  Ref<SceneObject> m_dummy_eff_heart01;
-  Ref<SceneObject> m_dummy_eff_head01;
-  Ref<SceneObject> m_dummy_eff_bip01;
   Row<CharSoundSetting> m_sound_setting;
 
   Row<SpellParametersObj> m_NextAttackSpellParamCache;
@@ -277,17 +201,7 @@ class FightComponent : public Component {
 
   bool m_bVirtualEnemy = false;
   bool m_bAnimationFreezed = false;
-  bool m_bStartBakeShadow = false;
-  float m_anim_alpha_value = 1;
-  float m_anim_alpha_from = 1;
-  float m_anim_alpha_to = 0;
-  float m_anim_alpha_fade_timer = std::numeric_limits<float>::max();  // no fade runs
-  std::vector<std::string> m_buff_icons_id;
-  bool m_buff_icons_dirty = true;
 
-  std::vector<SpellCD> m_spell_cds;                            // one for each spell
-  EventName m_evt_spell_casting = GameEventDef::UNDEFINED;  // what his skills announce
-  int m_iSupportSpellIndex = 0;
   bool update_timer_enabled = false;
   bool m_op_rolling_flag = false;
   float m_op_rolling_timer = 0;  // since the last dodge

@@ -7,15 +7,6 @@ REGISTER(FightComponentParameters)
 
 namespace FightComponentCenter {
 
-namespace {
-void SendToAll(std::string_view message) {
-  const auto fighters = m_dict;  // a copy: who hears it may leave
-  for (const auto& [fighter, component] : fighters) {
-    if (fighter) fighter->Send(message);
-  }
-}
-}  // namespace
-
 void RegisterComponent(const Ref<SceneObject>& target, const Ref<FightComponent>& com) {
   if (target) m_dict.emplace(target, com);
 }
@@ -35,8 +26,5 @@ void Clear() {
   m_bPowerSpellWorking = false;
   m_PowerSpellWorkingTransform = nullptr;
 }
-
-void StartPause() { SendToAll("StartPause"); }
-void StopPause() { SendToAll("StopPause"); }
 
 }  // namespace FightComponentCenter

@@ -16,8 +16,4 @@ void ReleaseComponent(const Ref<SceneObject>& target);
 Ref<FightComponent> GetComponent(const Ref<SceneObject>& target);
 void Clear();
 
-// For all fighters.
-void StartPause();
-void StopPause();
-
 }  // namespace FightComponentCenter

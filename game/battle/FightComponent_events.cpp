@@ -50,7 +50,7 @@ void FightComponent::A_PlaySound() {
 void FightComponent::A_FightIdle() {
   if (m_bAnimationFreezed) m_cac->SetToState("freeze");  // a blow, or who came to him, had moved him
   EndBakeShadow();
-  if (m_anim_alpha_value != 1) ResetAlphaFade();
+  m_looks.ResetAlphaFade();
 }
 
 // ---- What his animator shall do
@@ -151,8 +151,4 @@ void FightComponent::PS_Attack(int number) const {
   const int choice = Random::Int(0, great ? 3 : 2, Random::looks);
   const std::string& cry = choice < 2 ? *cries[number - 1][choice] : sounds.m_attack_critical;
   PlaySound(great && cry.empty() ? sounds.m_attack_critical : cry, 2);
-}
-
-void FightComponent::PS_PowerExplosionVoice() {
-  if (m_sound_setting) PlaySound(m_sound_setting->m_power_explosion_1, 4);
 }

@@ -59,10 +59,6 @@ bool FightComponent::StartPreparePowerExplosionSkill(const Ref<SceneObject>& tar
   return burst && burst->StartPreparePowerExplosionSkill(target);
 }
 
-void FightComponent::ForcePowerExplosionSkill() {
-  if (const auto burst = object().GetComponent<PowerExplosionProcess>()) burst->ForceStartPowerSkillProcess();
-}
-
 void FightComponent::SetPowerSkillProcessFlag(bool processing) {
   if (m_char_data) m_char_data->m_power_explosion_processing_flag = processing;
 }
@@ -71,18 +67,10 @@ bool FightComponent::IsPowerExplosionProcessing() const {
   return m_char_data && m_char_data->m_power_explosion_processing_flag;
 }
 
-void FightComponent::StartPowerBurstState() {
-  if (m_model) m_model->Send("Char_StartHighLight");
-}
-
-void FightComponent::StopPowerBurstState() {
-  if (m_model) m_model->Send("Char_StopHighLight");
-}
-
 void FightComponent::StartPowerBurstState(const Ref<SceneObject>& fighter) {
-  if (const auto com = FightComponentCenter::GetComponent(fighter)) com->StartPowerBurstState();
+  if (const auto com = FightComponentCenter::GetComponent(fighter)) com->m_looks.SetHighLight(true);
 }
 
 void FightComponent::StopPowerBurstState(const Ref<SceneObject>& fighter) {
-  if (const auto com = FightComponentCenter::GetComponent(fighter)) com->StopPowerBurstState();
+  if (const auto com = FightComponentCenter::GetComponent(fighter)) com->m_looks.SetHighLight(false);
 }

@@ -166,8 +166,8 @@ AttackResult ProcessSpellValueEffect(const Ref<SceneObject>& attacker, const Ref
                                      const SpellAttackHitParameterObj& hit) {
   AttackResult result;
   if (m_bInvincible) return result;
-  const auto from = StageCharSystem::instance->GetCharDataByTransform(attacker);
-  const auto to = StageCharSystem::instance->GetCharDataByTransform(target);
+  const auto from = StageCharSystem::instance->m_roster.GetCharDataByTransform(attacker);
+  const auto to = StageCharSystem::instance->m_roster.GetCharDataByTransform(target);
   if (!from || !to) return result;
   result.m_bDead = to->HP() <= 0;
   const auto& effect = *hit.m_src;

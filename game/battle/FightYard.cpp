@@ -52,10 +52,11 @@ void FightYard::OnStageCharSystemStartDone(GameEvent&) {
   for (std::size_t i = 1; i < m_heroes.size(); ++i) {
     if (!manager->m_Players[i]) continue;
     m_heroes[i]->SetPosition(places[i]);
-    manager->SetPlayerIntoStage(m_heroes[i], true);
+    manager->m_roster.SetPlayerIntoStage(m_heroes[i], true);
     dispatchEvent(Event::CHAR_ICON_SET, {.iData = static_cast<int>(i), .gameObj = m_heroes[i]});
   }
-  for (const auto& hero : manager->m_curr_players) TeamManager::Add(manager->GetCharDataByTransform(hero)->m_id);
+  for (const auto& hero : manager->m_roster.m_curr_players)
+    TeamManager::Add(manager->m_roster.GetCharDataByTransform(hero)->m_id);
   for (const auto& enemy : m_enemies) StageClearManager::Instance->AddEnemy(enemy, false);
   if (m_duel) {
     for (const auto& hero : m_heroes) PowerManager::AddPlayer(hero);

@@ -45,7 +45,7 @@ bool HitCalculator::OnTargetHit(const Ref<SceneObject>& fighter, const CharData&
 Vec3 HitCalculator::GetTargetHitPos(const Ref<SceneObject>& fighter) {
   if (!fighter) return Vec3(0);
   const auto component = FightComponentCenter::GetComponent(fighter);
-  return component ? component->GetEffectPoint(EmitFromType::Heart) : fighter->position();
+  return component ? component->m_looks.GetEffectPoint(EmitFromType::Heart) : fighter->position();
 }
 
 void HitCalculator::OnDestroy() {

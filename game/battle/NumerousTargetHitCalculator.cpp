@@ -9,5 +9,6 @@ REGISTER(NumerousTargetHitCalculator)
 void NumerousTargetHitCalculator::OnHitEvent(const Ref<Collider>& other) {
   const auto fighter = other->object().root();
   if (!m_set_hited.insert(fighter.get()).second) return;
-  if (const auto record = StageCharSystem::instance->GetCharDataByTransform(fighter)) OnTargetHit(fighter, *record);
+  const auto record = StageCharSystem::instance->m_roster.GetCharDataByTransform(fighter);
+  if (record) OnTargetHit(fighter, *record);
 }

@@ -18,7 +18,7 @@ REGISTER(OneTargetHitCalculator)
 
 void OneTargetHitCalculator::OnHitEvent(const Ref<Collider>& other) {
   const auto fighter = other->object().root();
-  const auto record = StageCharSystem::instance->GetCharDataByTransform(fighter);
+  const auto record = StageCharSystem::instance->m_roster.GetCharDataByTransform(fighter);
   if (m_bFirstHited || !record || record->HP() <= 0) return;
   m_bFirstHited = true;
   if (OnTargetHit(fighter, *record)) SendBulletExplosion();

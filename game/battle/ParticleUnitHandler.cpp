@@ -107,7 +107,7 @@ template <class T> Ref<T> ParticleUnitHandler::AddSatellite(const Ref<SceneObjec
 void ParticleUnitHandler::InitialMovingComponent() {
   if (m_aMoveType == ParticleMoveType::Following) {
     const auto fighter = FightComponentCenter::GetComponent(m_attack_target);
-    AddSatellite<SatelliteFollowing>(fighter ? fighter->GetEffectPointDummy(m_aEmitFrom) : m_attack_target);
+    AddSatellite<SatelliteFollowing>(fighter ? fighter->m_looks.GetEffectPointDummy(m_aEmitFrom) : m_attack_target);
   } else if (m_aMoveType == ParticleMoveType::MoveForward) {
     AddSatellite<SatelliteForward>(nullptr);
   } else if (m_aMoveType == ParticleMoveType::MoveToTarget) {

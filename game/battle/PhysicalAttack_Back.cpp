@@ -164,7 +164,7 @@ void PhysicalAttack_Back::PlayHitAnimation(const Ref<SceneObject>& caster, bool 
 // At his heart, turned as it comes.
 void PhysicalAttack_Back::GenerateParticle(const std::string& id) const {
   if (id.empty()) return;
-  const Vec3 place = m_fcom ? m_fcom->GetEffectPoint(EmitFromType::Heart) : object().position();
+  const Vec3 place = m_fcom ? m_fcom->m_looks.GetEffectPoint(EmitFromType::Heart) : object().position();
   ParticleUnitManager::InstantiateParticle(id, [place](const Ref<ParticleUnitHandler>& unit) {
     if (!unit) return;
     unit->PU_Initial(place);

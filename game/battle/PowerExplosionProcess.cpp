@@ -67,15 +67,15 @@ bool PowerExplosionProcess::StartPreparePowerExplosionSkill(const Ref<SceneObjec
 bool PowerExplosionProcess::SpellCasting_PowerBurst() {
   const auto level = m_char_data->GetPowerBurstAffectParameter();
   const int type = m_fcom->GetMyType();
-  const bool cast = m_fcom->SpellCasting({.m_caster = &object(),
-                                          .m_casterType = type,
-                                          .m_target = &object(),
-                                          .m_targetType = type,
-                                          .m_spellId = m_power_spell_id,
-                                          .m_attackAnimId = kAnimation,
-                                          .m_spellLevel = level->level,
-                                          .m_spellCategory = SpellCategory::NormalSkill,
-                                          .m_affectParam = level});
+  const bool cast = m_fcom->m_skills.SpellCasting({.m_caster = &object(),
+                                                   .m_casterType = type,
+                                                   .m_target = &object(),
+                                                   .m_targetType = type,
+                                                   .m_spellId = m_power_spell_id,
+                                                   .m_attackAnimId = kAnimation,
+                                                   .m_spellLevel = level->level,
+                                                   .m_spellCategory = SpellCategory::NormalSkill,
+                                                   .m_affectParam = level});
   if (cast) m_wait_for_animation_start = true;
   return cast;
 }
@@ -140,11 +140,11 @@ void PowerExplosionProcess::Ani_Camera_comeBack(const Argument&) {
 }
 void PowerExplosionProcess::Ani_Camera_HideEnemy(const Argument&) {
   StageCameraSystem::instance->ani_camera_hide_enemy();
-  StageCharSystem::instance->OnPowerExplosion_HideFriendModel();
+  StageCharSystem::instance->m_helpers.OnPowerExplosion_HideFriendModel();
 }
 void PowerExplosionProcess::Ani_Camera_ShowEnemy(const Argument&) {
   StageCameraSystem::instance->ani_camera_show_enemy();
-  StageCharSystem::instance->OnPowerExplosion_ShowFriendModel();
+  StageCharSystem::instance->m_helpers.OnPowerExplosion_ShowFriendModel();
 }
 
 void PowerExplosionProcess::A_AttackEnd_callback(const Argument& argument) {

@@ -15,7 +15,6 @@ class PowerExplosionProcess : public Component {
 
   // False while another burst runs, or when the spell can't be cast.
   bool StartPreparePowerExplosionSkill(const Ref<SceneObject>& target);
-  void ForceStartPowerSkillProcess() { StartPreparePowerExplosionSkill(nullptr); }
   // Each of his attacks begins with this; that of the burst stops the world.
   void OnPowerBurstAnimationStart(int state_hash);
 

@@ -10,6 +10,7 @@ void SpecificTargetHitCalculator::OnHitEvent(const Ref<Collider>& other) {
   const auto fighter = other->object().root();
   if (m_hited || !m_AssignedAttackTarget || fighter != m_AssignedAttackTarget) return;
   m_hited = true;
-  if (const auto record = StageCharSystem::instance->GetCharDataByTransform(fighter)) OnTargetHit(fighter, *record);
+  const auto record = StageCharSystem::instance->m_roster.GetCharDataByTransform(fighter);
+  if (record) OnTargetHit(fighter, *record);
   SendBulletExplosion();
 }

@@ -7,7 +7,7 @@ void SpellEffectBase::SetParticleMoveType(const Ref<SceneObject>& particle, cons
                                           ParticleMoveType move_type, EmitFromType emit_from) {
   if (!particle || move_type != ParticleMoveType::Following) return;
   const auto component = FightComponentCenter::GetComponent(fighter);
-  AddSatelliteFollowing(particle, component ? component->GetEffectPointDummy(emit_from) : fighter);
+  AddSatelliteFollowing(particle, component ? component->m_looks.GetEffectPointDummy(emit_from) : fighter);
 }
 
 void SpellEffectBase::AddSatelliteFollowing(const Ref<SceneObject>& particle, const Ref<SceneObject>& target) {

@@ -39,7 +39,7 @@ void SpellEmitterBase::CheckRepeat() {
 
 Vec3 SpellEmitterBase::GetEmitFromPosition(const Ref<SceneObject>& fighter, EmitFromType point) {
   const auto component = FightComponentCenter::GetComponent(fighter);
-  return component ? component->GetEffectPoint(point) : fighter->position();
+  return component ? component->m_looks.GetEffectPoint(point) : fighter->position();
 }
 
 void SpellEmitterBase::EmitParticle(const SpellParticleParamSet& entry, const Ref<SceneObject>& from,

@@ -8,8 +8,6 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
-#include "game/app/TimerObject.h"
-#include "game/assets/AppSceneLoader.h"
 #include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/battle/AuraSystem.h"
@@ -23,10 +21,12 @@
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/PowerManager.h"
 #include "game/battle/ai/ArpgAI_CharacterFlagsCenter.h"
+#include "game/battle/ai/ArpgAI_Process.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/PlayerAttackingDirectionDummy.h"
 #include "game/battle/hud/TeamManager.h"
 #include "game/battle/hud/VirtualPadAttackingView.h"
+#include "game/battle/stage/FriendPoint.h"
 #include "game/battle/stage/GameEventDef_stage.h"
 #include "game/battle/stage/ObjectPointsCenter.h"
 #include "game/battle/stage/StageLoadingSystem.h"
@@ -61,10 +61,7 @@ void StageCharSystem::Awake() {
   if (instance) instance->DestroySelf();
   instance = this;
   GameGlobalVariables::m_bGamePause = false;  // a fight may have been left while it rested
-  if (GameDataSystem::m_current_block_id <= 1) {
-    ReleaseSavedData();
-    ClearSavedData();
-  }
+  if (GameDataSystem::m_current_block_id <= 1) ReleaseSavedData();
   object().AddComponent<StageWaveManager>();
   Init();
   CharacterAssetBundleLoader::Init();
@@ -77,12 +74,12 @@ void StageCharSystem::Awake() {
   Listen(this, Event::GAME_START, &StageCharSystem::OnGameStart);
   Listen(this, Event::GAME_WIN, &StageCharSystem::OnGameWin);
   Listen(this, Event::GAME_OVER, &StageCharSystem::OnGameOver);
-  Listen(this, Event::PVP_GAME_ENDING, &StageCharSystem::OnPVPGameEnding);
+  Listen(this, Event::PVP_GAME_ENDING, [this](GameEvent& evt) { m_duels.OnPVPGameEnding(evt); });
   Listen(this, Event::STAGE_RESOURCES_LOAD_DONE, &StageCharSystem::OnStageResourcesLoadDone);
-  Listen(this, Event::PLAYER_CHANGE_CHAR, &StageCharSystem::OnPlayerChangeChar);
+  Listen(this, Event::PLAYER_CHANGE_CHAR, [this](GameEvent& evt) { m_hero_change.OnPlayerChangeChar(evt); });
   Listen(this, Event::PLAYER_ENTER_PORTAL, &StageCharSystem::OnPlayerEnterPortal);
   Listen(this, Event::PLAYER_ENTER_PORTAL_DONE, &StageCharSystem::OnPlayerEnterPortalDone);
-  Listen(this, Event::OPPONENT_CHANGE_CHAR, &StageCharSystem::OnOpponentChangeChar);
+  Listen(this, Event::OPPONENT_CHANGE_CHAR, [this](GameEvent& evt) { m_duels.OnOpponentChangeChar(evt); });
   Listen(this, Event::STAGE_CLEAR, &StageCharSystem::OnStageClear);
   Listen(this, Event::ALL_STAGE_CLEAR, &StageCharSystem::OnAllStageClear);
   Listen(this, Event::DAILY_BOSS_TIMES_UP, &StageCharSystem::OnDailyBossEnd);
@@ -92,16 +89,17 @@ void StageCharSystem::Awake() {
   Listen(this, Event::GAME_GIVE_UP, &StageCharSystem::OnGameGiveUp);
   Listen(this, Event::POWER_SPELL_START, &StageCharSystem::OnPowerSpellStart);
   Listen(this, Event::POWER_SPELL_END, &StageCharSystem::OnPowerSpellEnd);
-  Listen(this, Event::ESCORT_ROB_NEXT_FIGHT, &StageCharSystem::OnEscortRobNextFight);
-  Listen(this, Event::ESCORT_ROB_RESET_GAME_RESULT, &StageCharSystem::OnResetGameResultForEscortRob);
-  Listen(this, Event::FORCE_WAR_NEXT_FIGHT, &StageCharSystem::OnForceWarNextFight);
+  Listen(this, Event::ESCORT_ROB_NEXT_FIGHT, [this](GameEvent& evt) { m_duels.OnEscortRobNextFight(evt); });
+  Listen(this, Event::ESCORT_ROB_RESET_GAME_RESULT, [this](GameEvent&) { m_duels.OnResetGameResultForEscortRob(); });
+  Listen(this, Event::FORCE_WAR_NEXT_FIGHT, [this](GameEvent& evt) { m_duels.OnForceWarNextFight(evt); });
   if (!m_pk_mode) InitPlayerDummy();
   if (GameGlobalMode::IsTeamStageMode()) Listen(this, Event::STAGE_READY, &StageCharSystem::AutoCallFriend);
   Listen(this, Event::TARGET_CHANGED, &StageCharSystem::OnTargetChanged);
   Listen(this, Event::ENEMY_DEAD, &StageCharSystem::OnEnemyDead);
   Listen(this, Event::PLAYER_DEAD, &StageCharSystem::OnPlayerDead);
-  Listen(this, Event::SUPPORTER_DISAPPEAR, &StageCharSystem::OnDisappearSupporter);
-  Listen(this, Event::SUPPORTER_PVP_CALL, &StageCharSystem::OnPvpCallSupporter);
+  Listen(this, Event::SUPPORTER_DISAPPEAR,
+         [this](GameEvent& evt) { m_helpers.HideSupporter_Delay(evt.gameObj, 0.5f); });
+  Listen(this, Event::SUPPORTER_PVP_CALL, [this](GameEvent& evt) { m_helpers.OnPvpCallSupporter(evt.bData); });
 
   TeachingManager::RegisterTeachingBeginFuncByID(TeachingFuncID::CLEAR_SUB_SPELL_CD,
                                                  {this, &StageCharSystem::OnTutorial_ClearSubSpellCD});
@@ -138,15 +136,10 @@ Routine StageCharSystem::StageCharSystem_StartProcess() {
 // ---- Each frame
 
 void StageCharSystem::Update() {
-  if (m_pk_mode) {
-    if (GameGlobalMode::IsDualMode()) return On_EscortRob_Update();
-    if (GameGlobalMode::IsForceWarMode()) return On_ForceWar_Update();
-    return On_PVP_Update();
-  }
-  m_UserInputHappenedTimer += Time::delta;
+  if (m_pk_mode) return m_duels.Update();
   UpdatePlayerDummy();
   if (m_bGamePlaying) TeamManager::UpdateTime();
-  UpdateCheckChangePlayer();
+  m_hero_change.UpdateCheckChangePlayer();
   OnUpdateFindNearestTarget();
   UpdatePlayerIdleProcess();
 }
@@ -171,7 +164,7 @@ void StageCharSystem::InitPlayerDummy() {
 
 void StageCharSystem::UpdatePlayerDummy() {
   if (!m_CurrPlayerDummy) return;
-  if (const Fighter player = GetPlayer(0); player != m_CurrPlayerObj) {
+  if (const Fighter player = m_roster.GetPlayer(0); player != m_CurrPlayerObj) {
     m_CurrPlayerObj = player;
     const auto body = player ? player->GetComponent<Collider>() : nullptr;
     if (body) {
@@ -190,85 +183,16 @@ void StageCharSystem::UpdatePlayerDummy() {
   m_PlayerAttackDirDummy->Show();
 }
 
-// A switch waits until the steered one has nothing else to do.
-void StageCharSystem::UpdateCheckChangePlayer() {
-  if (GameGlobalVariables::m_bGameResult || GameGlobalVariables::m_bGamePause) return;
-  if (!IsChangePlayerRequesting() || !m_curr_fcom || m_bPowerSpellWorking) return;
-  if (!m_curr_fcom->IsDead() && !m_curr_fcom->IsAnimationFree()) return;
-  StartChangePlayerProcess(std::exchange(m_change_player_request_id, 0));
-}
-
-// ---- Who fights
-
 bool StageCharSystem::CheckGamePlaying() const {
   return m_bGamePlaying && !GameGlobalVariables::m_bGamePause && !GameGlobalVariables::m_bGameOver;
 }
 
-bool StageCharSystem::m_bFriendCalling() const { return !m_IsFriendCallingList.empty() && m_IsFriendCallingList[0]; }
-bool StageCharSystem::m_bFriendTimeUp() const { return !m_IsFriendTimeUpList.empty() && m_IsFriendTimeUpList[0]; }
-void StageCharSystem::m_bFriendCalling(bool calling) {
-  if (m_IsFriendCallingList.empty()) return LogError("You mustn't access m_bFriendCalling before import friend.");
-  m_IsFriendCallingList[0] = calling;
-}
-void StageCharSystem::m_bFriendTimeUp(bool time_up) {
-  if (m_IsFriendTimeUpList.empty()) return LogError("You mustn't access m_bFriendTimeUp before import friend.");
-  m_IsFriendTimeUpList[0] = time_up;
-}
-
-Fighter StageCharSystem::GetPlayer(int index) const { return PmArray::TryGetValue(m_curr_players, index); }
-Fighter StageCharSystem::GetOpponent(int index) const { return PmArray::TryGetValue(m_curr_opponents, index); }
-Fighter StageCharSystem::GetPlayerSupporter(int index) const { return PmArray::TryGetValue(m_curr_supporters, index); }
-Fighter StageCharSystem::GetEnemySupporter(int index) const { return PmArray::TryGetValue(m_enemy_supporters, index); }
-Fighter StageCharSystem::GetSupporter(int index, bool bPlayer) const {
-  return bPlayer ? GetPlayerSupporter(index) : GetEnemySupporter(index);
-}
-
-namespace {
-Fighter FirstAlive(const StageCharSystem::Fighters& fighters) {
-  const auto alive = [](const Fighter& fighter) {
-    const auto fcom = FightComponentCenter::GetComponent(fighter);
-    return fcom && !fcom->IsDead();
-  };
-  const auto found = std::ranges::find_if(fighters, alive);
-  return found == fighters.end() ? nullptr : *found;
-}
-}  // namespace
-Fighter StageCharSystem::GetFirstPlayer() const { return FirstAlive(m_PlayersOnStage); }
-Fighter StageCharSystem::GetFirstEnemy() const { return FirstAlive(m_EnemiesOnStage); }
-
-Row<CharData> StageCharSystem::GetCharDataByTransform(const Fighter& trans) const {
-  return trans ? Lookup(m_dict_CharDataInstance, trans) : nullptr;
-}
-
-void StageCharSystem::StartFriend() {
-  const auto timer = m_Friend ? m_Friend->GetComponent<TimerObject>() : nullptr;
-  if (!timer) return;
-  timer->Resume();
-  dispatchEvent(Event::FRIEND_TIME_UPDATE);
-  EnableCharacter(m_Friend, true);
-}
-
-void StageCharSystem::StopFriend() {
-  const auto timer = m_Friend ? m_Friend->GetComponent<TimerObject>() : nullptr;
-  if (!timer) return;
-  timer->Pause();
-  EnableCharacter(m_Friend, false);
-}
-
-void StageCharSystem::TriggerAreaActive() { TriggerAreaCenter::Active_AllTriggerArea(); }
-
-void StageCharSystem::CacheCurrentPlayerFightComponent() {
-  if (const Fighter player = GetPlayer(0)) m_curr_fcom = FightComponentCenter::GetComponent(player);
-}
-
-void StageCharSystem::RefreshSpellPanelForCurrentPlayer() {
-  if (const Fighter player = GetPlayer(0)) dispatchEvent(Event::SPELL_SET_NOW_CHAR, {.gameObj = player});
-}
+bool StageCharSystem::CheckAttackValid() const { return CheckGamePlaying() && !m_bPowerSpellWorking; }
 
 void StageCharSystem::ClearPowerExplosionProcess() {
   FightComponentCenter::m_bPowerSpellWorking = false;
   FightComponentCenter::m_PowerSpellWorkingTransform = nullptr;
-  if (const auto fcom = FightComponentCenter::GetComponent(GetPlayer(0))) fcom->SetPowerSkillProcessEnd();
+  if (const auto fcom = FightComponentCenter::GetComponent(m_roster.GetPlayer(0))) fcom->SetPowerSkillProcessEnd();
 }
 
 // ---- From the first picture to the first blow
@@ -277,17 +201,17 @@ void StageCharSystem::OnScreenStartFadeIn(GameEvent&) {
   FindSceneRoot();
   FixSceneCollider();
   FixSceneLights();
-  StopAllPlayer();
-  StopAllEnemy();
-  StopFriend();
+  m_roster.StopAllPlayer();
+  m_roster.StopAllEnemy();
+  m_helpers.StopFriend();
   TriggerAreaCenter::Setup_AllTriggerArea();
   if (!StageLoadingSystem::instance) GameDataSystem::m_current_block_id = 1;
   if (!m_pk_mode) {
-    m_starting_player = GetPlayer(0);
+    m_starting_player = m_roster.GetPlayer(0);
     const auto fcom = FightComponentCenter::GetComponent(m_starting_player);
     if (fcom && GameDataSystem::m_current_block_id == 1) {
-      fcom->HideModel();
-      fcom->HideShadow();
+      fcom->m_looks.HideModel();
+      fcom->m_looks.HideShadow();
     }
   }
   if (!StageLoadingSystem::instance) dispatchEvent(Event::SCREEN_FADE_IN_DONE);
@@ -309,9 +233,22 @@ void StageCharSystem::OnStageReady(GameEvent&) {
 void StageCharSystem::OnStageCharStarting() {
   const auto fcom = FightComponentCenter::GetComponent(m_starting_player);
   if (!fcom || GameDataSystem::m_current_block_id != 1) return dispatchEvent(Event::GAME_START);
-  fcom->HideModel();
+  fcom->m_looks.HideModel();
   fcom->A_to_Starting();
   CallLater(0.01f, &StageCharSystem::OnStageCharShowingNextFrame);
+}
+
+// The fight begins when he stands ready.
+void StageCharSystem::OnStageCharShowingNextFrame() {
+  const auto bus = m_starting_player ? m_starting_player->GetComponent<CharGameEventMgr>() : nullptr;
+  if (bus) bus->RegisterFunction("A_FightIdle", {this, &StageCharSystem::OnStageCharStartingAnimationDone});
+}
+
+void StageCharSystem::OnStageCharStartingAnimationDone(const Argument&) {
+  const auto bus = m_starting_player ? m_starting_player->GetComponent<CharGameEventMgr>() : nullptr;
+  if (bus) bus->UnRegisterFunction("A_FightIdle", {this, &StageCharSystem::OnStageCharStartingAnimationDone});
+  m_starting_player = nullptr;
+  dispatchEvent(Event::GAME_START);
 }
 
 void StageCharSystem::OnGameStart(GameEvent&) {
@@ -319,19 +256,17 @@ void StageCharSystem::OnGameStart(GameEvent&) {
   if (first_block) GameDataSystem::SetStageFightingTimerEnable(true);
   LogInfo("The fight begins");
   SetInvincible(false);
-  StartAllPlayer();
-  StartAllEnemy();
-  StartFriend();
-  StartAllSupporter();
-  CacheCurrentPlayerFightComponent();
-  TriggerAreaActive();
+  m_roster.StartAllPlayer();
+  m_roster.StartAllEnemy();
+  m_helpers.StartFriend();
+  m_roster.StartAllSupporter();
+  m_hero_change.CacheCurrentPlayerFightComponent();
+  TriggerAreaCenter::Active_AllTriggerArea();
   m_bGamePlaying = true;
   if (m_pk_mode) {
-    On_PVP_GameStart();
-    if (GameGlobalMode::IsDualMode()) On_EscortRob_GameStart();
-    if (GameGlobalMode::IsForceWarMode()) On_ForceWar_GameStart();
+    m_duels.OnGameStart();
   } else {
-    RefreshSpellPanelForCurrentPlayer();
+    m_hero_change.RefreshSpellPanelForCurrentPlayer();
     ClearPowerExplosionProcess();
     if (GameGlobalMode::IsPveMode()) ChangeAutoPlayerAI(GameGlobalVariables::m_bVirtualPadMode);
   }
@@ -342,10 +277,25 @@ void StageCharSystem::OnGameStart(GameEvent&) {
   CheckAllCharHP();
 }
 
+// Each friend at his own point of the stage. Who has none comes in beside the leader.
+void StageCharSystem::AutoCallFriend(GameEvent&) {
+  const auto points = ObjectPointsCenter::GetObjectPoints<FriendPoint>();
+  for (int i = 0; m_helpers.ShowFriend(i, i < std::ssize(points) ? &points[i]->object() : nullptr); ++i) {
+    const auto fcom = FightComponentCenter::GetComponent(m_roster.GetFriend(i));
+    if (fcom) fcom->A_to_Starting();
+  }
+  GameEventManager::removeEventListener(
+      Event::STAGE_READY, GameEventManager::FGameEventCallbackFunc(this, &StageCharSystem::AutoCallFriend));
+}
+
+void StageCharSystem::OnAllAbUpdateDone(int) {
+  if (const auto updater = AssetBundleUpdater::instance) updater->Release();
+}
+
 void StageCharSystem::ChangeAutoPlayerAI(bool bVirtualPadMode) {
   if (!m_bGamePlaying) return;
   const std::string road_map = bVirtualPadMode ? "ArpgAI_PlayerAutoAttackWithPad" : "ArpgAI_PlayerAutoAttack";
-  const int count = static_cast<int>(m_curr_players.size());
+  const int count = static_cast<int>(m_roster.m_curr_players.size());
   for (int i = 0; i < count; ++i) {
     // The others follow the steered one.
     if (!ChangePlayerAI(i, road_map) && i == 0) return;
@@ -353,8 +303,21 @@ void StageCharSystem::ChangeAutoPlayerAI(bool bVirtualPadMode) {
   }
 }
 
+bool StageCharSystem::ChangePlayerAI(int player_index, const std::string& road_map_name) {
+  const Fighter player = m_roster.GetPlayer(player_index);
+  const auto mind = player ? player->GetComponent<ArpgAI_Process>() : nullptr;
+  return mind && mind->ChangeRoadMap(road_map_name);
+}
+
+void StageCharSystem::SetupPlayerAnimatorController(int player_index, bool bVirtualPadMode) {
+  const auto fcom = FightComponentCenter::GetComponent(m_roster.GetPlayer(player_index));
+  if (!fcom) return;
+  fcom->EnableAutoRunningSpeedUp(!bVirtualPadMode);
+  fcom->ResetIgnoreRunSpeedUpTimer();
+}
+
 void StageCharSystem::PlayAddTutorialAura(int a_idx) {
-  if (const Fighter player = GetPlayer(a_idx)) AuraSystem::AddAura_FromTrigger(player, "Tutorial", 0);
+  if (const Fighter player = m_roster.GetPlayer(a_idx)) AuraSystem::AddAura_FromTrigger(player, "Tutorial", 0);
 }
 
 // In the first fights nobody can lose, and only those buttons show that were explained.
@@ -407,23 +370,22 @@ void StageCharSystem::OnFightResume(GameEvent&) {
 }
 
 void StageCharSystem::OnPowerExplosionStarting() {
-  for (const Fighter& enemy : Fighters(m_EnemiesOnStage)) {
+  for (const Fighter& enemy : Fighters(m_roster.m_EnemiesOnStage)) {
     if (!enemy) continue;
     enemy->Send("StopCharacter");
     enemy->Send("A_to_FightIdle", 0);
   }
 }
 
-void StageCharSystem::OnPowerExplosionEnding() { StartAllEnemy(); }
+void StageCharSystem::OnPowerExplosionEnding() { m_roster.StartAllEnemy(); }
 
 // ---- Its end
 
-// Nobody is hurt from here on.
 void StageCharSystem::StopFight() {
   SetInvincible(true);
-  StopAllPlayer();
-  StopAllEnemy();
-  StopFriend();
+  m_roster.StopAllPlayer();
+  m_roster.StopAllEnemy();
+  m_helpers.StopFriend();
   m_bGamePlaying = false;
 }
 
@@ -466,15 +428,15 @@ void StageCharSystem::OnPlayerEnterPortal(GameEvent&) {
   const bool playing = m_bGamePlaying;
   StopFight();
   m_bGamePlaying = playing;  // until he is through
-  StopAllSupporter();
+  m_roster.StopAllSupporter();
   SaveToStaticData();
 }
 
 void StageCharSystem::OnPlayerEnterPortalDone(GameEvent&) { m_bGamePlaying = false; }
 
 void StageCharSystem::OnReadyToLoadNextStage(GameEvent& evt) {
-  ReleaseEnemies();
-  ReleaseNpc();
+  m_roster.ReleaseEnemies();
+  m_roster.ReleaseNpc();
   StageLoadingSystem::m_stage_name = evt.strData;
   StageLoadingSystem::m_is_teaching_stage = false;
   GameDataSystem::m_current_block_id += 1;
@@ -495,23 +457,13 @@ void StageCharSystem::AfterTutorialStage() {
   GameGlobalFunctions::ApplicationLoadLevel("AfterTutorialStage");
 }
 
-void StageCharSystem::OnABLoadDone_ReadyToLoadStage(const std::string&, const std::shared_ptr<Bundle>&) {
-  AppSceneLoader::LoadLevelFromAssetBundle(true);
-}
-
 void StageCharSystem::Release() {
   GameGlobalVariables::m_bGamePause = false;
   ReleaseSavedData();
-  ClearSavedData();
   if (const auto manager = instance) {
-    manager->ReleaseEnemies();
-    manager->ReleaseNpc();
-    for (const Fighters* team : {&manager->m_curr_players, &manager->m_curr_supporters, &manager->m_curr_friends}) {
-      for (const Fighter& fighter : *team) ReleaseChar(fighter);
-    }
-    manager->m_dict_CharDataInstance.clear();
-    manager->m_PlayersOnStage.clear();
-    manager->m_SupportersOnStage.clear();
+    manager->m_roster.ReleaseEnemies();
+    manager->m_roster.ReleaseNpc();
+    manager->m_roster.ReleaseTeam();
     manager->DestroySelf();
   }
   FightComponentCenter::Clear();
@@ -519,26 +471,4 @@ void StageCharSystem::Release() {
   ParticleEffectSystem::ReleaseResources();
   SoundManager::ReleaseResources();
   GlobalCharGameEventMgr::Release();
-}
-
-void StageCharSystem::ReleaseChar(const Fighter& aChar) {
-  if (!aChar) return;
-  aChar->Send("DisableComponent");
-  const auto fcom = aChar->GetComponent<FightComponent>();
-  if (fcom && fcom->GetCharData()) fcom->GetCharData()->ReleaseLinkTransform();
-  aChar->Destroy();
-}
-
-void StageCharSystem::ReleaseEnemies() {
-  for (Fighters* enemies : {&m_EnemiesDead, &m_EnemiesOnStage, &m_enemy_supporters}) {
-    for (const Fighter& enemy : std::exchange(*enemies, {})) ReleaseChar(enemy);
-  }
-  m_EnemySupportersOnStage.clear();
-  m_Boss = nullptr;
-}
-
-void StageCharSystem::ReleaseNpc() {
-  for (Fighters* npcs : {&m_NpcOnStage, &m_NpcDead}) {
-    for (const Fighter& npc : std::exchange(*npcs, {})) ReleaseChar(npc);
-  }
 }

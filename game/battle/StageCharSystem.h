@@ -1,15 +1,14 @@
-// Owns all fighters of a stage: makes them, starts and stops them, and knows who has died and who has won.
+// A fight from its first picture to its end: makes the fighters, hears what the player orders, and knows who has won.
 #pragma once
 
 #include <optional>
-#include <queue>
 
 #include "game/app/GameEventManager.h"
-#include "game/game.h"
+#include "game/battle/StageDuels.h"
+#include "game/battle/StageHelpers.h"
+#include "game/battle/StageHeroChange.h"
+#include "game/battle/StageRoster.h"
 
-namespace engine {
-class Bundle;
-}
 class CharDataLink;
 class CharDataLinkExtra;
 class FightComponent;
@@ -18,13 +17,12 @@ class VirtualPadAttackingView;
 struct CharData;
 struct CP_params;
 
-// One in every fight. A fighter is known by its topmost object; on it stand its FightComponent, its bus, its movement
-// and its mind, and `GetCharDataByTransform` tells its record. Heroes, friends and supporters live on when the next
-// block of a stage opens with a manager of its own.
+// One in every fight. On a fighter's topmost object stand its FightComponent, its bus, its movement and its mind.
+// Heroes, friends and supporters live on when the next block of a stage opens with a manager of its own.
 class StageCharSystem : public Component {
   COMPONENT(StageCharSystem, Component)
-  using Fighter = Ref<SceneObject>;
-  using Fighters = std::vector<Fighter>;
+  using Fighter = StageRoster::Fighter;
+  using Fighters = StageRoster::Fighters;
 
   static inline Ref<StageCharSystem> instance;
   static inline bool m_AssetBundleMode = false;
@@ -46,156 +44,40 @@ class StageCharSystem : public Component {
   FIELD(Template<SceneObject>, m_EnemyTouchTemplates);
   FIELD(Template<SceneObject>, Robber);
 
-  // ---- Who fights
-  Fighters m_curr_players;  // the team; the first one is steered
-  Fighters m_curr_opponents;
-  Fighters m_curr_friends;
-  Fighters m_curr_supporters;
-  Fighters m_enemy_supporters;
-  Fighters m_PlayersOnStage;
-  Fighters m_EnemiesOnStage;
-  Fighters m_EnemiesDead;  // in the order of their deaths
-  Fighters m_SupportersOnStage;
-  Fighters m_EnemySupportersOnStage;
-  Fighters m_HourseOnStage;
-  Fighters m_NpcOnStage;
-  Fighters m_NpcDead;
-  std::unordered_map<Fighter, Row<CharData>> m_dict_CharDataInstance;  // until they die
-
-  Fighter m_Boss;
-  Ref<FightComponent> m_curr_fcom;  // of the steered one
-  Fighter m_starting_player;        // while it makes its entrance
-  Fighter m_NearestEnemyOrTarget;
-  Ref<SceneObject> m_BlockPortal;
+  StageRoster m_roster;  // who fights
+  StageHeroChange m_hero_change{*this, m_roster};
+  StageHelpers m_helpers{*this, m_roster};  // friends and supporters
+  StageDuels m_duels{*this, m_roster};      // against other players
 
   bool m_bGamePlaying = false;
-  bool m_bChangePlayWithoutGCD = false;  // the next change of heroes leaves their skills ready
   bool m_bPowerSpellWorking = false;
-  float m_UserInputHappenedTimer = 0;
+  Ref<SceneObject> m_BlockPortal;
 
   // ---- The fight from beginning to end
   static void Init();
   void DestroySelf();
-  void SetGamePlayingFlag(bool playing) { m_bGamePlaying = playing; }
   bool IsGamePlaying() const { return m_bGamePlaying; }
   bool CheckGamePlaying() const;  // and neither paused nor over
-  bool m_bFriendCalling() const;  // whether the first friend was called, and whether his time is over
-  void m_bFriendCalling(bool calling);
-  bool m_bFriendTimeUp() const;
-  void m_bFriendTimeUp(bool time_up);
-
-  void SetToPlayerList(const Fighter& player) { m_curr_players.push_back(player); }
-  void SetToOpponentList(const Fighter& player) { m_curr_opponents.push_back(player); }
-  Fighter GetPlayer(int index) const;
-  Fighter GetOpponent(int index) const;
-  Fighter GetPlayerSupporter(int index) const;
-  Fighter GetEnemySupporter(int index) const;
-  Fighter GetSupporter(int index, bool bPlayer) const;
-  Fighter GetPlayerTransform(int index) const { return GetPlayer(index); }
-  Fighter GetCurrentPlayerTransform() const { return GetPlayer(0); }
-  Fighter GetFirstPlayer() const;  // on stage and alive
-  Fighter GetFirstEnemy() const;
-  Row<CharData> GetCharDataByTransform(const Fighter& trans) const;  // none for the dead
-
-  void StartAllPlayer() { EnableCharacters(m_PlayersOnStage, true); }
-  void StopAllPlayer() { EnableCharacters(m_PlayersOnStage, false); }
-  void StartAllEnemy() { EnableCharacters(m_EnemiesOnStage, true); }
-  void StopAllEnemy() { EnableCharacters(m_EnemiesOnStage, false); }
-  void StartAllSupporter() { EnableCharacters(m_SupportersOnStage, true); }
-  void StopAllSupporter() { EnableCharacters(m_SupportersOnStage, false); }
-  void StartFriend();
-  void StopFriend();
-  void TriggerAreaActive();
-  void CacheCurrentPlayerFightComponent();
-  void RefreshSpellPanelForCurrentPlayer();
-  void ClearPowerExplosionProcess();
+  bool CheckAttackValid() const;  // nor in somebody's burst
   void ChangeAutoPlayerAI(bool bVirtualPadMode);
-  void PlayAddTutorialAura(int a_idx);
-  void Tutorial();
-
+  void StopFight();  // nobody is hurt from here on
   void ReadyToExitStage();
   void AfterTutorialStage();
-  void OnABLoadDone_ReadyToLoadStage(const std::string& asset_name, const std::shared_ptr<Bundle>& asset_bundle);
   static void Release();  // also when there is no fight
-  static void ReleaseChar(const Fighter& aChar);
-  void ReleaseEnemies();
-  void ReleaseNpc();
 
-  // ---- Who dies, and who has won
+  // ---- Who dies, and who has won: StageCharSystem_result.cpp
   bool SetTargetDead(const Fighter& target);
-  void CheckGameResult(bool bNoMorePlayerCanChange);
-  bool IsAllPlayerDead() const;
-  bool IsAllEnemyDead() const;
-  void SetAllEnemyDead();
-  void SendMessage_GameOver();
-  void SendMessage_GameWin();
-  void AddKilledEnemyCnt();
-  void AddKilledEnemyCntByCid(const std::string& cid);
-  void AddKilledPlayerCnt();
-  void CheckAllCharHP();
-  void SetupDeadProcess_Enemy(const Fighter& target, const Ref<FightComponent>& fcom);
   void SetupDeadProcess_Player(const Fighter& target, const Ref<FightComponent>& fcom);
-  bool PVE_CheckChangeTeamPlayer(const Fighter& player, const Ref<FightComponent>& fcom);
-  bool CanTakeOver(int index) const;
-  int PVE_CheckOtherPlayerCanChange() const;  // -1 when nobody can
-  void PVE_ForceChangeTeamPlayer(const Fighter& player, const Ref<FightComponent>& fcom);
+  void SetAllEnemyDead();
+  void CheckAllCharHP();
+  void ForgetGameResult();
 
-  // ---- Duels
-  void On_PVP_Update();
-  void On_EscortRob_Update();
-  void On_ForceWar_Update();
-  void On_PVP_GameStart();
-  void On_EscortRob_GameStart();
-  void On_ForceWar_GameStart();
-  void UpdatePvpViewCenter();
-  const Vec3& GetPvpViewCenter() const { return m_pvp_view_center; }
-  float GetPvpViewRange() const { return m_pvp_view_range; }
-  float GetPvpTimeMax() const { return m_PvpTimer.most; }
-  float GetPvpTimer() const { return m_PvpTimer.time; }
-  float GetEscortRobTimeMax() const { return m_EscortRobTimer.most; }
-  float GetEscortRobTimer() const { return m_EscortRobTimer.time; }
-  float GetForceWarTimeMax() const { return m_ForceWarTimer.most; }
-  float GetForceWarTimer() const { return m_ForceWarTimer.time; }
-  void OnPVPTimeout();
-  void OnEscortRobTimeout();
-  void OnForceWarTimeout();
-  void SendPVPGameResult();
-  bool StartChangeOpponentProcess(int index);
-  void SavePlayerStartPoint(const Ref<SceneObject>& point) { m_escort_rob_player = point; }
-  void SaveOpponentStartPoint(const Ref<SceneObject>& point) { m_escort_rob_opponent = point; }
-  void SetHourseIntoStage(const Fighter& aChar, bool flag);
-  void SetHourseOutOfStage(const Fighter& aChar);
-
-  // ---- Those who go on to the next block
+  // ---- Those who go on to the next block: StageCharSystem_carry.cpp
   void SaveToStaticData();
-  static bool IsSavedToStaticData() { return s_saveFlag; }
+  static bool IsSavedToStaticData() { return s_carried.has_value(); }
   void RestoreFromStaticData(const Ref<SceneObject>& start_point);
-  static void ClearSavedData();
-  static void ReleaseSavedData();
-  static void ClearStaticCache_CharData();
-  void InitCharData_ExpeditionMode();
 
-  // ---- Sides and targets, by GameTypes
-  int GetTargetType(const Fighter& trans) const;
-  const Fighters& GetAllTargets(int type) const;  // empty for a type that has no list
-  Fighter GetNearestTargetChar(int type, const Vec3& pos, float sqr_distance_max) const;
-  Fighter GetNearestTarget(const Fighters& targets, const Vec3& pos, float sqr_distance_max) const;
-  Fighter GetNearestChar(const Fighters& chars, const Vec3& pos, float sqr_distance_max) const {
-    return GetNearestTarget(chars, pos, sqr_distance_max);
-  }
-  Fighter GetNearestEnemy(float sqr_distance_max) const;
-  const Fighters& GetEnemyDeadTargets() const { return m_EnemiesDead; }
-  bool FindTheNearestTarget();
-  void ClearNearestTarget() { m_NearestEnemyOrTarget = nullptr; }
-  void ShowGamePlayingHint();
-  void HideGamePlayingHint();
-  void ResetNavHintTimer();
-  Ref<SceneObject> GetNavHint();
-  std::optional<Vec3> FindNavHintPosition();
-  void RegisterPortal(const Ref<Component>& portal);
-  const Ref<SceneObject>& GetPortal() const { return m_BlockPortal; }
-
-  // ---- Fighters are made out of scene objects with a CharDataLink. False: it is none now.
+  // ---- Makes fighters of scene objects with a CharDataLink: StageCharSystem_creation.cpp. False: it is none now.
   bool InitPlayerObj(const Fighter& aCharTransform, const std::string& char_sn, const std::string& ai_roadmap,
                      bool fromSave);
   bool InitFriendObj(const Fighter& aCharTransform, const std::string& char_sn, const std::string& ai_roadmap,
@@ -208,110 +90,38 @@ class StageCharSystem : public Component {
                                 const std::string& ai_roadmap, bool fromSave);
   bool InitEscortGuardHourseObj(const Fighter& aCharTransform, const std::string& ai_roadmap);
   bool InitNpcObj(const Fighter& aCharTransform, const Row<CP_params>& cp_params);
-  Row<CharData> GetCharData(int index) const;  // of the team
-  Row<CharData> GetCurrentCharData() const { return GetCharData(0); }
-  static Row<CharData> GetCharData_FromStaticCache(const std::string& sn);
-  bool RemoveCharDataInstance(const Fighter& trans) { return m_dict_CharDataInstance.erase(trans) > 0; }
-  void InitTriggerAruas();
-  void SetEnemyIntoStage(const Fighter& aChar, bool bEnablePowerSkillTimer, bool bStartCharacter);
-  Fighter ShowEnemy(const std::string& gid);
-  void HideEnemy(const std::string& gid);
-  void SetNpcIntoStage(const Fighter& aChar);
-  void SetNpcOutOfStage(const Fighter& aChar);
-  void EnableCharacters(const Fighters& chars, bool enable);
-  void EnableCharacter(const Fighter& aChar, bool enable);
-  void StartCharactersPause();
-  void StopCharactersPause();
-  void StartCharacterPause(const Fighter& aChar);
-  void StopCharacterPause(const Fighter& aChar);
-  Fighter GetBoss();
-  float GetBossHitedDamage();
-  bool Show_Robber();
   void CreateChar_EditorMode();  // the fighters that the scene names
-  bool ChangePlayerAI(int player_index, const std::string& road_map_name);
-  void SetupPlayerAnimatorController(int player_index, bool bVirtualPadMode);
-  void OnAllAbUpdateDone(int result_code);
+  void InitTriggerAruas();
+  bool Show_Robber();
 
-  // ---- The team, friends and supporters
-  void SetPlayerIntoStage(const Fighter& aChar, bool bEnablePowerSkillTimer);
-  void SetPlayerOutOfStage(const Fighter& aChar);
-  void SetOpponentIntoStage(const Fighter& aChar, bool bEnablePowerSkillTimer);
-  void SetOpponentOutOfStage(const Fighter& aChar);
-  void SetSupporterIntoStage(const Fighter& aChar, bool bPlayer);
-  void SetSupporterOutOfStage(const Fighter& aChar, bool bPlayer);
-  bool ChangePlayerRequest(int a_iChangeToIndex);
-  bool IsChangePlayerRequesting() const { return m_change_player_request_id > 0; }
-  void ReleaseChangePlayerRequest() { m_change_player_request_id = 0; }
-  bool ChangePlayerTeam1();
-  bool ChangePlayerTeam2() { return ChangePlayerTeamToIndex(1); }
-  bool ChangePlayerTeam3() { return ChangePlayerTeamToIndex(2); }
-  bool ChangePlayerTeamToIndex(int index);
-  bool ChangePlayerToNext();
-  bool ChangePlayerToPrev();
-  bool ChangePlayerTo(const std::string& name);
-  int GetPlayerIndex(const std::string& name) const;
-  bool StartChangePlayerProcess(int a_iId);
-  void ShiftPlayers(int first);
-  void SwapPlayer(int a, int b);
-  int GetTeamPlayerCountMax() const;
-  Fighter GetTeamLeader(bool bPlayerTeam) const;
-  void RefreshSpellPanelForCurrentPlayer_WithGCD();
-  bool HasFriendTransform(int index) const;
-  bool IsFriendShown(int index) const;
-  bool IsFriendShowing(int index) const;
-  float GetFriendCDTime(int index) const;
-  bool ShowFriend(int index, const Ref<SceneObject>& place);
-  void HideFriend(int index);
-  bool CallFriendFight(int index, const Ref<SceneObject>& place);
-  void FriendTimeUp();
-  void OnPowerExplosion_HideFriendModel();
-  void OnPowerExplosion_ShowFriendModel();
-  bool CheckAttackValid() const;
-  bool CallPlayerTeamSupporterToFight(int iIndex);
-  bool ShowSupporterToFight(const Fighter& supporter, bool bPlayerTeam);
-  bool ShowSupporterToFight(int iIndex, bool bPlayerTeam);
-  void HideSupporter(const Fighter& supporter);
-  void HideSupporter(int iIndex, bool bShowEffect, bool bPlayer);
-  void HideSupporter_Delay(const Fighter& supporter, float delay_seconds);
-  void HideSupporter_Delay_Process();
-  bool IsSupporterShown() const { return !m_SupportersOnStage.empty(); }
-  bool IsSupporterSpellIsAttackToSelf(const Fighter& supporter) const;
-  bool IsSupporterAttackSelfOrMyTeam(int iIndex) const;
-
-  // ---- What the player orders. True: the fighter has heard it.
+  // ---- What the player orders: StageCharSystem_commands.cpp. True: the fighter has heard it.
   bool PlayerAttack1(bool bVirtualPadMode);
   bool PlayerSpellAttack1(bool bVirtualPadMode, bool bCastByAutoMode);
   bool PlayerSpellAttack2(bool bVirtualPadMode, bool bCastByAutoMode);
   bool PlayerSpellAttack3(bool bVirtualPadMode, bool bCastByAutoMode);
   bool PlayerRolling();
-  bool CharacterGeneralAttack(const Fighter& aChar, int iSpellIndexOfChar, bool bVirtualPadMode);
-  bool CharacterSpellAttack(const Fighter& aChar, int iSpellIndexOfChar, bool bVirtualPadMode, bool bCastByAutoMode);
-  void CallAIMoveToAttack(const Fighter& caster, int index, const Fighter& target);
-  void CallAIMoveToSpell(const Fighter& caster, int index, const Fighter& target);
   bool StartPreparePowerExplosionSkill();
-  void ForceStartPowerExplosionSkill();
   void AddUserInputEvent();
   Fighter PickupNearestEnemy(float fAttackDist, bool bUseDummy);
   const Ref<SceneObject>& GetCurrentPlayerDummy() const { return m_CurrPlayerDummy; }
   const Ref<SceneObject>& GetCurrentPlayerDummy_Center() const { return m_CurrPlayerDummy_Center; }
   std::string GetChar_NormalSkill_SpellId(const Fighter& aChar, int index) const;
   float GetChar_NormalSkill_SpellCD(const Fighter& aChar, int index) const;
-  std::string GetPlayerSpellId(int index) const { return GetChar_NormalSkill_SpellId(GetPlayer(0), index); }
-  float GetPlayerSpellCD(int index) const { return GetChar_NormalSkill_SpellCD(GetPlayer(0), index); }
-  void OnTutorial_ClearSubSpellCD();
-  void OnTutorial_ClearTeamMemberCD();
+  std::string GetPlayerSpellId(int index) const { return GetChar_NormalSkill_SpellId(m_roster.GetPlayer(0), index); }
+  float GetPlayerSpellCD(int index) const { return GetChar_NormalSkill_SpellCD(m_roster.GetPlayer(0), index); }
 
-  // ---- Particles and sounds, read before the fight
+  // ---- Where an idle player should go: StageCharSystem_hints.cpp
+  bool FindTheNearestTarget();
+  void ClearNearestTarget() { m_NearestEnemyOrTarget = nullptr; }
+  std::optional<Vec3> FindNavHintPosition();
+  void RegisterPortal(const Ref<Component>& portal);
+  const Ref<SceneObject>& GetPortal() const { return m_BlockPortal; }
+
+  // ---- Particles and sounds, read before the fight: StageCharSystem_resources.cpp
   static void EnableCollectResourceFromChar(bool enable) { m_bEnableCollectResourceFromChar = enable; }
-  void PrepareResources();
-  static void PrepareResourcesFromAuraIds(const List<std::string>& aura_ids);
-  static void CollectResourcesFromCharacter(const Fighter& aChar, const Row<CharData>& char_data);
   void StartLoadResources();
-  void LoadSounds();
-  void OnAllResourcesLoadDone();
-  void DispatchStageResourceLoadDone();
 
-  // ---- The drawn stage
+  // ---- The drawn stage: StageCharSystem_scene.cpp
   void FindSceneRoot();
   void FixSceneCollider();
   void FixSceneLights();
@@ -329,12 +139,9 @@ class StageCharSystem : public Component {
   void OnGameStart(GameEvent&);
   void OnGameWin(GameEvent&);
   void OnGameOver(GameEvent&);
-  void OnPVPGameEnding(GameEvent& evt);
   void OnStageResourcesLoadDone(GameEvent&);
-  void OnPlayerChangeChar(GameEvent& evt);
   void OnPlayerEnterPortal(GameEvent&);
   void OnPlayerEnterPortalDone(GameEvent&);
-  void OnOpponentChangeChar(GameEvent& evt);
   void OnStageClear(GameEvent&);
   void OnAllStageClear(GameEvent& evt);
   void OnDailyBossEnd(GameEvent&);
@@ -344,24 +151,21 @@ class StageCharSystem : public Component {
   void OnGameGiveUp(GameEvent&);
   void OnPowerSpellStart(GameEvent&);
   void OnPowerSpellEnd(GameEvent&);
-  void OnEscortRobNextFight(GameEvent& evt);
-  void OnResetGameResultForEscortRob(GameEvent&);
-  void OnForceWarNextFight(GameEvent& evt);
   void AutoCallFriend(GameEvent&);
   void OnTargetChanged(GameEvent& evt);
   void OnEnemyDead(GameEvent& evt);
   void OnPlayerDead(GameEvent& evt);
-  void OnDisappearSupporter(GameEvent& evt);
-  void OnPvpCallSupporter(GameEvent& evt);
+  void OnAllAbUpdateDone(int result_code);
+  void OnTutorial_ClearSubSpellCD();
+  void OnTutorial_ClearTeamMemberCD();
 
-  // ---- The fight
+  // ---- The course of the fight
   Routine StageCharSystem_StartProcess();
   void InitPlayerDummy();
   void UpdatePlayerDummy();
-  void UpdateCheckChangePlayer();
-  void OnUpdateFindNearestTarget();
-  void UpdatePlayerIdleProcess();
-  void StopFight();
+  void ClearPowerExplosionProcess();
+  void PlayAddTutorialAura(int a_idx);
+  void Tutorial();
   void OnGameEnd();
   void OnPowerExplosionStarting();
   void OnPowerExplosionEnding();
@@ -369,6 +173,14 @@ class StageCharSystem : public Component {
   void OnStageCharStarting();
   void OnStageCharShowingNextFrame();
   void OnStageCharStartingAnimationDone(const Argument&);
+  bool ChangePlayerAI(int player_index, const std::string& road_map_name);
+  void SetupPlayerAnimatorController(int player_index, bool bVirtualPadMode);
+
+  // ---- Deaths and results
+  void CheckGameResult(bool bNoMorePlayerCanChange);
+  void SendMessage_GameOver();
+  void SendMessage_GameWin();
+  void SetupDeadProcess_Enemy(const Fighter& target, const Ref<FightComponent>& fcom);
 
   // ---- Making fighters
   // Whether he came with the team from the block before: then he has all that he needs.
@@ -380,7 +192,6 @@ class StageCharSystem : public Component {
   static void StrengthenForceBoss(CharData& boss);
   static void StrengthenForTeamStage(CharData& enemy);
   void SetupEnemyTouch(const Fighter& enemy);
-  void CacheCharDataInstance(const Fighter& trans, const Row<CharData>& char_data);
   static void AddToStaticCache_CharData(const Row<CharData>& char_data);
   static void AddToStaticCache_PlayerCharData(const Row<CharData>& char_data);
   void SetupPassiveSpell(const Fighter& trans, const Row<CharData>& char_data, bool a_bCanTeamEffect, bool a_bPlayer,
@@ -388,21 +199,48 @@ class StageCharSystem : public Component {
   void SetupEquipAuras(const Fighter& trans, const std::string& a_char_sn);
   void SetupEscortAuras(const Fighter& trans, int type);
 
-  // Those of the last block.
-  static inline bool s_saveFlag = false;
-  static inline Fighters playerTransformSave;
-  static inline Fighters m_supporterTransformSave;
-  static inline Fighters m_FriendTansformSave;
-  static inline Fighter m_FriendSave;
-  static inline bool m_bFriendCallingSave = false;
-  static inline bool m_bFriendTimeUpSave = false;
+  // ---- The next block
+  static void ReleaseSavedData();
+  static void ClearStaticCache_CharData();
+  void InitCharData_ExpeditionMode();
 
+  // ---- Commands
+  bool CharacterGeneralAttack(const Fighter& aChar, int iSpellIndexOfChar, bool bVirtualPadMode);
+  bool CharacterSpellAttack(const Fighter& aChar, int iSpellIndexOfChar, bool bVirtualPadMode, bool bCastByAutoMode);
+  void CallAIMoveToAttack(const Fighter& caster, int index, const Fighter& target);
+  void CallAIMoveToSpell(const Fighter& caster, int index, const Fighter& target);
+
+  // ---- Hints
+  void OnUpdateFindNearestTarget();
+  void UpdatePlayerIdleProcess();
+  void ShowGamePlayingHint();
+  void HideGamePlayingHint();
+  void ResetNavHintTimer();
+  Ref<SceneObject> GetNavHint();
+
+  // ---- Resources
+  void PrepareResources();
+  static void PrepareResourcesFromAuraIds(const List<std::string>& aura_ids);
+  static void CollectResourcesFromCharacter(const Fighter& aChar, const Row<CharData>& char_data, bool always = false);
+  void LoadSounds();
+  void OnAllResourcesLoadDone();
+  void DispatchStageResourceLoadDone();
+
+  // What goes on to the next block: the team with its helpers, and how far the first friend's help is used up.
+  struct Carried {
+    Fighters players, friends, supporters;
+    bool friend_calling = false, friend_time_up = false;
+  };
+  static inline std::optional<Carried> s_carried;
+
+  Fighter m_starting_player;  // while he makes his entrance
   Fighter m_CurrPlayerObj;
   Ref<SceneObject> m_CurrPlayerDummy;  // follows the steered one on the ground
   Ref<SceneObject> m_CurrPlayerDummy_Center;
   Ref<SceneObject> m_EmptyTargetDummy;  // what is hit where nobody stands
   Ref<PlayerAttackingDirectionDummy> m_PlayerAttackDirDummy;
   Ref<VirtualPadAttackingView> m_VirtualPadAttackingView;
+  Fighter m_NearestEnemyOrTarget;
   Ref<SceneObject> m_NavHint;
   Ref<SceneObject> m_SceneRoot;
   Ref<SceneObject> m_Robber;
@@ -410,36 +248,8 @@ class StageCharSystem : public Component {
   float m_player_idle_timer = 0;
   bool m_show_nav_hint = false;
   bool m_loading_resource_flag = false;
-
   bool m_GameResult_PlayerWin = false;  // each is told once
   bool m_GameResult_PlayerGameOver = false;
-
-  int m_change_player_request_id = 0;  // a place in the team; 0: nobody is wanted
-  int m_team_player_counter = 3;
-  std::string m_iLastPlayerId;
-  std::vector<bool> m_IsFriendCallingList;
-  std::vector<bool> m_IsFriendTimeUpList;
-  float m_FriendCDTime = 20;
   OrderedMap<std::string, int> m_TeamAuraDatas;  // levels by name
   OrderedMap<std::string, int> m_TeamAuraDatas_E;
-  int m_iPlayerSupporterIndex = 0;
-  int m_iEnemySupporterIndex = 0;
-  std::queue<Fighter> m_queue_supporter_for_hide;
-
-  struct DuelTimer {
-    bool on = false;
-    float time = 0, most = 0;  // in seconds
-  };
-  DuelTimer m_PvpTimer{false, 0, 90};
-  DuelTimer m_EscortRobTimer{false, 0, 60};
-  DuelTimer m_ForceWarTimer{false, 0, 999};
-  void UpdateDuel(DuelTimer& timer, void (StageCharSystem::*timeout)());
-  void EndDuelByTime(int result);
-  Vec3 m_pvp_view_center{0, 0.65f, 0};
-  float m_pvp_view_range = 10;
-  int m_iGamePvpResult = 0;  // 1 won, -1 lost, 0 neither
-  int m_Win = 0;
-  int m_Lose = 0;
-  Ref<SceneObject> m_escort_rob_player;  // where the duellists stand
-  Ref<SceneObject> m_escort_rob_opponent;
 };

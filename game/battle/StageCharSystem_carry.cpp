@@ -11,13 +11,8 @@
 #include "game/data/records/arenas.h"
 
 void StageCharSystem::SaveToStaticData() {
-  playerTransformSave = m_curr_players;
-  m_bFriendCallingSave = m_bFriendCalling();
-  m_bFriendTimeUpSave = m_bFriendTimeUp();
-  m_FriendSave = m_Friend;
-  m_supporterTransformSave = m_curr_supporters;
-  m_FriendTansformSave = m_curr_friends;
-  s_saveFlag = true;
+  s_carried = Carried{m_roster.m_curr_players, m_roster.m_curr_friends, m_roster.m_curr_supporters,
+                      m_helpers.m_bFriendCalling(), m_helpers.m_bFriendTimeUp()};
 }
 
 void StageCharSystem::RestoreFromStaticData(const Ref<SceneObject>& start_point) {
@@ -25,50 +20,42 @@ void StageCharSystem::RestoreFromStaticData(const Ref<SceneObject>& start_point)
     fighter->SetPosition(start_point->position());
     fighter->SetRotation(start_point->rotation());
   };
+  const Carried carried = *std::exchange(s_carried, std::nullopt);
   int index = 0;
-  for (const Fighter& player : Fighters(playerTransformSave)) {
+  for (const Fighter& player : carried.players) {
     const int i = index++;
     if (!player) continue;
     place(player);
-    InitPlayerObj(player, "0", "", s_saveFlag);
-    i == 0 ? SetPlayerIntoStage(player, true) : SetPlayerOutOfStage(player);
+    InitPlayerObj(player, "0", "", true);
+    i == 0 ? m_roster.SetPlayerIntoStage(player, true) : m_roster.SetPlayerOutOfStage(player);
     PowerManager::AddPlayer(player);
     dispatchEvent(Event::CHAR_ICON_SET, {.iData = i, .gameObj = player});
   }
-  m_Friend = m_FriendSave;
-  for (const Fighter& helper : Fighters(m_FriendTansformSave)) {
+  for (const Fighter& helper : carried.friends) {
     if (!helper) continue;
     place(helper);
-    InitFriendObj(helper, "0", "", s_saveFlag);
+    InitFriendObj(helper, "0", "", true);
   }
   if (GameGlobalMode::IsTeamStageMode()) {
-    for (int i = 0; i < std::ssize(m_curr_friends); ++i) ShowFriend(i, nullptr);
-  } else if (!m_curr_friends.empty()) {
-    m_bFriendCalling(m_bFriendCallingSave);
-    m_bFriendTimeUp(m_bFriendTimeUpSave);
-    if (IsFriendShowing(0)) ShowFriend(0, nullptr);
+    for (int i = 0; i < std::ssize(m_roster.m_curr_friends); ++i) m_helpers.ShowFriend(i, nullptr);
+  } else if (!m_roster.m_curr_friends.empty()) {
+    m_helpers.m_bFriendCalling(carried.friend_calling);
+    m_helpers.m_bFriendTimeUp(carried.friend_time_up);
+    if (m_helpers.IsFriendShowing(0)) m_helpers.ShowFriend(0, nullptr);
   }
-  for (const Fighter& supporter : Fighters(m_supporterTransformSave)) {
+  for (const Fighter& supporter : carried.supporters) {
     if (!supporter) continue;
     place(supporter);
-    InitSupportObj(supporter, 0, "0", true, "", s_saveFlag);
+    InitSupportObj(supporter, 0, "0", true, "", true);
   }
-  ClearSavedData();
-}
-
-void StageCharSystem::ClearSavedData() {
-  playerTransformSave.clear();
-  m_supporterTransformSave.clear();
-  m_FriendTansformSave.clear();
-  m_FriendSave = nullptr;
-  m_bFriendCallingSave = m_bFriendTimeUpSave = false;
-  s_saveFlag = false;
 }
 
 void StageCharSystem::ReleaseSavedData() {
-  for (const Fighters* saved : {&playerTransformSave, &m_supporterTransformSave, &m_FriendTansformSave}) {
-    for (const Fighter& fighter : *saved) ReleaseChar(fighter);
+  if (!s_carried) return;
+  for (const Fighters* team : {&s_carried->players, &s_carried->supporters, &s_carried->friends}) {
+    for (const Fighter& fighter : *team) StageRoster::ReleaseChar(fighter);
   }
+  s_carried.reset();
 }
 
 void StageCharSystem::ClearStaticCache_CharData() {
@@ -90,11 +77,11 @@ void StageCharSystem::InitCharData_ExpeditionMode() {
       if (!hero) continue;
       fcom->UpdateAuraFlags();  // a higher maximum would heal him once more
       if (hero->char_hp != -1) fcom->GetCharData()->SetHp(static_cast<float>(hero->char_hp));
-      fcom->SetupSpellCD_NormalSkill(0, static_cast<float>(hero->spell_1_cd));
-      fcom->SetupSpellCD_NormalSkill(1, static_cast<float>(hero->spell_2_cd));
-      fcom->SetupSpellCD_NormalSkill(2, static_cast<float>(hero->spell_3_cd));
+      fcom->m_skills.SetupSpellCD_NormalSkill(0, static_cast<float>(hero->spell_1_cd));
+      fcom->m_skills.SetupSpellCD_NormalSkill(1, static_cast<float>(hero->spell_2_cd));
+      fcom->m_skills.SetupSpellCD_NormalSkill(2, static_cast<float>(hero->spell_3_cd));
     }
   };
-  apply(m_PlayersOnStage, GameDataSystem::m_pvpc_my_warehouse_char_dict);
-  apply(m_EnemiesOnStage, GameDataSystem::m_pvpc_opponent_warehouse_char_dict);
+  apply(m_roster.m_PlayersOnStage, GameDataSystem::m_pvpc_my_warehouse_char_dict);
+  apply(m_roster.m_EnemiesOnStage, GameDataSystem::m_pvpc_opponent_warehouse_char_dict);
 }

@@ -33,20 +33,20 @@ void HideTouchRing() {
 }  // namespace
 
 bool StageCharSystem::PlayerAttack1(bool bVirtualPadMode) {
-  return CheckAttackValid() && CharacterGeneralAttack(GetPlayer(0), 0, bVirtualPadMode);
+  return CheckAttackValid() && CharacterGeneralAttack(m_roster.GetPlayer(0), 0, bVirtualPadMode);
 }
 bool StageCharSystem::PlayerSpellAttack1(bool bVirtualPadMode, bool bCastByAutoMode) {
-  return CheckAttackValid() && CharacterSpellAttack(GetPlayer(0), 0, bVirtualPadMode, bCastByAutoMode);
+  return CheckAttackValid() && CharacterSpellAttack(m_roster.GetPlayer(0), 0, bVirtualPadMode, bCastByAutoMode);
 }
 bool StageCharSystem::PlayerSpellAttack2(bool bVirtualPadMode, bool bCastByAutoMode) {
-  return CheckAttackValid() && CharacterSpellAttack(GetPlayer(0), 1, bVirtualPadMode, bCastByAutoMode);
+  return CheckAttackValid() && CharacterSpellAttack(m_roster.GetPlayer(0), 1, bVirtualPadMode, bCastByAutoMode);
 }
 bool StageCharSystem::PlayerSpellAttack3(bool bVirtualPadMode, bool bCastByAutoMode) {
-  return CheckAttackValid() && CharacterSpellAttack(GetPlayer(0), 2, bVirtualPadMode, bCastByAutoMode);
+  return CheckAttackValid() && CharacterSpellAttack(m_roster.GetPlayer(0), 2, bVirtualPadMode, bCastByAutoMode);
 }
 
 bool StageCharSystem::PlayerRolling() {
-  if (const Fighter player = GetPlayer(0)) {
+  if (const Fighter player = m_roster.GetPlayer(0)) {
     GlobalCharGameEventMgr::DispatchMessage(player, "AI_Roll", player->position() + player->forward());
   }
   return true;
@@ -60,7 +60,7 @@ bool StageCharSystem::CharacterGeneralAttack(const Fighter& aChar, int iSpellInd
   const float distance = SpellSystem::GetSpellCastingDistanceOfCaster(spell, aChar);
   const Fighter target = IsForOwnSide(spell) ? aChar
                          : bVirtualPadMode   ? PickupNearestEnemy(std::min(distance, 0.99f), true)
-                                             : GetNearestEnemy(9999);
+                                             : m_roster.GetNearestEnemy(9999);
   CallAIMoveToAttack(aChar, iSpellIndexOfChar, target);  // also when there is nobody: the fighter's mind decides
   return true;
 }
@@ -70,11 +70,11 @@ bool StageCharSystem::CharacterSpellAttack(const Fighter& aChar, int iSpellIndex
   const auto fcom = GetComponent(aChar);
   if (!MayAct(fcom) || fcom->GetCharData()->CheckSpellLockByAura()) return false;
   const std::string spell = fcom->GetCharData()->Get_NormalSkill_SpellId(iSpellIndexOfChar);
-  if (spell.empty() || fcom->IsSpellInCD(spell) > 0) return false;
+  if (spell.empty() || fcom->m_skills.IsSpellInCD(spell) > 0) return false;
   const float distance = SpellSystem::GetSpellCastingDistanceOfCaster(spell, aChar);
   const Fighter target = IsForOwnSide(spell) ? aChar
                          : bVirtualPadMode   ? PickupNearestEnemy(std::max(distance - 0.1f, 0.0f), !bCastByAutoMode)
-                                             : GetNearestEnemy(9999);
+                                             : m_roster.GetNearestEnemy(9999);
   if (!target) return false;
   CallAIMoveToSpell(aChar, iSpellIndexOfChar, target);
   return true;
@@ -99,8 +99,7 @@ Fighter StageCharSystem::PickupNearestEnemy(float fAttackDist, bool bUseDummy) {
 }
 
 void StageCharSystem::AddUserInputEvent() {
-  m_UserInputHappenedTimer = 0;
-  if (const auto fcom = GetComponent(GetPlayer(0))) fcom->ResetIgnoreRunSpeedUpTimer();
+  if (const auto fcom = GetComponent(m_roster.GetPlayer(0))) fcom->ResetIgnoreRunSpeedUpTimer();
 }
 
 std::string StageCharSystem::GetChar_NormalSkill_SpellId(const Fighter& aChar, int index) const {
@@ -114,14 +113,10 @@ float StageCharSystem::GetChar_NormalSkill_SpellCD(const Fighter& aChar, int ind
 // ---- The burst
 
 bool StageCharSystem::StartPreparePowerExplosionSkill() {
-  const auto fcom = GetComponent(GetPlayer(0));
+  const auto fcom = GetComponent(m_roster.GetPlayer(0));
   if (!CheckGamePlaying() || !fcom || !fcom->StartPreparePowerExplosionSkill(nullptr)) return false;
   HideTouchRing();
   return true;
-}
-
-void StageCharSystem::ForceStartPowerExplosionSkill() {
-  if (const auto fcom = GetComponent(GetPlayer(1))) fcom->ForcePowerExplosionSkill();
 }
 
 void StageCharSystem::OnPowerSpellStart(GameEvent&) {
@@ -136,8 +131,8 @@ void StageCharSystem::OnPowerSpellEnd(GameEvent&) {
 // ---- So that a lesson can show them at once
 
 void StageCharSystem::OnTutorial_ClearSubSpellCD() {
-  for (const Fighter& supporter : m_curr_supporters) {
-    if (const auto fcom = GetComponent(supporter)) fcom->Fight_ClearSpellCd();
+  for (const Fighter& supporter : m_roster.m_curr_supporters) {
+    if (const auto fcom = GetComponent(supporter)) fcom->m_skills.Fight_ClearSpellCd();
   }
   dispatchEvent(Event::SPELL_CD_REFRESH);
 }

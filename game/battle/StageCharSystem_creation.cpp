@@ -1,10 +1,7 @@
-// Makes fighters out of scene objects, and brings enemies and bystanders on and off the stage.
+// Makes fighters out of scene objects, with all that they bring along.
 #include "engine/world/Collider.h"
-#include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/app/TimerObject.h"
-#include "game/assets/AssetBundleUpdater.h"
 #include "game/assets/MaterialEffects.h"
 #include "game/battle/AuraSystem.h"
 #include "game/battle/CharData.h"
@@ -17,7 +14,6 @@
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GhostEffect.h"
-#include "game/battle/NavMeshAgentTool.h"
 #include "game/battle/PhysicalAttack_Back.h"
 #include "game/battle/PowerExplosionProcess.h"
 #include "game/battle/SpellParametersMono.h"
@@ -75,18 +71,6 @@ void SetupHandicap(CharData& record, int side) {
   record.m_op_flag_spell = GameDataSystem::m_op_flag_spell;
 }
 
-bool IsDuel() { return GameGlobalMode::IsDualMode() || GameGlobalMode::IsForceWarMode(); }
-
-void CollectResources(const Fighter& fighter, const Row<CharData>& record, bool always = false) {
-  if (always || StageCharSystem::m_bEnableCollectResourceFromChar) {
-    StageCharSystem::CollectResourcesFromCharacter(fighter, record);
-  }
-}
-
-void ListOnce(std::vector<Fighter>& list, const Fighter& fighter) {
-  if (std::ranges::find(list, fighter) == list.end()) list.push_back(fighter);
-}
-
 }  // namespace
 
 // ---- Records
@@ -112,10 +96,6 @@ Row<CharData> StageCharSystem::Init_Player_Data(const Ref<CharDataLink>& link, c
   return record;
 }
 
-void StageCharSystem::CacheCharDataInstance(const Fighter& trans, const Row<CharData>& char_data) {
-  m_dict_CharDataInstance[trans] = char_data;
-}
-
 void StageCharSystem::AddToStaticCache_CharData(const Row<CharData>& char_data) {
   GameDataSystem::m_char_data_instance_dict.try_emplace(char_data->m_instance_sn, char_data);
   if (!char_data->m_char_sn.empty()) {
@@ -128,19 +108,13 @@ void StageCharSystem::AddToStaticCache_PlayerCharData(const Row<CharData>& char_
   if (std::ranges::find(records, char_data) == records.end()) records.push_back(char_data);
 }
 
-Row<CharData> StageCharSystem::GetCharData_FromStaticCache(const std::string& sn) {
-  return Lookup(GameDataSystem::m_char_data_sn_dict, sn);
-}
-
-Row<CharData> StageCharSystem::GetCharData(int index) const { return GetCharDataByTransform(GetPlayer(index)); }
-
 // ---- Making them
 
 bool StageCharSystem::ComesBack(const Fighter& trans, bool fromSave) {
   const auto fcom = FightComponentCenter::GetComponent(trans);
   if (!fromSave || !fcom) return false;
   fcom->DispatchSpawnEvent();
-  CacheCharDataInstance(trans, fcom->GetCharData());
+  m_roster.m_dict_CharDataInstance[trans] = fcom->GetCharData();
   return true;
 }
 
@@ -154,7 +128,7 @@ Ref<FightComponent> StageCharSystem::BindFightComponent(const Fighter& trans, co
   if (bPlayerTeam) AddToStaticCache_PlayerCharData(char_data);
   (bPlayerTeam ? fcom->m_bPlayerTeam : fcom->m_bEnemyTeam) = true;
   trans->SetLayer(Layer(bPlayerTeam ? "Player" : "Enemy"));
-  CacheCharDataInstance(trans, char_data);
+  m_roster.m_dict_CharDataInstance[trans] = char_data;
   return fcom;
 }
 
@@ -185,13 +159,13 @@ bool StageCharSystem::InitPlayerObj(const Fighter& aCharTransform, const std::st
       aCharTransform->GetComponent<CharacterMoveSystem>()->SetPlayerMode(true);
     }
   }
-  const auto record = GetCharDataByTransform(aCharTransform);
-  SetToPlayerList(aCharTransform);
-  CollectResources(aCharTransform, record, GameGlobalVariables::m_bAssetBundleMode);
+  const auto record = m_roster.GetCharDataByTransform(aCharTransform);
+  m_roster.SetToPlayerList(aCharTransform);
+  CollectResourcesFromCharacter(aCharTransform, record, GameGlobalVariables::m_bAssetBundleMode);
   AuraSystem::AddFrontHealAura(aCharTransform);
   SetupPassiveSpell(aCharTransform, record, true, true, false);
   SetupEquipAuras(aCharTransform, char_sn);
-  if (IsDuel()) SetupEscortAuras(aCharTransform, 1);
+  if (StageDuels::IsDuel()) SetupEscortAuras(aCharTransform, 1);
   return true;
 }
 
@@ -200,8 +174,7 @@ bool StageCharSystem::InitFriendObj(const Fighter& aCharTransform, const std::st
   if (!Exists(aCharTransform, "friend ")) return false;
   const bool stays = GameGlobalMode::IsTeamStageMode();
   if (ComesBack(aCharTransform, fromSave)) {
-    const auto timer = aCharTransform->GetComponent<TimerObject>();
-    if (timer && !stays) timer->SetCountdownTimeUpCallback({this, &StageCharSystem::FriendTimeUp});
+    m_helpers.SetupTimer(aCharTransform);
   } else {
     aCharTransform->name = "friend - " + aCharTransform->name;
     const auto link = FindLink(aCharTransform, "friend");
@@ -211,23 +184,17 @@ bool StageCharSystem::InitFriendObj(const Fighter& aCharTransform, const std::st
     BindFightComponent(aCharTransform, record, true)->m_bIsFriend = true;
     aCharTransform->KeepAcrossLoads();
     AddBody(aCharTransform);
-    if (!stays) {
-      aCharTransform->AddComponent<TimerObject>()->Init(m_FriendCDTime, {this, &StageCharSystem::FriendTimeUp});
-    }
+    m_helpers.SetupTimer(aCharTransform);
     BindMind(aCharTransform, ai_roadmap, stays ? kPvpRoadMap : "ArpgAI_FriendAutoAttack");
   }
-  const auto record = GetCharDataByTransform(aCharTransform);
-  ListOnce(m_PlayersOnStage, aCharTransform);
-  CollectResources(aCharTransform, record);
-  m_curr_friends.push_back(aCharTransform);
-  m_IsFriendCallingList.push_back(false);
-  m_IsFriendTimeUpList.push_back(true);
-  m_Friend = m_curr_friends[0];
+  const auto record = m_roster.GetCharDataByTransform(aCharTransform);
+  CollectResourcesFromCharacter(aCharTransform, record);
+  m_helpers.AddFriend(aCharTransform);
   SetupPassiveSpell(aCharTransform, record, false, true, false);
   SetupEquipAuras(aCharTransform, char_sn);
   aCharTransform->SetLocalScale({0.9f, 0.9f, 0.9f});
   dispatchEvent(Event::FRIEND_ICON_SET, {.gameObj = aCharTransform});
-  HideFriend(static_cast<int>(m_curr_friends.size()) - 1);
+  m_helpers.HideFriend(static_cast<int>(m_roster.m_curr_friends.size()) - 1);
   return true;
 }
 
@@ -244,22 +211,23 @@ bool StageCharSystem::InitSupportObj(const Fighter& aCharTransform, int iSelectS
     const auto fcom = BindFightComponent(aCharTransform, record, bPlayerTeam);
     aCharTransform->KeepAcrossLoads();
     fcom->m_bIsSupporter = true;
-    fcom->FindSupportSpellIndex();
-    if (bPlayerTeam && char_sn != "0") fcom->SetSupportSpellIndex(iSelectSpellIndex);  // the player's own choice
+    fcom->m_skills.FindSupportSpellIndex();
+    const bool has_chosen = bPlayerTeam && char_sn != "0";
+    if (has_chosen) fcom->m_skills.SetSupportSpellIndex(iSelectSpellIndex);
     AddBody(aCharTransform);
     AddHeroEffects(aCharTransform);
     BindMind(aCharTransform, ai_roadmap, "ArpgAI_SupportAutoAttack");
   }
-  const auto record = GetCharDataByTransform(aCharTransform);
-  Fighters& supporters = bPlayerTeam ? m_curr_supporters : m_enemy_supporters;
+  const auto record = m_roster.GetCharDataByTransform(aCharTransform);
+  Fighters& supporters = bPlayerTeam ? m_roster.m_curr_supporters : m_roster.m_enemy_supporters;
   const int index = static_cast<int>(supporters.size());
   supporters.push_back(aCharTransform);
   FightComponentCenter::GetComponent(aCharTransform)->m_iSupporterIndex = index;
-  CollectResources(aCharTransform, record);
+  CollectResourcesFromCharacter(aCharTransform, record);
   SetupPassiveSpell(aCharTransform, record, true, bPlayerTeam, false);
   SetupEquipAuras(aCharTransform, char_sn);
   dispatchEvent(Event::SUPPORT_SPELL_ICON_SET, {.iData = index, .bData = bPlayerTeam, .gameObj = aCharTransform});
-  HideSupporter(index, false, bPlayerTeam);
+  m_helpers.HideSupporter(index, bPlayerTeam);
   return true;
 }
 
@@ -285,7 +253,7 @@ bool StageCharSystem::InitEnemyObj(const Fighter& aCharTransform, bool boss_flag
   } else {
     BindMind(aCharTransform, ai_roadmap, "ArpgAI_Enemy001");
   }
-  CollectResources(aCharTransform, record);
+  CollectResourcesFromCharacter(aCharTransform, record);
   SetupPassiveSpell(aCharTransform, record, false, false, true);
   if (!m_pk_mode && m_EnemyTouchTemplates) SetupEnemyTouch(aCharTransform);
   return true;
@@ -346,12 +314,12 @@ bool StageCharSystem::InitOpponentObj(const Fighter& aCharTransform, const std::
   } else {
     aCharTransform->AddComponent<PowerExplosionProcess>();
   }
-  SetToOpponentList(aCharTransform);
-  CollectResources(aCharTransform, record);
+  m_roster.SetToOpponentList(aCharTransform);
+  CollectResourcesFromCharacter(aCharTransform, record);
   AuraSystem::AddFrontHealAura(aCharTransform);
   SetupPassiveSpell(aCharTransform, record, true, false, false);
   SetupEquipAuras(aCharTransform, char_sn);
-  if (IsDuel()) SetupEscortAuras(aCharTransform, 0);
+  if (StageDuels::IsDuel()) SetupEscortAuras(aCharTransform, 0);
   return true;
 }
 
@@ -371,8 +339,8 @@ bool StageCharSystem::InitEscortGuardPlayerObj(const Fighter& aCharTransform, co
     fcom->EnableAutoRunningSpeedUp(false);
     BindMind(aCharTransform, ai_roadmap, "ArpgAI_EscortGuardPlayer");
   }
-  SetToPlayerList(aCharTransform);
-  CollectResources(aCharTransform, GetCharDataByTransform(aCharTransform));
+  m_roster.SetToPlayerList(aCharTransform);
+  CollectResourcesFromCharacter(aCharTransform, m_roster.GetCharDataByTransform(aCharTransform));
   return true;
 }
 
@@ -389,7 +357,7 @@ bool StageCharSystem::InitEscortGuardHourseObj(const Fighter& aCharTransform, co
   fcom->SetupRunningSpeedUpMax(1.5f);
   fcom->SetupRunningSpeedUpTimeScale(0.1f);
   BindMind(aCharTransform, ai_roadmap, "ArpgAI_EscortGuardHorse");
-  CollectResources(aCharTransform, record);
+  CollectResourcesFromCharacter(aCharTransform, record);
   return true;
 }
 
@@ -411,8 +379,8 @@ bool StageCharSystem::InitNpcObj(const Fighter& aCharTransform, const Row<CP_par
   fcom->m_bIsNPC = true;
   PhysicalAttack_Back::SetGravity(aCharTransform, false);
   record->SetupLinkTransform(aCharTransform);
-  CacheCharDataInstance(aCharTransform, record);
-  CollectResources(aCharTransform, record);
+  m_roster.m_dict_CharDataInstance[aCharTransform] = record;
+  CollectResourcesFromCharacter(aCharTransform, record);
   return true;
 }
 
@@ -433,14 +401,14 @@ void StageCharSystem::CreateChar_EditorMode() {
   for (std::size_t i = 0; i < count; ++i) {
     if (!m_Players[i]) continue;
     if (std::exchange(led, true)) {
-      SetPlayerOutOfStage(m_Players[i]);
+      m_roster.SetPlayerOutOfStage(m_Players[i]);
     } else {
-      SetPlayerIntoStage(m_Players[i], true);
+      m_roster.SetPlayerIntoStage(m_Players[i], true);
       dispatchEvent(Event::CHAR_ICON_SET, {.iData = 0, .gameObj = m_Players[i]});
     }
   }
   for (Fighter& enemy : m_Enemies) {
-    if (keep(enemy, InitEnemyObj(enemy, false, ""))) SetEnemyIntoStage(enemy, false, false);
+    if (keep(enemy, InitEnemyObj(enemy, false, ""))) m_roster.SetEnemyIntoStage(enemy, false, false);
   }
   if (m_Friend) {
     keep(m_Friend, InitFriendObj(m_Friend, "0", "", false));
@@ -480,8 +448,8 @@ void StageCharSystem::InitTriggerAruas() {
       for (const auto& [id, level] : auras) AuraSystem::AddAura_FromTrigger(fighter, id, level);
     }
   };
-  give(m_curr_players, m_TeamAuraDatas);
-  if (m_pk_mode) give(m_EnemiesOnStage, m_TeamAuraDatas_E);
+  give(m_roster.m_curr_players, m_TeamAuraDatas);
+  if (m_pk_mode) give(m_roster.m_EnemiesOnStage, m_TeamAuraDatas_E);
 }
 
 void StageCharSystem::SetupEquipAuras(const Fighter& trans, const std::string& a_char_sn) {
@@ -498,125 +466,13 @@ void StageCharSystem::SetupEscortAuras(const Fighter& trans, int type) {
   if (row) AuraSystem::AddAura_FromTrigger(trans, row->augur_aura_id, 0);
 }
 
-// ---- On and off the stage
-
-void StageCharSystem::SetEnemyIntoStage(const Fighter& aChar, bool, bool bStartCharacter) {
-  if (!aChar) return;
-  NavMeshAgentTool::EnableNavMeshAgent(aChar, true);
-  ListOnce(m_EnemiesOnStage, aChar);
-  aChar->Send("EnableComponent");
-  if (!bStartCharacter) aChar->Send("StopCharacter");
-}
-
-Fighter StageCharSystem::ShowEnemy(const std::string& gid) {
-  const Fighter enemy = StageConfig::SceneGetCharacterObjectByGid(gid);
-  if (!enemy) return nullptr;
-  ListOnce(m_EnemiesOnStage, enemy);
-  enemy->SetActive(true);
-  NavMeshAgentTool::EnableNavMeshAgent(enemy, true);
-  enemy->Send("EnableComponent");
-  enemy->Send("StartCharacter");
-  if (const auto fcom = FightComponentCenter::GetComponent(enemy)) {
-    fcom->HideModel();
-    fcom->HideShadow();
-    fcom->A_to_Showing();
-  }
-  return enemy;
-}
-
-void StageCharSystem::HideEnemy(const std::string& gid) {
-  const Fighter enemy = StageConfig::SceneGetCharacterObjectByGid(gid);
-  if (!enemy) return;
-  NavMeshAgentTool::EnableNavMeshAgent(enemy, false);
-  enemy->Send("DisableComponent");
-  enemy->SetActive(false);
-  std::erase(m_EnemiesOnStage, enemy);
-}
-
-void StageCharSystem::SetNpcIntoStage(const Fighter& aChar) {
-  if (aChar) m_NpcOnStage.push_back(aChar);
-}
-
-void StageCharSystem::SetNpcOutOfStage(const Fighter& aChar) {
-  if (!aChar) return;
-  std::erase(m_NpcOnStage, aChar);
-  m_NpcDead.push_back(aChar);
-  aChar->Send("DisableComponent");
-}
-
-void StageCharSystem::EnableCharacters(const Fighters& chars, bool enable) {
-  for (std::size_t i = 0; i < chars.size(); ++i) EnableCharacter(chars[i], enable);
-}
-
-void StageCharSystem::EnableCharacter(const Fighter& aChar, bool enable) {
-  if (!aChar) return;
-  NavMeshAgentTool::EnableNavMeshAgent(aChar, enable);
-  aChar->Send(enable ? "StartCharacter" : "StopCharacter");
-}
-
-void StageCharSystem::StartCharactersPause() { FightComponentCenter::StartPause(); }
-void StageCharSystem::StopCharactersPause() { FightComponentCenter::StopPause(); }
-void StageCharSystem::StartCharacterPause(const Fighter& aChar) {
-  if (aChar) aChar->Send("StartPause");
-}
-void StageCharSystem::StopCharacterPause(const Fighter& aChar) {
-  if (aChar) aChar->Send("StopPause");
-}
-
-// ---- The leader's entrance: the fight begins when he stands ready
-
-void StageCharSystem::OnStageCharShowingNextFrame() {
-  const auto bus = m_starting_player ? m_starting_player->GetComponent<CharGameEventMgr>() : nullptr;
-  if (bus) bus->RegisterFunction("A_FightIdle", {this, &StageCharSystem::OnStageCharStartingAnimationDone});
-}
-
-void StageCharSystem::OnStageCharStartingAnimationDone(const Argument&) {
-  const auto bus = m_starting_player ? m_starting_player->GetComponent<CharGameEventMgr>() : nullptr;
-  if (bus) bus->UnRegisterFunction("A_FightIdle", {this, &StageCharSystem::OnStageCharStartingAnimationDone});
-  m_starting_player = nullptr;
-  dispatchEvent(Event::GAME_START);
-}
-
-// ---- Who is special
-
-Fighter StageCharSystem::GetBoss() {
-  if (m_Boss) return m_Boss;
-  const auto is_boss = [&](const Fighter& enemy) {
-    const auto record = GetCharDataByTransform(enemy);
-    return record && record->m_boss_flag;
-  };
-  const auto found = std::ranges::find_if(m_EnemiesOnStage, is_boss);
-  if (found != m_EnemiesOnStage.end()) m_Boss = *found;
-  return m_Boss;
-}
-
-float StageCharSystem::GetBossHitedDamage() {
-  const auto fcom = FightComponentCenter::GetComponent(GetBoss());
-  return fcom && fcom->GetCharData() ? fcom->GetCharData()->m_behit_damage_total : 0;
-}
+// ---- Who attacks a cart
 
 bool StageCharSystem::Show_Robber() {
-  const Fighter leader = GetPlayer(0);
+  const Fighter leader = m_roster.GetPlayer(0);
   if (!Robber || !leader) return false;
   m_Robber = Copy(Robber);
   m_Robber->SetPosition(leader->position());
   m_Robber->SetRotation({1, 0, 0, 0});
   return true;
-}
-
-bool StageCharSystem::ChangePlayerAI(int player_index, const std::string& road_map_name) {
-  const Fighter player = GetPlayer(player_index);
-  const auto mind = player ? player->GetComponent<ArpgAI_Process>() : nullptr;
-  return mind && mind->ChangeRoadMap(road_map_name);
-}
-
-void StageCharSystem::SetupPlayerAnimatorController(int player_index, bool bVirtualPadMode) {
-  const auto fcom = FightComponentCenter::GetComponent(GetPlayer(player_index));
-  if (!fcom) return;
-  fcom->EnableAutoRunningSpeedUp(!bVirtualPadMode);
-  fcom->ResetIgnoreRunSpeedUpTimer();
-}
-
-void StageCharSystem::OnAllAbUpdateDone(int) {
-  if (const auto updater = AssetBundleUpdater::instance) updater->Release();
 }

@@ -28,7 +28,8 @@ void StageCharSystem::PrepareResourcesFromAuraIds(const List<std::string>& aura_
   SoundManager::PrepareResources(*SpellSystem::CollectAuraSoundIdsFromAuraIds(*aura_ids));
 }
 
-void StageCharSystem::CollectResourcesFromCharacter(const Fighter& aChar, const Row<CharData>& char_data) {
+void StageCharSystem::CollectResourcesFromCharacter(const Fighter& aChar, const Row<CharData>& char_data, bool always) {
+  if (!always && !m_bEnableCollectResourceFromChar) return;
   const auto spells = CharDataTool::CollectAllSpellIds(*char_data, true);
   ParticleEffectSystem::PrepareResources(SpellSystem::CollectParticleIdsFromSpells(spells));
   SoundManager::PrepareResources(*SpellSystem::CollectSoundIdsFromSpells(spells));

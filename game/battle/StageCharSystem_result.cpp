@@ -1,4 +1,4 @@
-// Who dies, who takes over, and who has won.
+// Who dies, and who has won.
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharData.h"
@@ -10,7 +10,6 @@
 #include "game/battle/GameEventDef_duels.h"
 #include "game/battle/PlayerDeadProcess.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/battle/hud/TeamManager.h"
 #include "game/data/GameDataSystem_fights.h"
 
 using FightComponentCenter::GetComponent;
@@ -40,17 +39,17 @@ bool StageCharSystem::SetTargetDead(const Fighter& target) {
   bool nobody_takes_over = false;
   if (fcom->m_bEnemyTeam) {
     if (!fcom->m_bIsSupporter && !fcom->m_bIsFriend) {
-      AddKilledEnemyCnt();
-      AddKilledEnemyCntByCid(fcom->GetCharData()->m_id);
+      GameDataSystem::m_fight_stage_total_killed_enemies += 1;
+      GameDataSystem::AddFightStageDeadEnemy(fcom->GetCharData()->m_id);
     }
     SetupDeadProcess_Enemy(target, fcom);
   } else if (fcom->m_bPlayerTeam) {
     if (fcom->m_bIsPlayer) {
-      AddKilledPlayerCnt();
+      GameDataSystem::m_fight_stage_total_killed_player += 1;
       if (!GameGlobalMode::IsPveMode()) {
-        nobody_takes_over = GameGlobalMode::IsDualMode() || GameGlobalMode::IsForceWarMode();
-      } else if (target == GetPlayer(0)) {
-        if (PVE_CheckChangeTeamPlayer(target, fcom)) return false;
+        nobody_takes_over = StageDuels::IsDuel();
+      } else if (target == m_roster.GetPlayer(0)) {
+        if (m_hero_change.PVE_CheckChangeTeamPlayer(target, fcom)) return false;
         nobody_takes_over = true;
       }
     }
@@ -67,57 +66,16 @@ void StageCharSystem::SetupDeadProcess_Player(const Fighter& target, const Ref<F
   SetupDeadProcess<PlayerDeadProcess>(target, fcom);
 }
 
-// ---- The next hero
-
-bool StageCharSystem::CanTakeOver(int index) const {
-  const auto record = GetCharData(index);
-  return record && !record->m_dead_flag && TeamManager::GetCDTime(record->m_id) < 0.1f;
-}
-
-int StageCharSystem::PVE_CheckOtherPlayerCanChange() const {
-  const int count = GetTeamPlayerCountMax();
-  for (int i = 1; i < count; ++i) {
-    if (CanTakeOver(i)) return i;
-  }
-  return -1;
-}
-
-bool StageCharSystem::PVE_CheckChangeTeamPlayer(const Fighter& player, const Ref<FightComponent>& fcom) {
-  // Whom the player has asked for already comes before the others.
-  const int wanted = m_change_player_request_id;
-  const int next = wanted > 0 && CanTakeOver(wanted) ? wanted : PVE_CheckOtherPlayerCanChange();
-  if (next < 1) return false;
-  m_change_player_request_id = next;
-  PVE_ForceChangeTeamPlayer(player, fcom);
-  return true;
-}
-
-void StageCharSystem::PVE_ForceChangeTeamPlayer(const Fighter& player, const Ref<FightComponent>& fcom) {
-  fcom->SetDead();
-  UpdateCheckChangePlayer();
-  TeamManager::SetDead(fcom->GetCharData()->m_id);
-  SetupDeadProcess_Player(player, fcom);
-}
-
 // ---- Won or lost
 
-bool StageCharSystem::IsAllPlayerDead() const {
-  return std::ranges::all_of(m_curr_players, [](const Fighter& player) {
-    const auto fcom = GetComponent(player);
-    return !fcom || fcom->IsDead();
-  });
-}
-
-bool StageCharSystem::IsAllEnemyDead() const { return !GetFirstEnemy(); }
-
 void StageCharSystem::SetAllEnemyDead() {
-  for (std::size_t i = 0; i < m_EnemiesOnStage.size(); ++i) SetTargetDead(m_EnemiesOnStage[i]);
+  for (std::size_t i = 0; i < m_roster.m_EnemiesOnStage.size(); ++i) SetTargetDead(m_roster.m_EnemiesOnStage[i]);
 }
 
 void StageCharSystem::CheckGameResult(bool bNoMorePlayerCanChange) {
-  const bool duel = GameGlobalMode::IsDualMode() || GameGlobalMode::IsForceWarMode();
-  const bool lost = bNoMorePlayerCanChange || (!duel && IsAllPlayerDead());
-  const bool won = !lost && !GameGlobalMode::IsPveMode() && (duel || IsAllEnemyDead());
+  const bool duel = StageDuels::IsDuel();
+  const bool lost = bNoMorePlayerCanChange || (!duel && m_roster.IsAllPlayerDead());
+  const bool won = !lost && !GameGlobalMode::IsPveMode() && (duel || m_roster.IsAllEnemyDead());
   if (lost && !std::exchange(m_GameResult_PlayerGameOver, true)) SendMessage_GameOver();
   if (won && !std::exchange(m_GameResult_PlayerWin, true)) SendMessage_GameWin();
 }
@@ -129,7 +87,7 @@ void StageCharSystem::SendMessage_GameOver() {
     LogWarning("The fight is lost");
     dispatchEvent(Event::GAME_OVER);
   } else {
-    dispatchEvent(Event::PVP_GAME_ENDING, {.iData = IsAllEnemyDead() ? 1 : -1, .bData = false});
+    dispatchEvent(Event::PVP_GAME_ENDING, {.iData = m_roster.IsAllEnemyDead() ? 1 : -1, .bData = false});
   }
 }
 
@@ -140,14 +98,16 @@ void StageCharSystem::SendMessage_GameWin() {
   if (!GameGlobalMode::IsPveMode()) dispatchEvent(Event::PVP_GAME_ENDING, {.iData = 1, .bData = true});
 }
 
-void StageCharSystem::AddKilledEnemyCnt() { GameDataSystem::m_fight_stage_total_killed_enemies += 1; }
-void StageCharSystem::AddKilledEnemyCntByCid(const std::string& cid) { GameDataSystem::AddFightStageDeadEnemy(cid); }
-void StageCharSystem::AddKilledPlayerCnt() { GameDataSystem::m_fight_stage_total_killed_player += 1; }
+// The next duel is undecided again.
+void StageCharSystem::ForgetGameResult() {
+  GameGlobalVariables::m_bGameResult = GameGlobalVariables::m_bGameOver = false;
+  m_GameResult_PlayerGameOver = m_GameResult_PlayerWin = false;
+}
 
 // Some come into a block, or out of the last fight of a tower, without any health.
 void StageCharSystem::CheckAllCharHP() {
   Fighters fallen;
-  std::ranges::copy_if(m_PlayersOnStage, std::back_inserter(fallen), [](const Fighter& player) {
+  std::ranges::copy_if(m_roster.m_PlayersOnStage, std::back_inserter(fallen), [](const Fighter& player) {
     const auto fcom = GetComponent(player);
     return fcom && !fcom->IsVirtualEnemy() && !fcom->IsDead() && fcom->GetCharData()->HP() <= 0;
   });
@@ -158,20 +118,20 @@ void StageCharSystem::CheckAllCharHP() {
 
 void StageCharSystem::OnEnemyDead(GameEvent& evt) {
   if (!evt.gameObj) return;
-  for (const Fighter& npc : Fighters(m_NpcOnStage)) {
+  for (const Fighter& npc : Fighters(m_roster.m_NpcOnStage)) {
     if (const auto fcom = GetComponent(npc)) fcom->WhenSomeBodyDead(evt.gameObj);
   }
-  if (RemoveCharDataInstance(evt.gameObj)) {
-    m_EnemiesDead.push_back(evt.gameObj);
-    std::erase(m_EnemiesOnStage, evt.gameObj);
+  if (m_roster.RemoveCharDataInstance(evt.gameObj)) {
+    m_roster.m_EnemiesDead.push_back(evt.gameObj);
+    std::erase(m_roster.m_EnemiesOnStage, evt.gameObj);
   }
   if (evt.gameObj == m_NearestEnemyOrTarget) ClearNearestTarget();
 }
 
 void StageCharSystem::OnPlayerDead(GameEvent& evt) {
-  if (evt.gameObj && RemoveCharDataInstance(evt.gameObj)) std::erase(m_PlayersOnStage, evt.gameObj);
+  if (evt.gameObj && m_roster.RemoveCharDataInstance(evt.gameObj)) std::erase(m_roster.m_PlayersOnStage, evt.gameObj);
 }
 
 void StageCharSystem::OnTargetChanged(GameEvent& evt) {
-  if (const auto fcom = GetComponent(GetPlayer(0))) fcom->Fight_SetCurrentEnemy(evt.gameObj);
+  if (const auto fcom = GetComponent(m_roster.GetPlayer(0))) fcom->Fight_SetCurrentEnemy(evt.gameObj);
 }

@@ -9,7 +9,7 @@
 
 REGISTER(EscortTimerUI)
 
-static int Most() { return static_cast<int>(StageCharSystem::instance->GetEscortRobTimeMax()); }
+static int Most() { return static_cast<int>(StageCharSystem::instance->m_duels.GetEscortRobTimeMax()); }
 
 void EscortTimerUI::Awake() {
   Listen(this, Event::GAME_START, [this](GameEvent&) { m_bFinish = false; });
@@ -23,7 +23,7 @@ void EscortTimerUI::Start() {
 
 void EscortTimerUI::Update() {
   if (m_bFinish || !StageCharSystem::instance) return;
-  Show(Most() - static_cast<int>(StageCharSystem::instance->GetEscortRobTimer()));
+  Show(Most() - static_cast<int>(StageCharSystem::instance->m_duels.GetEscortRobTimer()));
 }
 void EscortTimerUI::Show(int seconds) {
   object().GetComponent<UILabel>()->SetText(std::to_string(std::max(seconds, 0)));

@@ -27,7 +27,7 @@ void UIEscortGuard::ShowEvent() {
   m_NowEvent = event;
   m_NowResult = result;
   ++m_escort_event_count;
-  StageCharSystem::instance->StopAllPlayer();
+  StageCharSystem::instance->m_roster.StopAllPlayer();
   const bool select = event->event_type == kSelect;
   m_textureEventPic->SetTexture(nullptr);  // not the last event's picture until this one is there
   m_textureEventPic->Load(event->pic);
@@ -115,9 +115,9 @@ void UIEscortGuard::CloseEvent(bool with_effect) {
   m_bEventCloseResult = false;
   const auto& fighters = *StageCharSystem::instance;
   if (with_effect && m_NowResult->result_type == kEffect && !m_NowResult->aura_id.empty()) {
-    AuraSystem::AddAura_FromTrigger(fighters.GetPlayer(0), m_NowResult->aura_id, 0);
+    AuraSystem::AddAura_FromTrigger(fighters.m_roster.GetPlayer(0), m_NowResult->aura_id, 0);
   }
   MenuSoundManager::PlaySound("OPEN");
   m_nodeEvent->SetActive(false);
-  StageCharSystem::instance->StartAllPlayer();
+  StageCharSystem::instance->m_roster.StartAllPlayer();
 }

@@ -23,7 +23,7 @@ void UIEscortGuard::ShowFightHint(int kind) {
   if (!m_robbers) return;
   m_robbers_kind = kind;
   ++(kind == ESCORT_AREA::BANDIT ? m_escort_npc_robed_counter : m_escort_robed_counter);
-  StageCharSystem::instance->StopAllPlayer();
+  StageCharSystem::instance->m_roster.StopAllPlayer();
   MenuSoundManager::PlaySound("UI_UB_rob");
   m_objFightHint->SetActive(true);
 }
@@ -61,5 +61,5 @@ void UIEscortGuard::BlackManShowEnd() {
 
 void UIEscortGuard::OnWinHintEnd() {
   m_objFightLogs->SetActive(true);
-  StageCharSystem::instance->StartAllPlayer();
+  StageCharSystem::instance->m_roster.StartAllPlayer();
 }

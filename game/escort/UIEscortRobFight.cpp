@@ -54,10 +54,10 @@ std::string UIEscortRobFight::RoundText() const {
 void UIEscortRobFight::ShowFighters() {
   const auto stage = StageCharSystem::instance;
   const auto show = [&](const Ref<SceneObject>& fighter, const Ref<DuelPlate>& plate) {
-    if (const auto record = stage->GetCharDataByTransform(fighter)) plate->Show(*record, record->m_lv);
+    if (const auto record = stage->m_roster.GetCharDataByTransform(fighter)) plate->Show(*record, record->m_lv);
   };
-  show(stage->GetPlayer(0), m_PlayerPlate);
-  show(stage->GetOpponent(0), m_OpponentPlate);
+  show(stage->m_roster.GetPlayer(0), m_PlayerPlate);
+  show(stage->m_roster.GetOpponent(0), m_OpponentPlate);
 }
 
 void UIEscortRobFight::CallNext() {

@@ -30,7 +30,7 @@ void DailyBossFightResultUIMgr::Awake() {
 }
 
 static int BossMaxHp() {
-  const auto boss = FightComponentCenter::GetComponent(StageCharSystem::instance->GetBoss());
+  const auto boss = FightComponentCenter::GetComponent(StageCharSystem::instance->m_roster.GetBoss());
   return boss && boss->GetCharData() ? CutToInt(boss->GetCharData()->HpMaxFinal()) : 0;
 }
 
@@ -43,7 +43,7 @@ void DailyBossFightResultUIMgr::ShowDailyBossResult(int win) {
   MenuSoundManager::StopBGM();
   MenuSoundManager::PlaySound("DAILY_BOSS_END");
   const int seconds = static_cast<int>(std::nearbyint(GameDataSystem::GetStageFightingTimer()));
-  const int damage = CutToInt(StageCharSystem::instance->GetBossHitedDamage());
+  const int damage = CutToInt(StageCharSystem::instance->m_roster.GetBossHitedDamage());
   m_total_damage_label->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("FIGHT_RESULT_07_TOTALDMG"), damage));
   for (const auto& cell : m_itemInfoUnit) cell->object().SetActive(false);

@@ -55,10 +55,10 @@ std::string ForceWarFight::RoundText() const {
 
 void ForceWarFight::ShowFighters() {
   const auto stage = StageCharSystem::instance;
-  Enter(stage->GetPlayer(0), m_mine, GameDataSystem::m_force_warehouse_char_dict, m_ForceAddAllStateSelf,
+  Enter(stage->m_roster.GetPlayer(0), m_mine, GameDataSystem::m_force_warehouse_char_dict, m_ForceAddAllStateSelf,
         m_PlayerPlate);
-  Enter(stage->GetOpponent(0), m_opponent, GameDataSystem::m_force_warehouse_char_other_dict, m_ForceAddAllStateOpp,
-        m_OpponentPlate);
+  Enter(stage->m_roster.GetOpponent(0), m_opponent, GameDataSystem::m_force_warehouse_char_other_dict,
+        m_ForceAddAllStateOpp, m_OpponentPlate);
 }
 
 // The health that orders have brought since then.
@@ -72,7 +72,7 @@ static int Added(const t_force_warehouse_char& state, const ForceWarOrders::Stac
 // only with the report: for who leaves in the middle, all of his five have lost.
 void ForceWarFight::Enter(const Ref<SceneObject>& object, Fighter& fighter, const States& states,
                           const ForceWarOrders::Stacks& stacks, const Ref<DuelPlate>& plate) {
-  const auto record = StageCharSystem::instance->GetCharDataByTransform(object);
+  const auto record = StageCharSystem::instance->m_roster.GetCharDataByTransform(object);
   const auto hero = record ? GameDataSystem::GetChar(record->m_char_sn) : nullptr;
   if (!hero) return;
   const int most = static_cast<int>(record->HpMaxFinal());
@@ -101,12 +101,12 @@ void ForceWarFight::MarkCells() {
 void ForceWarFight::Count(int result) {
   const auto stage = StageCharSystem::instance;
   const auto health = [&](const Ref<SceneObject>& fighter) {
-    const auto record = stage->GetCharDataByTransform(fighter);
+    const auto record = stage->m_roster.GetCharDataByTransform(fighter);
     return record ? static_cast<int>(record->HP()) : 0;
   };
   const bool won = result == 1;
-  m_mine.hp = health(stage->GetPlayer(0));
-  m_opponent.hp = health(stage->GetOpponent(0));
+  m_mine.hp = health(stage->m_roster.GetPlayer(0));
+  m_opponent.hp = health(stage->m_roster.GetOpponent(0));
   ++GameDataSystem::m_force_war_fight_order;
   ++(won ? m_won : m_lost);
   if (!won) return;

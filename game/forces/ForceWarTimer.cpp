@@ -16,6 +16,7 @@ void ForceWarTimer::Awake() {
 void ForceWarTimer::Update() {
   if (m_bFinish || !StageCharSystem::instance) return;
   const auto& fight = *StageCharSystem::instance;
-  const int left = static_cast<int>(fight.GetForceWarTimeMax()) - static_cast<int>(fight.GetForceWarTimer());
+  const int left =
+      static_cast<int>(fight.m_duels.GetForceWarTimeMax()) - static_cast<int>(fight.m_duels.GetForceWarTimer());
   object().GetComponent<UILabel>()->SetText(std::to_string(std::max(left, 0)));
 }

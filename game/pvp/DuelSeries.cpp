@@ -14,7 +14,7 @@ void DuelSeries::Awake() {
   const auto fill = [this](EventName event, std::array<Ref<DuelCell>, 5>& cells) {
     for (const auto& cell : cells) cell->object().SetActive(false);
     Listen(this, event, [&cells](GameEvent& evt) {
-      const auto fighter = StageCharSystem::instance->GetCharDataByTransform(evt.gameObj);
+      const auto fighter = StageCharSystem::instance->m_roster.GetCharDataByTransform(evt.gameObj);
       if (fighter && evt.iData >= 0 && evt.iData < std::ssize(cells)) {
         cells[evt.iData]->Init(fighter->m_char_icon, evt.iData != 0);
       }

@@ -47,7 +47,7 @@ List<Row<t_pvp_c_warehouse_char>> Note(auto& states, bool players) {
     if (!state) state = MakeRow(t_pvp_c_warehouse_char{.char_sn = sn, .guid = hero->guid});
     state->char_hp = Health(*fighter);
     if (const auto component = FightComponentCenter::GetComponent(fighter->LinkedTransform())) {
-      const auto left = component->GetAllCD_NormalSkill();
+      const auto left = component->m_skills.GetAllCD_NormalSkill();
       std::tie(state->spell_1_cd, state->spell_2_cd, state->spell_3_cd) = std::tie(left[0], left[1], left[2]);
     }
     noted.push_back(state);
@@ -106,7 +106,7 @@ void UIPVPC_FightResultManager::SetFightMemberData() {
 }
 
 void UIPVPC_FightResultManager::SetFightResultData() {
-  const int seconds = static_cast<int>(std::nearbyint(StageCharSystem::instance->GetPvpTimer()));
+  const int seconds = static_cast<int>(std::nearbyint(StageCharSystem::instance->m_duels.GetPvpTimer()));
   const std::string time = std::to_string(seconds / 60) + ":" + TwoDigits(seconds % 60);
   m_LabelTime->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("PVP_RESULT_TIME"), time));
   m_LabelRage->SetText(Join("/", static_cast<int>(PowerManager::GetPlayerPower()),
@@ -125,9 +125,8 @@ void UIPVPC_FightResultManager::SetPvpcLocalFightData() {
   AppNetworkSystem::PVPC_SaveFightResult(
       Floor(), m_is_win ? 1 : -1, static_cast<int>(PowerManager::GetPlayerPower()),
       static_cast<int>(PowerManager::GetEnemyPower()), GameDataSystem::m_pvpc_stage_records[Floor() - 1]->opponent_guid,
-      mine, guards, team->sub_sk_1, team->sub_sk_2,
-      static_cast<int>(StageCharSystem::instance->GetPvpTimer()), all_dead,
-      {this, &UIPVPC_FightResultManager::SavePvpcStageRecord_Callback});
+      mine, guards, team->sub_sk_1, team->sub_sk_2, static_cast<int>(StageCharSystem::instance->m_duels.GetPvpTimer()),
+      all_dead, {this, &UIPVPC_FightResultManager::SavePvpcStageRecord_Callback});
 }
 
 void UIPVPC_FightResultManager::SavePvpcStageRecord_Callback(const Row<WWWResponse>& response, int code,

@@ -24,7 +24,7 @@ class Yard : public App {
   static StageCharSystem& Manager() { return *StageCharSystem::instance; }
   // Nobody does anything by himself any more.
   static void TakeMinds() {
-    for (const auto* team : {&Manager().m_curr_players, &Manager().m_EnemiesOnStage}) {
+    for (const auto* team : {&Manager().m_roster.m_curr_players, &Manager().m_roster.m_EnemiesOnStage}) {
       for (const auto& fighter : *team) fighter->GetComponent<ArpgAI_Process>()->SetEnabled(false);
     }
   }

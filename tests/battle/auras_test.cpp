@@ -30,11 +30,11 @@ class Auras : public testing::Test {
     record->m_hp = record->m_hp_max_final = record->m_hp_max_final_temp = 1000;
     record->m_atk_final = 200;
     record->SetupLinkTransform(fighter);
-    StageCharSystem::instance->m_dict_CharDataInstance[fighter] = record;
+    StageCharSystem::instance->m_roster.m_dict_CharDataInstance[fighter] = record;
     return fighter;
   }
   static CharData& Record(const Ref<SceneObject>& fighter) {
-    return *StageCharSystem::instance->m_dict_CharDataInstance.at(fighter);
+    return *StageCharSystem::instance->m_roster.m_dict_CharDataInstance.at(fighter);
   }
   static AuraDataMono& Define(const std::string& id) {
     const auto aura = MakeRow<AuraDataMono>();
@@ -43,9 +43,8 @@ class Auras : public testing::Test {
     return *aura;
   }
   static void Rebuild(const Ref<SceneObject>& fighter) {
-    Record(fighter).ReBuildAuraKeys();
-    Record(fighter).ReBuildAuraFlags();
-    Record(fighter).ReBuildTriggerKeysOfAura();
+    const auto& record = StageCharSystem::instance->m_roster.m_dict_CharDataInstance.at(fighter);
+    record->SumUpAuras(record);
   }
   static bool Has(const Ref<SceneObject>& fighter, const std::string& id) {
     return Record(fighter).GetAuraCom(id) != nullptr;
@@ -120,7 +119,7 @@ TEST_F(Auras, StackAndStartAnewOnlyWhereTheyMay) {
     if (i < 3) Pass(0.5f, 0.125);
   }
   const auto aura = Record(hero).GetAuraCom("anger");
-  const auto record = StageCharSystem::instance->GetCharDataByTransform(hero);
+  const auto record = StageCharSystem::instance->m_roster.GetCharDataByTransform(hero);
   EXPECT_EQ(aura->GetAuraEffectValue(record, 0), 36);
   EXPECT_EQ(aura->GetAuraEffectPercentage(record, 0), 15);
   Pass(0.75f, 0.125);

@@ -58,19 +58,20 @@ class Balance : public Stages {
     Course course{};
     std::map<const SceneObject*, float> idle;
     std::vector<Row<CharData>> team;
-    for (const auto& hero : Manager().m_curr_players) team.push_back(Manager().GetCharDataByTransform(hero));
+    for (const auto& hero : Manager().m_roster.m_curr_players)
+      team.push_back(Manager().m_roster.GetCharDataByTransform(hero));
     constexpr float kLook = 0.25f;
     for (; result == 0 && course.seconds < 300; course.seconds += kLook) {
       Run(kLook);
       if (const auto story = SceneObject::FindComponent<StoryUI>(); story && story->object().active()) story->OnSkip();
       if (!StageCharSystem::instance || !Manager().IsGamePlaying()) continue;
       FightByItself();  // each block begins anew
-      if (helped && Manager().GetFirstEnemy()) Help();
-      for (const auto& hero : Manager().m_PlayersOnStage) {  // foes wait until somebody comes near
+      if (helped && Manager().m_roster.GetFirstEnemy()) Help();
+      for (const auto& hero : Manager().m_roster.m_PlayersOnStage) {  // foes wait until somebody comes near
         const auto body = hero->GetComponent<FightComponent>();
         float& time = idle[hero.get()];
         const bool free = hero->GetComponent<CharacterMoveSystem>()->CheckCanMove();
-        const bool stands = Manager().GetFirstEnemy() && !body->IsDead() && body->IsFightIdle() && free;
+        const bool stands = Manager().m_roster.GetFirstEnemy() && !body->IsDead() && body->IsFightIdle() && free;
         time = stands ? time + kLook : 0;
         course.idle = std::max(course.idle, time);
       }
@@ -120,10 +121,10 @@ class Balance : public Stages {
  private:
   static void Help() {
     StageCharSystem& fight = Manager();
-    for (int supporter = 0; supporter < 2; ++supporter) fight.CallPlayerTeamSupporterToFight(supporter);
+    for (int supporter = 0; supporter < 2; ++supporter) fight.m_helpers.CallPlayerTeamSupporterToFight(supporter);
     fight.StartPreparePowerExplosionSkill();
-    const auto hero = fight.GetCharDataByTransform(fight.GetPlayer(0));
-    if (hero && hero->CurrentHpRatio() < 0.3f) fight.ChangePlayerToNext();
+    const auto hero = fight.m_roster.GetCharDataByTransform(fight.m_roster.GetPlayer(0));
+    if (hero && hero->CurrentHpRatio() < 0.3f) fight.m_hero_change.ChangePlayerToNext();
   }
 };
 

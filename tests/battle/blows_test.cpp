@@ -33,8 +33,9 @@ class Blows : public App {
     fighter->SetPosition(place);
     auto& manager = *StageCharSystem::instance;
     player ? manager.InitPlayerObj(fighter, "0", "", false) : manager.InitEnemyObj(fighter, false, "");
-    player ? manager.SetPlayerIntoStage(fighter, false) : manager.SetEnemyIntoStage(fighter, false, true);
-    const auto record = manager.GetCharDataByTransform(fighter);
+    player ? manager.m_roster.SetPlayerIntoStage(fighter, false)
+           : manager.m_roster.SetEnemyIntoStage(fighter, false, true);
+    const auto record = manager.m_roster.GetCharDataByTransform(fighter);
     record->m_hp_max_final = record->m_hp_max_final_temp = record->m_hp = 1e9f;
     return fighter;
   }
@@ -64,7 +65,8 @@ TEST_F(Blows, OfAllFightersLand) {
       pair->dummy->SetPosition(pair->fighter->position() + Vec3(0, 0, 1));
       pair->hits = 0;
       auto& body = *pair->fighter->GetComponent<FightComponent>();
-      skill ? body.SpellCasting_NormalSkill(turn - 3, pair->dummy) : body.SpellCasting_GeneralAttack(turn, pair->dummy);
+      skill ? body.m_skills.SpellCasting_NormalSkill(turn - 3, pair->dummy)
+            : body.m_skills.SpellCasting_GeneralAttack(turn, pair->dummy);
     }
     Run(4);
     for (const auto& pair : pairs) {

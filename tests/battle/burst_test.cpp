@@ -35,7 +35,7 @@ class Burst : public testing::Test {
     record->SetupSpellLevels({});
     body = hero->AddComponent<FightComponent>();
     body->SetupCharData(record);
-    StageCharSystem::instance->m_dict_CharDataInstance[hero] = record;
+    StageCharSystem::instance->m_roster.m_dict_CharDataInstance[hero] = record;
     for (const auto event :
          {Event::POWER_SPELL_START, Event::START_CUT_IN, Event::END_CUT_IN, Event::POWER_SPELL_END}) {
       GameEventManager::addEventListener(event, {hero.get(), [this](GameEvent& told) { heard.push_back(told.m_name); }},

@@ -21,7 +21,7 @@ class Cameras : public App {
     stage->SetActive(false);
     StageCharSystem::instance = stage->AddComponent<StageCharSystem>();
     hero = SceneObject::Make("hero");
-    StageCharSystem::instance->m_curr_players = {hero};
+    StageCharSystem::instance->m_roster.m_curr_players = {hero};
     const auto core = SceneLoader::LoadTemplate("FightCore");
     Copy(*core->FindChild("StageCameraSystem"));
     Run(0.1);

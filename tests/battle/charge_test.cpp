@@ -21,12 +21,12 @@ class Charge : public testing::Test {
     hero = SceneObject::Make("hero");
     const auto record = MakeRow<CharData>();
     record->m_hp = record->m_hp_max_final = 1000;
-    StageCharSystem::instance->m_dict_CharDataInstance[hero] = record;
+    StageCharSystem::instance->m_roster.m_dict_CharDataInstance[hero] = record;
     charge = SceneObject::Make("charge")->AddComponent<ChargeSystem>();
   }
   void Tell(EventName event) { dispatchEvent(event, {.gameObj = hero}); }
   std::string Auras() const {
-    const auto record = StageCharSystem::instance->GetCharDataByTransform(hero);
+    const auto record = StageCharSystem::instance->m_roster.GetCharDataByTransform(hero);
     return Join(" ", record->GetAuraCom(AuraSystem::DEFENCE_AURA) ? "guarded" : "open",
                 record->GetAuraCom(AuraSystem::MUST_CRI_AURA) ? "charged" : "-");
   }

@@ -27,15 +27,15 @@ TEST_F(Course, ALeaderWhoFallsHandsOverUntilNobodyIsLeft) {
   TakeMinds();
   Hear(Event::GAME_OVER);
   StageCharSystem& manager = Manager();
-  const auto heroes = manager.m_curr_players;
+  const auto heroes = manager.m_roster.m_curr_players;
   ASSERT_EQ(heroes.size(), 3u);
 
-  EXPECT_TRUE(manager.ChangePlayerRequest(2));
+  EXPECT_TRUE(manager.m_hero_change.ChangePlayerRequest(2));
   EXPECT_FALSE(manager.SetTargetDead(heroes[0])) << "somebody takes over";
-  EXPECT_EQ(manager.GetPlayer(0), heroes[2]) << "whom the player has asked for";
+  EXPECT_EQ(manager.m_roster.GetPlayer(0), heroes[2]) << "whom the player has asked for";
   EXPECT_FALSE(manager.SetTargetDead(heroes[0])) << "nobody dies twice";
   EXPECT_FALSE(manager.SetTargetDead(heroes[2]));
-  EXPECT_EQ(manager.GetPlayer(0), heroes[1]);
+  EXPECT_EQ(manager.m_roster.GetPlayer(0), heroes[1]);
   EXPECT_TRUE(heard.empty());
 
   EXPECT_TRUE(manager.SetTargetDead(heroes[1]));
@@ -44,7 +44,7 @@ TEST_F(Course, ALeaderWhoFallsHandsOverUntilNobodyIsLeft) {
   EXPECT_FALSE(manager.IsGamePlaying());
   EXPECT_EQ(GameDataSystem::m_fight_stage_total_killed_player, 3);
   Run(0.1);
-  EXPECT_TRUE(manager.m_PlayersOnStage.empty());
+  EXPECT_TRUE(manager.m_roster.m_PlayersOnStage.empty());
   EXPECT_EQ(heard.size(), 1u);
 }
 
@@ -52,24 +52,26 @@ TEST_F(Course, TheDeadAreNoTargetsAndFade) {
   Open();
   TakeMinds();
   StageCharSystem& manager = Manager();
-  const auto enemies = manager.m_EnemiesOnStage;
+  const auto enemies = manager.m_roster.m_EnemiesOnStage;
   enemies[0]->SetPosition({0, 0, 5});
   enemies[1]->SetPosition({-3, 0, 4});
   enemies[2]->SetPosition({3, 0, 4});
-  const auto nearest = [&](float most) { return manager.GetNearestTargetChar(GameTypes::Enemy, Vec3(0), most); };
+  const auto nearest = [&](float most) {
+    return manager.m_roster.GetNearestTargetChar(GameTypes::Enemy, Vec3(0), most);
+  };
   EXPECT_EQ(nearest(25), enemies[0]) << "the first of those who are equally near";
   EXPECT_FALSE(nearest(24.9f));
-  EXPECT_FALSE(manager.GetNearestTargetChar(GameTypes::NPC, Vec3(0), 99));
-  enemies[0]->GetComponent<FightComponent>()->HideModel();
+  EXPECT_FALSE(manager.m_roster.GetNearestTargetChar(GameTypes::NPC, Vec3(0), 99));
+  enemies[0]->GetComponent<FightComponent>()->m_looks.HideModel();
   EXPECT_EQ(nearest(25), enemies[1]);
 
   EXPECT_TRUE(manager.SetTargetDead(enemies[1]));
   EXPECT_EQ(nearest(25), enemies[2]);
-  EXPECT_EQ(manager.m_EnemiesOnStage.size(), 3u) << "who called may walk through this list";
+  EXPECT_EQ(manager.m_roster.m_EnemiesOnStage.size(), 3u) << "who called may walk through this list";
   Run(0.1);
-  EXPECT_EQ(manager.m_EnemiesOnStage.size(), 2u);
-  EXPECT_EQ(manager.GetEnemyDeadTargets(), StageCharSystem::Fighters{enemies[1]});
-  EXPECT_EQ(manager.GetTargetType(enemies[1]), GameTypes::None);
+  EXPECT_EQ(manager.m_roster.m_EnemiesOnStage.size(), 2u);
+  EXPECT_EQ(manager.m_roster.GetEnemyDeadTargets(), StageCharSystem::Fighters{enemies[1]});
+  EXPECT_EQ(manager.m_roster.GetTargetType(enemies[1]), GameTypes::None);
   EXPECT_EQ(GameDataSystem::m_fight_stage_total_killed_enemies, 1);
   Run(2.8);
   EXPECT_TRUE(enemies[1]->activeSelf());
@@ -94,14 +96,15 @@ TEST_F(Course, PlayersWinAndLoseAgainstEachOther) {
     Open(fight.mode);
     TakeMinds();
     Hear(Event::PVP_GAME_ENDING);
-    const auto heroes = Manager().m_curr_players, enemies = Manager().m_EnemiesOnStage;
+    const auto heroes = Manager().m_roster.m_curr_players, enemies = Manager().m_roster.m_EnemiesOnStage;
     for (int i = 0; i < fight.enemies; ++i) Manager().SetTargetDead(enemies[i]);
     for (int i = 0; i < fight.heroes; ++i) Manager().SetTargetDead(heroes[i]);
     std::vector<int> results;
     for (const auto& ending : heard) results.push_back(ending.bData == (ending.iData > 0) ? ending.iData : 0);
     EXPECT_EQ(results, fight.results);
     if (fight.mode == GameMode::FORCE_WAR && fight.enemies > 0) {
-      EXPECT_EQ(Manager().GetCharDataByTransform(heroes[0])->HP(), 1) << "the winner of a duel is wanted in the next";
+      EXPECT_EQ(Manager().m_roster.GetCharDataByTransform(heroes[0])->HP(), 1)
+          << "the winner of a duel is wanted in the next";
     }
     heard.clear();
     GameEventManager::ResetCallbackPool();
@@ -111,7 +114,7 @@ TEST_F(Course, PlayersWinAndLoseAgainstEachOther) {
 
 TEST_F(Course, ASecondPauseResumesAndGivingUpLetsTimeGoOn) {
   Open();
-  const auto hero = Manager().GetPlayer(0);
+  const auto hero = Manager().m_roster.GetPlayer(0);
   dispatchEvent(Event::FIGHT_PAUSE);
   EXPECT_EQ(Time::scale, 0);
   EXPECT_FALSE(Manager().CheckGamePlaying());
@@ -132,8 +135,8 @@ TEST_F(Course, ASecondPauseResumesAndGivingUpLetsTimeGoOn) {
 TEST_F(Course, AnIdlePlayerIsShownTheWay) {
   Open();
   TakeMinds();
-  Manager().GetPlayer(0)->SetPosition({0, 0, -2});
-  for (const auto& enemy : Manager().m_EnemiesOnStage) enemy->SetPosition({0, 0, 4});
+  Manager().m_roster.GetPlayer(0)->SetPosition({0, 0, -2});
+  for (const auto& enemy : Manager().m_roster.m_EnemiesOnStage) enemy->SetPosition({0, 0, 4});
   EXPECT_FALSE(Manager().FindNavHintPosition()) << "there is no target yet";
   ASSERT_TRUE(Manager().FindTheNearestTarget());
   const auto place = Manager().FindNavHintPosition();
@@ -176,9 +179,9 @@ TEST_F(Course, TheYardCanBeginAgainAndSaysWhoIsSteered) {
   EXPECT_LT(glm::distance(hero->position(), places[0]), 0.1f);
   EXPECT_LT(glm::distance(enemy->position(), places[1]), 0.1f);
 
-  ASSERT_TRUE(Manager().ChangePlayerRequest(1));
+  ASSERT_TRUE(Manager().m_hero_change.ChangePlayerRequest(1));
   EXPECT_TRUE(RunUntil([&] { return !label->text().empty(); }, 2));
-  EXPECT_EQ(label->text(), Manager().GetPlayer(0)->GetComponent<CharDataLink>()->m_char_name);
+  EXPECT_EQ(label->text(), Manager().m_roster.GetPlayer(0)->GetComponent<CharDataLink>()->m_char_name);
   Run(5.1);
   EXPECT_EQ(label->text(), "");
 }

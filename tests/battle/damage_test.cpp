@@ -155,7 +155,7 @@ class Fights : public testing::Test {
   static Ref<SceneObject> Foe(const std::string& name, const Vec3& position) {
     const auto foe = SceneObject::Make(name);
     foe->SetPosition(position);
-    StageCharSystem::instance->m_EnemiesOnStage.push_back(foe);
+    StageCharSystem::instance->m_roster.m_EnemiesOnStage.push_back(foe);
     return foe;
   }
   static std::string Names(const std::vector<Ref<SceneObject>>& fighters) {
@@ -173,7 +173,7 @@ TEST_F(Fights, HurtNobodyOnceTheyAreDecided) {
   const auto cast = Row<SpellParametersObj>(std::make_shared<SpellParametersObj>(spell));
   const auto hit = cast->MakeHit(MakeRow(Hit{.m_DamageType = SpellDamageType::ValueDamage, .m_DamageValue = 10}));
   EXPECT_FALSE(FightSystem::ProcessSpellValueEffect(hero, foe, *hit).m_bDamage);  // nobody is known
-  StageCharSystem::instance->m_dict_CharDataInstance = {{hero, from}, {foe, to}};
+  StageCharSystem::instance->m_roster.m_dict_CharDataInstance = {{hero, from}, {foe, to}};
   FightSystem::SetInvincible(true);
   EXPECT_FALSE(FightSystem::ProcessSpellValueEffect(hero, foe, *hit).m_bDamage);
   FightSystem::SetInvincible(false);

@@ -25,7 +25,7 @@ class DuelScreen : public Yard {
 };
 
 TEST_F(DuelScreen, CountsDownUntilThereIsAResult) {
-  ASSERT_TRUE(RunUntil([] { return Manager().GetPvpTimer() > 1.5f; }));
+  ASSERT_TRUE(RunUntil([] { return Manager().m_duels.GetPvpTimer() > 1.5f; }));
   EXPECT_EQ(Text("m_uiLabel"), "89");
   dispatchEvent(Event::PVPB_RESULT);
   Run(1);
@@ -54,8 +54,8 @@ TEST_F(DuelScreen, ShadesTheSkillsThatRest) {
   const auto shade = [&](int fighter, int skill) {
     return strips[fighter]->m_Skills[skill]->FindChild("Sprite - Mask")->GetComponent<UISprite>()->fillAmount();
   };
-  const auto hero = Manager().GetPlayer(1);
-  const auto data = Manager().GetCharDataByTransform(hero);
+  const auto hero = Manager().m_roster.GetPlayer(1);
+  const auto data = Manager().m_roster.GetCharDataByTransform(hero);
   for (const auto& spell : {data->Get_NormalSkill_SpellId(2), std::string("S_Nothing")}) {
     dispatchEvent(Event::SPELL_CASTING_BY_PLAYER, {.strData = spell, .gameObj = hero});
   }
@@ -64,8 +64,8 @@ TEST_F(DuelScreen, ShadesTheSkillsThatRest) {
   EXPECT_EQ(shade(1, 0) + shade(1, 1) + shade(0, 2), 0);
 
   const auto fighter = hero->GetComponent<FightComponent>();
-  fighter->ClearAllCDTimer();
-  fighter->SetupSpellCD_NormalSkill(0, 2);
+  fighter->m_skills.Fight_ClearSpellCd();
+  fighter->m_skills.SetupSpellCD_NormalSkill(0, 2);
   dispatchEvent(Event::STAGE_READY);
   Run(0.5);
   dispatchEvent(Event::PVP_GAME_ENDING);
@@ -94,7 +94,7 @@ TEST_F(DuelScreen, LightsUpTheSupporterWhoComesNext) {
     for (const auto& icon : opponents->m_Subs) marks += icon->object().localScale().x == 1 ? '*' : '-';
     return marks;
   };
-  const auto somebody = Manager().GetFirstEnemy();
+  const auto somebody = Manager().m_roster.GetFirstEnemy();
   dispatchEvent(Event::SUPPORT_SPELL_ICON_SET, {.bData = false, .gameObj = somebody});
   dispatchEvent(Event::SUPPORT_CALL, {.iData = 0, .bData = false});
   EXPECT_EQ(bright(), "*-") << "he is alone";

@@ -20,9 +20,10 @@ class Fight : public Yard {
     if (seen && !Window::Open("", 960, 720, true)) return "no picture";
     Random::Seed(std::stoi(chance));
     Open();
-    const auto heroes = Manager().m_curr_players, enemies = Manager().m_EnemiesOnStage;
+    const auto heroes = Manager().m_roster.m_curr_players, enemies = Manager().m_roster.m_EnemiesOnStage;
     std::ostringstream lines;
-    for (int second = 0; second <= 120 && Manager().GetFirstPlayer() && Manager().GetFirstEnemy(); ++second) {
+    for (int second = 0; second <= 120 && Manager().m_roster.GetFirstPlayer() && Manager().m_roster.GetFirstEnemy();
+         ++second) {
       lines << second << ':';
       for (const auto* side : {&heroes, &enemies}) {
         for (const auto& fighter : *side) lines << Describe(fighter);
@@ -77,8 +78,8 @@ TEST_F(Fight, KeepsAllBusyUntilOneSideHasFallenAndLeavesNothingBehind) {
       objects = count_objects();
     }
     std::map<std::string, int> idle;  // by name, in half seconds
-    auto fighters = Manager().m_curr_players;
-    std::ranges::copy(Manager().m_EnemiesOnStage, std::back_inserter(fighters));
+    auto fighters = Manager().m_roster.m_curr_players;
+    std::ranges::copy(Manager().m_roster.m_EnemiesOnStage, std::back_inserter(fighters));
     const auto is_over = [&] {
       Run(0.5);
       for (const auto& fighter : fighters) {
@@ -87,7 +88,7 @@ TEST_F(Fight, KeepsAllBusyUntilOneSideHasFallenAndLeavesNothingBehind) {
         time = body->IsDead() || !body->IsFightIdle() ? 0 : time + 1;
         EXPECT_LT(time, 8) << fighter->name;
       }
-      return !Manager().GetFirstPlayer() || !Manager().GetFirstEnemy();
+      return !Manager().m_roster.GetFirstPlayer() || !Manager().m_roster.GetFirstEnemy();
     };
     int half_seconds = 0;
     while (!is_over() && half_seconds < 240) ++half_seconds;

@@ -38,7 +38,7 @@ class Fighters : public testing::Test {
     record->m_game_type = type;
     record->m_hp = record->m_hp_max_final = 1000;
     body->SetupCharData(record);
-    StageCharSystem::instance->m_dict_CharDataInstance[fighter] = record;
+    StageCharSystem::instance->m_roster.m_dict_CharDataInstance[fighter] = record;
     return body;
   }
   // What the bus of a fighter has heard since.
@@ -111,7 +111,7 @@ TEST_F(Fighters, ChangeWithTheirAuras) {
   EXPECT_EQ(record->m_dmg_abs_id_aura, "curse");
   EXPECT_EQ(record->HpMaxFinal(), 1100);
   EXPECT_EQ(record->HP(), 1100);
-  EXPECT_EQ(hero->GetBuffIconsId(), std::vector<std::string>{"buff_guard"});
+  EXPECT_EQ(record->GetBuffIconsId(), std::vector<std::string>{"buff_guard"});
   EXPECT_TRUE(record->m_LockSpell_AuraFlag && record->m_LockHp_AuraFlag);
   EXPECT_EQ(locked, 1);
 
@@ -131,16 +131,18 @@ TEST_F(Fighters, WaitUntilTheirSkillsAreReadyAgain) {
   hero->GetCharData()->Spell_Spell_Ids = std::vector<Link<SpellParametersMono>>{{skill->m_SpellName}};
   const float whole = std::max(skill->m_SpellCdTime, 1.0f);
   const auto less = MakeRow(SpellAffectParameter{.m_decSpellCD = 9999});
-  EXPECT_EQ(hero->BuildFightSpellParam(skill->m_SpellName, 200, 0, 4, less, SpellCategory::NormalSkill)->m_spellCD, 1);
+  EXPECT_EQ(
+      hero->m_skills.BuildFightSpellParam(skill->m_SpellName, 200, 0, 4, less, SpellCategory::NormalSkill)->m_spellCD,
+      1);
 
-  hero->SetupSpellCD_NormalSkill(0, 9999);
-  EXPECT_EQ(hero->IsSpellInCD(skill->m_SpellName), whole);
-  hero->SetupSpellCD_NormalSkill(0, 0.5f);
-  hero->SetupSpellCD_NormalSkill(1, 3);
-  ASSERT_EQ(hero->GetSpellCdParams().size(), 1u);
-  EXPECT_FALSE(hero->SpellCasting_NormalSkill(0, &enemy->object()));
+  hero->m_skills.SetupSpellCD_NormalSkill(0, 9999);
+  EXPECT_EQ(hero->m_skills.IsSpellInCD(skill->m_SpellName), whole);
+  hero->m_skills.SetupSpellCD_NormalSkill(0, 0.5f);
+  hero->m_skills.SetupSpellCD_NormalSkill(1, 3);
+  ASSERT_EQ(hero->m_skills.GetSpellCdParams().size(), 1u);
+  EXPECT_FALSE(hero->m_skills.SpellCasting_NormalSkill(0, &enemy->object()));
   Pass(0.6f);
-  EXPECT_EQ(hero->IsSpellInCD(skill->m_SpellName), 0);
+  EXPECT_EQ(hero->m_skills.IsSpellInCD(skill->m_SpellName), 0);
 }
 
 TEST_F(Fighters, DodgeOnceASecond) {

@@ -47,7 +47,7 @@ TEST_F(Figures, RaiseDustWhereTheyRun) {
   Open();
   TakeMinds();
   Run(1);
-  const auto hero = Manager().m_curr_players.at(0);
+  const auto hero = Manager().m_roster.m_curr_players.at(0);
   const auto dust = [&] {
     const auto systems = hero->GetComponentsInChildren<ParticleSystem>();
     return std::ranges::any_of(systems, [](auto& system) { return system->emission() && system->IsAlive(); });
@@ -66,7 +66,7 @@ TEST_F(Figures, RaiseDustWhereTheyRun) {
 TEST_F(Figures, GlowOnceTheyAreStrengthened) {
   Open();
   TakeMinds();
-  const auto hero = Manager().m_curr_players.at(0);
+  const auto hero = Manager().m_roster.m_curr_players.at(0);
   const auto glows = [&] {
     int count = 0;
     for (const auto& root : SceneObject::Roots()) {
@@ -103,15 +103,15 @@ TEST_F(Figures, FightToTheEndWhoeverTheyAre) {
     Random::Seed(7);
     Open();
     std::map<std::string, bool> acted;
-    auto fighters = Manager().m_curr_players;
-    std::ranges::copy(Manager().m_EnemiesOnStage, std::back_inserter(fighters));
+    auto fighters = Manager().m_roster.m_curr_players;
+    std::ranges::copy(Manager().m_roster.m_EnemiesOnStage, std::back_inserter(fighters));
     EXPECT_EQ(fighters.size(), 6u);
     const auto over = [&] {
       for (const auto& fighter : fighters) {
         const auto body = fighter->GetComponent<FightComponent>();
         acted[fighter->name] |= body->IsAttack() || body->IsDead();
       }
-      return !Manager().GetFirstPlayer() || !Manager().GetFirstEnemy();
+      return !Manager().m_roster.GetFirstPlayer() || !Manager().m_roster.GetFirstEnemy();
     };
     EXPECT_TRUE(RunUntil(over, 90)) << team[0];
     for (const auto& [name, has] : acted) EXPECT_TRUE(has) << name << " beside " << team[0];

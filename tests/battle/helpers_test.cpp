@@ -12,10 +12,10 @@ namespace {
 class Helpers : public Yard {
  protected:
   static Fighter Make(const char* id) { return Copy(SceneLoader::LoadTemplate(id)); }
-  static Row<CharData> Record(const Fighter& fighter) { return Manager().GetCharDataByTransform(fighter); }
+  static Row<CharData> Record(const Fighter& fighter) { return Manager().m_roster.GetCharDataByTransform(fighter); }
   static bool IsOnStage(const Fighter& fighter) {
-    return std::ranges::count(Manager().m_PlayersOnStage, fighter) +
-               std::ranges::count(Manager().m_SupportersOnStage, fighter) ==
+    return std::ranges::count(Manager().m_roster.m_PlayersOnStage, fighter) +
+               std::ranges::count(Manager().m_roster.m_SupportersOnStage, fighter) ==
            1;
   }
 };
@@ -28,56 +28,56 @@ TEST_F(Helpers, AFriendComesOnceForTwentySeconds) {
   EXPECT_FALSE(helper->active());
   EXPECT_FALSE(IsOnStage(helper));
 
-  EXPECT_TRUE(Manager().CallFriendFight(0, nullptr));
+  EXPECT_TRUE(Manager().m_helpers.CallFriendFight(0, nullptr));
   EXPECT_TRUE(helper->active() && IsOnStage(helper));
-  EXPECT_LT(glm::distance(helper->position(), Manager().GetPlayer(0)->position()), 1.1f);
-  EXPECT_FALSE(Manager().CallFriendFight(0, nullptr));
+  EXPECT_LT(glm::distance(helper->position(), Manager().m_roster.GetPlayer(0)->position()), 1.1f);
+  EXPECT_FALSE(Manager().m_helpers.CallFriendFight(0, nullptr));
   Run(10);
   dispatchEvent(Event::FIGHT_PAUSE);
   Run(15);
   dispatchEvent(Event::FIGHT_RESUME);
-  EXPECT_NEAR(Manager().GetFriendCDTime(0), 10, 0.1);
-  EXPECT_TRUE(Manager().IsFriendShowing(0));
+  EXPECT_NEAR(Manager().m_helpers.GetFriendCDTime(0), 10, 0.1);
+  EXPECT_TRUE(Manager().m_helpers.IsFriendShowing(0));
   Run(10.1);
   EXPECT_FALSE(helper->active() || IsOnStage(helper));
-  EXPECT_FALSE(Manager().CallFriendFight(0, nullptr));
+  EXPECT_FALSE(Manager().m_helpers.CallFriendFight(0, nullptr));
 }
 
 TEST_F(Helpers, ASupporterComesForOneSkillAndGoes) {
   Open();
   TakeMinds();
-  for (const auto& enemy : Manager().m_EnemiesOnStage) enemy->SetPosition({0, 0, 5});
+  for (const auto& enemy : Manager().m_roster.m_EnemiesOnStage) enemy->SetPosition({0, 0, 5});
   const Fighter supporter = Make("Char_QVMC0114");
   ASSERT_TRUE(Manager().InitSupportObj(supporter, 0, "0", true, "", false));
   EXPECT_FALSE(IsOnStage(supporter));
-  EXPECT_FALSE(Manager().CallPlayerTeamSupporterToFight(0)) << "nobody is near enough";
-  EXPECT_FALSE(Manager().CallPlayerTeamSupporterToFight(1)) << "there is only one";
+  EXPECT_FALSE(Manager().m_helpers.CallPlayerTeamSupporterToFight(0)) << "nobody is near enough";
+  EXPECT_FALSE(Manager().m_helpers.CallPlayerTeamSupporterToFight(1)) << "there is only one";
 
-  const Fighter enemy = Manager().m_EnemiesOnStage[0];
+  const Fighter enemy = Manager().m_roster.m_EnemiesOnStage[0];
   enemy->SetPosition({0, 0, 3});
   const float health = Record(enemy)->HP();
-  EXPECT_TRUE(Manager().CallPlayerTeamSupporterToFight(0));
+  EXPECT_TRUE(Manager().m_helpers.CallPlayerTeamSupporterToFight(0));
   EXPECT_TRUE(IsOnStage(supporter));
   EXPECT_TRUE(RunUntil([&] { return !IsOnStage(supporter); }));
   EXPECT_LT(Record(enemy)->HP(), health);
-  EXPECT_FALSE(Manager().CallPlayerTeamSupporterToFight(0)) << "the skill has to rest";
+  EXPECT_FALSE(Manager().m_helpers.CallPlayerTeamSupporterToFight(0)) << "the skill has to rest";
 }
 
 TEST_F(Helpers, HeroesTakeTurns) {
   Open();
   TakeMinds();
   StageCharSystem& manager = Manager();
-  const auto heroes = manager.m_curr_players;
+  const auto heroes = manager.m_roster.m_curr_players;
   const Vec3 place = heroes[0]->position();
-  EXPECT_TRUE(manager.ChangePlayerTeam2());
+  EXPECT_TRUE(manager.m_hero_change.ChangePlayerTeam2());
   Run(0.1);
-  EXPECT_EQ(manager.m_curr_players, (StageCharSystem::Fighters{heroes[1], heroes[0], heroes[2]}));
+  EXPECT_EQ(manager.m_roster.m_curr_players, (StageCharSystem::Fighters{heroes[1], heroes[0], heroes[2]}));
   EXPECT_LT(glm::distance(heroes[1]->position(), place), 0.5f);
   EXPECT_FALSE(IsOnStage(heroes[0]));
-  EXPECT_FALSE(manager.ChangePlayerTeam2()) << "he has to rest";
-  EXPECT_TRUE(manager.ChangePlayerTeam3());
+  EXPECT_FALSE(manager.m_hero_change.ChangePlayerTeam2()) << "he has to rest";
+  EXPECT_TRUE(manager.m_hero_change.ChangePlayerTeam3());
   Run(15.1);
-  EXPECT_TRUE(manager.ChangePlayerTeam2());
+  EXPECT_TRUE(manager.m_hero_change.ChangePlayerTeam2());
 }
 
 TEST_F(Helpers, HeroesBringAlongWhatTheyHaveLearntAndFoesAll) {
@@ -91,15 +91,15 @@ TEST_F(Helpers, HeroesBringAlongWhatTheyHaveLearntAndFoesAll) {
   EXPECT_TRUE(has(hero, "Always_Guard_Shared"));
   EXPECT_FALSE(has(hero, "Always_Thorn"));
   EXPECT_TRUE(has(enemy, "Always_Guard_Shared") && has(enemy, "Always_Thorn"));
-  EXPECT_FALSE(has(Manager().GetPlayer(0), "Always_Guard_Shared"));
+  EXPECT_FALSE(has(Manager().m_roster.GetPlayer(0), "Always_Guard_Shared"));
   Manager().InitTriggerAruas();
-  EXPECT_TRUE(has(Manager().GetPlayer(0), "Always_Guard_Shared")) << "it's for the whole team";
+  EXPECT_TRUE(has(Manager().m_roster.GetPlayer(0), "Always_Guard_Shared")) << "it's for the whole team";
   EXPECT_NE(enemy->name, twin->name);
 
-  EXPECT_FALSE(Manager().GetBoss());
-  Manager().SetEnemyIntoStage(twin, false, true);
-  Manager().SetEnemyIntoStage(enemy, false, true);
-  EXPECT_EQ(Manager().GetBoss(), enemy);
+  EXPECT_FALSE(Manager().m_roster.GetBoss());
+  Manager().m_roster.SetEnemyIntoStage(twin, false, true);
+  Manager().m_roster.SetEnemyIntoStage(enemy, false, true);
+  EXPECT_EQ(Manager().m_roster.GetBoss(), enemy);
 }
 
 TEST_F(Helpers, FoesOfATeamsStageAreAsStrongAsItsTableSays) {

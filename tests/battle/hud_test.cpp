@@ -85,13 +85,13 @@ TEST_F(Hud, HidesNumbersWhenTheLastBoutIsOver) {
 }
 
 TEST_F(Hud, LetsSkillsRestAfterTheirUse) {
-  const auto hero = StageCharSystem::instance->GetPlayer(0)->GetComponent<FightComponent>();
+  const auto hero = StageCharSystem::instance->m_roster.GetPlayer(0)->GetComponent<FightComponent>();
   const auto panel = SceneObject::FindComponent<SpellPanel>();
   const auto text = [](const auto& button) { return button->m_cd_time_label->text(); };
   ArpgAI_Center::Instance->m_auto_spell = false;
   EXPECT_TRUE(RunUntil([&] { return Shown("m_SkillBtns 3"); }, 3));
-  hero->ClearAllCDTimer();
-  hero->SetupSpellCD_NormalSkill(1, 2.3f);
+  hero->m_skills.Fight_ClearSpellCd();
+  hero->m_skills.SetupSpellCD_NormalSkill(1, 2.3f);
   dispatchEvent(Event::SPELL_CD_REFRESH);
   Run(0.05);
   const auto& [first, second, third] = panel->m_SkillBtns;

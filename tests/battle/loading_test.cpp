@@ -23,10 +23,10 @@ TEST_F(Loading, OpensAStageWithEverybodyAtHisPlace) {
   ASSERT_TRUE(RunUntil([] { return StageCharSystem::instance && StageCharSystem::instance->IsGamePlaying(); }, 30));
   EXPECT_EQ(Scenes::Active(), "stage_ferry");
   const auto manager = StageCharSystem::instance;
-  EXPECT_EQ(manager->m_EnemiesOnStage.size(), StageJsonManager::m_CurrentStage->m_cp_params.size());
-  EXPECT_EQ(manager->m_curr_players.size(), 3u);
-  EXPECT_EQ(manager->m_PlayersOnStage.size(), 1u) << "the others wait for their turn";
-  EXPECT_EQ(manager->GetCharData(0)->m_id, "Char_QVMC0101");
+  EXPECT_EQ(manager->m_roster.m_EnemiesOnStage.size(), StageJsonManager::m_CurrentStage->m_cp_params.size());
+  EXPECT_EQ(manager->m_roster.m_curr_players.size(), 3u);
+  EXPECT_EQ(manager->m_roster.m_PlayersOnStage.size(), 1u) << "the others wait for their turn";
+  EXPECT_EQ(manager->m_roster.GetCharData(0)->m_id, "Char_QVMC0101");
   EXPECT_EQ(StageConfig::SceneGetCharacterObjectByGid("101")->GetComponent<CharDataLink>()->m_inst_gid, "101");
 
   const Ref<StageLoadingMenu> menu = StageLoadingMenu::instance;

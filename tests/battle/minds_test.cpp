@@ -64,8 +64,8 @@ class Minds : public testing::Test {
         {"m_SpellName": "heal", "m_SpellAttackTargetType": 3}]})");
     hero = Make("hero", GameTypes::Player, {0, 0, 0});
     enemy = Make("enemy", GameTypes::Enemy, {0, 0, 3});
-    StageCharSystem::instance->m_PlayersOnStage = {&hero->object()};
-    StageCharSystem::instance->m_EnemiesOnStage = {&enemy->object()};
+    StageCharSystem::instance->m_roster.m_PlayersOnStage = {&hero->object()};
+    StageCharSystem::instance->m_roster.m_EnemiesOnStage = {&enemy->object()};
   }
   static Ref<ArpgAI_CharacterFlags> Make(const char* name, int type, const Vec3& place) {
     const auto fighter = SceneObject::Make(name);
@@ -77,7 +77,7 @@ class Minds : public testing::Test {
     record->Attack_Spell_Ids = std::vector<Link<SpellParametersMono>>{{"one"}, {"two"}};
     record->Attack_Spell_Ids_Anim_Ids = std::vector{1, 2};
     record->SetupLinkTransform(fighter);
-    StageCharSystem::instance->m_dict_CharDataInstance[fighter] = record;
+    StageCharSystem::instance->m_roster.m_dict_CharDataInstance[fighter] = record;
     const auto body = fighter->AddComponent<FightComponent>();
     body->SetupCharData(record);
     body->SetVirtualEnemy();  // there is no figure to be seen
@@ -153,7 +153,7 @@ TEST_F(Minds, ObeyTheLatestOrderAndForgetItWithTheStage) {
   Tell(hero, "AI_MoveToPoint", Vec3(1, 0, 0));
   EXPECT_EQ(wants(), std::pair(true, true)) << "one thumb steers, the other strikes";
   InputManager::m_JoystickHold = false;
-  StageCharSystem::instance->SetPlayerOutOfStage(&hero->object());
+  StageCharSystem::instance->m_roster.SetPlayerOutOfStage(&hero->object());
   EXPECT_EQ(wants(), std::pair(false, false));
 }
 

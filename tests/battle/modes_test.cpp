@@ -178,7 +178,8 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
   }
   void Lose() {
     while (StageCharSystem::instance && Manager().IsGamePlaying()) {
-      for (const auto& hero : StageCharSystem::Fighters(Manager().m_PlayersOnStage)) Manager().SetTargetDead(hero);
+      for (const auto& hero : StageCharSystem::Fighters(Manager().m_roster.m_PlayersOnStage))
+        Manager().SetTargetDead(hero);
       Run(0.5);
     }
   }
@@ -225,9 +226,9 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
   // How strong everybody is, what he is minded to do, and whether his bar stays when a bout is over.
   static std::string Sides() {
     std::string text = Join(" ", "bars", GameGlobalMode::m_bTurnOffDamageCamera ? "go" : "stay");
-    for (const auto* side : {&Manager().m_curr_players, &Manager().m_EnemiesOnStage}) {
+    for (const auto* side : {&Manager().m_roster.m_curr_players, &Manager().m_roster.m_EnemiesOnStage}) {
       for (const auto& fighter : *side) {
-        const auto record = Manager().GetCharDataByTransform(fighter);
+        const auto record = Manager().m_roster.GetCharDataByTransform(fighter);
         text += "\n" + Join(" ", record->m_id, record->HP(), record->m_atk_final,
                             fighter->GetComponent<ArpgAI_Process>()->m_roadmap_name);
       }
@@ -356,7 +357,7 @@ TEST_F(Climb, GoesOnWithTheWoundsOfTheLastFloor) {
   const std::string& sn = team->main_sn_2;
   m_pvpc_my_warehouse_char_dict[sn] = MakeRow(t_pvp_c_warehouse_char{.char_sn = sn, .char_hp = 1000});
   Enter(GameMode::EXPEDITION_MODE, floor->chapter_id, floor->stage_id);
-  const auto hero = Manager().GetCharData(1);
+  const auto hero = Manager().m_roster.GetCharData(1);
   EXPECT_GT(hero->HpMaxFinal(), hero->m_hp_max_final);
   EXPECT_EQ(hero->HP(), 1000);
 }

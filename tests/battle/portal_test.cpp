@@ -36,8 +36,8 @@ class Portals : public App {
   }
   static void KillAll() {
     auto& manager = *StageCharSystem::instance;
-    for (const auto& enemy : StageCharSystem::Fighters(manager.m_EnemiesOnStage)) {
-      manager.GetCharDataByTransform(enemy)->m_hp = 0;
+    for (const auto& enemy : StageCharSystem::Fighters(manager.m_roster.m_EnemiesOnStage)) {
+      manager.m_roster.GetCharDataByTransform(enemy)->m_hp = 0;
       manager.SetTargetDead(enemy);
     }
   }
@@ -45,7 +45,7 @@ class Portals : public App {
 
 TEST_F(Portals, LeadTheTeamToTheNextBlockAsItIs) {
   EXPECT_EQ(StageJsonManager::m_CurrentStageName, "2_4_1_A");
-  const auto hero = StageCharSystem::instance->GetPlayer(0);
+  const auto hero = StageCharSystem::instance->m_roster.GetPlayer(0);
   const auto portal = StageCharSystem::instance->GetPortal();
   ASSERT_TRUE(hero && portal);
   hero->SetPosition(portal->position());
@@ -54,16 +54,16 @@ TEST_F(Portals, LeadTheTeamToTheNextBlockAsItIs) {
   hero->SetPosition({0, 0, 0});
   KillAll();
   Run(1.5);
-  StageCharSystem::instance->GetCharDataByTransform(hero)->SetHp(77);
+  StageCharSystem::instance->m_roster.GetCharDataByTransform(hero)->SetHp(77);
   hero->SetPosition(portal->position());
   ASSERT_TRUE(RunUntil([] { return GameDataSystem::m_current_block_id == 2; }, 10));
   Run(0.5);
   WaitForFight();
   EXPECT_EQ(StageJsonManager::m_CurrentStageName, "2_4_2_A");
   EXPECT_FALSE(portal);
-  EXPECT_EQ(StageCharSystem::instance->GetPlayer(0), hero);
-  EXPECT_EQ(StageCharSystem::instance->GetCharDataByTransform(hero)->HP(), 77);
-  EXPECT_EQ(StageCharSystem::instance->m_curr_players.size(), 3u);
+  EXPECT_EQ(StageCharSystem::instance->m_roster.GetPlayer(0), hero);
+  EXPECT_EQ(StageCharSystem::instance->m_roster.GetCharDataByTransform(hero)->HP(), 77);
+  EXPECT_EQ(StageCharSystem::instance->m_roster.m_curr_players.size(), 3u);
 
   bool won = false;
   Listen(hero.get(), Event::GAME_WIN, [&](GameEvent&) { won = true; });

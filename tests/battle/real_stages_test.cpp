@@ -40,7 +40,7 @@ class RealStages : public Stages {
 TEST_F(RealStages, LeadTheHeroToATouchAndClearTheScreenForHisBurst) {
   Enter(GameMode::STAGE_MODE, 1, 1);
   if (HasFatalFailure()) return;
-  const auto hero = Manager().GetPlayer(0);
+  const auto hero = Manager().m_roster.GetPlayer(0);
   const Vec3 goal = hero->position() - hero->forward();
   Input::Send({0, OnScreen(goal), TouchPhase::kBegan});
   Run(0.1);
@@ -62,7 +62,7 @@ TEST_F(RealStages, RunABurstFromItsButtonToItsEnd) {
   std::vector<EventName> heard;
   const std::vector wanted{Event::POWER_SPELL_START, Event::START_CUT_IN, Event::END_CUT_IN, Event::POWER_SPELL_END};
   for (const auto event : wanted) Listen(&caller, event, [&heard, event](GameEvent&) { heard.push_back(event); });
-  Manager().GetCharDataByTransform(Manager().GetPlayer(0))->AddPower_WithIncreaseRate(1e6f);
+  Manager().m_roster.GetCharDataByTransform(Manager().m_roster.GetPlayer(0))->AddPower_WithIncreaseRate(1e6f);
   Run(1);
   const auto button = UIEvents::PlaceOf(SceneObject::Find("Button - OnPowerSpellClicked"));
   ASSERT_TRUE(button);
@@ -82,7 +82,9 @@ TEST_F(RealStages, BringSupportersWithTheSkillThatWasChosen) {
   AccountPrefsFile::SetInt(Join("", "Team", GameDataSystem::m_now_team_id, "_", hero->cid), chosen);
   Enter(GameMode::STAGE_MODE, 1, 1);
   if (HasFatalFailure()) return;
-  EXPECT_EQ(FightComponentCenter::GetComponent(Manager().GetPlayerSupporter(0))->GetSupportSpellIndex(), chosen);
+  EXPECT_EQ(
+      FightComponentCenter::GetComponent(Manager().m_roster.GetPlayerSupporter(0))->m_skills.GetSupportSpellIndex(),
+      chosen);
 }
 
 TEST_F(RealStages, KeepAllWhoDuelInThePicture) {
@@ -93,7 +95,7 @@ TEST_F(RealStages, KeepAllWhoDuelInThePicture) {
   const float middle = UIRoot::pixels().x / 2;
   for (int second = 0; second < 8; ++second) {
     float left = middle, right = middle;
-    for (const auto* side : {&Manager().m_PlayersOnStage, &Manager().m_EnemiesOnStage}) {
+    for (const auto* side : {&Manager().m_roster.m_PlayersOnStage, &Manager().m_roster.m_EnemiesOnStage}) {
       for (const auto& fighter : *side) {
         left = std::min(left, OnScreen(fighter->position()).x);
         right = std::max(right, OnScreen(fighter->position()).x);
@@ -151,7 +153,7 @@ TEST_F(RealStages, LeadThroughStoriesWavesAndPortalsToTheEnd) {
 TEST_F(RealStages, ShowTheBossBeforeHeIsFought) {
   Enter(GameMode::STAGE_MODE, 1, 6);
   if (HasFatalFailure()) return;
-  const auto hero = Manager().GetPlayer(0), boss = Manager().GetBoss();
+  const auto hero = Manager().m_roster.GetPlayer(0), boss = Manager().m_roster.GetBoss();
   ASSERT_TRUE(boss);
   const auto from_middle = [](const auto& who) {
     return glm::distance(OnScreen(who->position()), Vec2(UIRoot::pixels()) / 2.0f);
@@ -165,16 +167,16 @@ TEST_F(RealStages, ShowTheBossBeforeHeIsFought) {
 TEST_F(RealStages, LetAHurtBossCallForHelp) {
   Enter(GameMode::STAGE_MODE, 9, 6);
   if (HasFatalFailure()) return;
-  const auto hero = Manager().GetPlayer(0);
+  const auto hero = Manager().m_roster.GetPlayer(0);
   GoToNextBlock("9_6_2_A");
-  EXPECT_EQ(Manager().GetPlayer(0), hero);
-  const auto boss = Manager().GetBoss();
-  const auto there = Manager().m_EnemiesOnStage.size();
-  const auto record = Manager().GetCharDataByTransform(boss);
+  EXPECT_EQ(Manager().m_roster.GetPlayer(0), hero);
+  const auto boss = Manager().m_roster.GetBoss();
+  const auto there = Manager().m_roster.m_EnemiesOnStage.size();
+  const auto record = Manager().m_roster.GetCharDataByTransform(boss);
   record->SetHp(record->HpMaxFinal() * 0.4f);
   Run(0.1);
-  EXPECT_EQ(Manager().m_EnemiesOnStage.size(), there + 3);
-  EXPECT_LT(glm::distance(Manager().m_EnemiesOnStage.back()->position(), boss->position()), 2.5f);
+  EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), there + 3);
+  EXPECT_LT(glm::distance(Manager().m_roster.m_EnemiesOnStage.back()->position(), boss->position()), 2.5f);
 }
 
 TEST_F(RealStages, KeepAFriendForHisTimeAlsoBehindAPortal) {
@@ -184,17 +186,17 @@ TEST_F(RealStages, KeepAFriendForHisTimeAlsoBehindAPortal) {
   Finish();
   Enter(GameMode::STAGE_MODE, 2, 4);
   if (HasFatalFailure()) return;
-  const auto fighter = Manager().m_curr_friends.at(0);
-  EXPECT_EQ(std::to_string(Manager().GetCharDataByTransform(fighter)->m_lv), helper->level);
-  EXPECT_TRUE(Manager().CallFriendFight(0, nullptr));
+  const auto fighter = Manager().m_roster.m_curr_friends.at(0);
+  EXPECT_EQ(std::to_string(Manager().m_roster.GetCharDataByTransform(fighter)->m_lv), helper->level);
+  EXPECT_TRUE(Manager().m_helpers.CallFriendFight(0, nullptr));
   Run(5);
   GoToNextBlock("2_4_2_A");
-  EXPECT_EQ(Manager().m_curr_friends.at(0), fighter);
-  EXPECT_NEAR(Manager().GetFriendCDTime(0), 15, 0.5f);
+  EXPECT_EQ(Manager().m_roster.m_curr_friends.at(0), fighter);
+  EXPECT_NEAR(Manager().m_helpers.GetFriendCDTime(0), 15, 0.5f);
   Run(14);
-  EXPECT_TRUE(Manager().IsFriendShowing(0));
+  EXPECT_TRUE(Manager().m_helpers.IsFriendShowing(0));
   Run(2);
-  EXPECT_FALSE(Manager().IsFriendShowing(0) || fighter->active());
+  EXPECT_FALSE(Manager().m_helpers.IsFriendShowing(0) || fighter->active());
 }
 
 TEST_F(RealStages, BringEverybodyFromTheTable) {
@@ -208,9 +210,9 @@ TEST_F(RealStages, BringEverybodyFromTheTable) {
   }
   Enter(GameMode::TEAM_STAGE_MODE, 310, 1);
   if (HasFatalFailure()) return;
-  EXPECT_EQ(Manager().m_curr_friends.size(), 2u);
-  for (const auto& helper : Manager().m_curr_friends) {
-    EXPECT_LT(glm::distance(helper->position(), Manager().GetPlayer(0)->position()), 2);
+  EXPECT_EQ(Manager().m_roster.m_curr_friends.size(), 2u);
+  for (const auto& helper : Manager().m_roster.m_curr_friends) {
+    EXPECT_LT(glm::distance(helper->position(), Manager().m_roster.GetPlayer(0)->position()), 2);
   }
 }
 

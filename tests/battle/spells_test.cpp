@@ -77,8 +77,8 @@ class Casts : public testing::Test {
     record->m_hp = record->m_hp_max_final = record->m_hp_max_final_temp = 100000;
     record->SetupLinkTransform(fighter);
     auto& manager = *StageCharSystem::instance;
-    manager.m_dict_CharDataInstance[fighter] = record;
-    (player ? manager.m_PlayersOnStage : manager.m_EnemiesOnStage).push_back(fighter);
+    manager.m_roster.m_dict_CharDataInstance[fighter] = record;
+    (player ? manager.m_roster.m_PlayersOnStage : manager.m_roster.m_EnemiesOnStage).push_back(fighter);
     const auto bus = fighter->AddComponent<CharGameEventMgr>();
     bus->Init();
     bus->RegisterFunction("AI_BeHit", {bus.get(), [this, name](const Argument&) { ++hits[name]; }});

@@ -36,7 +36,7 @@ TEST_F(StarPanel, TicksWhatIsDoneWhileTheFightGoesOn) {
   EXPECT_FALSE(Shown("uiConditionUnit 3"));
   EXPECT_TRUE(Shown("btnSwitchOn"));
   EXPECT_TRUE(Met(0));
-  Manager().SetTargetDead(Manager().m_curr_players[0]);
+  Manager().SetTargetDead(Manager().m_roster.m_curr_players[0]);
   Run(0.1);
   EXPECT_FALSE(Met(0)) << "a hero has fallen";
   EXPECT_TRUE(Met(1));

@@ -34,22 +34,22 @@ TEST_F(Summons, ComeOnceForEachConditionWhenSomebodyIsHurt) {
   BuildObjectPoint<SummonPointByCharData>(summon);
   Run(0.05);
   dispatchEvent(Event::GAME_START);
-  for (const auto* team : {&manager.m_curr_players, &manager.m_EnemiesOnStage}) {
+  for (const auto* team : {&manager.m_roster.m_curr_players, &manager.m_roster.m_EnemiesOnStage}) {
     for (const auto& fighter : *team) fighter->GetComponent<ArpgAI_Process>()->SetEnabled(false);
   }
 
-  const auto boss = manager.GetCharDataByTransform(StageConfig::SceneGetCharacterObjectByGid("101"));
-  const auto before = manager.m_EnemiesOnStage.size();
+  const auto boss = manager.m_roster.GetCharDataByTransform(StageConfig::SceneGetCharacterObjectByGid("101"));
+  const auto before = manager.m_roster.m_EnemiesOnStage.size();
   for (const auto& [part, count] : {std::pair(0.8f, 0), {0.3f, 2}, {0.3f, 2}, {0.1f, 4}, {0.05f, 4}}) {
     boss->SetHp(boss->HpMaxFinal() * part);
     Run(0.05);
-    EXPECT_EQ(manager.m_EnemiesOnStage.size(), before + count) << part;
+    EXPECT_EQ(manager.m_roster.m_EnemiesOnStage.size(), before + count) << part;
   }
   boss->SetHp(7);
   Run(0.02);
-  EXPECT_EQ(manager.m_EnemiesOnStage.size(), before + 6);
-  const auto helpers = manager.m_EnemiesOnStage.back();
-  EXPECT_LT(glm::distance(helpers->position(), manager.GetCurrentPlayerTransform()->position()), 1.1f);
+  EXPECT_EQ(manager.m_roster.m_EnemiesOnStage.size(), before + 6);
+  const auto helpers = manager.m_roster.m_EnemiesOnStage.back();
+  EXPECT_LT(glm::distance(helpers->position(), manager.m_roster.GetCurrentPlayerTransform()->position()), 1.1f);
   EXPECT_TRUE(helpers->GetComponent<ArpgAI_Process>()->enabled());
   EXPECT_FALSE(helpers->GetComponent<RigidBody>()->kinematic) << "they would stand inside each other";
 }

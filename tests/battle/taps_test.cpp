@@ -20,7 +20,7 @@ class Taps : public Yard {
     Open(mode);
     TakeMinds();
     Run(1);
-    const auto bus = Manager().GetPlayer(0)->GetComponent<CharGameEventMgr>();
+    const auto bus = Manager().m_roster.GetPlayer(0)->GetComponent<CharGameEventMgr>();
     for (const std::string name : {"AI_MoveToPoint", "AI_Roll", "AI_MoveToAutoAttack"}) {
       bus->RegisterFunction(name, {&listener, [this, name](const Argument& argument) {
                                      told = name;
@@ -61,7 +61,7 @@ TEST_F(Taps, SendTheHeroToPlacesAndEnemies) {
 
   int changes = 0;
   Listen(&listener, Event::TARGET_CHANGED, [&](GameEvent&) { ++changes; });
-  const auto enemy = Manager().m_EnemiesOnStage[0];
+  const auto enemy = Manager().m_roster.m_EnemiesOnStage[0];
   for (int i = 0; i < 2; ++i) {
     EXPECT_EQ(Tap(enemy->position() + Vec3(0, 0.8f, 0)), "AI_MoveToAutoAttack");
     EXPECT_EQ(target, enemy);
@@ -83,7 +83,7 @@ TEST_F(Taps, SendTheHeroToPlacesAndEnemies) {
 
 TEST_F(Taps, LeaveTheWayOfWhoStillRuns) {
   Begin();
-  const auto mover = Manager().GetPlayer(0)->GetComponent<CharacterMoveSystem>();
+  const auto mover = Manager().m_roster.GetPlayer(0)->GetComponent<CharacterMoveSystem>();
   mover->CheckAndMoveTo(Vec3(2, 0, 2), Vec3(0));
   ASSERT_GT(mover->navMeshPath().corners.size(), 1u);
   const Vec3 goal = mover->navMeshPath().corners.back();
@@ -100,12 +100,12 @@ TEST_F(Taps, LoseNoSkillAmongManyBlows) {
       Run(0.2);
     }
   };
-  const auto hero = Manager().GetPlayer(0)->GetComponent<FightComponent>();
+  const auto hero = Manager().m_roster.GetPlayer(0)->GetComponent<FightComponent>();
   while (!hero->IsAttack()) strike(0.2f);
   while (!Manager().PlayerSpellAttack1(false, false)) Run(0.02);
   Run(0.1);
   strike(2);
-  EXPECT_GT(hero->IsSpellInCD(Manager().GetPlayerSpellId(0)), 0);
+  EXPECT_GT(hero->m_skills.IsSpellInCD(Manager().GetPlayerSpellId(0)), 0);
 }
 
 TEST_F(Taps, PushTheJoystick) {
@@ -124,7 +124,7 @@ TEST_F(Taps, PushTheJoystick) {
   EXPECT_EQ(told, "AI_MoveToPoint");
   EXPECT_TRUE(InputManager::m_JoystickHold);
   const auto& camera = StageCameraSystem::instance->m_3D_Camera->object();
-  EXPECT_GT(glm::dot(point - Manager().GetPlayer(0)->position(), camera.right()), 1);
+  EXPECT_GT(glm::dot(point - Manager().m_roster.GetPlayer(0)->position(), camera.right()), 1);
   touch(*middle + Vec2(200, 0), TouchPhase::kEnded);
   EXPECT_FALSE(InputManager::m_JoystickHold);
   told.clear();

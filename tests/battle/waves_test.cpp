@@ -25,25 +25,25 @@ class Waves : public Yard {
     }
     CharacterAssetBundleLoader::StartLoadingProcess(+[] {});
     ASSERT_TRUE(RunUntil([] { return !CharacterAssetBundleLoader::IsLoading(); }));
-    Manager().StopAllPlayer();
-    Manager().StopAllEnemy();
+    Manager().m_roster.StopAllPlayer();
+    Manager().m_roster.StopAllEnemy();
     AddEvents(Event::STAGE_WAVE_SHOW_ROUND);
     const auto spawn = MakeRow<Spawn_params>();
     spawn->m_iCharIndex = 3;
     spawn->pz = 8;
     BuildObjectPoint<SpawnPoint>(spawn);
-    there_ = Manager().m_EnemiesOnStage.size();
+    there_ = Manager().m_roster.m_EnemiesOnStage.size();
   }
   void AddEvents(EventName event) {
-    Listen(Manager().m_curr_players[0].get(), event, [this](GameEvent& evt) {
+    Listen(Manager().m_roster.m_curr_players[0].get(), event, [this](GameEvent& evt) {
       rounds.push_back(Join("/", evt.iDataArray[0], evt.iDataArray[1]) + (evt.bFlag ? " last" : ""));
     });
   }
-  std::size_t Alive() { return Manager().m_EnemiesOnStage.size() - there_; }
+  std::size_t Alive() { return Manager().m_roster.m_EnemiesOnStage.size() - there_; }
   void KillAll() {
-    const auto on_stage = Manager().m_EnemiesOnStage;
+    const auto on_stage = Manager().m_roster.m_EnemiesOnStage;
     for (std::size_t i = there_; i < on_stage.size(); ++i) {
-      Manager().GetCharDataByTransform(on_stage[i])->m_hp = 0;
+      Manager().m_roster.GetCharDataByTransform(on_stage[i])->m_hp = 0;
       Manager().SetTargetDead(on_stage[i]);
     }
   }
@@ -72,7 +72,7 @@ TEST_F(Waves, ComeOneAfterTheOther) {
   EXPECT_EQ(Alive(), 0u);
   Run(0.3f);
   EXPECT_EQ(Alive(), 2u);
-  EXPECT_EQ(Manager().GetCharDataByTransform(Manager().m_EnemiesOnStage.back())->m_lv, 5);
+  EXPECT_EQ(Manager().m_roster.GetCharDataByTransform(Manager().m_roster.m_EnemiesOnStage.back())->m_lv, 5);
   Run(3);
   EXPECT_EQ(Alive(), 2u) << "the next ones wait for their deaths";
   KillAll();
@@ -90,7 +90,7 @@ TEST_F(Waves, ComeOneAfterTheOther) {
 }
 
 TEST_F(Waves, AndHiddenEnemiesComeWhenTheHeroStepsOnTheirArea) {
-  const auto hidden = Manager().m_EnemiesOnStage.back();
+  const auto hidden = Manager().m_roster.m_EnemiesOnStage.back();
   ObjectPoint::AddGid("105", hidden);
   const auto record = MakeRow<TA_params>();
   record->m_strHideGidList = std::vector<std::string>{"105"};
@@ -101,7 +101,7 @@ TEST_F(Waves, AndHiddenEnemiesComeWhenTheHeroStepsOnTheirArea) {
   const auto area = BuildObjectPoint<TriggerArea>(record);
   int doors = 0;
   Listen(area.get(), Event::OPEN_DOOR, [&](GameEvent&) { ++doors; });
-  const auto hero = Manager().GetPlayer(0), other = Manager().m_EnemiesOnStage.front();
+  const auto hero = Manager().m_roster.GetPlayer(0), other = Manager().m_roster.m_EnemiesOnStage.front();
   TriggerAreaCenter::Setup_AllTriggerArea();
   EXPECT_FALSE(hidden->active());
   hero->SetPosition({8, 0, 0});

@@ -42,8 +42,8 @@ class Robbery : public Stages {
     if (result == 0) {
       dispatchEvent(Event::PVP_GAME_ENDING, {.iData = 0});
     } else {
-      const auto loser = result > 0 ? Manager().GetOpponent(0) : Manager().GetPlayer(0);
-      Manager().GetCharDataByTransform(loser)->SetHp(0);
+      const auto loser = result > 0 ? Manager().m_roster.GetOpponent(0) : Manager().m_roster.GetPlayer(0);
+      Manager().m_roster.GetCharDataByTransform(loser)->SetHp(0);
       Manager().SetTargetDead(loser);
     }
     RunUntil([] { return !Manager().IsGamePlaying(); });
@@ -58,7 +58,9 @@ class Robbery : public Stages {
 
 TEST_F(Robbery, IsDecidedByThreeDuels) {
   const auto heroes = GetFightTeam(TEAM_TYPE::ESCORT_ROB_TEAM)->team_sns;
-  const auto fights = [] { return Manager().GetCharDataByTransform(Manager().GetPlayer(0))->m_char_sn; };
+  const auto fights = [] {
+    return Manager().m_roster.GetCharDataByTransform(Manager().m_roster.GetPlayer(0))->m_char_sn;
+  };
   EXPECT_EQ(fights(), heroes[0]);
   End(1);
   EXPECT_EQ(fights(), heroes[1]);

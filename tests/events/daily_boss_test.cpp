@@ -39,7 +39,7 @@ TEST_F(DailyBoss, PaysForTheDamageUntilTheTimeIsUp) {
   FightByItself();
   EXPECT_TRUE(screen->m_StageInfo_DailyBoss->active());
   EXPECT_FALSE(result->m_HideMask->active());
-  ASSERT_TRUE(RunUntil([&] { return Manager().GetBossHitedDamage() > 0; }, 10));
+  ASSERT_TRUE(RunUntil([&] { return Manager().m_roster.GetBossHitedDamage() > 0; }, 10));
   const auto announced = [&] {
     std::string digits;
     for (const auto& label : screen->m_label_number) digits += label->text();
@@ -47,7 +47,7 @@ TEST_F(DailyBoss, PaysForTheDamageUntilTheTimeIsUp) {
   };
   EXPECT_EQ(announced(), "");
   // One blow brings two prizes: they are told one after the other.
-  FightComponentCenter::GetComponent(Manager().GetBoss())->GetCharData()->m_behit_damage_total = 60000;
+  FightComponentCenter::GetComponent(Manager().m_roster.GetBoss())->GetCharData()->m_behit_damage_total = 60000;
   EXPECT_TRUE(RunUntil([&] { return announced() == "1"; }, 2));
   EXPECT_TRUE(RunUntil([&] { return announced() == "5"; }, 2));
 

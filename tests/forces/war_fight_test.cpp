@@ -40,8 +40,8 @@ class WarFight : public Stages {
 
   // One of the two falls. False once there is no further duel.
   static bool End(bool won) {
-    const auto loser = won ? Manager().GetOpponent(0) : Manager().GetPlayer(0);
-    Manager().GetCharDataByTransform(loser)->SetHp(0);
+    const auto loser = won ? Manager().m_roster.GetOpponent(0) : Manager().m_roster.GetPlayer(0);
+    Manager().m_roster.GetCharDataByTransform(loser)->SetHp(0);
     Manager().SetTargetDead(loser);
     RunUntil([] { return !Manager().IsGamePlaying(); });
     return RunUntil([] { return Manager().IsGamePlaying(); }, 12);
@@ -57,7 +57,7 @@ TEST_F(WarFight, GoesOnUntilOneSideHasNobodyMore) {
     ASSERT_TRUE(End(duel % 2 == 0));
   }
   EXPECT_EQ(Text("m_labelFightRound"), "Last Bout");
-  Manager().GetCharDataByTransform(Manager().GetPlayer(0))->SetHp(123);
+  Manager().m_roster.GetCharDataByTransform(Manager().m_roster.GetPlayer(0))->SetHp(123);
   EXPECT_FALSE(End(true));
   ASSERT_TRUE(Until([] { return SceneObject::Find("Button - OnClickEndForceWarFight") != nullptr; }));
   Finish();
@@ -78,7 +78,7 @@ TEST_F(WarFight, BringsWhatOrdersHaveAddedAndLeadsBackInAnyCase) {
   m_force_warehouse_char_dict[second] = MakeRow(t_force_warehouse_char{.char_sn = second, .char_hp = 1000});
   m_ForceAddAllStateSelf = {0, 2, 1};  // 20 percent in all
   ASSERT_TRUE(End(false));
-  const auto hero = Manager().GetCharDataByTransform(Manager().GetPlayer(0));
+  const auto hero = Manager().m_roster.GetCharDataByTransform(Manager().m_roster.GetPlayer(0));
   const int most = static_cast<int>(hero->HpMaxFinal());
   EXPECT_EQ(static_cast<int>(hero->HP()), 1000 + most - static_cast<int>(static_cast<float>(most) / 1.2f));
 

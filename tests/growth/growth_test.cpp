@@ -7,6 +7,7 @@
 #include "game/growth/TrainingRoomUI.h"
 #include "game/heroes/CharListMenuUIManager.h"
 #include "game/heroes/GameEventDef_heroes.h"
+#include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
 namespace {

@@ -73,7 +73,7 @@ std::optional<Vec2> Pupil::Wish() {
   if (dot) return UIRoot::ToPixels(Vec2(dot->parent()->position()));
   const auto fight = StageCharSystem::instance;
   if (!fight || !fight->IsGamePlaying()) return std::nullopt;
-  const auto enemy = fight->GetNearestEnemy(9999);
+  const auto enemy = fight->m_roster.GetNearestEnemy(9999);
   if (!enemy) return std::nullopt;
   const Vec3 place = StageCameraSystem::instance->m_3D_Camera->ToScreen(enemy->position() + Vec3(0, 0.5f, 0));
   return glm::clamp(Vec2(place), Vec2(300, 200), Vec2(980, 500));  // who is out of sight is walked to

@@ -310,7 +310,7 @@ class FirstDays : public Pupil {
       if (const auto place = UIEvents::PlaceOf(SceneObject::Find(help))) Tap(*place);
     }
     const auto fight = StageCharSystem::instance;  // meanwhile it may be over
-    const auto leader = fight ? fight->GetCharDataByTransform(fight->GetPlayer(0)) : nullptr;
+    const auto leader = fight ? fight->m_roster.GetCharDataByTransform(fight->m_roster.GetPlayer(0)) : nullptr;
     if (leader && leader->CurrentHpRatio() < 0.3f) Try("m_MemberBtn 2", 0.1);
   }
   static Course Fight(int chapter, int stage) {
@@ -326,11 +326,12 @@ class FirstDays : public Pupil {
       if (fight != block && fight->IsGamePlaying()) {
         block = fight;
         team.clear();
-        for (const auto& hero : fight->m_curr_players) team.push_back(fight->GetCharDataByTransform(hero));
+        for (const auto& hero : fight->m_roster.m_curr_players)
+          team.push_back(fight->m_roster.GetCharDataByTransform(hero));
       }
       const auto story = SceneObject::FindComponent<StoryUI>();
       const bool listens = (story && story->object().active()) || TeachingUI::instance->shown();
-      if (!listens && fight->IsGamePlaying() && fight->GetFirstEnemy()) {
+      if (!listens && fight->IsGamePlaying() && fight->m_roster.GetFirstEnemy()) {
         course.seconds = Time::now - begin;
         course.health = HealthOf(team);
         Steer();

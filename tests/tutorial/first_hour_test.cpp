@@ -104,8 +104,8 @@ TEST_F(Pupil, LearnsOnAfterLostFights) {
   const auto lose = [&] {
     const auto fight = StageCharSystem::instance;
     const int stage = GameDataSystem::m_current_stage_id;
-    if (fight && fight->IsGamePlaying() && !fight->m_EnemiesDead.empty() && !lost.contains(stage)) {
-      for (const auto& hero : StageCharSystem::Fighters(fight->m_PlayersOnStage)) fight->SetTargetDead(hero);
+    if (fight && fight->IsGamePlaying() && !fight->m_roster.m_EnemiesDead.empty() && !lost.contains(stage)) {
+      for (const auto& hero : StageCharSystem::Fighters(fight->m_roster.m_PlayersOnStage)) fight->SetTargetDead(hero);
       if (GameGlobalVariables::m_bGameOver) lost.insert(stage);
     }
     return IsTeached(TeachingDef::FIFTH_STAGE_PLAY);

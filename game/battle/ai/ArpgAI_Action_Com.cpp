@@ -47,7 +47,7 @@ void ForgetLastAttack(Mind& mind) {
 bool GeneralAttack(Mind& mind, const Settings&) {
   ForgetLastAttack(mind);
   if (!CanAct(mind) || !Aim(mind)) return false;
-  if (!mind.m_fcom->SpellCasting_GeneralAttack(mind.m_attack_index, mind.m_current_enemy)) return false;
+  if (!mind.m_fcom->m_skills.SpellCasting_GeneralAttack(mind.m_attack_index, mind.m_current_enemy)) return false;
   if (++mind.m_attack_index >= mind.m_char_data->Get_GeneralAttack_SpellCount()) mind.m_attack_index = 0;
   mind.m_last_attack_time = static_cast<float>(Time::now);
   ++mind.m_last_attack;
@@ -56,7 +56,7 @@ bool GeneralAttack(Mind& mind, const Settings&) {
 
 bool CastSkill(Mind& mind, int index, const Ref<SceneObject>& target) {
   ForgetLastAttack(mind);
-  if (!mind.m_fcom->SpellCasting_NormalSkill(index, target)) return false;
+  if (!mind.m_fcom->m_skills.SpellCasting_NormalSkill(index, target)) return false;
   mind.m_last_spell_attack_time = static_cast<float>(Time::now);
   ++mind.m_last_spell_attack;
   return true;
@@ -77,7 +77,7 @@ bool SkillAttack(Mind& mind, const Settings& settings) {
 }
 
 bool SupportSkillAttack(Mind& mind, const Settings&) {
-  const int index = mind.m_fcom->GetSupportSpellIndex();
+  const int index = mind.m_fcom->m_skills.GetSupportSpellIndex();
   if (mind.m_fcom->IsDead() || mind.m_char_data->Get_NormalSkill_SpellId(index).empty()) return false;
   return Aim(mind) && CastSkill(mind, index, mind.m_current_enemy);
 }
@@ -93,7 +93,7 @@ bool TakeAsEnemy(Mind& mind, const Ref<SceneObject>& target) {
 
 bool FindAndAttackPlayer(Mind& mind, const Settings&) {
   const auto& stage = *StageCharSystem::instance;
-  for (const auto& player : {stage.m_Friend, stage.GetCurrentPlayerTransform()}) {
+  for (const auto& player : {stage.m_Friend, stage.m_roster.GetCurrentPlayerTransform()}) {
     if (!player || !player->active() || !CanBeAttacked(player)) continue;
     mind.m_current_enemy = player;
     return true;
@@ -206,7 +206,8 @@ const std::map<std::string, ArpgAI_Action_Com::Action> actions{
     {"ArpgAI_Action_GeneralAttack_Combo", GeneralAttack},
     {"ArpgAI_Action_SkillAttack", SkillAttack},
     {"ArpgAI_Action_SupportSkillAttack", SupportSkillAttack},
-    {"ArpgAI_Action_ClearAllSpellCD", Always([](Mind& mind, const Settings&) { mind.m_fcom->Fight_ClearSpellCd(); })},
+    {"ArpgAI_Action_ClearAllSpellCD",
+     Always([](Mind& mind, const Settings&) { mind.m_fcom->m_skills.Fight_ClearSpellCd(); })},
     {"ArpgAI_Action_SetupSpellProbability", Always([](Mind& mind, const Settings& settings) {
        mind.m_fSpellProbability = settings["m_fSpellProbability"].Float(99);
      })},
@@ -266,8 +267,9 @@ const std::map<std::string, ArpgAI_Action_Com::Action> actions{
     {"ArpgAI_Action_GenParticle_Smoke", Always([](Mind& mind, const Settings&) {
        SpellSystem::instance->SpellCasting(mind.m_char_transform, mind.m_char_transform, "S_HideFriend");
      })},
-    {"ArpgAI_Action_HideSupporter",
-     Always([](Mind& mind, const Settings&) { StageCharSystem::instance->HideSupporter(mind.m_char_transform); })},
+    {"ArpgAI_Action_HideSupporter", Always([](Mind& mind, const Settings&) {
+       StageCharSystem::instance->m_helpers.HideSupporter(mind.m_char_transform);
+     })},
 };
 
 // Those that never say what the road map has for them.

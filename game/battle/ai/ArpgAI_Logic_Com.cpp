@@ -46,7 +46,7 @@ Row<CharData> TakeAttacker(Mind& mind, Flag flag) {
   const auto attacker = mind.GetTransform(flag);
   if (!attacker) return nullptr;
   mind.ClearTransform(flag);
-  const auto record = StageCharSystem::instance->GetCharDataByTransform(attacker);
+  const auto record = StageCharSystem::instance->m_roster.GetCharDataByTransform(attacker);
   return record && !record->m_dead_flag ? record : nullptr;
 }
 
@@ -94,9 +94,9 @@ bool CheckFollowTarget_AttackEnemy(Mind& mind, Settings&) {
 
 bool CheckInVision(Mind& mind, Settings&) {
   const auto& stage = *StageCharSystem::instance;
-  const auto target =
-      stage.GetNearestTargetChar(OppositeType(mind), mind.m_char_transform->position(), mind.m_char_vision_sqr);
-  const auto record = stage.GetCharDataByTransform(target);
+  const auto target = stage.m_roster.GetNearestTargetChar(OppositeType(mind), mind.m_char_transform->position(),
+                                                          mind.m_char_vision_sqr);
+  const auto record = stage.m_roster.GetCharDataByTransform(target);
   return record && !record->m_dead_flag && Remember(mind, target);
 }
 
@@ -133,7 +133,7 @@ bool CheckSpellAttackRelease(Mind& mind, Settings&) {
 }
 
 bool CheckSupportSkillAttackType(Mind& mind, Settings&) {
-  const std::string spell = mind.m_char_data->Get_NormalSkill_SpellId(mind.m_fcom->GetSupportSpellIndex());
+  const std::string spell = mind.m_char_data->Get_NormalSkill_SpellId(mind.m_fcom->m_skills.GetSupportSpellIndex());
   const auto whom = SpellSystem::GetSpellAttackTargetType(spell);
   return !spell.empty() && whom != SpellAttackTargetType::Myself && whom != SpellAttackTargetType::MyTeam;
 }
@@ -145,7 +145,7 @@ bool RandomSpell(Mind& mind, Settings&) {
   const auto skills = mind.m_char_data->GetNormalSpellIndexes_Enabled();
   if (skills.empty()) return false;
   const auto ready = std::ranges::find_if(skills, [&](int index) {
-    return mind.m_fcom->IsSpellInCD(mind.m_char_data->Get_NormalSkill_SpellId(index)) <= 0;
+    return mind.m_fcom->m_skills.IsSpellInCD(mind.m_char_data->Get_NormalSkill_SpellId(index)) <= 0;
   });
   mind.skill_attack = ready != skills.end();
   mind.m_skill_index = mind.skill_attack ? *ready : -1;

@@ -17,7 +17,7 @@ namespace {
 constexpr float kAnywhere = 9999;  // squared
 
 const StageCharSystem::Fighters& Opponents(const ArpgAI_CharacterFlags& mind) {
-  return StageCharSystem::instance->GetAllTargets(GameTypes::GetOppositeType(mind.m_char_type));
+  return StageCharSystem::instance->m_roster.GetAllTargets(GameTypes::GetOppositeType(mind.m_char_type));
 }
 
 int ElementBeatenBy(int element) {
@@ -46,13 +46,13 @@ std::string GetNextSpellId(const ArpgAI_CharacterFlags& mind) {
 }
 
 Ref<SceneObject> FindCurrentPlayer(const ArpgAI_CharacterFlags&) {
-  const auto player = StageCharSystem::instance->GetCurrentPlayerTransform();
+  const auto player = StageCharSystem::instance->m_roster.GetCurrentPlayerTransform();
   return CanBeAttacked(player) ? player : nullptr;
 }
 
 Ref<SceneObject> FindNearestTarget(const ArpgAI_CharacterFlags& mind) {
-  return StageCharSystem::instance->GetNearestTargetChar(GameTypes::GetOppositeType(mind.m_char_type),
-                                                         mind.m_char_transform->position(), kAnywhere);
+  return StageCharSystem::instance->m_roster.GetNearestTargetChar(GameTypes::GetOppositeType(mind.m_char_type),
+                                                                  mind.m_char_transform->position(), kAnywhere);
 }
 
 Ref<SceneObject> FindNearestTarget_Tutorial(const ArpgAI_CharacterFlags& mind) {
@@ -67,7 +67,7 @@ Ref<SceneObject> FindHpMinimalTarget(const ArpgAI_CharacterFlags& mind) {
   Ref<SceneObject> weakest;
   float least = 0;
   for (const auto& target : Opponents(mind)) {
-    const auto record = StageCharSystem::instance->GetCharDataByTransform(target);
+    const auto record = StageCharSystem::instance->m_roster.GetCharDataByTransform(target);
     if (!record || record->HP() <= 0 || (weakest && record->HP() >= least)) continue;
     weakest = target;
     least = record->HP();
@@ -85,10 +85,10 @@ Ref<SceneObject> FindElementTarget(const ArpgAI_CharacterFlags& mind, bool stron
   const int wanted = strong_against ? ElementBeatenBy(own) : own;
   StageCharSystem::Fighters found;
   for (const auto& target : Opponents(mind)) {
-    const auto record = StageCharSystem::instance->GetCharDataByTransform(target);
+    const auto record = StageCharSystem::instance->m_roster.GetCharDataByTransform(target);
     if (record && record->m_element == wanted) found.push_back(target);
   }
-  return StageCharSystem::instance->GetNearestChar(found, mind.m_char_transform->position(), kAnywhere);
+  return StageCharSystem::instance->m_roster.GetNearestChar(found, mind.m_char_transform->position(), kAnywhere);
 }
 
 }  // namespace ArpgAI_Targets

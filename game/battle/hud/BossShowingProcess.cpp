@@ -21,7 +21,8 @@ void BossShowingProcess::Start() {
 // Not in lessons: their hints point at places in the picture.
 void BossShowingProcess::ShowWhoWaits() {
   if (!GameGlobalMode::IsPveMode() || TeachingManager::IsTutorialRunning()) return;
-  if (const auto boss = StageCharSystem::instance->GetBoss()) dispatchEvent(Event::BOSS_SHOWING, {.gameObj = boss});
+  const auto boss = StageCharSystem::instance->m_roster.GetBoss();
+  if (boss) dispatchEvent(Event::BOSS_SHOWING, {.gameObj = boss});
 }
 
 void BossShowingProcess::Update() { m_RTM_mgr.Update(Time::real_delta); }

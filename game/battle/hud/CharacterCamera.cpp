@@ -41,7 +41,7 @@ void CharacterCamera::UpdateAttackingView() {
 
 void CharacterCamera::UpdateFocusPos() {
   const auto& stage = StageCharSystem::instance;
-  const auto target = m_boss || !stage ? m_boss : stage->GetPlayer(0);
+  const auto target = m_boss || !stage ? m_boss : stage->m_roster.GetPlayer(0);
   if (!target) return;
   m_FocusPos = target->position();
   if (const auto body = target->GetComponent<Collider>()) m_FocusPos.y = body->bounds().centre.y;

@@ -48,7 +48,7 @@ void DailyBossStageFightUI::Update() {
   m_lerp_time += Time::real_delta;
   const double way = std::min(m_lerp_time, 1.0f);
   ShowTotal(CutToInt(std::lerp(double(m_curr_total_damage), double(m_next_total_damage), way)));
-  const int damage = CutToInt(fight->GetBossHitedDamage());
+  const int damage = CutToInt(fight->m_roster.GetBossHitedDamage());
   if (damage > m_next_total_damage) {
     m_next_total_damage = damage;
     m_lerp_time = 0;

@@ -1,6 +1,7 @@
 #include "game/battle/hud/FightDisplayPanel.h"
 
 #include "game/app/GameGlobalMode.h"
+#include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/SkillDescription.h"
 #include "game/battle/hud/GameEventDef_hud.h"
@@ -84,7 +85,7 @@ void FightDisplayPanel::Stop_BossHpAnim() {
 
 void FightDisplayPanel::LateUpdate() {
   if (!m_boss_fcom || !m_ObjBossHp->active()) return;
-  const auto& buffs = m_boss_fcom->GetBuffIconsId();
+  const auto& buffs = m_boss_fcom->GetCharData()->GetBuffIconsId();
   for (std::size_t i = 0; i < m_buff_icons.size(); ++i) {
     m_buff_icons[i]->object().SetActive(i < buffs.size());
     if (i < buffs.size()) m_buff_icons[i]->SetSprite(buffs[i]);

@@ -24,19 +24,20 @@ void FriendBtn_UI::Awake() {
 void FriendBtn_UI::OnGameStart() {
   const bool first_lesson =
       TeachingManager::CheckNowShouldBeTeaching() == static_cast<int>(TeachingDef::FIRST_STAGE_PLAY);
-  const bool may_come = !GameDataSystem::m_called_friend || StageCharSystem::instance->IsFriendShowing(0);
+  const bool may_come = !GameDataSystem::m_called_friend || StageCharSystem::instance->m_helpers.IsFriendShowing(0);
   object().SetActive(StageConfig::HasFriend() && may_come && !first_lesson && !GameGlobalMode::IsTeamStageMode());
 }
 
 void FriendBtn_UI::OnSetFriendIcon(GameEvent& event) {
-  const auto helper = event.gameObj ? StageCharSystem::instance->GetCharDataByTransform(event.gameObj) : nullptr;
+  const auto helper =
+      event.gameObj ? StageCharSystem::instance->m_roster.GetCharDataByTransform(event.gameObj) : nullptr;
   if (helper) m_FriendIcon->Load(helper->m_char_icon + "_h");
 }
 
 void FriendBtn_UI::OnFriendTimeUpdate() {
-  m_cd_time = StageCharSystem::instance->GetFriendCDTime(0);
+  m_cd_time = StageCharSystem::instance->m_helpers.GetFriendCDTime(0);
   if (m_cd_time > 0) ShowSeconds(m_cd_time);
-  if (StageCharSystem::instance->IsFriendShowing(0)) {
+  if (StageCharSystem::instance->m_helpers.IsFriendShowing(0)) {
     StartCooldown();
   } else {
     m_cd_time_label->object().SetActive(false);

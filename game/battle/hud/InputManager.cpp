@@ -18,7 +18,7 @@ REGISTER(InputManager)
 namespace {
 
 Ref<SceneObject> Hero() {
-  return StageCharSystem::instance ? StageCharSystem::instance->GetPlayer(0) : Ref<SceneObject>();
+  return StageCharSystem::instance ? StageCharSystem::instance->m_roster.GetPlayer(0) : Ref<SceneObject>();
 }
 
 void Order(const std::string& message, const Argument& argument) {

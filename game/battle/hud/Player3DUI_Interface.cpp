@@ -82,13 +82,14 @@ void Player3DUI_Interface::Check_HP() {
 }
 
 void Player3DUI_Interface::CheckBuffIcons() {
-  if (!m_fcom || !m_fcom->CheckBuffDirty()) return;
-  const auto& icons = m_fcom->GetBuffIconsId();
+  const auto record = m_fcom ? m_fcom->GetCharData() : nullptr;
+  if (!record || !record->CheckBuffDirty()) return;
+  const auto& icons = record->GetBuffIconsId();
   for (std::size_t i = 0; i < m_buff_icons.size(); ++i) {
     m_buff_icons[i]->object().SetActive(i < icons.size());
     if (i < icons.size()) m_buff_icons[i]->SetSprite(icons[i]);
   }
-  m_fcom->ResetBuffDirty();
+  record->ResetBuffDirty();
 }
 
 // ---- What he says

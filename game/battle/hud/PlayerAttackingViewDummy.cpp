@@ -13,9 +13,9 @@ void PlayerAttackingViewDummy::LateUpdate() {
   if (!camera || !StageCharSystem::instance) return;
   int count = 0;
   float farthest = 0;
-  for (const auto& enemy : StageCharSystem::instance->m_EnemiesOnStage) {
+  for (const auto& enemy : StageCharSystem::instance->m_roster.m_EnemiesOnStage) {
     const auto fighter = FightComponentCenter::GetComponent(enemy);
-    if (!fighter || fighter->IsDead() || !fighter->IsVisible()) continue;
+    if (!fighter || fighter->IsDead() || !fighter->m_looks.IsVisible()) continue;
     const Vec3 way = enemy->position() - object().position();
     if (glm::length(way) > kReach) continue;
     ++count;

@@ -24,7 +24,7 @@ void Player_UI::Update() {
 // It has flown to the hero whom the player steers.
 void Player_UI::OnGathered(GameEvent& evt) {
   const auto stage = StageCharSystem::instance;
-  if (!evt.bData || !stage || stage->GetCurrentPlayerTransform() != m_focus_target) return;
+  if (!evt.bData || !stage || stage->m_roster.GetCurrentPlayerTransform() != m_focus_target) return;
   const auto money = Copy(m_money_template, &object());
   money->SetupNumber(evt.iData, 0, false);
   money->Start_Initial();

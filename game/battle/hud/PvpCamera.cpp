@@ -27,8 +27,8 @@ void PvpCamera::FixedUpdate() {
   m_Camera->fieldOfView = m_FovViewRange_Current * m_FovViewMagnification;
 }
 
-void PvpCamera::UpdateFocusPos() { m_FocusPos = StageCharSystem::instance->GetPvpViewCenter(); }
+void PvpCamera::UpdateFocusPos() { m_FocusPos = StageCharSystem::instance->m_duels.GetPvpViewCenter(); }
 
 float PvpCamera::WantedRange() const {
-  return std::clamp(StageCharSystem::instance->GetPvpViewRange(), m_FovViewRangeMin, m_FovViewRangeMax);
+  return std::clamp(StageCharSystem::instance->m_duels.GetPvpViewRange(), m_FovViewRangeMin, m_FovViewRangeMax);
 }

@@ -15,7 +15,7 @@ void PvpTimerUI::Awake() {
 void PvpTimerUI::Update() {
   if (m_bFinish || !StageCharSystem::instance) return;
   const auto& fight = *StageCharSystem::instance;
-  const int left = static_cast<int>(fight.GetPvpTimeMax()) - static_cast<int>(fight.GetPvpTimer());
+  const int left = static_cast<int>(fight.m_duels.GetPvpTimeMax()) - static_cast<int>(fight.m_duels.GetPvpTimer());
   const auto text = std::to_string(std::max(left, 0));
   const auto label = object().GetComponent<UILabel>();
   if (label->text() == text) return;

@@ -11,11 +11,11 @@ REGISTER(SkillBtn_UI)
 
 void SkillBtn_UI::CheckSpellCD(bool global) {
   const auto& fight = StageCharSystem::instance;
-  const auto hero = FightComponentCenter::GetComponent(fight->GetCurrentPlayerTransform());
+  const auto hero = FightComponentCenter::GetComponent(fight->m_roster.GetCurrentPlayerTransform());
   if (!hero) return;
   const float whole = fight->GetPlayerSpellCD(m_spell_index);
   m_cd_timer_max = whole < 0 ? 99 : whole;
-  m_cd_timer_current = hero->IsSpellInCD(fight->GetPlayerSpellId(m_spell_index));
+  m_cd_timer_current = hero->m_skills.IsSpellInCD(fight->GetPlayerSpellId(m_spell_index));
   if (m_cd_timer_current <= 0 && global) m_cd_timer_max = m_cd_timer_current = 1;
   if (m_cd_timer_current > 0) {
     StartCooldown();

@@ -24,7 +24,7 @@ void SkillStrips::Awake() {
 
 void SkillStrips::OnIconSet(GameEvent& event) {
   const auto manager = StageCharSystem::instance;
-  const auto data = event.gameObj ? manager->GetCharDataByTransform(event.gameObj) : nullptr;
+  const auto data = event.gameObj ? manager->m_roster.GetCharDataByTransform(event.gameObj) : nullptr;
   if (!data || (m_duels && event.iData != 0)) return;
   if (m_duels) m_shown.clear();
   const bool known = std::ranges::count(m_shown, event.gameObj, &Shown::fighter) > 0;
@@ -48,7 +48,7 @@ void SkillStrips::OnSkillSet(GameEvent& event) {
 void SkillStrips::OnCast(GameEvent& event) {
   for (const auto& [fighter, strip] : m_shown) {
     if (!fighter || fighter != event.gameObj) continue;
-    const auto data = StageCharSystem::instance->GetCharDataByTransform(fighter);
+    const auto data = StageCharSystem::instance->m_roster.GetCharDataByTransform(fighter);
     if (data) strip->StartCountDown(data->Get_NormalSkill_SpellIndex(event.strData));
   }
 }
@@ -57,7 +57,7 @@ template <class F> void SkillStrips::ForEachCD(F call) const {
   for (const Shown& shown : m_shown) {
     const auto component = shown.fighter ? shown.fighter->GetComponent<FightComponent>() : nullptr;
     if (!component || !component->GetCharData()) continue;
-    for (const auto& spell : component->GetSpellCdParams()) {
+    for (const auto& spell : component->m_skills.GetSpellCdParams()) {
       call(shown.strip, component->GetCharData()->Get_NormalSkill_SpellIndex(spell->m_spellId), spell->m_spellCD);
     }
   }

@@ -171,7 +171,7 @@ void SpellPanel::OnSpellSetSupporter(GameEvent& event) {
   const auto supporter = FightComponentCenter::GetComponent(event.gameObj);
   if (!event.bData || !supporter || !supporter->GetCharData()) return;
   const auto& data = *supporter->GetCharData();
-  const int skill = supporter->GetSupportSpellIndex();
+  const int skill = supporter->m_skills.GetSupportSpellIndex();
   const auto spell = data.Get_NormalSkill_SpellId(skill);
   if (spell.empty()) return;
   const auto book = GameDataSystem::GetItemDef(BooksOf(data).at(skill));
@@ -204,7 +204,7 @@ void SpellPanel::OnPowerSpellClicked() {
   if (m_ready) StageCharSystem::instance->StartPreparePowerExplosionSkill();
 }
 void SpellPanel::OnFriendBtnClicked() {
-  if (m_ready) StageCharSystem::instance->CallFriendFight(0, nullptr);
+  if (m_ready) StageCharSystem::instance->m_helpers.CallFriendFight(0, nullptr);
 }
 void SpellPanel::OnRollingBtnClicked() {
   if (!m_ready) return;
@@ -220,7 +220,7 @@ bool SpellPanel::CastSkill(int index, bool auto_mode) {
 
 bool SpellPanel::CallSupporter(int index) {
   return m_ready && m_SubSkillBtns[index]->object().active() &&
-         StageCharSystem::instance->CallPlayerTeamSupporterToFight(index);
+         StageCharSystem::instance->m_helpers.CallPlayerTeamSupporterToFight(index);
 }
 
 // With the joystick a held button strikes again and again.

@@ -20,7 +20,7 @@ void ShowFightScreen(bool show) {
 }
 
 Ref<SceneObject> FindCameraPoint() {
-  const auto hero = StageCharSystem::instance->GetPlayer(0);
+  const auto hero = StageCharSystem::instance->m_roster.GetPlayer(0);
   return hero ? UITools::FindTransformRecusive(hero, "eff-camera") : nullptr;
 }
 

@@ -20,7 +20,7 @@ void TeamBtn_UI::Awake() {
 }
 
 void TeamBtn_UI::SetFighter(const Ref<SceneObject>& fighter) {
-  const auto data = fighter ? StageCharSystem::instance->GetCharDataByTransform(fighter) : nullptr;
+  const auto data = fighter ? StageCharSystem::instance->m_roster.GetCharDataByTransform(fighter) : nullptr;
   if (!data) return LogWarning("=== Team Member Transform is Null !? ===");
   m_char_data = data;
   m_char_icon->Load(data->m_char_icon + "_h");

@@ -63,7 +63,7 @@ void TeamPanel::LearnLessons() {
     TeachingManager::RegisterTeachingFuncByID(id, {this, action});
   };
   click(CLICK_TEAM_MEMBER_2, [this] {
-    StageCharSystem::instance->m_bChangePlayWithoutGCD = true;
+    StageCharSystem::instance->m_hero_change.m_bChangePlayWithoutGCD = true;
     OnTeamBtn2Clicked();
   });
   click(CLICK_TEAM_MEMBER_3, &TeamPanel::OnTeamBtn3Clicked);
@@ -72,7 +72,7 @@ void TeamPanel::LearnLessons() {
 // ---- Who stands where
 
 void TeamPanel::OnCharIconSet(GameEvent& event) {
-  if (!event.gameObj || !StageCharSystem::instance->GetCharDataByTransform(event.gameObj)) return;
+  if (!event.gameObj || !StageCharSystem::instance->m_roster.GetCharDataByTransform(event.gameObj)) return;
   const bool rotates = StageCharSystem::instance->m_DemoOrderChangePlayer;  // then there is one button for all
   const std::size_t place = rotates ? 0 : m_counter;
   if (place >= m_MemberBtn.size()) return;
@@ -112,6 +112,6 @@ void TeamPanel::ShowMember(int index, bool blocked) {
 
 // ---- Taps
 
-void TeamPanel::OnTeamBtn1Clicked() { StageCharSystem::instance->ChangePlayerTeam1(); }
-void TeamPanel::OnTeamBtn2Clicked() { StageCharSystem::instance->ChangePlayerTeam2(); }
-void TeamPanel::OnTeamBtn3Clicked() { StageCharSystem::instance->ChangePlayerTeam3(); }
+void TeamPanel::OnTeamBtn1Clicked() { StageCharSystem::instance->m_hero_change.ChangePlayerTeam1(); }
+void TeamPanel::OnTeamBtn2Clicked() { StageCharSystem::instance->m_hero_change.ChangePlayerTeam2(); }
+void TeamPanel::OnTeamBtn3Clicked() { StageCharSystem::instance->m_hero_change.ChangePlayerTeam3(); }

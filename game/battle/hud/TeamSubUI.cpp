@@ -19,7 +19,8 @@ void TeamSubs::Begin(const std::array<Ref<TeamSubUI>, 2>& icons) {
 }
 
 void TeamSubs::OnSupportIconSet(const GameEvent& event) {
-  const auto supporter = event.gameObj ? StageCharSystem::instance->GetCharDataByTransform(event.gameObj) : nullptr;
+  const auto supporter =
+      event.gameObj ? StageCharSystem::instance->m_roster.GetCharDataByTransform(event.gameObj) : nullptr;
   if (!supporter || m_iSubCounter >= m_Subs.size()) return;
   const auto& icon = m_Subs[m_iSubCounter++];
   icon->object().SetActive(true);

@@ -9,7 +9,7 @@ REGISTER(TransformScreenPointCapture)
 void TransformScreenPointCapture::SetupFocusTarget(const Ref<SceneObject>& target) {
   m_focus_target = target;
   const auto fighter = FightComponentCenter::GetComponent(target);
-  m_head_dummy = fighter ? fighter->GetEffectPointDummy(EmitFromType::Head) : nullptr;
+  m_head_dummy = fighter ? fighter->m_looks.GetEffectPointDummy(EmitFromType::Head) : nullptr;
 }
 
 void TransformScreenPointCapture::ReleaseFocusTarget() {

@@ -12,9 +12,9 @@ Ref<SceneObject> VirtualPadAttackingView::PickupNearestEnemy() const {
   if (!GameGlobalVariables::m_bVirtualPadMode) return nullptr;
   Ref<SceneObject> nearest;
   float least = 0;
-  for (const auto& enemy : StageCharSystem::instance->m_EnemiesOnStage) {
+  for (const auto& enemy : StageCharSystem::instance->m_roster.m_EnemiesOnStage) {
     const auto fighter = FightComponentCenter::GetComponent(enemy);
-    if (!fighter || fighter->IsDead() || !fighter->IsVisible()) continue;
+    if (!fighter || fighter->IsDead() || !fighter->m_looks.IsVisible()) continue;
     const Vec3 place = object().ToLocal(enemy->position());
     const float distance = glm::length(place);
     const bool in_view = place.z >= 0 && place.z <= kLength && std::abs(place.x) <= kHalfWidth;

@@ -44,7 +44,7 @@ void CharacterPoint::CreateNPC() {
     link->m_inst_gid = m_params->inst_gid;
     SetupMind();
     if (manager->InitNpcObj(m_go, m_params)) {
-      manager->SetNpcIntoStage(m_go);
+      manager->m_roster.SetNpcIntoStage(m_go);
       PhysicalAttack_Back::SetKinematic(m_go, m_params->isKinematic);
       PhysicalAttack_Back::SetCollider(m_go, m_params->enableCollider);
       if (m_params->disableMeshRender) {
@@ -63,7 +63,7 @@ void CharacterPoint::CreateEnemy() {
     SetupMind();
     if (manager->InitEnemyObj(m_go, m_params->isBoss, "")) {
       if (!m_params->deathStoryId.empty()) m_go->AddComponent<StoryCharacter>()->Init(m_params->deathStoryId);
-      manager->SetEnemyIntoStage(m_go, false, false);
+      manager->m_roster.SetEnemyIntoStage(m_go, false, false);
       if (const auto clear = StageClearManager::Instance) clear->AddEnemy(m_go, m_params->isKeyMan);
     }
   }

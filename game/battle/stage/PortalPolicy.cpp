@@ -82,7 +82,7 @@ void PortalPolicy_CartMode::Start() {
 
 float PortalPolicy_CartMode::Calc_PlayerDistanceOffset() const {
   if (!StageCharSystem::instance) return 0;
-  const auto hero = StageCharSystem::instance->GetPlayer(0);
+  const auto hero = StageCharSystem::instance->m_roster.GetPlayer(0);
   if (!hero) return std::numeric_limits<float>::max();
   const Vec3 way = hero->position() - object().position();
   return glm::dot(way, way);

@@ -116,7 +116,7 @@ void StageClearManager::OnStoryEnd() {
 
 void StageClearManager::PlayWinnerAnimation() {
   SoundManager::PlaySound("SE_StageClear", 10);
-  const auto hero = FightComponentCenter::GetComponent(StageCharSystem::instance->GetPlayer(0));
+  const auto hero = FightComponentCenter::GetComponent(StageCharSystem::instance->m_roster.GetPlayer(0));
   if (hero) {
     hero->SetTransformForward({0, 0, -1});  // to the camera
     hero->A_to_Ending();
@@ -207,7 +207,7 @@ void StageClearManager::OnParticleTracingDone_Item() {
 }
 
 void StageClearManager::OnParticleTracingDone_Power() {
-  const auto hero = FightComponentCenter::GetComponent(StageCharSystem::instance->GetPlayer(0));
+  const auto hero = FightComponentCenter::GetComponent(StageCharSystem::instance->m_roster.GetPlayer(0));
   if (hero) hero->ProwerProcess_OnCollectPowerPoint();
   MenuSoundManager::PlaySound("UI_power");
   ShowOnHero(m_PowerHit_Particle, StageCharSystem::instance->GetCurrentPlayerDummy_Center());

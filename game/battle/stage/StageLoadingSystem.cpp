@@ -18,7 +18,6 @@
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/ParticleUnitManager.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/battle/hud/TeamManager.h"
 #include "game/battle/stage/CharacterPoint.h"
 #include "game/battle/stage/FightingStageCenter.h"
 #include "game/battle/stage/GameEventDef_stage.h"
@@ -29,7 +28,6 @@
 #include "game/battle/stage/StartPoint.h"
 #include "game/battle/stage/TransportPoint.h"
 #include "game/data/GameDataSystem_fights.h"
-#include "game/data/GameDataSystem_stages.h"
 #include "game/data/StringTable.h"
 
 REGISTER(StageLoadingSystem)
@@ -42,18 +40,6 @@ void TellStep() { dispatchEvent(Event::LOADING_PROGRESS_MSG); }
 bool IsFirstBlock() { return GameDataSystem::m_current_block_id == 1; }
 
 }  // namespace
-
-void StageLoadingSystem::ReadyToLoadFightStage(int chapter_id, int stage_id, int rank_id) {
-  TeamManager::ClearAll();
-  GameDataSystem::ResetFightStage(chapter_id, stage_id, rank_id);
-  if (const auto stage = GameDataSystem::GetStageData(chapter_id, stage_id, rank_id)) {
-    GameDataSystem::m_current_rank_lv = stage->rank_lv;
-    GameDataSystem::m_current_rank_xml = stage->rank_xml;
-  }
-  m_stage_name = StageConfig::GetStageNameWithRank(chapter_id, stage_id, rank_id, 0);
-  m_is_teaching_stage = true;
-  GameGlobalFunctions::ApplicationLoadLevel("ReadyToLoadStage");
-}
 
 void StageLoadingSystem::Awake() {
   instance = this;

@@ -17,7 +17,6 @@ class StageLoadingSystem : public Component {
   static inline bool m_is_teaching_stage = false;
 
   // The way into a fight of the tutorial.
-  static void ReadyToLoadFightStage(int chapter_id, int stage_id, int rank_id);
 
   void StartLoading_StageData();  // the loading screen is there
   // "Char/Char_QVMB0001": the figure of a hero or enemy, without levels. None, and a line in the log, if it isn't

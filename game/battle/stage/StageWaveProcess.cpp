@@ -87,11 +87,11 @@ void StageWaveProcess::GenerateWaveEnemy(const StageWaveUnit& unit) {
     }
     enemy->AddComponent<StageWaveEnemy>()->m_process = this;
     ++m_total_alive_enemy_cnt;
-    manager->SetEnemyIntoStage(enemy, false, true);
+    manager->m_roster.SetEnemyIntoStage(enemy, false, true);
     SpellSystem::instance->SpellCasting(enemy, enemy, "S_CallFriend");
     if (const auto body = FightComponentCenter::GetComponent(enemy)) {
-      body->HideModel();
-      body->HideShadow();
+      body->m_looks.HideModel();
+      body->m_looks.HideShadow();
       body->A_to_Showing();
     }
   }

@@ -163,9 +163,9 @@ void StartPoint::CreatePvpChar() {
   }
   const auto manager = StageCharSystem::instance;
   if (m_params->m_bEnemyCamp) {
-    if (const auto fighter = CreateOpponent(slot)) manager->SetOpponentIntoStage(fighter, false);
+    if (const auto fighter = CreateOpponent(slot)) manager->m_roster.SetOpponentIntoStage(fighter, false);
   } else {
-    if (const auto fighter = CreatePlayer(slot)) manager->SetPlayerIntoStage(fighter, false);
+    if (const auto fighter = CreatePlayer(slot)) manager->m_roster.SetPlayerIntoStage(fighter, false);
   }
 }
 
@@ -193,24 +193,24 @@ void StartPoint::CreateForceWarRobOpponet() {
 
 void StartPoint::StartPlayerTeam(const std::vector<Fighter>& team, bool gains_power) {
   const auto manager = StageCharSystem::instance;
-  manager->SavePlayerStartPoint(&object());
+  manager->m_duels.SavePlayerStartPoint(&object());
   for (const auto& fighter : team) {
     if (fighter == team.front()) {
-      manager->SetPlayerIntoStage(fighter, gains_power);
+      manager->m_roster.SetPlayerIntoStage(fighter, gains_power);
     } else {
-      manager->SetPlayerOutOfStage(fighter);
+      manager->m_roster.SetPlayerOutOfStage(fighter);
     }
   }
 }
 
 void StartPoint::StartOpponentTeam(const std::vector<Fighter>& team) {
   const auto manager = StageCharSystem::instance;
-  manager->SaveOpponentStartPoint(&object());
+  manager->m_duels.SaveOpponentStartPoint(&object());
   for (const auto& fighter : team) {
     if (fighter == team.front()) {
-      manager->SetOpponentIntoStage(fighter, false);
+      manager->m_roster.SetOpponentIntoStage(fighter, false);
     } else {
-      manager->SetOpponentOutOfStage(fighter);
+      manager->m_roster.SetOpponentOutOfStage(fighter);
     }
   }
 }
@@ -227,7 +227,7 @@ void StartPoint::CreateEscortGuardPlayer() {
     return fighter->Destroy();
   }
   dispatchEvent(Event::CHAR_ICON_SET, {.iData = 0, .gameObj = fighter});
-  manager->SetPlayerIntoStage(fighter, false);
+  manager->m_roster.SetPlayerIntoStage(fighter, false);
 }
 
 void StartPoint::CreateEscortGuardHourse() {

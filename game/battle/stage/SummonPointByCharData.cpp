@@ -66,7 +66,7 @@ Vec3 SummonPointByCharData::Centre(const SummonUnit& unit, const Ref<SceneObject
     case SummonUnit::Way::ORIGINAL:
       return summoned->position();
     case SummonUnit::Way::AROUND_TARGET:
-      if (const auto hero = StageCharSystem::instance->GetCurrentPlayerTransform()) return hero->position();
+      if (const auto hero = StageCharSystem::instance->m_roster.GetCurrentPlayerTransform()) return hero->position();
       break;
     case SummonUnit::Way::AROUND_PLAYER:
       return m_FightComponent->object().position();

@@ -39,7 +39,7 @@ void TriggerArea::BuildParams_ToInst() {
 }
 
 void TriggerArea::Setup() {
-  for (const auto& gid : m_params->m_strHideGidList) StageCharSystem::instance->HideEnemy(gid);
+  for (const auto& gid : m_params->m_strHideGidList) StageCharSystem::instance->m_roster.HideEnemy(gid);
 }
 void TriggerArea::StartWork() { m_BoxCollider->SetEnabled(true); }
 void TriggerArea::SetTriggered() {
@@ -49,7 +49,7 @@ void TriggerArea::SetTriggered() {
 
 void TriggerArea::OnTriggerEnter(Ref<Collider> other) {
   const auto manager = StageCharSystem::instance;
-  const auto hero = manager ? manager->GetPlayer(0) : nullptr;
+  const auto hero = manager ? manager->m_roster.GetPlayer(0) : nullptr;
   if (m_bTriggered || !hero || &other->object() != hero.get()) return;
   if (GameGlobalMode::IsCartMode()) return dispatchEvent(Event::ESCORT_GUARD_EVENT_SHOW);
 
@@ -83,7 +83,7 @@ void TriggerArea::OnStoryEnd(GameEvent& evt) {
 void TriggerArea::GoOnAfterStory() {
   if (!std::exchange(m_waits_for_story, false)) return;
   const TA_params& area = *m_params;
-  for (const auto& gid : area.m_strHideGidList) StageCharSystem::instance->ShowEnemy(gid);
+  for (const auto& gid : area.m_strHideGidList) StageCharSystem::instance->m_roster.ShowEnemy(gid);
   if (!area.m_strHideGidList.empty() && area.m_bAttackByHideGid) CallLater(0.7f, &TriggerArea::GoToAroundBeatup);
   if (area.m_iTeachingId >= 1 && area.m_iTeachingSubId > 0) {
     TeachingManager::Run(area.m_iTeachingId, area.m_iTeachingSubId, true);
@@ -91,7 +91,7 @@ void TriggerArea::GoOnAfterStory() {
 }
 
 void TriggerArea::GoToAroundBeatup() {
-  const auto hero = StageCharSystem::instance->GetPlayer(0);
+  const auto hero = StageCharSystem::instance->m_roster.GetPlayer(0);
   if (!hero) return;
   for (const auto& gid : m_params->m_strHideGidList) {
     if (const auto enemy = GetSceneObjectByGid(gid)) ArpgAI_CharacterFlagsCenter::Alarm(enemy, hero);

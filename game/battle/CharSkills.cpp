@@ -1,7 +1,7 @@
-// What a fighter can cast, and how well.
+#include "game/battle/CharSkills.h"
+
 #include <cmath>
 
-#include "game/battle/CharData.h"
 #include "game/battle/SpellParametersMono.h"
 
 namespace {
@@ -14,14 +14,14 @@ template <class List> bool Has(const List& list, int index) {
 
 // ---- Levels
 
-void CharData::SetupSpellLevels(const std::array<int, 5>& spell_levels) {
+void CharSkills::SetupSpellLevels(const std::array<int, 5>& spell_levels) {
   SetupSpellIdsAffectParams(Spell_Spell_Ids, spell_levels, 0, Spell_Normal_AffectParameters);
   SetupSpellIdsAffectParams(Passive_Spell_Ids, spell_levels, 3, Spell_Passive_AffectParameters);
   PowerBurst_AffectParameter = GenerateAffectParam(PowerBurstSpell.get(), 1);
 }
 
-void CharData::SetupSpellIdsAffectParams(const Spells& spell_ids, const std::array<int, 5>& spell_levels,
-                                         int level_idx_offset, Levels& affect_params) {
+void CharSkills::SetupSpellIdsAffectParams(const Spells& spell_ids, const std::array<int, 5>& spell_levels,
+                                           int level_idx_offset, Levels& affect_params) {
   affect_params.clear();
   for (int i = level_idx_offset; const auto& spell : spell_ids) {
     affect_params.push_back(GenerateAffectParam(spell.get(), Has(spell_levels, i) ? spell_levels[i] : 1));
@@ -29,8 +29,8 @@ void CharData::SetupSpellIdsAffectParams(const Spells& spell_ids, const std::arr
   }
 }
 
-Row<SpellAffectParameter> CharData::GenerateAffectParam(const Row<SpellParametersMono>& spellParamMono,
-                                                        int spell_level) {
+Row<SpellAffectParameter> CharSkills::GenerateAffectParam(const Row<SpellParametersMono>& spellParamMono,
+                                                          int spell_level) {
   const auto growth = spellParamMono ? spellParamMono->m_SpellGrowthParam.get() : nullptr;
   auto level =
       growth ? growth->GetSpellAffectParameter(spell_level) : MakeRow(SpellAffectParameter{.level = spell_level});
@@ -40,32 +40,32 @@ Row<SpellAffectParameter> CharData::GenerateAffectParam(const Row<SpellParameter
   return level;
 }
 
-int CharData::Get_Spell_Level(const Levels& affect_params, int iIndex) {
+int CharSkills::Get_Spell_Level(const Levels& affect_params, int iIndex) {
   return Has(affect_params, iIndex) ? affect_params[iIndex]->level : 1;
 }
 
-Row<SpellAffectParameter> CharData::Get_Spell_AffectParameter(const Levels& affect_param_list, int iIndex) {
+Row<SpellAffectParameter> CharSkills::Get_Spell_AffectParameter(const Levels& affect_param_list, int iIndex) {
   return Has(affect_param_list, iIndex) ? affect_param_list[iIndex] : nullptr;
 }
 
 // ---- Spells by their places
 
-Row<SpellParametersMono> CharData::SpellAt(const Spells& spells, int index) {
+Row<SpellParametersMono> CharSkills::SpellAt(const Spells& spells, int index) {
   return Has(spells, index) ? spells[index].get() : nullptr;
 }
 
-std::string CharData::IconAt(const Spells& spells, int index) {
+std::string CharSkills::IconAt(const Spells& spells, int index) {
   const auto spell = SpellAt(spells, index);
   return spell ? spell->m_SpellIcon : "";
 }
 
-std::string CharData::Get_SpellId(const Spells& spell_param_arr, int iIndex) {
+std::string CharSkills::Get_SpellId(const Spells& spell_param_arr, int iIndex) {
   const auto spell = SpellAt(spell_param_arr, iIndex);
   if (!spell) LogWarning("There is no spell " + std::to_string(iIndex));
   return spell ? spell->m_SpellName : "";
 }
 
-int CharData::Get_SpellIndex(const Spells& spell_param_arr, const std::string& strSpellId) {
+int CharSkills::Get_SpellIndex(const Spells& spell_param_arr, const std::string& strSpellId) {
   if (strSpellId.empty()) return -1;
   for (int i = 0; i < Get_SpellCount(spell_param_arr); ++i) {
     const auto spell = spell_param_arr[i].get();
@@ -74,15 +74,15 @@ int CharData::Get_SpellIndex(const Spells& spell_param_arr, const std::string& s
   return -1;
 }
 
-int CharData::Get_SpellCount(const Spells& spell_param_arr) { return static_cast<int>(spell_param_arr.size()); }
+int CharSkills::Get_SpellCount(const Spells& spell_param_arr) { return static_cast<int>(spell_param_arr.size()); }
 
-int CharData::Get_Spell_AnimId(const List<int>& spell_animid_arr, int iIndex) {
+int CharSkills::Get_Spell_AnimId(const List<int>& spell_animid_arr, int iIndex) {
   return Has(spell_animid_arr, iIndex) ? spell_animid_arr[iIndex] : 0;
 }
 
 // ---- What a fight lets him use: three skills and two passive ones
 
-std::vector<int> CharData::GetNormalSpellIndexes_Enabled() const {
+std::vector<int> CharSkills::GetNormalSpellIndexes_Enabled() const {
   std::vector<int> indexes;
   for (int i = 0; i < 3; ++i) {
     if (SpellAt(Spell_Spell_Ids, i)) indexes.push_back(i);
@@ -90,7 +90,7 @@ std::vector<int> CharData::GetNormalSpellIndexes_Enabled() const {
   return indexes;
 }
 
-std::vector<int> CharData::GetPassiveSpellIndexes_Enabled() const {
+std::vector<int> CharSkills::GetPassiveSpellIndexes_Enabled() const {
   std::vector<int> indexes;
   for (int i = 0; i < 2; ++i) {
     if (SpellAt(Passive_Spell_Ids, i) && Passive_Spell_Ids_EnableFlags[i]) indexes.push_back(i);
@@ -98,7 +98,7 @@ std::vector<int> CharData::GetPassiveSpellIndexes_Enabled() const {
   return indexes;
 }
 
-std::vector<std::string> CharData::GetNorlamSpellIds_Enabled() const {
+std::vector<std::string> CharSkills::GetNorlamSpellIds_Enabled() const {
   std::vector<std::string> ids;
   for (const int i : GetNormalSpellIndexes_Enabled()) {
     const auto& id = SpellAt(Spell_Spell_Ids, i)->m_SpellName;
@@ -107,22 +107,22 @@ std::vector<std::string> CharData::GetNorlamSpellIds_Enabled() const {
   return ids;
 }
 
-std::vector<std::string> CharDataTool::CollectAllSpellIds(const CharData& char_data, bool bIncludePowerAttack) {
+std::vector<std::string> CharDataTool::CollectAllSpellIds(const CharSkills& skills, bool bIncludePowerAttack) {
   std::vector<std::string> ids;
   const auto add = [&](const Link<SpellParametersMono>& link) {
     const auto spell = link.get();
     if (spell && std::ranges::find(ids, spell->m_SpellName) == ids.end()) ids.push_back(spell->m_SpellName);
   };
-  for (const auto& spell : char_data.Attack_Spell_Ids) add(spell);
-  for (const auto& spell : char_data.Spell_Spell_Ids) add(spell);
-  add(char_data.m_FightIdleSpell);
-  add(char_data.m_RollingSpell);
-  add(char_data.m_RunningSpell);
+  for (const auto& spell : skills.Attack_Spell_Ids) add(spell);
+  for (const auto& spell : skills.Spell_Spell_Ids) add(spell);
+  add(skills.m_FightIdleSpell);
+  add(skills.m_RollingSpell);
+  add(skills.m_RunningSpell);
   if (bIncludePowerAttack) {
-    add(char_data.PowerBurstSpell);
-    add(char_data.ShowingSpell);
-    add(char_data.StartingSpell);
-    add(char_data.EndingSpell);
+    add(skills.PowerBurstSpell);
+    add(skills.ShowingSpell);
+    add(skills.StartingSpell);
+    add(skills.EndingSpell);
   }
   return ids;
 }

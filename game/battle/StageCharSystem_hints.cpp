@@ -1,7 +1,4 @@
-// Who can be hit, who is the nearest, and where an idle player should go.
-#include <limits>
-
-#include "game/app/EngineExtension.h"
+// The next target, and where an idle player should go.
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharData.h"
@@ -15,42 +12,10 @@
 
 using Fighter = StageCharSystem::Fighter;
 
-int StageCharSystem::GetTargetType(const Fighter& trans) const {
-  const auto record = GetCharDataByTransform(trans);
-  return record ? record->m_game_type : GameTypes::None;
-}
-
-const StageCharSystem::Fighters& StageCharSystem::GetAllTargets(int type) const {
-  static const Fighters nobody;
-  if (type == GameTypes::Player || type == GameTypes::Player_Team) return m_PlayersOnStage;
-  if (type == GameTypes::Enemy || type == GameTypes::Enemy_Team) return m_EnemiesOnStage;
-  return nobody;
-}
-
-Fighter StageCharSystem::GetNearestTargetChar(int type, const Vec3& pos, float sqr_distance_max) const {
-  return GetNearestTarget(GetAllTargets(type), pos, sqr_distance_max);
-}
-
-Fighter StageCharSystem::GetNearestTarget(const Fighters& targets, const Vec3& pos, float sqr_distance_max) const {
-  constexpr float kNever = std::numeric_limits<float>::max();
-  return PmList::Min(targets, [&](const Fighter& target) {
-    const auto fcom = FightComponentCenter::GetComponent(target);
-    if (!fcom || fcom->IsDead() || !fcom->IsModelShowing()) return kNever;
-    const Vec3 way = target->position() - pos;
-    const float sqr_distance = glm::dot(way, way);
-    return sqr_distance > sqr_distance_max ? kNever : sqr_distance;
-  });
-}
-
-Fighter StageCharSystem::GetNearestEnemy(float sqr_distance_max) const {
-  const Fighter player = GetPlayer(0);
-  return player ? GetNearestTarget(m_EnemiesOnStage, player->position(), sqr_distance_max) : nullptr;
-}
-
 bool StageCharSystem::FindTheNearestTarget() {
   m_NearestEnemyOrTarget = nullptr;
-  if (!GetPlayer(0)) return false;
-  m_NearestEnemyOrTarget = GetNearestEnemy(9999);
+  if (!m_roster.GetPlayer(0)) return false;
+  m_NearestEnemyOrTarget = m_roster.GetNearestEnemy(9999);
   if (!m_NearestEnemyOrTarget) m_NearestEnemyOrTarget = m_BlockPortal;
   return static_cast<bool>(m_NearestEnemyOrTarget);
 }
@@ -68,7 +33,7 @@ void StageCharSystem::OnUpdateFindNearestTarget() {
 void StageCharSystem::UpdatePlayerIdleProcess() {
   const auto& minds = ArpgAI_Center::Instance;
   const bool steered = m_bGamePlaying && !GameGlobalVariables::m_bGameResult && !(minds && minds->m_auto_search);
-  const Fighter player = GetPlayer(0);
+  const Fighter player = m_roster.GetPlayer(0);
   if (steered && !player) return;
   const auto fcom = FightComponentCenter::GetComponent(player);
   const auto& cameras = StageCameraSystem::instance;
@@ -109,7 +74,7 @@ Ref<SceneObject> StageCharSystem::GetNavHint() {
 // Two metres along the way to the next target.
 std::optional<Vec3> StageCharSystem::FindNavHintPosition() {
   constexpr float kWay = 2;
-  const Fighter player = GetPlayer(0);
+  const Fighter player = m_roster.GetPlayer(0);
   Navigation::Path path;
   if (!player || !m_NearestEnemyOrTarget) return std::nullopt;
   if (!NavMeshAgentTool::CalculatePath(player->position(), m_NearestEnemyOrTarget->position(), path)) {
