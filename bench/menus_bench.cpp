@@ -8,6 +8,7 @@
 #include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/login/DevFacebookTools.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 
 namespace {
 
@@ -25,7 +26,7 @@ double Open(const std::string& event) {
   MainMenuBottomBarMgr::OffOtherMenu();
   dispatchEvent(GameEventManager::ConvertEventDef(event), {.id = 1, .iData = 1});
   double longest = ProcessorTime() - begin + TimeFrame();
-  while (MenuManager::instance->IsMenuUIStillLoading()) longest = TimeFrame();
+  while (MenuScenes::IsMenuUIStillLoading()) longest = TimeFrame();
   for (int i = 0; i < 60; ++i) {
     Web::Wait(0.1);
     longest = std::max(longest, TimeFrame());

@@ -5,7 +5,7 @@
 #include "engine/world/Animation.h"
 #include "game/app/GameEventManager.h"
 #include "game/net/WWWResponse.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuManager_return.h"
 
 class PlayAFQuicklyResultUI;
 class RewardWindowManager;

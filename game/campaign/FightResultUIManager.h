@@ -7,7 +7,7 @@
 #include "game/data/records/account.h"
 #include "game/data/records/warehouse.h"
 #include "game/net/WWWResponse.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuManager_return.h"
 
 class ChapterLordFightResultUIMgr;
 class FirstClearRewardUnit;

@@ -17,7 +17,7 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/net/operations/fights.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuManager_return.h"
 
 REGISTER(DailyBossFightResultUIMgr)
 

@@ -13,6 +13,7 @@
 #include "game/forces/ForceWarUIManager.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
+#include "game/ui/MenuManager_return.h"
 
 REGISTER(ForceWarFight)
 

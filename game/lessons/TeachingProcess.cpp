@@ -7,7 +7,7 @@
 #include "game/lessons/TeachingUnitUI.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingTarget.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 
 REGISTER(TeachingProcess)
 
@@ -44,7 +44,7 @@ Routine TeachingProcess::Process(Row<TeachingUnit> step) {
     ResumeFight();
   }
   Guard(*this, "a lesson's action", [&] { action(); });
-  while (MenuManager::instance && MenuManager::instance->IsMenuUIStillLoading()) co_await Seconds(0.1f);
+  while (MenuScenes::IsMenuUIStillLoading()) co_await Seconds(0.1f);
 
   const int next = ChooseNext(*step);
   if (stays) HideWords();
@@ -70,7 +70,7 @@ Routine TeachingProcess::Begin(int lesson) {
   TeachingManager::ForceBegin();
   TeachingManager::SendStart(lesson);
   co_await Seconds(std::max(way->m_fDelayNextTime, 0.1f));
-  while (MenuManager::instance && MenuManager::instance->IsMenuUIStillLoading()) co_await Seconds(0.1f);
+  while (MenuScenes::IsMenuUIStillLoading()) co_await Seconds(0.1f);
   if (!TeachingManager::IsTutorialRunning()) co_return;  // back at the login
   const auto next = Lookup(TeachingManager::StepsOf(lesson), way->m_iNextSubId);
   if (way->m_fDelayNextTime > 0 && next && !TeachingTarget::Find(next->m_strWhere)) {  // he has left meanwhile

@@ -3,7 +3,7 @@
 #include "game/app/SoundManager.h"
 #include "game/lessons/TeachingProcess.h"
 #include "game/lessons/TeachingUnitUI.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 
 REGISTER(TeachingUI)
 
@@ -55,7 +55,7 @@ void TeachingUI::OnClickEnd() {
 }
 
 bool TeachingUI::OnClick(const TeachingUnitUI& step) {
-  if (MenuManager::instance && MenuManager::instance->IsMenuUIStillLoading()) return false;
+  if (MenuScenes::IsMenuUIStillLoading()) return false;
   const auto unit = step.unit();
   if (unit->m_bPass) {
     TeachingManager::SendPass(unit->m_iId);  // the answer moves it on

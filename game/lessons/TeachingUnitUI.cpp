@@ -18,7 +18,7 @@
 #include "game/lessons/TeachingWhenSpellStart.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingTarget.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 
 REGISTER(TeachingUnitUI)
 static const bool makes_steps = (TeachingManager::MakeStep = TeachingUnitUI::Make, true);
@@ -169,8 +169,7 @@ std::optional<Vec3> TeachingUnitUI::FindTarget() {
 void TeachingUnitUI::WaitForTarget() {
   SetHole({});
   constexpr float kPatience = 6;
-  const auto menus = MenuManager::instance;
-  const bool comes = m_bClicked || m_unit->m_bDoNotBlock || (menus && menus->IsMenuUIStillLoading());
+  const bool comes = m_bClicked || m_unit->m_bDoNotBlock || MenuScenes::IsMenuUIStillLoading();
   if (!comes) m_missing += std::min(static_cast<float>(Time::real_delta), 0.1f);
   if (m_missing > kPatience) TeachingManager::PassOver("there is no \"" + m_unit->m_strWhere + m_unit->m_strGid + "\"");
 }

@@ -9,6 +9,7 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 #include "game/ui/MenuTemplateLoader.h"
 
 REGISTER(MyCharacterStage)
@@ -27,8 +28,7 @@ void MyCharacterStage::Start() {
 static bool IsMenuOpen() { return MenuManager::IsAnyMenuInPopupList() || MenuManager::GetShowingMenuCnt() > 0; }
 
 void MyCharacterStage::Update() {
-  const auto& menus = MenuManager::instance;
-  const bool busy = CharacterAssetBundleLoader::IsLoading() || !menus || menus->IsMenuUIStillLoading();
+  const bool busy = CharacterAssetBundleLoader::IsLoading() || !MenuManager::instance || MenuScenes::IsMenuUIStillLoading();
   if (!m_bLobbyCharShow && !busy && !IsMenuOpen()) ShowTeam();
   m_touchDetector.ScreenToRayByTouch();
   JudgeTaps();

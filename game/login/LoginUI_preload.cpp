@@ -25,7 +25,7 @@
 #include "game/net/AppNetworkSystem_social.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuManager_return.h"
 
 namespace Net = AppNetworkSystem;
 

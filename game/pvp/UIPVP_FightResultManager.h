@@ -6,7 +6,7 @@
 #include "engine/world/Animation.h"
 #include "game/app/GameEventManager.h"
 #include "game/net/operations/arena.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuManager_return.h"
 
 class UIPVP_FightResultManager : public Component {
   COMPONENT(UIPVP_FightResultManager, Component)

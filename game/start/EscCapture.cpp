@@ -10,6 +10,7 @@
 #include "game/login/DevLumoSDK.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 
 REGISTER(EscCapture)
 
@@ -35,7 +36,7 @@ void EscCapture::Update() {
   const auto menus = MenuManager::instance;
   if (!Input::Pressed(Key::kEscape) || m_IsBusy || GameGlobalVariables::m_bLockControl) return;
   if (!UIEvents::GateIsOpen()) return;  // an answer is on its way to the screen
-  if (!menus || !menus->instantiateFinished() || menus->IsMenuUIStillLoading()) return;
+  if (!menus || !menus->instantiateFinished() || MenuScenes::IsMenuUIStillLoading()) return;
   if (MenuManager::GetShowingMenuCnt() > 0) return MenuManager::HideShowingMenu();
   if (TeachingManager::IsTutorialRunning()) return ShowQuitBox();
   if (MenuManager::IsAnyMenuInPopupList()) {

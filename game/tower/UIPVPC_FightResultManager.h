@@ -6,7 +6,7 @@
 #include "game/cards/ItemInfoUnit.h"
 #include "game/net/WWWResponse.h"
 #include "game/tower/PvpcOpponentCharDataUnit.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuManager_return.h"
 
 struct t_pvp_c_warehouse_char;
 

@@ -3,7 +3,7 @@
 #include "engine/ui/UITexture.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/UIAtlasLoader.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 
 REGISTER(AutoAttachToMainMenu)
 REGISTER(MenuRoot)
@@ -14,7 +14,7 @@ void AutoAttachToMainMenu::Start() {
 }
 
 void AutoAttachToMainMenu::Attach() {
-  if (const auto menus = MenuManager::instance) {
+  if (const auto menus = MenuScenes::instance) {
     menus->AttachMenu(m_anchor);
     menus->EndAsyncLoadMenuFromStage();
   }

@@ -28,6 +28,15 @@ bool MenuManager::CheckAnchorInMenuList(const Ref<SceneObject>& root) {
   return std::find(m_popup_menu_list.begin(), m_popup_menu_list.end(), root) != m_popup_menu_list.end();
 }
 
+static bool IsBelow(Ref<SceneObject> object, const Ref<SceneObject>& top) {
+  while (object && object != top) object = object->parent();
+  return object == top;
+}
+
+bool MenuManager::IsAnyMenuBelow(const Ref<SceneObject>& root) {
+  return root && std::ranges::any_of(m_popup_menu_list, [&](auto& menu) { return menu && IsBelow(menu, root); });
+}
+
 void MenuManager::TurnOffLastPopupMenu(bool bRemoveFlag) {
   ForgetCallbacks();
   if (m_popup_menu_list.empty()) return;

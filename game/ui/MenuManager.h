@@ -1,7 +1,6 @@
-// The lobby's screens: which ones lie on top of each other, how the player gets back, and what brings them in.
+// The lobby's screens: which ones lie on top of each other, and how the player gets back.
+// MenuScenes brings those in that have scenes of their own, FightEntrance leads from here into a fight.
 #pragma once
-
-#include <deque>
 
 #include "engine/core/Scenes.h"
 #include "game/app/GameEventManager.h"
@@ -30,6 +29,7 @@ class MenuManager : public Component {
   static void RemoveToLastPopupMenu();
   static void RemoveAllPopupMenu() { m_popup_menu_list.clear(), m_screens_above.clear(); }
   static bool CheckAnchorInMenuList(const Ref<SceneObject>& root);
+  static bool IsAnyMenuBelow(const Ref<SceneObject>& root);
   static bool IsAnyMenuInPopupList() { return !m_popup_menu_list.empty(); }
   // A screen that its own button has closed. The last one leads back to the main menu.
   static void Forget(const Ref<SceneObject>& root);
@@ -56,48 +56,12 @@ class MenuManager : public Component {
   static void UnLockEscape() { m_iLockEscapeCnt = std::max(m_iLockEscapeCnt - 1, 0); }
   static inline int returns = 0;  // to the main menu so far: each ends all locks
 
-  // ---- Screens with scenes of their own. The longest unseen ones go when there are too many.
-  void ShowMenu(const std::string& scene, const GameEvent& evt);
-  void AttachMenu(const Ref<SceneObject>& root);
-  void EndAsyncLoadMenuFromStage();
-  bool IsMenuUIStillLoading() const { return !m_loading_scene_name.empty(); }
-  Ref<SceneObject> GetMenuAnchor(const std::string& scene) const { return Lookup(m_menu_anchor_dict, scene); }
-
   // ---- Coming into the lobby
   bool instantiateFinished() const { return m_bInstantiateFinished; }  // all screens are there
   void DownloadResources();  // all that the game has, while the tutorial waits
 
-  // What opens when the player comes back from a fight.
-  enum class MENU {
-    NONE,
-    STAGE_CHOOSE,
-    EVENT_STAGE_CHOOSE,
-    EVENT_STAGE_TEAM_STAGE_SHOW,
-    PLAY_STAGE_AGAIN_FIGHT_PREPARE,
-    NEXT_STAGE_FIGHT_PREPARE,
-    PVPB_MAIN_MENU,
-    PVPC_MAIN_MENU,
-    TOWER_NEXT_STAGE,
-    PLAY_FIRST_STAGE_TEACHING_FIGHT,
-    PLAY_SECOND_STAGE_TEACHING_FIGHT,
-    PLAY_THIRD_STAGE_TEACHING_FIGHT,
-    PLAY_FOURTH_STAGE_TEACHING_FIGHT,
-    PLAY_FIFTH_STAGE_TEACHING_FIGHT,
-    EQUIP_STRENGTHEN,
-    CHAR,
-    PVP_AF_MAIN_MENU,
-    PVP_AF_FIGHT_MENU,
-    MARKET_SUMMON,
-    ESCORT_MENU,
-    CHAPTER_LORD_MENU,
-    FORCE_UI,
-    Dungeon_Map,
-    FORCE_WAR,
-    PLAY_CHALLENGE_STAGE_TEACHING_FIGHT,
-    REVENGE_PVPB_MENU,
-    PVP_AF_FIGHT_AGAIN,
-    ADVENTURE_MENU,
-  };
+  // What opens when the player comes back from a fight: MenuManager_return.h names the screens.
+  enum class MENU : int;
   static inline bool m_CheckForAdventureEvent = false;  // the last fight may have left encounters
   static void SetInitMenu(MENU menu) { m_init_menu = menu; }
   void InitMenu();
@@ -114,29 +78,17 @@ class MenuManager : public Component {
 
   void Awake() override;
   void Start() override;
-  void LateUpdate() override;
   void OnDestroy() override;
   void OnSceneLoaded(const std::string& scene) override;
 
   static void ForgetCallbacks();
   static void ForgetScreens();
-  void BindShowEvents();
-  void OnShowMenuEvent(GameEvent& evt);
-  Routine LoadMenu();
-  void SaveMenuShowingHistory(const std::string& scene);
-  bool ReleaseOldestMenu();  // false when all are needed
-
   void BeginLobby();
   Routine StartLobby();
   Routine LoadMainMenu();
   Routine LoadHeldScene(std::string scene);
   void StartLobbyNetwork();
   void EndDownload(int err_code);
-
-  // The way into any fight: it takes the heroes of both sides along.
-  void ReadyToLoadFightStage(GameEvent& evt);
-  void PrepareLoadFightStage();
-  void StartLoadFightStage();
 
   void OpenByItself(int id);
   void Listener_SpecActivityTurnOff(GameEvent& evt);
@@ -151,20 +103,10 @@ class MenuManager : public Component {
   static inline int m_MostNum = 0;  // how many more times the callback stays
   static inline Callback<bool&> m_leave_menu_callback;
   static inline std::vector<std::pair<std::string, Callback<>>> m_showing_menus;
-  static inline MENU m_init_menu = MENU::NONE;
-
-  std::map<GameEventDef, std::string> m_show_menu_event_dict;
-  std::map<std::string, Ref<SceneObject>> m_menu_anchor_dict;
-  std::vector<std::string> m_menu_showing_history;  // the last one was seen last
-  std::string m_loading_scene_name;
-  std::optional<GameEvent> m_show_menu_event;  // what the scene on its way is to show
-  std::deque<GameEvent> m_queue_show_menu_events;
-  float m_fMemoryCollectTime = 0;
-  int m_MenuDestroyCounter = 0;
+  static inline MENU m_init_menu{};
 
   bool m_bInstantiateFinished = false;
   bool m_bAppResourceDownloading = false;
-  bool m_loading_fight_stage = false;
   bool m_goto_fight_stage = false;
   bool m_goto_other_menu = false;
   int m_auto_menu_step = kNoStep;  // the go-to id of the window that is open by itself

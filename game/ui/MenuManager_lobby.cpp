@@ -11,7 +11,9 @@
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/tutorial/TeachingManager.h"
+#include "game/ui/FightEntrance.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 #include "game/ui/MenuTemplateLoader.h"
 
 namespace {
@@ -38,8 +40,8 @@ void MenuManager::Awake() {
   ParticleUnitManager::UpdateSetting();
   GameDataSystem::SetStageFightingTimerEnable(false);
   ForgetScreens();
-  BindShowEvents();
-  Listen(this, Event::READY_TO_LOAD_STAGE, &MenuManager::ReadyToLoadFightStage);
+  object().AddComponent<MenuScenes>();
+  object().AddComponent<FightEntrance>();
   Listen(this, Event::SPEC_ACTIVITY_TURN_OFF, &MenuManager::Listener_SpecActivityTurnOff);
   Listen(this, Event::CUMULATED_LOGIN_TURN_OFF, &MenuManager::Listener_CumulateLoginTurnOff);
   TeachingManager::RegisterTeachingFuncByID(kDownload, {this, &MenuManager::DownloadResources});

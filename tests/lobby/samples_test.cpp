@@ -2,6 +2,7 @@
 #include "engine/scenes/SceneReader.h"
 #include "engine/ui/UITexture.h"
 #include "game/ui/GameUISystem.h"
+#include "game/ui/MenuScenes.h"
 #include "tests/lobby/Road.h"
 
 namespace {
@@ -36,12 +37,12 @@ TEST_F(Samples, AreOnNoScreenThatWaits) {
     Read(*drawn[0]->FindChild(scene), "", true, samples);
     server->Visit([&](auto&) {  // it answers nobody meanwhile
       dispatchEvent(GameEventManager::ConvertEventDef(menu.m_GameEventForShow[0]), {.iData = 1});
-      EXPECT_TRUE(RunUntil([&] { return menus->GetMenuAnchor(scene) && !Scenes::Busy(); })) << scene;
+      EXPECT_TRUE(RunUntil([&] { return MenuScenes::instance->GetMenuAnchor(scene) && !Scenes::Busy(); })) << scene;
       Run(0.5);
-      if (const auto screen = menus->GetMenuAnchor(scene)) Read(*screen, "", false, waiting);
+      if (const auto screen = MenuScenes::instance->GetMenuAnchor(scene)) Read(*screen, "", false, waiting);
     });
     Rest();
-    Read(*menus->GetMenuAnchor(scene), "", true, answered);
+    Read(*MenuScenes::instance->GetMenuAnchor(scene), "", true, answered);
     for (const auto& [way, text] : waiting) {
       EXPECT_FALSE(text == samples[way] && text != answered[way]) << scene << way << ": " << text;
     }

@@ -2,6 +2,8 @@
 #include "game/data/GameDataSystem_activities.h"
 #include "game/ui/AutoAttachToMainMenu.h"
 #include "game/ui/GameUISystem.h"
+#include "game/ui/MenuManager_return.h"
+#include "game/ui/MenuScenes.h"
 #include "tests/menus/Menus.h"
 
 // Hears its event and opens, as screens do.
@@ -27,9 +29,9 @@ REGISTER(Guest)
 
 namespace {
 
-class MenuScenes : public Menus {
+class ScenesOfMenus : public Menus {
  protected:
-  MenuScenes() {
+  ScenesOfMenus() {
     GameGlobalVariables::m_reserveMenuResCnt = 2;
     // "Menu1" to "Menu4" show on TEST1 to TEST4; "Menu4" does not exist and "Menu5" brings nothing.
     Scenes::make = [](const std::string& name) -> Scenes::Objects {
@@ -60,26 +62,26 @@ class MenuScenes : public Menus {
   Ref<MenuManager> menus;
 };
 
-TEST_F(MenuScenes, ComeWhenTheyAreToBeShownAndGoWhenOthersAre) {
+TEST_F(ScenesOfMenus, ComeWhenTheyAreToBeShownAndGoWhenOthersAre) {
   EXPECT_EQ(Show({"TEST1"}), "open Root1 ");
-  EXPECT_EQ(menus->GetMenuAnchor("Menu1")->parent()->name, "Screens");
+  EXPECT_EQ(MenuScenes::instance->GetMenuAnchor("Menu1")->parent()->name, "Screens");
   EXPECT_EQ(Show({"TEST2"}), "open Root2 ");
   EXPECT_EQ(Show({"TEST1"}), "open Root1 ");
   EXPECT_EQ(Show({"TEST3"}), "open Root3 ");
-  EXPECT_FALSE(menus->GetMenuAnchor("Menu2"));  // the longest unseen
-  EXPECT_TRUE(menus->GetMenuAnchor("Menu1"));
+  EXPECT_FALSE(MenuScenes::instance->GetMenuAnchor("Menu2"));  // the longest unseen
+  EXPECT_TRUE(MenuScenes::instance->GetMenuAnchor("Menu1"));
   EXPECT_EQ(Show({"TEST1"}), "open Root1 ");
 }
 
-TEST_F(MenuScenes, WaitForEachOther) { EXPECT_EQ(Show({"TEST1", "TEST2"}), "open Root1 open Root2 "); }
+TEST_F(ScenesOfMenus, WaitForEachOther) { EXPECT_EQ(Show({"TEST1", "TEST2"}), "open Root1 open Root2 "); }
 
-TEST_F(MenuScenes, AreNotKeptOutByABrokenOne) {
+TEST_F(ScenesOfMenus, AreNotKeptOutByABrokenOne) {
   EXPECT_EQ(Show({"TEST4", "TEST1"}), "open Root1 ");
   EXPECT_EQ(Show({"TEST5", "TEST2"}), "open Root2 ");
-  EXPECT_FALSE(menus->IsMenuUIStillLoading());
+  EXPECT_FALSE(MenuScenes::IsMenuUIStillLoading());
 }
 
-TEST_F(MenuScenes, TakeTheCoverAwayWhenTheyFailToOpen) {
+TEST_F(ScenesOfMenus, TakeTheCoverAwayWhenTheyFailToOpen) {
   Run(1);  // the lobby has begun
   Guest::fails = true;
   Hear(GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE, "uncovered");

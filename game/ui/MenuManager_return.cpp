@@ -1,3 +1,5 @@
+#include "game/ui/MenuManager_return.h"
+
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
@@ -11,7 +13,7 @@
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
-#include "game/ui/MenuManager.h"
+#include "game/ui/MenuScenes.h"
 
 using GameDataSystem::m_current_chapter_id;
 using GameDataSystem::m_current_rank_id;
@@ -175,7 +177,7 @@ void MenuManager::Listener_SpecActivityTurnOff(GameEvent&) {
   if (!GameUISystem::CheckCumulativeLoginCanReceive()) return;
   // Once the way home that has closed the first one is at its end.
   CallLater(0, Callback<>(this, [this] {
-              const bool left_for_another = IsAnyMenuInPopupList() || IsMenuUIStillLoading();
+              const bool left_for_another = IsAnyMenuInPopupList() || MenuScenes::IsMenuUIStillLoading();
               if (!left_for_another) OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
             }));
 }

@@ -1,29 +1,35 @@
+#include "game/ui/MenuScenes.h"
+
+#include "engine/core/Scenes.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/CachedTextureLoader.h"
 #include "game/ui/AutoAttachToMainMenu.h"
 #include "game/ui/MenuManager.h"
 
-void MenuManager::BindShowEvents() {
-  if (!m_EnableLoadLevelForMenu) return;
-  for (const auto& row : m_menu_stage_data) {
+REGISTER(MenuScenes)
+
+void MenuScenes::Awake() {
+  instance = this;
+  if (!MenuManager::instance->m_EnableLoadLevelForMenu) return;
+  for (const auto& row : MenuManager::instance->m_menu_stage_data) {
     if (row.m_menu_engine_name.empty() || !row.m_enabled) continue;
     for (const auto& name : row.m_GameEventForShow) {
       const auto event = GameEventManager::ConvertEventDef(name);
       if (event == GameEventDef::UNDEFINED) continue;
       m_show_menu_event_dict[event] = row.m_menu_engine_name;
-      Listen(this, event, &MenuManager::OnShowMenuEvent);
+      Listen(this, event, &MenuScenes::OnShowMenuEvent);
     }
   }
 }
 
-void MenuManager::OnShowMenuEvent(GameEvent& evt) {
+void MenuScenes::OnShowMenuEvent(GameEvent& evt) {
   if (const auto found = m_show_menu_event_dict.find(evt.m_name); found != m_show_menu_event_dict.end()) {
     ShowMenu(found->second, evt);
   }
 }
 
-void MenuManager::ShowMenu(const std::string& scene, const GameEvent& evt) {
+void MenuScenes::ShowMenu(const std::string& scene, const GameEvent& evt) {
   if (const auto root = GetMenuAnchor(scene)) {  // its screens heard the event, too
     root->SetSiblingIndex(root->parent()->childCount() - 1);  // over the screen that they were opened from
     if (std::erase(m_menu_showing_history, scene)) m_menu_showing_history.push_back(scene);
@@ -35,14 +41,14 @@ void MenuManager::ShowMenu(const std::string& scene, const GameEvent& evt) {
   }
   SaveMenuShowingHistory(scene);
   const auto is_it = [&](const MenuStageData& row) { return row.m_menu_engine_name == scene; };
-  if (std::none_of(m_menu_stage_data.begin(), m_menu_stage_data.end(), is_it)) return;
+  if (std::ranges::none_of(MenuManager::instance->m_menu_stage_data, is_it)) return;
   m_loading_scene_name = scene;
   m_show_menu_event.emplace(evt);
   dispatchEvent(GameEventDef::MAIN_MENU_TOP_UI_CO_SHOW);
   StartRoutine(LoadMenu());
 }
 
-Routine MenuManager::LoadMenu() {
+Routine MenuScenes::LoadMenu() {
   const auto loading = Scenes::LoadAdditive(m_loading_scene_name, true);
   while (loading->progress < 0.9f) co_await EndOfFrame();
   co_await EndOfFrame();
@@ -56,16 +62,16 @@ Routine MenuManager::LoadMenu() {
   EndAsyncLoadMenuFromStage();
 }
 
-void MenuManager::AttachMenu(const Ref<SceneObject>& root) {
+void MenuScenes::AttachMenu(const Ref<SceneObject>& root) {
   if (!root) return;
   const auto left = root->parent();
-  root->AttachTo(menu_root_node);
+  root->AttachTo(MenuManager::instance->menu_root_node);
   if (left && left->childCount() == 0) left->Destroy();
   m_menu_anchor_dict[m_loading_scene_name] = root;
   m_loading_scene_name.clear();
 }
 
-void MenuManager::EndAsyncLoadMenuFromStage() {
+void MenuScenes::EndAsyncLoadMenuFromStage() {
   // A screen that fails to open must not keep the cover over the lobby.
   if (auto shown = std::exchange(m_show_menu_event, std::nullopt)) {
     Guard(*this, "ShowMenu", [&] { dispatchEvent(*shown); });
@@ -77,7 +83,7 @@ void MenuManager::EndAsyncLoadMenuFromStage() {
   dispatchEvent(next);
 }
 
-void MenuManager::SaveMenuShowingHistory(const std::string& scene) {
+void MenuScenes::SaveMenuShowingHistory(const std::string& scene) {
   std::erase(m_menu_showing_history, scene);
   m_menu_showing_history.push_back(scene);
   const std::size_t most = std::max(GameGlobalVariables::m_reserveMenuResCnt, 1);
@@ -86,17 +92,9 @@ void MenuManager::SaveMenuShowingHistory(const std::string& scene) {
   CachedTextureLoader::ReleaseCached();
 }
 
-static bool IsBelow(Ref<SceneObject> object, const Ref<SceneObject>& top) {
-  while (object && object != top) object = object->parent();
-  return object == top;
-}
-
 // Screens that the way back leads to stay, and so does the scene that is about to come.
-bool MenuManager::ReleaseOldestMenu() {
-  const auto is_free = [this](const std::string& scene) {
-    const auto root = GetMenuAnchor(scene);
-    return std::ranges::none_of(m_popup_menu_list, [&](auto& menu) { return root && menu && IsBelow(menu, root); });
-  };
+bool MenuScenes::ReleaseOldestMenu() {
+  const auto is_free = [this](const std::string& scene) { return !MenuManager::IsAnyMenuBelow(GetMenuAnchor(scene)); };
   const auto oldest = std::find_if(m_menu_showing_history.begin(), m_menu_showing_history.end() - 1, is_free);
   if (oldest == m_menu_showing_history.end() - 1) return false;
   const auto scene = *oldest;
@@ -109,7 +107,7 @@ bool MenuManager::ReleaseOldestMenu() {
   return true;
 }
 
-void MenuManager::LateUpdate() {
+void MenuScenes::LateUpdate() {
   if (std::exchange(m_MenuDestroyCounter, 0) > 0) AppManager::IncreaseMemoryCheckPoints();
   m_fMemoryCollectTime += Time::delta;
   if (m_fMemoryCollectTime < 5) return;

@@ -1,3 +1,5 @@
+#include "game/ui/FightEntrance.h"
+
 #include "engine/core/Random.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalMode.h"
@@ -22,6 +24,8 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
+
+REGISTER(FightEntrance)
 
 static void CloseMenus() {
   if (const auto menus = MenuManager::instance) menus->Release();
@@ -187,7 +191,9 @@ std::string ChooseLoadingPicture() {
 
 }  // namespace
 
-void MenuManager::ReadyToLoadFightStage(GameEvent& evt) {
+void FightEntrance::Awake() { Listen(this, Event::READY_TO_LOAD_STAGE, &FightEntrance::ReadyToLoadFightStage); }
+
+void FightEntrance::ReadyToLoadFightStage(GameEvent& evt) {
   GameGlobalMode::Lock();
   const int chapter = evt.iDataArray[0], stage = evt.iDataArray[1], rank = evt.iDataArray[2];
   TeamManager::ClearAll();
@@ -202,19 +208,19 @@ void MenuManager::ReadyToLoadFightStage(GameEvent& evt) {
   StageLoadingSystem::m_stage_name = StageConfig::GetStageNameWithRank(chapter, stage, rank, 1);
   StageLoadingSystem::m_is_teaching_stage = false;
   if (GameGlobalMode::IsForceDungeonMode()) SetupForceBoss(Join("-", chapter, stage, rank));
-  if (!std::exchange(m_loading_fight_stage, true)) CallLater(0.01f, &MenuManager::PrepareLoadFightStage);
+  if (!std::exchange(m_loading_fight_stage, true)) CallLater(0.01f, &FightEntrance::PrepareLoadFightStage);
   dispatchEvent(Event::CHAT_ROOM_RESET_MENU);
 }
 
-void MenuManager::PrepareLoadFightStage() {
+void FightEntrance::PrepareLoadFightStage() {
   ParticleEffectSystem::ReleaseResources();
   SoundManager::ReleaseResources();
   const std::string picture = ChooseLoadingPicture();
   if (picture.empty()) return StartLoadFightStage();
   CachedTextureLoader::LoadTexture(picture, {this, [this](const std::string&, const TexturePtr& texture) {
                                                CachedTextureLoader::SaveLoadingBg(texture);
-                                               CallLater(0.01f, &MenuManager::StartLoadFightStage);
+                                               CallLater(0.01f, &FightEntrance::StartLoadFightStage);
                                              }});
 }
 
-void MenuManager::StartLoadFightStage() { GameGlobalFunctions::ApplicationLoadLevel("ReadyToLoadStage"); }
+void FightEntrance::StartLoadFightStage() { GameGlobalFunctions::ApplicationLoadLevel("ReadyToLoadStage"); }
