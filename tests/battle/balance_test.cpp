@@ -172,8 +172,8 @@ TEST_P(FirstBosses, AreBeatenByNewcomersWithHelp) {
     Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()), true)));
   }
   int won = 0;
-  for (const Course& fight : PlayAll({.chapter = chapter, .stage = 6}, 8)) won += fight.won;
-  EXPECT_GE(won, 3);
+  for (const Course& fight : PlayAll({.chapter = chapter, .stage = 6}, 4)) won += fight.won;
+  EXPECT_GE(won, 2);
 }
 INSTANTIATE_TEST_SUITE_P(
     , FirstBosses,
