@@ -5,6 +5,7 @@
 #include "game/growth/MasterUIManager.h"
 #include "game/growth/TrainingRoomUI.h"
 #include "game/heroes/CharListMenuUIManager.h"
+#include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 
 namespace {
@@ -113,6 +114,7 @@ TEST_F(Growth, HeroesTrainInRooms) {
   EXPECT_TRUE(screen->nodeTrainingResult->active());
   EXPECT_GT(GameDataSystem::GetChar(hero->sn)->add_exp, exp);
   Press("Button - OnClick_CloseResult");
+  EXPECT_FALSE(MenuManager::ExecuteMenuCallback()) << "the back key leads out again";
   EXPECT_TRUE(screen->rooms[0]->FindChild("Node - Add")->active());
 
   // Who is done when the player comes back is taken out for nothing.
