@@ -3,6 +3,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/AccountLog.h"
 #include "game/data/GameDataSystem_rewards.h"
+#include "game/data/GameDataSystem_training.h"
 #include "game/data/GameDataSystem_warehouse.h"
 
 namespace GameDataSystem {
@@ -150,6 +151,20 @@ LOG_COMMAND("del-artifact-pieces") {
   const int id = log.Number(2), amount = log.Number(3);
   if (log.Text(1) != GameGlobalVariables::account_guid) return;
   if (const auto stack = Lookup(m_warehouse_artifact_pieces, id)) stack->numbers = std::max(stack->numbers - amount, 0);
+}
+
+// Who trains in a room from now on, and until when; "0" has left it.
+LOG_COMMAND("training-room") {
+  const int room_id = log.Number(2);
+  std::vector<Row<t_account_training_room>> rooms;
+  for (const auto& room : m_account_training_rooms) {
+    if (room->room_id != room_id) rooms.push_back(room);
+  }
+  if (log.Text(3) != "0") {
+    rooms.push_back(
+        MakeRow(t_account_training_room{log.Text(1), room_id, log.Text(3), log.Text(4), log.Text(5)}));
+  }
+  m_account_training_rooms = rooms;
 }
 
 }  // namespace GameDataSystem

@@ -15,7 +15,6 @@
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_growth.h"
-#include "game/net/AppNetworkSystem_login.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(TrainingRoomUI)
@@ -147,7 +146,7 @@ void TrainingRoomUI::Select_Char(Ref<SceneObject> cell) {
 void TrainingRoomUI::OnIn(const Row<WWWResponse>&, int code, const std::string&) {
   if (code != 0) return;
   nodeMaskList->SetActive(true);
-  AppNetworkSystem::GetAccountWareHouse({this, &TrainingRoomUI::OnRooms});  // until when he stays
+  RefreshRooms();
 }
 
 // ---- Out
@@ -194,7 +193,7 @@ void TrainingRoomUI::OnOut(const Row<WWWResponse>&, int code, const std::string&
   if (code != 0) return;
   nodeMaskList->SetActive(true);
   if (const auto hero = GameDataSystem::GetChar(m_out_sn)) ShowResult(hero);
-  AppNetworkSystem::GetAccountWareHouse({this, &TrainingRoomUI::OnRooms});
+  RefreshRooms();
 }
 
 // ---- What it has brought
@@ -226,6 +225,7 @@ void TrainingRoomUI::ShowResult(const Row<t_account_warehouse_char>& hero) {
 }
 
 void TrainingRoomUI::OnClick_CloseResult() {
+  MenuManager::RegisterBackCallback(nullptr, {});
   nodeTrainingResult->SetActive(false);
   TakeOutNext();
   MenuSoundManager::PlaySound("CLICK_PAGE");

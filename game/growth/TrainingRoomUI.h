@@ -58,7 +58,6 @@ class TrainingRoomUI : public Component {
   void OnEnable() override;
   void Update() override;
   void RefreshRooms();
-  void OnRooms(const Row<WWWResponse>&, int, const std::string&) { RefreshRooms(); }
   void RefreshHeroes();
   int RoomOf(const Ref<SceneObject>& button) const;  // from 1 on
   void Select(int room);

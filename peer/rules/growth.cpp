@@ -42,8 +42,9 @@ RULE(TrainingRoomInHandler) {
   const auto& hero = account.Hero(ask.Text("char_sn"));
   auto& rooms = account.Get<Warehouse>().account_training_room_rows;
   for (const auto& other : rooms) Need(other->room_id != room && other->char_sn != hero.sn, "ERR_ALREADY_DONE");
-  rooms.push_back(MakeRow(t_account_training_room{account.guid(), room, hero.sn, account.Today(),
-                                                  account.TimeText(account.Now() + kTrainingHours * 3600)}));
+  const auto end = account.TimeText(account.Now() + kTrainingHours * 3600);
+  rooms.push_back(MakeRow(t_account_training_room{account.guid(), room, hero.sn, account.Today(), end}));
+  account.Log("training-room", account.guid(), room, hero.sn, account.Today(), end);
 }
 RULE(TrainingRoomOutHandler) {
   const int room_id = ask.Number("room_id");
@@ -56,6 +57,7 @@ RULE(TrainingRoomOutHandler) {
     account.Pay("game_gold", kImpatience);
   }
   rooms.erase(room);
+  account.Log("training-room", account.guid(), room_id, "0", "", "");
   account.GainHeroExp(hero, kTrainingExp * kTrainingHours);
 }
 

@@ -8,6 +8,7 @@
 #include "game/heroes/CharListMenuUIManager.h"
 #include "game/heroes/GameEventDef_heroes.h"
 #include "game/ui/GameEventDef_ui.h"
+#include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 
 namespace {
@@ -116,6 +117,7 @@ TEST_F(Growth, HeroesTrainInRooms) {
   EXPECT_TRUE(screen->nodeTrainingResult->active());
   EXPECT_GT(GameDataSystem::GetChar(hero->sn)->add_exp, exp);
   Press("Button - OnClick_CloseResult");
+  EXPECT_FALSE(MenuManager::ExecuteMenuCallback()) << "the back key leads out again";
   EXPECT_TRUE(screen->rooms[0]->FindChild("Node - Add")->active());
 
   // Who is done when the player comes back is taken out for nothing.

@@ -1,6 +1,7 @@
 #include "tests/peer/Played.h"
 
 #include "engine/formats/Text.h"
+#include "game/data/GameDataSystem_training.h"
 
 void Played::SetUp() {
   Network::SetUp();
@@ -73,7 +74,8 @@ std::string Played::Held() {
            WriteJson(m_warehouse_equips_artifact), WriteJson(m_warehouse_fusion_items),
            WriteJson(m_warehouse_store_items), WriteJson(m_warehouse_pieces), WriteJson(m_warehouse_artifact_pieces),
            WriteJson(m_warehouse_char_evo), WriteJson(m_warehouse_char_evo_slot), WriteJson(m_account_magic_weapon),
-           WriteJson(m_account_magic_weapon_values), WriteJson(m_account_achievement_values));
+           WriteJson(m_account_magic_weapon_values), WriteJson(m_account_achievement_values),
+           WriteJson(m_account_training_rooms));
   std::string rows;
   for (const auto& row : Split(text, "\"guid\":\"")) rows += row.substr(row.find('"') + 1) + "\n";
   return rows;

@@ -152,7 +152,7 @@ TEST_F(Played, RecastsAndTrains) {
   Visit([](auto& account) { account.GainMasterExp(100000); });
   Does<ConfirmAccountMasterLevelUpHandler>([](auto&) {});
   const auto train = [](auto& r) { r.room_id = 1, r.char_sn = kHero; };
-  EXPECT_EQ(Ask<TrainingRoomInHandler>(train), 0);
+  Does<TrainingRoomInHandler>(train);
   Refuses<TrainingRoomOutHandler>(-117, [&](auto& r) { train(r), r.use_gold = 0; });
   Visit([](auto& account) { account.Pass(9 * 3600); });
   Does<TrainingRoomOutHandler>([&](auto& r) { train(r), r.use_gold = 0; });
