@@ -20,6 +20,11 @@ void UIInput::SetValue(const std::string& value) {
   Show();
 }
 
+void UIInput::Propose(const std::string& value) {
+  SetValue(value);
+  edit_.anchor = 0;
+}
+
 void UIInput::OnSelect(bool selected) {
   selected_ = selected;
   if (selected) {

@@ -19,6 +19,7 @@ class UIInput : public Component {
 
   const std::string& value() const { return edit_.text; }
   void SetValue(const std::string& value);  // cut at the limit
+  void Propose(const std::string& value);   // the same, and what is typed takes its place
   bool isSelected() const { return selected_; }
   void AddChangeListener(Callback<> listener) { listeners_.Add(std::move(listener)); }
 

@@ -78,7 +78,7 @@ void SystemSettingUIManager::OnClick_RandomNickName() {
   AppNetworkSystem::RandomUsername({this, &SystemSettingUIManager::Response_RandomUserName});
 }
 void SystemSettingUIManager::SetRandomName() {
-  if (!GameDataSystem::username_array.empty()) inputReName->SetValue(GameDataSystem::RandomUserName());
+  if (!GameDataSystem::username_array.empty()) inputReName->Propose(GameDataSystem::RandomUserName());
 }
 
 // ---- Codes for gifts

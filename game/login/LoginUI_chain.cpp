@@ -110,7 +110,7 @@ void LoginUI::OnClick_RandomName() {
 void LoginUI::Response_RandomUserName(Answer, int, Text) { SetRandomName(); }
 void LoginUI::SetRandomName() {
   m_random_name_process = false;
-  if (!GameDataSystem::username_array.empty()) inputNameByDeviceId->SetValue(GameDataSystem::RandomUserName());
+  if (!GameDataSystem::username_array.empty()) inputNameByDeviceId->Propose(GameDataSystem::RandomUserName());
 }
 
 void LoginUI::OnClick_ApplyUserName() {
