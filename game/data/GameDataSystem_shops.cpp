@@ -203,8 +203,8 @@ void BuildDrawCardFakeRandomData(const List<Row<t_draw_card_fake_random_data>>& 
 }
 
 int GetNextGoldCardCount() {
-  constexpr int kDrawHero = 20, kDrawItem = 21;
-  const int drawn = GetAccountAchievementValue(kDrawHero) + GetAccountAchievementValue(kDrawItem);
+  constexpr int kGuests = 20, kMoreGuests = 21;
+  const int drawn = GetAccountAchievementValue(kGuests) + GetAccountAchievementValue(kMoreGuests);
   // The first list that is not below the player's level, in the order of the table.
   for (const auto& [level, draws] : m_draw_card_fake_random_data) {
     if (level < team_level()) continue;

@@ -23,8 +23,8 @@ template <class Row> const Row& Pick(Account& account, const std::vector<const R
   return *rows.at(account.Draw(0, static_cast<int>(rows.size())));
 }
 
-// Guests and finds count together, as the client says before each draw: some of the first bring one of five folds, by
-// the list for the team's level, and later those whose number ends in 6.
+// As the client says before each draw: some of the first bring one of five folds, by the list for the team's level, and
+// later those whose number ends in 6.
 bool IsFiveFold(Account& account, int draw) {
   const auto list =
       std::ranges::find_if(kFirstDraws.rows(), [&](auto& row) { return row.level_up_limit >= account.team_level(); });
@@ -37,11 +37,6 @@ bool IsFiveFold(Account& account, int draw) {
     if (draw < last) return false;
   }
   return draw % 10 == 6;
-}
-
-// The number of the first of these draws.
-int FirstOf(Account& account, int count) {
-  return Counted(account, deeds::kDrawGuest.counter) + Counted(account, deeds::kDrawFind.counter) - count + 1;
 }
 
 std::string DrawGuest(Account& account, bool five_fold) {
@@ -90,8 +85,8 @@ RULE(MarketDrawCardHandler) {
   } else {
     PayDraws(account, "draw_card", count);
   }
-  const int first = FirstOf(account, count);
-  for (int draw = first; draw < first + count; ++draw) account.GiveHero(DrawGuest(account, IsFiveFold(account, draw)));
+  const int drawn = Counted(account, deeds::kDrawGuest.counter);
+  for (int draw = drawn - count + 1; draw <= drawn; ++draw) account.GiveHero(DrawGuest(account, IsFiveFold(account, draw)));
 }
 
 RULE(MarketDrawItemHandler) {
@@ -109,10 +104,7 @@ RULE(MarketDrawItemHandler) {
   } else {
     PayDraws(account, "draw_item", count);
   }
-  const int first = FirstOf(account, count);
-  for (int draw = first; draw < first + count; ++draw) {
-    IsFiveFold(account, draw) ? account.GiveHero(DrawGuest(account, true)) : account.Give(DrawFind(account), 1);
-  }
+  for (int i = 0; i < count; ++i) account.Give(DrawFind(account), 1);
 }
 
 DAILY(FreeDraws) { account.SetAmount("free_money_draw", 5); }

@@ -24,7 +24,7 @@ inline constexpr Deed kEquipStar{13, 0};
 inline constexpr Deed kRaid{14, 0};
 inline constexpr Deed kMeetBoss{15, 46};
 inline constexpr Deed kDrawGuest{16, 20};
-inline constexpr Deed kDrawFind{16, 21};
+inline constexpr Deed kDrawFind{16, 0};
 inline constexpr Deed kPolish{17, 44};
 inline constexpr Deed kPractise{18, 0};
 inline constexpr Deed kHeroStar{0, 45};

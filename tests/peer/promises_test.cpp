@@ -23,16 +23,12 @@ using namespace GameDataSystem;
 
 namespace {
 
-TEST_F(Played, MeetsTheGuestOfTheGoldenTicketAmongFinds) {
+TEST_F(Played, ThingsDrawnLeaveTheGoldenTicketWhereItIs) {
   Gain({{"game_money", 1000000}});
-  ASSERT_LE(GetNextGoldCardCount(), 10);
+  const int left = GetNextGoldCardCount();
   Does<MarketDrawItemHandler>([](auto& r) { r.draw_box = 5, r.draw_count = 10, r.free_draw = r.tutorial_mode = 0; });
-  const auto is_five_fold = [](const auto& corner) {
-    const auto item = GetItemDef(corner->item_id);
-    return item->sub_type == ITEM_TYPE::CHAR_PIECE && item->rank == 5;
-  };
-  const bool came = std::ranges::any_of(m_reward_logs_char(), [](const auto& guest) { return guest->char_rank == 5; });
-  EXPECT_TRUE(came || std::ranges::any_of(m_reward_logs_item(), is_five_fold));
+  EXPECT_EQ(GetNextGoldCardCount(), left);
+  EXPECT_TRUE(m_reward_logs_char().empty());
 }
 
 TEST_F(Played, FindsNewGoodsAtNoon) {

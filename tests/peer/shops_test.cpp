@@ -60,7 +60,7 @@ TEST_F(Played, DrawsGuestsAndFinds) {
   Refuses<MarketDrawCardHandler>(-111, draw(4, 1));
   // The client says how many draws are left until one of five folds comes, and so it is.
   const int left = GameDataSystem::GetNextGoldCardCount();
-  Visit([=](auto& account) { peer::Did(account, peer::deeds::kDrawFind, left - 1); });
+  Visit([=](auto& account) { peer::Did(account, peer::deeds::kDrawGuest, left - 1); });
   Does<MarketDrawCardHandler>(draw(3, 1));
   const auto guests = GameDataSystem::m_reward_logs_char();
   const auto corners = GameDataSystem::m_reward_logs_item();
