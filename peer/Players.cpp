@@ -18,6 +18,9 @@ const Table<t_character_karma_data> kBondsOfHeroes("GetStaticTable_Character", "
 constexpr int kFirstGuid = 200000;
 constexpr int kMost = 1000;
 constexpr int kFirstRival = 900;
+// Those whom the story awaits are with nobody before it has found them.
+constexpr int kAwaited = 6;  // their rank
+constexpr int kFound = 55;   // the level
 
 // What his five are to each other, hero by hero: "2009000001,1010-1,1011-1;". They wear no artifacts.
 std::string BondsOf(const Player& player) {
@@ -68,9 +71,11 @@ Player MakePlayer(int number, int level) {
   player.guid = std::to_string(kFirstGuid + number);
   player.username = names[number % names.size()].lastname + (chinese ? "" : " ") +
                     names[(number / names.size() + number * 7) % names.size()].username;
-  for (int i = 0; i < 5; ++i) {
-    const auto hero = MakeRow(*samples[(number * 5 + i) % samples.size()]);
-    hero->sn = player.guid + "0" + std::to_string(i + 1);
+  for (int next = number * 5; player.heroes.size() < 5; ++next) {
+    const auto& sample = *samples[next % samples.size()];
+    if (sample.rank == kAwaited && level < kFound) continue;
+    const auto hero = MakeRow(sample);
+    hero->sn = player.guid + "0" + std::to_string(player.heroes.size() + 1);
     hero->guid = player.guid;
     hero->level = level;
     hero->strengthen = std::min(7, level / 13);

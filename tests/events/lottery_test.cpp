@@ -81,7 +81,7 @@ TEST_F(GuestInTown, BringsOthersAlong) {
   Run(1);
   EXPECT_FLOAT_EQ(x("Char_QVMB0002"), -414 - 30);
   EXPECT_FLOAT_EQ(x("Char_QVMB0006"), -414 + 276 + 50);
-  EXPECT_FLOAT_EQ(x("Char_QVMB0009"), -414 + 2 * 276 + 75);
+  EXPECT_FLOAT_EQ(x("Char_QVMB0012"), -414 + 2 * 276 + 75);
   Press("m_KarmaList 1/Button - Skills");
   EXPECT_TRUE(Shown("Panel - Skills"));
   Press("Panel - Skills/Button - OnSelect_Mask");
