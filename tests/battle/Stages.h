@@ -9,6 +9,7 @@
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameModeManager.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/tutorial/StoryManager.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
@@ -25,6 +26,7 @@ class Stages : public Played {
     GameGlobalVariables::m_bOfflineMode = false;
     GameGlobalVariables::m_bAssetBundleMode = true;
     TeachingManager::SetTutorialMode(false);
+    for (const char* before : {"ST0101", "ST0204"}) StoryManager::SaveStoryKey(before);  // they have been told
     SceneObject::Find("Network")->KeepAcrossLoads();
     OpenLobby();
   }

@@ -45,6 +45,14 @@ TEST_F(AccountTest, MeetsPeopleWithNamesItCanRead) {
   EXPECT_EQ(name_for("uk")[0] & 0x80, 0);
 }
 
+TEST_F(AccountTest, MeetsNobodyWhoHasFoundTheMapmaker) {
+  for (int number = 0; number < 100; ++number) {
+    const auto player = peer::MakePlayer(number, 10);
+    ASSERT_EQ(player.heroes.size(), 5u);
+    for (const auto& hero : player.heroes) EXPECT_NE(hero->cid, "Char_QVMC0118");
+  }
+}
+
 TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
   peer::Account today("middle");
   {

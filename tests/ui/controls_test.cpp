@@ -126,6 +126,12 @@ TEST_F(Controls, InputFieldsTakeWhatIsTyped) {
   EXPECT_TRUE(field->isSelected());
   Tap({600, 300});  // on the background
   EXPECT_FALSE(field->isSelected());
+
+  field->Propose("FarBroom");
+  Tap({0, 0});
+  Input::SendText("Mi"), Run();
+  Input::SendText("ra"), Run();
+  EXPECT_EQ(field->value(), "Mira");
 }
 
 // Screens fill in their windows before these are shown for the first time.
