@@ -21,7 +21,7 @@ class Loading : public App {};
 TEST_F(Loading, OpensAStageWithEverybodyAtHisPlace) {
   Scenes::Load("FightStage");
   ASSERT_TRUE(RunUntil([] { return StageCharSystem::instance && StageCharSystem::instance->IsGamePlaying(); }, 30));
-  EXPECT_EQ(Scenes::Active(), "stage_ferry");
+  EXPECT_EQ(Scenes::Active(), StageJsonManager::m_CurrentStage->m_scene_id);
   const auto manager = StageCharSystem::instance;
   EXPECT_EQ(manager->m_roster.m_EnemiesOnStage.size(), StageJsonManager::m_CurrentStage->m_cp_params.size());
   EXPECT_EQ(manager->m_roster.m_curr_players.size(), 3u);
