@@ -25,9 +25,9 @@ class Portals : public App {
     GameDataSystem::RebuildStageData(tables.stage_data, nullptr, nullptr, nullptr);
     StageConfig::Clear();
     StageConfig::battleNameList = {"Char_QVMC0101", "Char_QVMB0002", "Char_QVMC0114"};
-    GameDataSystem::ResetFightStage(2, 4, 1);
-    GameDataSystem::m_fight_stage_block_cnt = StageJsonManager::GetStageBlocksInfo(2, 4, 1)->m_total_block_cnt;
-    StageLoadingSystem::m_stage_name = StageConfig::GetStageNameWithRank(2, 4, 1, 1);
+    GameDataSystem::ResetFightStage(3, 4, 1);
+    GameDataSystem::m_fight_stage_block_cnt = StageJsonManager::GetStageBlocksInfo(3, 4, 1)->m_total_block_cnt;
+    StageLoadingSystem::m_stage_name = StageConfig::GetStageNameWithRank(3, 4, 1, 1);
     Scenes::Load("ReadyToLoadStage");
     WaitForFight();
   }
@@ -44,7 +44,7 @@ class Portals : public App {
 };
 
 TEST_F(Portals, LeadTheTeamToTheNextBlockAsItIs) {
-  EXPECT_EQ(StageJsonManager::m_CurrentStageName, "2_4_1_A");
+  EXPECT_EQ(StageJsonManager::m_CurrentStageName, "3_4_1_A");
   const auto hero = StageCharSystem::instance->m_roster.GetPlayer(0);
   const auto portal = StageCharSystem::instance->GetPortal();
   ASSERT_TRUE(hero && portal);
@@ -59,7 +59,7 @@ TEST_F(Portals, LeadTheTeamToTheNextBlockAsItIs) {
   ASSERT_TRUE(RunUntil([] { return GameDataSystem::m_current_block_id == 2; }, 10));
   Run(0.5);
   WaitForFight();
-  EXPECT_EQ(StageJsonManager::m_CurrentStageName, "2_4_2_A");
+  EXPECT_EQ(StageJsonManager::m_CurrentStageName, "3_4_2_A");
   EXPECT_FALSE(portal);
   EXPECT_EQ(StageCharSystem::instance->m_roster.GetPlayer(0), hero);
   EXPECT_EQ(StageCharSystem::instance->m_roster.GetCharDataByTransform(hero)->HP(), 77);
