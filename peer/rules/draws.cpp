@@ -86,7 +86,8 @@ RULE(MarketDrawCardHandler) {
     PayDraws(account, "draw_card", count);
   }
   const int drawn = Counted(account, deeds::kDrawGuest.counter);
-  for (int draw = drawn - count + 1; draw <= drawn; ++draw) account.GiveHero(DrawGuest(account, IsFiveFold(account, draw)));
+  for (int draw = drawn - count + 1; draw <= drawn; ++draw)
+    account.GiveHero(DrawGuest(account, IsFiveFold(account, draw)));
 }
 
 RULE(MarketDrawItemHandler) {
