@@ -28,6 +28,7 @@ class TeachingUnitUI : public Component {
   void InitTalker();
   void OnBoxConfirm(Ref<SceneObject>);
   bool AddTrigger();  // false when there is nobody to wait for
+  void PointOnly();
   std::optional<Vec3> FindTarget();  // in the world of the widgets
   void WaitForTarget();
   void SetHole(const Rect& hole);

@@ -40,6 +40,23 @@ TEST_P(FirstHour, LeadsThroughAllLessons) {
 INSTANTIATE_TEST_SUITE_P(On, FirstHour, testing::Values(Vec2(1280, 720), Vec2(960, 720)),
                          [](const auto& size) { return size.param.x > 1000 ? "APhone" : "ATablet"; });
 
+// After the first fight he walks on from one to the next, whatever a hand points at.
+TEST_F(Pupil, IsHeldOnlyUntilHeKnowsTheWay) {
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::SECOND_STAGE_PLAY); }), "");
+  knows_better = true;
+  bool been_home = false;
+  const auto has_fought = [&] {
+    const auto bar = SceneObject::Find("MainMenuBottomBarMgr");
+    been_home |= bar && bar->active();
+    return IsTeached(TeachingDef::FIFTH_STAGE_PLAY);
+  };
+  EXPECT_EQ(Learn(has_fought), "");
+  EXPECT_FALSE(been_home);
+  EXPECT_EQ(told, std::set<std::string>());
+}
+
 struct Game {
   RECORD(Game)
   FIELD(int, port);
@@ -54,7 +71,8 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
     setenv("FIVEFOLD_DATA", folder.c_str(), 1);
     Scenes::Load("AppSplashUI");
     if (!LogIn()) Child::Say("there is no way in");
-    std::string trouble = Learn([] { return IsTeached(TeachingDef::FINISH); });
+    std::string trouble =
+        Learn([] { return IsTeached(TeachingDef::FINISH) && IsTeached(TeachingDef::FUSION_STAR_UP_ITEM); });
     for (const auto& box : told) trouble += box;
     Child::Say(trouble);
   }
