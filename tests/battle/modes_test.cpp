@@ -369,7 +369,7 @@ TEST_F(Climb, IsNoSafePlaceToTryAFloorAgainAndAgain) {
   PVPC_StartMatch(floor->pvpc_stage_id);
   Finish();
   Enter(GameMode::EXPEDITION_MODE, floor->chapter_id, floor->stage_id);
-  Manager().GetCharData(0)->SetHp(500);
+  Manager().m_roster.GetCharData(0)->SetHp(500);
   dispatchEvent(Event::GAME_GIVE_UP);
   Finish();
   m_pvpc_my_warehouse_char_dict.clear();

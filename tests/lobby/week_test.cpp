@@ -34,7 +34,7 @@ struct Week : Road {
     GameUISystem::OffOtherMenu();
     dispatchEvent(screen, data);
     Rest();
-    EXPECT_TRUE(MenuManager::IsAnyMenuInPopupList()) << "screen " << static_cast<int>(screen);
+    EXPECT_TRUE(MenuManager::IsAnyMenuInPopupList()) << "screen " << screen.text;
   }
 
   // To the next time that it is so late. The clocks of both sides pass it while the screen is open.

@@ -72,12 +72,17 @@ TEST_F(Played, TakesPartInActivities) {
 
 TEST_F(Played, FulfilsMissions) {
   const auto mission = [](auto& r) { r.mission_type = 8, r.mission_order = 1; };
+  // Who asks the same again within a second gets the last answer; after another question there is a new one.
+  const auto ask_another = [&] {
+    Refuses<GetDailyMissionRewardHandler>(-117, [](auto& r) { r.mission_type = 4, r.mission_order = 1; });
+  };
   Refuses<GetDailyMissionRewardHandler>(-117, mission);
+  ask_another();
   Give({1111}, 1);
   Does<StrengthenEquipHandler>(
       [&](auto& r) { r.main_equip_sn = Find(1111), r.sub_type = 21, r.target_level = 1, r.keyToStrengthen = 0; });
   Does<GetDailyMissionRewardHandler>(mission);
-  Visit([](auto& account) { account.Pass(2); });  // the client asks once a second at most
+  ask_another();
   Refuses<GetDailyMissionRewardHandler>(-114, mission);
 
   const auto goal = [](int order, int need) {
