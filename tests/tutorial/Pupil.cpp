@@ -50,7 +50,9 @@ bool Pupil::LogIn() {
 std::optional<Vec2> Pupil::WayToNextFight() {
   using enum TeachingDef;
   const auto next = static_cast<TeachingDef>(TeachingManager::CheckNowShouldBeTeaching());
-  if (next < ENTER_SECOND_STAGE || next > FIFTH_STAGE_PLAY) return std::nullopt;
+  if (next < ENTER_SECOND_STAGE || next > FIFTH_STAGE_PLAY) {
+    return UIEvents::PlaceOf(SceneObject::Find("btnGroupStage/Button - OnClick_Confirm"));  // or home
+  }
   const int stage = 1 + (next > SECOND_STAGE_PLAY) + (next > THIRD_STAGE_PLAY) + (next > FOURTH_STAGE_PLAY);
   const auto cell = "Stage-1_0" + std::to_string(stage) + "_1";
   for (const auto& onward : {std::string("btnGroupStage/Button - OnClick_ToNext"), std::string("Button - ReadyToFight"),

@@ -48,8 +48,7 @@ TEST_F(Pupil, IsHeldOnlyUntilHeKnowsTheWay) {
   knows_better = true;
   bool been_home = false;
   const auto has_fought = [&] {
-    const auto bar = SceneObject::Find("MainMenuBottomBarMgr");
-    been_home |= bar && bar->active();
+    been_home |= UIEvents::PlaceOf(SceneObject::Find("Button - OnClickedBtnPlay")).has_value();
     return IsTeached(TeachingDef::FIFTH_STAGE_PLAY);
   };
   EXPECT_EQ(Learn(has_fought), "");
@@ -114,6 +113,7 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
 TEST_F(Pupil, LearnsOnAfterLostFights) {
   server.Visit([](auto& account) {
     account.GiveHero("Char_QVMC0101");
+    account.Team(1).main_sn_2 = account.template Get<peer::Warehouse>().account_warehouse_char_rows[1]->sn;
     for (int id = 1; id <= 5; ++id) peer::Learn(account, id);
   });
   Scenes::Load("AppSplashUI");

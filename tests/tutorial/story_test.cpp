@@ -29,8 +29,9 @@ TEST_F(Story, IsTypedTappedThroughAndToldOnce) {
     ASSERT_TRUE(RunUntil([] { return !Text("m_ContentLabel").empty(); }, 2)) << i;
     Tap("Button - OnClick");  // still meant for the fight
     EXPECT_LT(Text("m_ContentLabel").size(), Line("ST01B", i).size());
-    Run(0.5);
-    Tap("Button - OnClick");  // completes it
+    const bool is_long = Line("ST01B", i).size() > 40;
+    Run(is_long ? 0.5 : 2);
+    if (is_long) Tap("Button - OnClick");  // completes it
     EXPECT_EQ(Text("m_ContentLabel"), Line("ST01B", i));
     EXPECT_TRUE(told.empty());
     Tap("Button - OnClick");
