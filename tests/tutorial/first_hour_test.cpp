@@ -1,6 +1,7 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AppGameSettings.h"
+#include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -147,6 +148,25 @@ TEST_F(Pupil, IsShownThePlaceAgainWhenHeTouchesBesideIt) {
   Tap(Vec2(1000, 650));
   Run(0.1);
   EXPECT_TRUE(hand->active());
+}
+
+TEST_F(Pupil, LosesNoBurstWhenHeIsToldToChange) {
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  const auto changes = [] {
+    const auto overlay = TeachingUI::instance;
+    return TeachingManager::GetCurTeachingSubId() == 7 && overlay->shown() && overlay->shown()->Place();
+  };
+  ASSERT_EQ(Learn(changes), "");
+  const auto leader = [] {
+    const auto& roster = StageCharSystem::instance->m_roster;
+    return roster.GetCharDataByTransform(roster.GetPlayer(0));
+  };
+  const auto first = leader();
+  first->AddPower(first->GetPowerMax());
+  Tap(*Wish());
+  EXPECT_TRUE(Until([&] { return leader() != first; }));
+  EXPECT_TRUE(leader()->m_power_on_flag);
 }
 
 // Six pledges are given back, and that is not the end of it.
