@@ -35,7 +35,7 @@ void FightComponent::Awake() {
     if (const auto sound = object().GetComponent<CharSound>()) m_sound_setting = sound->m_setting;
     SetupEventMgr();
   }
-  m_looks.Begin(object());
+  m_looks.Begin();
 }
 
 void FightComponent::Start() {

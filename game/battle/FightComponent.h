@@ -36,7 +36,7 @@ class FightComponent : public Component {
   bool m_bIsForceEnd = false;
 
   FighterSkills m_skills{*this};
-  FighterLooks m_looks;
+  FighterLooks m_looks{*this};
 
   void SetupCharData(const Row<CharData>& charData) { m_char_data = charData; }
   const Row<CharData>& GetCharData() const { return m_char_data; }

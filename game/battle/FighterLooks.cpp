@@ -8,8 +8,8 @@
 #include "game/battle/ParticleUnitManager.h"
 #include "game/battle/ShadowProjectorSource.h"
 
-void FighterLooks::Begin(SceneObject& fighter) {
-  m_object = &fighter;
+void FighterLooks::Begin() {
+  SceneObject& fighter = m_fighter.object();
   const auto mesh = fighter.GetComponentInChildren<SkinnedMeshRenderer>();
   m_model = mesh ? &mesh->object() : fighter.FindChild("Model");
   m_particle = fighter.FindChild("Particle");
@@ -41,7 +41,7 @@ void FighterLooks::ShowShadow() { m_sps->EnableShadow(); }
 
 void FighterLooks::StartBakeShadow() {
   if (std::exchange(m_bStartBakeShadow, true)) return;
-  if (!m_ghostEffect) m_ghostEffect = m_object->GetComponent<GhostEffect>();
+  if (!m_ghostEffect) m_ghostEffect = m_fighter.object().GetComponent<GhostEffect>();
   if (m_ghostEffect) m_ghostEffect->StartEffect();
 }
 
@@ -82,9 +82,9 @@ void FighterLooks::ResetAlphaFade() {
 // ---- Where effects begin
 
 void FighterLooks::SearchModelEffectPoints() {
-  m_dummy_eff_bip01 = m_object->FindChild("Bip01");
+  m_dummy_eff_bip01 = m_fighter.object().FindChild("Bip01");
   const auto find = [&](std::string_view name) {
-    const auto found = m_object->FindChild(name);
+    const auto found = m_fighter.object().FindChild(name);
     return found ? found : m_dummy_eff_bip01;
   };
   m_dummy_eff_center01 = find("eff-center01");
@@ -103,13 +103,13 @@ Ref<SceneObject> FighterLooks::GetEffectPointDummy(EmitFromType point) const {
     case EmitFromType::Bip01:
       return m_dummy_eff_bip01;
     default:
-      return m_object;
+      return &m_fighter.object();
   }
 }
 
 Vec3 FighterLooks::GetEffectPoint(EmitFromType point) const {
   const auto dummy = GetEffectPointDummy(point);
-  return dummy ? dummy->position() : m_object->position();
+  return dummy ? dummy->position() : m_fighter.object().position();
 }
 
 void FighterLooks::ShowStatus(const std::string& particle_id) const {

@@ -10,7 +10,8 @@ class ShadowProjectorSource;
 
 class FighterLooks {
  public:
-  void Begin(SceneObject& fighter);
+  explicit FighterLooks(Component& fighter) : m_fighter(fighter) {}
+  void Begin();
   void Update() { UpdateAlphaFade(); }
 
   bool IsVisible() const { return m_model && m_model->active(); }
@@ -35,7 +36,7 @@ class FighterLooks {
   void SearchModelEffectPoints();
   void UpdateAlphaFade();
 
-  SceneObject* m_object = nullptr;  // the fighter, who outlives this
+  Component& m_fighter;
   Ref<SceneObject> m_model;
   Ref<SceneObject> m_particle;
   Ref<CharRenderer> m_charRenderer;

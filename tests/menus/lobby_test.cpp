@@ -7,6 +7,16 @@
 #include "game/ui/MenuScenes.h"
 #include "tests/menus/Menus.h"
 
+namespace GameEventDef {
+
+EVENT(TEST1);
+EVENT(TEST2);
+EVENT(TEST3);
+EVENT(TEST4);
+EVENT(TEST5);
+
+}  // namespace GameEventDef
+
 // Hears its event and opens, as screens do.
 class Guest : public Component {
   COMPONENT(Guest, Component)
