@@ -160,8 +160,16 @@ void TeachingUnitUI::PointOnly() {
   if (!seen) return;
   const Vec3 middle = object().ToLocal(*target);
   const float width = m_unit->m_fTouchSize_w, height = m_unit->m_fTouchSize_h;
-  m_ArrowFrame->SetLocalPosition({middle.x, middle.y, 0});
+  PointAt(*target);
   m_hole = {middle.x - width / 2, middle.y - height / 2, width, height};
+}
+
+// From below, or from above where there is no room.
+void TeachingUnitUI::PointAt(const Vec3& target) {
+  const Vec3 middle = object().ToLocal(target);
+  const bool low = UIRoot::ToPixels(Vec2(target)).y < UIRoot::pixels().y / 5;
+  m_ArrowFrame->SetLocalPosition({middle.x, middle.y, 0});
+  m_ArrowFrame->SetLocalAngles({0, 0, low ? 120.0f : 0.0f});
 }
 
 void TeachingUnitUI::LateUpdate() {
@@ -179,7 +187,7 @@ void TeachingUnitUI::LateUpdate() {
   if (m_bLock && (m_locked += static_cast<float>(Time::real_delta)) > kLongestLock) m_bLock = false;
   const Vec3 middle = object().ToLocal(*target);
   const float width = m_unit->m_fTouchSize_w, height = m_unit->m_fTouchSize_h;
-  m_ArrowFrame->SetLocalPosition({middle.x, middle.y, 0});
+  PointAt(*target);
   SetHole({middle.x - width / 2, middle.y - height / 2, width, height});
 }
 

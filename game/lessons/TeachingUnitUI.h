@@ -29,6 +29,7 @@ class TeachingUnitUI : public Component {
   void OnBoxConfirm(Ref<SceneObject>);
   bool AddTrigger();  // false when there is nobody to wait for
   void PointOnly();
+  void PointAt(const Vec3& target);
   std::optional<Vec3> FindTarget();  // in the world of the widgets
   void WaitForTarget();
   void SetHole(const Rect& hole);
