@@ -1,5 +1,5 @@
-// A step of a lesson on the screen: a mask with a hole over what is to be touched, a hand that points there, and what is
-// said about it.
+// A step of a lesson on the screen: a mask with a hole over what is to be touched, a hand that points there, and what
+// is said about it.
 #pragma once
 
 #include "engine/ui/UILabel.h"

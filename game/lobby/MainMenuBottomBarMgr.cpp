@@ -49,18 +49,18 @@ void ShowLocked(const Ref<SceneObject>& button, bool locked) {
 void Open(EventName screen, const GameEventData& data = {}) {
   using enum TeachingFuncID;
   static const std::multimap<EventName, TeachingFuncID> kLessons{{Event::MAP_MENU_SHOW, OPEN_MAP},
-                                                             {Event::MARKET_UI_SUMMON_SHOW, OPEN_SUMMON},
-                                                             {Event::CHAR_LIST_SHOW, OPEN_CHAR_MENU},
-                                                             {Event::SHOW_COMMUNITY_MENU, OPEN_FRIEND_MENU},
-                                                             {Event::MARKET_UI_ONSALE_SHOW, OPEN_MARKET_MENU},
-                                                             {Event::STRENGTHEN_UI_OPTION_SHOW, OPEN_EQUIP_MENU},
-                                                             {Event::PVP_MENU_SHOW, OPEN_FIGHT_MENU},
-                                                             {Event::FORCE_SHOW, OPEN_FORCE_MENU},
-                                                             {Event::MAGIC_WEAPON_SHOW, OPEN_MAGIC_WEAPON_MENU},
-                                                             {Event::RECASTING_UI_SHOW, OPEN_RECAST_MENU},
-                                                             {Event::RECASTING_UI_SHOW, OPEN_EXCHANGE_TRAIN_MENU},
-                                                             {Event::EVENT_STAGE_SHOW, OPEN_EVENT_MENU},
-                                                             {Event::DAILY_MISSION_SHOW, OPEN_DAILY_MISSION}};
+                                                                 {Event::MARKET_UI_SUMMON_SHOW, OPEN_SUMMON},
+                                                                 {Event::CHAR_LIST_SHOW, OPEN_CHAR_MENU},
+                                                                 {Event::SHOW_COMMUNITY_MENU, OPEN_FRIEND_MENU},
+                                                                 {Event::MARKET_UI_ONSALE_SHOW, OPEN_MARKET_MENU},
+                                                                 {Event::STRENGTHEN_UI_OPTION_SHOW, OPEN_EQUIP_MENU},
+                                                                 {Event::PVP_MENU_SHOW, OPEN_FIGHT_MENU},
+                                                                 {Event::FORCE_SHOW, OPEN_FORCE_MENU},
+                                                                 {Event::MAGIC_WEAPON_SHOW, OPEN_MAGIC_WEAPON_MENU},
+                                                                 {Event::RECASTING_UI_SHOW, OPEN_RECAST_MENU},
+                                                                 {Event::RECASTING_UI_SHOW, OPEN_EXCHANGE_TRAIN_MENU},
+                                                                 {Event::EVENT_STAGE_SHOW, OPEN_EVENT_MENU},
+                                                                 {Event::DAILY_MISSION_SHOW, OPEN_DAILY_MISSION}};
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
   dispatchEvent(screen, data);

@@ -81,9 +81,8 @@ void SetupStageTeamData(const t_account_team& team) {
     StageConfig::supportNameList[i] = hero->cid;
     StageConfig::supportSNList[i] = sn;
     const int own = i == 0 ? team.sub_sk_1 : team.sub_sk_2;  // a tower's team keeps them itself
-    StageConfig::supportSpellIndexList[i] = GameGlobalMode::IsExpeditionMode()
-                                                ? own
-                                                : GameDataSystem::GetSupportSkill(GameDataSystem::m_now_team_id, sn);
+    StageConfig::supportSpellIndexList[i] =
+        GameGlobalMode::IsExpeditionMode() ? own : GameDataSystem::GetSupportSkill(GameDataSystem::m_now_team_id, sn);
   }
 }
 

@@ -126,7 +126,8 @@ TEST_F(FightResult, HasRoomForMuchLoot) {
   auto& awards = *screen->awardsUI;
   std::vector<Row<t_reward_item>> items;
   for (const auto& item : GameDataSystem::m_item_data_list) {
-    if (items.size() < 13) items.push_back(MakeRow(t_reward_item{.item_id = std::to_string(item->guid), .item_amount = 1}));
+    if (items.size() < 13)
+      items.push_back(MakeRow(t_reward_item{.item_id = std::to_string(item->guid), .item_amount = 1}));
   }
   awards.Refresh({}, {}, 10, 0, 0, {}, {}, items);
   awards.object().SetActive(true);

@@ -28,9 +28,12 @@ Pupil::~Pupil() {
 
 bool Pupil::LogIn() {
   static const std::set<std::string> title{"AppSplashUI", "AppStartup", "ReadyToLoginStage", "AppLoginUI"};
-  const std::vector<std::string> buttons{
-      "Button - HideNewsUI 2", SceneLoader::chinese ? "1-tw" : "0-uk", "objFirstLogin/Door/Button - OnClick_Login",
-      "objLoginNotBinding/Door/Button - OnClick_Login", "Button - OnClick_RandomName", "Button - OnClick_ApplyUserName"};
+  const std::vector<std::string> buttons{"Button - HideNewsUI 2",
+                                         SceneLoader::chinese ? "1-tw" : "0-uk",
+                                         "objFirstLogin/Door/Button - OnClick_Login",
+                                         "objLoginNotBinding/Door/Button - OnClick_Login",
+                                         "Button - OnClick_RandomName",
+                                         "Button - OnClick_ApplyUserName"};
   const auto at_title = [] { return title.contains(Scenes::Active()); };
   if (!Until(at_title)) return false;
   std::optional<Vec2> place;
@@ -55,9 +58,9 @@ std::optional<Vec2> Pupil::WayToNextFight() {
   }
   const int stage = 1 + (next > SECOND_STAGE_PLAY) + (next > THIRD_STAGE_PLAY) + (next > FOURTH_STAGE_PLAY);
   const auto cell = "Stage-1_0" + std::to_string(stage) + "_1";
-  for (const auto& onward : {std::string("btnGroupStage/Button - OnClick_ToNext"), std::string("Button - ReadyToFight"),
-                             std::string("m_nodeFightPrepare/Button - OnClick_EnterFight"), cell,
-                             std::string("m_MapTown-1/Town")}) {
+  for (const auto& onward :
+       {std::string("btnGroupStage/Button - OnClick_ToNext"), std::string("Button - ReadyToFight"),
+        std::string("m_nodeFightPrepare/Button - OnClick_EnterFight"), cell, std::string("m_MapTown-1/Town")}) {
     if (const auto place = UIEvents::PlaceOf(SceneObject::Find(onward))) return place;
   }
   return std::nullopt;

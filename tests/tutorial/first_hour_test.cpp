@@ -104,7 +104,10 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
     game.Kill();
     game.Wait();
     // The fights in between have a test of their own.
-    if (lesson == 4) server.Visit([](auto& account) { for (int id = 5; id < 20; ++id) peer::Learn(account, id); });
+    if (lesson == 4)
+      server.Visit([](auto& account) {
+        for (int id = 5; id < 20; ++id) peer::Learn(account, id);
+      });
   }
   EXPECT_EQ(Child(same_game).Wait(), "");
   server.Visit([](auto& account) { EXPECT_TRUE(account.HasLearned(peer::Account::kLastFirstLesson)); });
