@@ -126,6 +126,7 @@ bool FightResultUIManager::TakeResult(bool win) {
   MenuManager::m_CheckForAdventureEvent = true;
   if (std::exchange(m_FightResult, true)) return false;
   m_FightWin = win;
+  m_bLesson = TeachingManager::IsTutorialRunning();
   m_fGameDuration = GameDataSystem::GetStageFightingTimer();
   // These have screens of their own.
   const bool shown = !GameGlobalMode::IsDailyBossMode() && !GameGlobalMode::IsForceDungeonMode();
@@ -481,7 +482,7 @@ void FightResultUIManager::CheckInviteFriend(GameEvent& evt) {
 }
 
 void FightResultUIManager::InviteFriendOrLeave() {
-  if (TeachingManager::IsTutorialRunning() || !CheckFriendInfo()) return LoadExitStage();
+  if (m_bLesson || !CheckFriendInfo()) return LoadExitStage();
   if (SystemSetting::auto_add_firends) return Request_AskFriend();
   inviteFightFriend->GetComponentInChildren<FriendInfoUnit>()->SetInfo(GameDataSystem::m_last_selected_friend);
   inviteFightFriend->SetActive(true);

@@ -105,8 +105,10 @@ void ForgetLearnt() {
 
 static std::string KeyOf(int lesson) { return "offered-" + std::to_string(lesson); }
 
-bool IsFeature(int lesson) {
-  return lesson > static_cast<int>(TeachingDef::FINISH) && lesson != static_cast<int>(TeachingDef::PRE_UNLOCK_EQUIP);
+bool WaitsForPlayer(int lesson) {
+  using enum TeachingDef;
+  const auto id = static_cast<TeachingDef>(lesson);
+  return (id >= MONEY_DRAW && id <= SPECIAL_EVENT) || (id > FINISH && id != PRE_UNLOCK_EQUIP);
 }
 bool HasBeenOffered(int lesson) { return AccountPrefsFile::HasKey(KeyOf(lesson)); }
 const std::set<int>& Offers() { return m_Offers; }

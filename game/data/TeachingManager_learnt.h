@@ -20,8 +20,8 @@ bool IsBehind(int id);      // learnt or left out
 void ForgetLearnt();
 int CheckNowShouldBeTeaching();  // the next lesson, or -1
 
-// ---- Those about features wait until the player goes there himself, and hold up none behind them
-bool IsFeature(int lesson);
+// ---- What is not needed for the first fights waits until the player goes there himself, and holds up none behind it
+bool WaitsForPlayer(int lesson);
 void Offer(int lesson);
 bool HasBeenOffered(int lesson);  // ever, on this device: nobody is told twice
 const std::set<int>& Offers();    // what waits now

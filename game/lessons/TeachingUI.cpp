@@ -60,8 +60,8 @@ void TeachingUI::OnClickEnd() {
 }
 
 bool TeachingUI::OnClick(const TeachingUnitUI& step) {
-  if (MenuScenes::IsMenuUIStillLoading()) return false;
   const auto unit = step.unit();
+  if (MenuScenes::IsMenuUIStillLoading() && !unit->m_bFree) return false;
   if (unit->m_bPass) {
     TeachingManager::SendPass(unit->m_iId);  // the answer moves it on
   } else {

@@ -1,5 +1,6 @@
 #include "game/lessons/TeachingUnitUI.h"
 
+#include "engine/device/Input.h"
 #include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIRoot.h"
@@ -46,7 +47,7 @@ bool TeachingUnitUI::AddTrigger() {
 
 void TeachingUnitUI::Show() {
   object().SetActive(true);
-  const bool masked = !m_unit->m_bAfterKill || !m_unit->m_bDoNotBlock;
+  const bool masked = !m_unit->m_bFree && (!m_unit->m_bAfterKill || !m_unit->m_bDoNotBlock);
   for (const char* cover : {"Cover-All", "Cover-Up", "Cover-Down", "Cover-Left", "Cover-Right"}) {
     object().FindChild(cover)->SetActive(masked);
   }
@@ -135,7 +136,44 @@ static bool IsInSight(const Vec3& place) {
   return pixel.x >= 0 && pixel.y >= 0 && pixel.x <= corner.x && pixel.y <= corner.y;
 }
 
+// Another screen may lie over it.
+static bool IsReached(const Ref<SceneObject>& target, Vec2 pixels) {
+  const auto touched = UIEvents::Under(pixels);
+  const auto leads_up = [](Ref<SceneObject> from, const Ref<SceneObject>& to) {
+    while (from && from != to) from = from->parent();
+    return from != nullptr;
+  };
+  return touched && (leads_up(touched, target) || leads_up(target, touched));
+}
+
+// Nothing lies in the player's way. He may do it later, or never.
+void TeachingUnitUI::PointOnly() {
+  for (const Touch& touch : Input::Touches()) {
+    const Vec2 finger(object().ToLocal(Vec3(UIRoot::ToWorld(touch.position), 0)));
+    if (touch.phase == TouchPhase::kEnded && m_hole.Contains(finger)) OnClick();
+  }
+  m_hole = {};
+  const auto target = m_bClicked ? std::nullopt : FindTarget();
+  const bool seen = target && IsInSight(*target) && IsReached(m_target, UIRoot::ToPixels(Vec2(*target)));
+  m_ArrowFrame->SetActive(seen);
+  if (m_BoxFrame) m_BoxFrame->SetActive(seen);
+  if (!seen) return;
+  const Vec3 middle = object().ToLocal(*target);
+  const float width = m_unit->m_fTouchSize_w, height = m_unit->m_fTouchSize_h;
+  PointAt(*target);
+  m_hole = {middle.x - width / 2, middle.y - height / 2, width, height};
+}
+
+// From below, or from above where there is no room.
+void TeachingUnitUI::PointAt(const Vec3& target) {
+  const Vec3 middle = object().ToLocal(target);
+  const bool low = UIRoot::ToPixels(Vec2(target)).y < UIRoot::pixels().y / 5;
+  m_ArrowFrame->SetLocalPosition({middle.x, middle.y, 0});
+  m_ArrowFrame->SetLocalAngles({0, 0, low ? 120.0f : 0.0f});
+}
+
 void TeachingUnitUI::LateUpdate() {
+  if (m_unit->m_bFree) return PointOnly();
   const bool points = !m_unit->m_strWhere.empty() || m_unit->m_bTouchByPosition || m_unit->m_bTouchBySceneObject;
   if (!points || m_part_hidden) return;
   auto target = FindTarget();
@@ -149,7 +187,7 @@ void TeachingUnitUI::LateUpdate() {
   if (m_bLock && (m_locked += static_cast<float>(Time::real_delta)) > kLongestLock) m_bLock = false;
   const Vec3 middle = object().ToLocal(*target);
   const float width = m_unit->m_fTouchSize_w, height = m_unit->m_fTouchSize_h;
-  m_ArrowFrame->SetLocalPosition({middle.x, middle.y, 0});
+  PointAt(*target);
   SetHole({middle.x - width / 2, middle.y - height / 2, width, height});
 }
 

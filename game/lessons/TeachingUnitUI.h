@@ -1,5 +1,5 @@
-// A step of a lesson on the screen: a mask with a hole over what is to be touched, a hand that points there, and what is
-// said about it.
+// A step of a lesson on the screen: a mask with a hole over what is to be touched, a hand that points there, and what
+// is said about it.
 #pragma once
 
 #include "engine/ui/UILabel.h"
@@ -28,6 +28,8 @@ class TeachingUnitUI : public Component {
   void InitTalker();
   void OnBoxConfirm(Ref<SceneObject>);
   bool AddTrigger();  // false when there is nobody to wait for
+  void PointOnly();
+  void PointAt(const Vec3& target);
   std::optional<Vec3> FindTarget();  // in the world of the widgets
   void WaitForTarget();
   void SetHole(const Rect& hole);

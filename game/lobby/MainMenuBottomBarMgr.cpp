@@ -48,18 +48,19 @@ void ShowLocked(const Ref<SceneObject>& button, bool locked) {
 
 void Open(EventName screen, const GameEventData& data = {}) {
   using enum TeachingFuncID;
-  static const std::multimap<EventName, TeachingFuncID> kLessons{{Event::TEAM_MENU_SHOW, OPEN_TEAM_MENU},
-                                                             {Event::CHAR_LIST_SHOW, OPEN_CHAR_MENU},
-                                                             {Event::SHOW_COMMUNITY_MENU, OPEN_FRIEND_MENU},
-                                                             {Event::MARKET_UI_ONSALE_SHOW, OPEN_MARKET_MENU},
-                                                             {Event::STRENGTHEN_UI_OPTION_SHOW, OPEN_EQUIP_MENU},
-                                                             {Event::PVP_MENU_SHOW, OPEN_FIGHT_MENU},
-                                                             {Event::FORCE_SHOW, OPEN_FORCE_MENU},
-                                                             {Event::MAGIC_WEAPON_SHOW, OPEN_MAGIC_WEAPON_MENU},
-                                                             {Event::RECASTING_UI_SHOW, OPEN_RECAST_MENU},
-                                                             {Event::RECASTING_UI_SHOW, OPEN_EXCHANGE_TRAIN_MENU},
-                                                             {Event::EVENT_STAGE_SHOW, OPEN_EVENT_MENU},
-                                                             {Event::DAILY_MISSION_SHOW, OPEN_DAILY_MISSION}};
+  static const std::multimap<EventName, TeachingFuncID> kLessons{{Event::MAP_MENU_SHOW, OPEN_MAP},
+                                                                 {Event::MARKET_UI_SUMMON_SHOW, OPEN_SUMMON},
+                                                                 {Event::CHAR_LIST_SHOW, OPEN_CHAR_MENU},
+                                                                 {Event::SHOW_COMMUNITY_MENU, OPEN_FRIEND_MENU},
+                                                                 {Event::MARKET_UI_ONSALE_SHOW, OPEN_MARKET_MENU},
+                                                                 {Event::STRENGTHEN_UI_OPTION_SHOW, OPEN_EQUIP_MENU},
+                                                                 {Event::PVP_MENU_SHOW, OPEN_FIGHT_MENU},
+                                                                 {Event::FORCE_SHOW, OPEN_FORCE_MENU},
+                                                                 {Event::MAGIC_WEAPON_SHOW, OPEN_MAGIC_WEAPON_MENU},
+                                                                 {Event::RECASTING_UI_SHOW, OPEN_RECAST_MENU},
+                                                                 {Event::RECASTING_UI_SHOW, OPEN_EXCHANGE_TRAIN_MENU},
+                                                                 {Event::EVENT_STAGE_SHOW, OPEN_EVENT_MENU},
+                                                                 {Event::DAILY_MISSION_SHOW, OPEN_DAILY_MISSION}};
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
   dispatchEvent(screen, data);
@@ -177,7 +178,7 @@ void MainMenuBottomBarMgr::UnlockBottomMenu(GameEvent& evt) {
 
 // What is new waits: a dot leads there.
 void MainMenuBottomBarMgr::BeginLesson(int step) {
-  if (!TeachingManager::IsFeature(m_now_unlock_key)) return TeachingManager::Run(m_now_unlock_key, step, false);
+  if (!TeachingManager::WaitsForPlayer(m_now_unlock_key)) return TeachingManager::Run(m_now_unlock_key, step, false);
   TeachingManager::Offer(m_now_unlock_key);
   if (const auto lobby = object().GetComponentInParents<MainMenuUIManager>()) lobby->ForceTutorial();
 }
@@ -256,8 +257,9 @@ bool MainMenuBottomBarMgr::CheckRewardCount() {
          (GameDataSystem::GetDailyMissionCount() > 0 && GameDataSystem::DailyMissionRewardChecker());
 }
 void MainMenuBottomBarMgr::OnClickDailyMission(bool page, int type) {
-  constexpr int kErrands = static_cast<int>(TeachingDef::XIATRAVEL_SYSTEM);
-  const bool lesson = TeachingManager::IsTutorialRunning() || TeachingManager::Offers().contains(kErrands);
+  const auto waits = [](TeachingDef lesson) { return TeachingManager::Offers().contains(static_cast<int>(lesson)); };
+  const bool lesson =
+      TeachingManager::IsTutorialRunning() || waits(TeachingDef::MISSION) || waits(TeachingDef::XIATRAVEL_SYSTEM);
   if (!page && !lesson && !CheckRewardCount()) return OnClickAchievement();
   Open(Event::DAILY_MISSION_SHOW, {.iData = type});
 }

@@ -261,7 +261,7 @@ void MainMenuUIManager::StartTutorial() {
 int MainMenuUIManager::OfferFeatures() {
   for (;;) {
     const int next = TeachingManager::CheckNowShouldBeTeaching();
-    if (!TeachingManager::IsFeature(next)) return next;
+    if (!TeachingManager::WaitsForPlayer(next)) return next;
     // First one has to know how to put it on.
     if (next == static_cast<int>(TeachingDef::EQUIP_STRENGTH)) {
       TeachingManager::Offer(static_cast<int>(TeachingDef::EQUIP));

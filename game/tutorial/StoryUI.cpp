@@ -191,7 +191,8 @@ void StoryUI::ClickByItself() {
 }
 
 void StoryUI::OnClick() {
-  if (!m_bStart || !m_StoryData) return;
+  constexpr double kStillFighting = 0.5;  // seconds in which a finger means the fight below
+  if (!m_bStart || !m_StoryData || Time::real_now - m_fBeginContentTime < kStillFighting) return;
   const bool rocks = m_fBeginFrameRockTime > 0;
   if (rocks) EndFrameRock();
   if (!std::exchange(m_bContentEnd, true)) return m_ContentLabel->SetText(m_strCurContent);

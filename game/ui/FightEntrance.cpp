@@ -81,9 +81,8 @@ void SetupStageTeamData(const t_account_team& team) {
     StageConfig::supportNameList[i] = hero->cid;
     StageConfig::supportSNList[i] = sn;
     const int own = i == 0 ? team.sub_sk_1 : team.sub_sk_2;  // a tower's team keeps them itself
-    StageConfig::supportSpellIndexList[i] = GameGlobalMode::IsExpeditionMode()
-                                                ? own
-                                                : GameDataSystem::GetSupportSkill(GameDataSystem::m_now_team_id, sn);
+    StageConfig::supportSpellIndexList[i] =
+        GameGlobalMode::IsExpeditionMode() ? own : GameDataSystem::GetSupportSkill(GameDataSystem::m_now_team_id, sn);
   }
 }
 
@@ -128,12 +127,14 @@ void SetupFriends() {
   }
 }
 
-// Whoever has lost the fight of a lesson may also go back to it by himself.
+// Whoever finds the way to the fight of a lesson by himself need not be shown it.
 void TakeUpLesson(int chapter, int stage) {
   using enum TeachingDef;
   static constexpr std::array kLessons{SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY, FIFTH_STAGE_PLAY};
   if (!GameGlobalMode::IsStageMode() || chapter != 1 || stage < 1 || stage > std::ssize(kLessons)) return;
   const int lesson = static_cast<int>(kLessons[stage - 1]);
+  if (TeachingManager::IsBehind(lesson)) return;
+  TeachingManager::Pass(lesson - 1);
   if (TeachingManager::CheckNowShouldBeTeaching() == lesson) TeachingManager::ForceBegin();
 }
 
@@ -198,6 +199,7 @@ void FightEntrance::ReadyToLoadFightStage(GameEvent& evt) {
   GameGlobalMode::Lock();
   const int chapter = evt.iDataArray[0], stage = evt.iDataArray[1], rank = evt.iDataArray[2];
   TeamManager::ClearAll();
+  TeachingManager::Close();
   TakeUpLesson(chapter, stage);
   SetupRosters();
   GameDataSystem::ResetFightStage(chapter, stage, rank);

@@ -23,20 +23,23 @@
 
 namespace {
 
-// The first stage's fight, about to end.
+// The fight of the third stage, about to end: its first win has a gift of its own.
 class FightResult : public Newcomer {
  protected:
   void SetUp() override {
     Newcomer::SetUp();
     // The hero waits for the team's next level.
-    Visit([](auto& account) { account.GainHeroExp(account.Hero(account.Team(1).main_sn_1), 1000); });
+    Visit([](auto& account) {
+      account.GainHeroExp(account.Hero(account.Team(1).main_sn_1), 1000);
+      account.OpenStage(1, 3, 1);
+    });
     LanguageStringTable::Init();
     GameGlobalVariables::m_bOfflineMode = false;
     SystemSetting::auto_add_firends = 0;
     GameDataSystem::m_last_selected_friend = nullptr;
-    AppNetworkSystem::PlayStageStart(1, 1, 1, 1, "0", "0", caller.Call());
+    AppNetworkSystem::PlayStageStart(1, 3, 1, 1, "0", "0", caller.Call());
     Finish();
-    GameDataSystem::ResetFightStage(1, 1, 1);
+    GameDataSystem::ResetFightStage(1, 3, 1);
     screen = Copy(SceneLoader::LoadTemplate("FightResult"))->GetComponent<FightResultUIManager>();
     const auto stage = SceneObject::Make("stage");
     stage->SetActive(false);
@@ -77,8 +80,8 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_FALSE(screen->nodeFirstClearReward1->object().active());
   Run(3);
   const auto& awards = *screen->awardsUI;
-  EXPECT_EQ(GameDataSystem::game_gold(), gold + 10);
-  EXPECT_EQ(awards.labelTeamExp->text(), "Team experience: [C4E08A]30[-]");
+  EXPECT_EQ(GameDataSystem::game_gold(), gold + 30);
+  EXPECT_EQ(awards.labelTeamExp->text(), "Team experience: [C4E08A]42[-]");
   std::set<std::string> amounts;
   for (const auto& label : awards.gridAward->object().GetComponentsInChildren<UILabel>()) amounts.insert(label->text());
   EXPECT_TRUE(amounts.contains("x" + std::to_string(GameDataSystem::game_money() - money)));
@@ -123,7 +126,8 @@ TEST_F(FightResult, HasRoomForMuchLoot) {
   auto& awards = *screen->awardsUI;
   std::vector<Row<t_reward_item>> items;
   for (const auto& item : GameDataSystem::m_item_data_list) {
-    if (items.size() < 13) items.push_back(MakeRow(t_reward_item{.item_id = std::to_string(item->guid), .item_amount = 1}));
+    if (items.size() < 13)
+      items.push_back(MakeRow(t_reward_item{.item_id = std::to_string(item->guid), .item_amount = 1}));
   }
   awards.Refresh({}, {}, 10, 0, 0, {}, {}, items);
   awards.object().SetActive(true);

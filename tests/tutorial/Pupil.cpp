@@ -18,6 +18,7 @@ Pupil::Pupil(Vec2 pixels, const std::string& account) : server(0, account) {
   UIRoot::SetPixels(pixels);
   ServerSetting::Get().port = server.port();
   told.clear();
+  knows_better = false;
 }
 
 Pupil::~Pupil() {
@@ -27,9 +28,12 @@ Pupil::~Pupil() {
 
 bool Pupil::LogIn() {
   static const std::set<std::string> title{"AppSplashUI", "AppStartup", "ReadyToLoginStage", "AppLoginUI"};
-  const std::vector<std::string> buttons{
-      "Button - HideNewsUI 2", SceneLoader::chinese ? "1-tw" : "0-uk", "objFirstLogin/Door/Button - OnClick_Login",
-      "objLoginNotBinding/Door/Button - OnClick_Login", "Button - OnClick_RandomName", "Button - OnClick_ApplyUserName"};
+  const std::vector<std::string> buttons{"Button - HideNewsUI 2",
+                                         SceneLoader::chinese ? "1-tw" : "0-uk",
+                                         "objFirstLogin/Door/Button - OnClick_Login",
+                                         "objLoginNotBinding/Door/Button - OnClick_Login",
+                                         "Button - OnClick_RandomName",
+                                         "Button - OnClick_ApplyUserName"};
   const auto at_title = [] { return title.contains(Scenes::Active()); };
   if (!Until(at_title)) return false;
   std::optional<Vec2> place;
@@ -46,6 +50,22 @@ bool Pupil::LogIn() {
   });
 }
 
+std::optional<Vec2> Pupil::WayToNextFight() {
+  using enum TeachingDef;
+  const auto next = static_cast<TeachingDef>(TeachingManager::CheckNowShouldBeTeaching());
+  if (next < ENTER_SECOND_STAGE || next > FIFTH_STAGE_PLAY) {
+    return UIEvents::PlaceOf(SceneObject::Find("btnGroupStage/Button - OnClick_Confirm"));  // or home
+  }
+  const int stage = 1 + (next > SECOND_STAGE_PLAY) + (next > THIRD_STAGE_PLAY) + (next > FOURTH_STAGE_PLAY);
+  const auto cell = "Stage-1_0" + std::to_string(stage) + "_1";
+  for (const auto& onward :
+       {std::string("btnGroupStage/Button - OnClick_ToNext"), std::string("Button - ReadyToFight"),
+        std::string("m_nodeFightPrepare/Button - OnClick_EnterFight"), cell, std::string("m_MapTown-1/Town")}) {
+    if (const auto place = UIEvents::PlaceOf(SceneObject::Find(onward))) return place;
+  }
+  return std::nullopt;
+}
+
 std::optional<Vec2> Pupil::Wish() {
   const std::string box = "MessageBoxManager/Window/";
   if (const auto place = UIEvents::PlaceOf(SceneObject::Find(box + "m_NodeNormalBox/Button - OnClickConfirm"))) {
@@ -58,7 +78,11 @@ std::optional<Vec2> Pupil::Wish() {
   const auto growth = UIEvents::PlaceOf(SceneObject::Find("Button - OnClick_SkipLevelUpInfo"));
   if (growth) return growth;
   const auto overlay = TeachingUI::instance;
-  if (const auto step = overlay ? overlay->shown() : nullptr) return step->Place();
+  if (const auto step = overlay ? overlay->shown() : nullptr) {
+    const bool is_free = step->unit()->m_bFree;
+    if (!is_free) return step->Place();
+    if (step->Place() && !knows_better) return step->Place();
+  }
   // Prizes and faces are looked at, and then away they go.
   const auto chest = SceneObject::FindComponent<ChestUIManager>();
   const auto face = SceneObject::FindComponent<CharAnimManager>();
@@ -68,6 +92,7 @@ std::optional<Vec2> Pupil::Wish() {
         "fightLoseTip/Button - OnClick_Confirm"}) {
     if (const auto place = UIEvents::PlaceOf(SceneObject::Find(onward))) return place;
   }
+  if (const auto place = WayToNextFight()) return place;
   // Where a lesson waits for him.
   const auto dot = SceneObject::Find("Dot - Lesson");
   if (dot) return UIRoot::ToPixels(Vec2(dot->parent()->position()));

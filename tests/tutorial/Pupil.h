@@ -13,7 +13,9 @@ class Pupil : public App {
   // Does what the lessons ask for, until that is true or none is left. Else where there is no way on.
   static std::string Learn(const std::function<bool()>& done);
   static std::optional<Vec2> Wish();  // what he would touch now
+  static std::optional<Vec2> WayToNextFight();
 
   static inline std::set<std::string> told;  // by message boxes
+  static inline bool knows_better = false;   // he does nothing that a hand only points at
   peer::Server server;
 };

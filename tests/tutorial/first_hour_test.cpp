@@ -1,6 +1,7 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AppGameSettings.h"
+#include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -40,6 +41,22 @@ TEST_P(FirstHour, LeadsThroughAllLessons) {
 INSTANTIATE_TEST_SUITE_P(On, FirstHour, testing::Values(Vec2(1280, 720), Vec2(960, 720)),
                          [](const auto& size) { return size.param.x > 1000 ? "APhone" : "ATablet"; });
 
+// After the first fight he walks on from one to the next, whatever a hand points at.
+TEST_F(Pupil, IsHeldOnlyUntilHeKnowsTheWay) {
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::SECOND_STAGE_PLAY); }), "");
+  knows_better = true;
+  bool been_home = false;
+  const auto has_fought = [&] {
+    been_home |= UIEvents::PlaceOf(SceneObject::Find("Button - OnClickedBtnPlay")).has_value();
+    return IsTeached(TeachingDef::FIFTH_STAGE_PLAY);
+  };
+  EXPECT_EQ(Learn(has_fought), "");
+  EXPECT_FALSE(been_home);
+  EXPECT_EQ(told, std::set<std::string>());
+}
+
 struct Game {
   RECORD(Game)
   FIELD(int, port);
@@ -54,7 +71,8 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
     setenv("FIVEFOLD_DATA", folder.c_str(), 1);
     Scenes::Load("AppSplashUI");
     if (!LogIn()) Child::Say("there is no way in");
-    std::string trouble = Learn([] { return IsTeached(TeachingDef::FINISH); });
+    std::string trouble =
+        Learn([] { return IsTeached(TeachingDef::FINISH) && IsTeached(TeachingDef::FUSION_STAR_UP_ITEM); });
     for (const auto& box : told) trouble += box;
     Child::Say(trouble);
   }
@@ -86,7 +104,10 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
     game.Kill();
     game.Wait();
     // The fights in between have a test of their own.
-    if (lesson == 4) server.Visit([](auto& account) { for (int id = 5; id < 20; ++id) peer::Learn(account, id); });
+    if (lesson == 4)
+      server.Visit([](auto& account) {
+        for (int id = 5; id < 20; ++id) peer::Learn(account, id);
+      });
   }
   EXPECT_EQ(Child(same_game).Wait(), "");
   server.Visit([](auto& account) { EXPECT_TRUE(account.HasLearned(peer::Account::kLastFirstLesson)); });
@@ -96,6 +117,7 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
 TEST_F(Pupil, LearnsOnAfterLostFights) {
   server.Visit([](auto& account) {
     account.GiveHero("Char_QVMC0101");
+    account.Team(1).main_sn_2 = account.template Get<peer::Warehouse>().account_warehouse_char_rows[1]->sn;
     for (int id = 1; id <= 5; ++id) peer::Learn(account, id);
   });
   Scenes::Load("AppSplashUI");
@@ -129,6 +151,25 @@ TEST_F(Pupil, IsShownThePlaceAgainWhenHeTouchesBesideIt) {
   Tap(Vec2(1000, 650));
   Run(0.1);
   EXPECT_TRUE(hand->active());
+}
+
+TEST_F(Pupil, LosesNoBurstWhenHeIsToldToChange) {
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  const auto changes = [] {
+    const auto overlay = TeachingUI::instance;
+    return TeachingManager::GetCurTeachingSubId() == 7 && overlay->shown() && overlay->shown()->Place();
+  };
+  ASSERT_EQ(Learn(changes), "");
+  const auto leader = [] {
+    const auto& roster = StageCharSystem::instance->m_roster;
+    return roster.GetCharDataByTransform(roster.GetPlayer(0));
+  };
+  const auto first = leader();
+  first->AddPower(first->GetPowerMax());
+  Tap(*Wish());
+  EXPECT_TRUE(Until([&] { return leader() != first; }));
+  EXPECT_TRUE(leader()->m_power_on_flag);
 }
 
 // Six pledges are given back, and that is not the end of it.

@@ -27,8 +27,11 @@ TEST_F(Story, IsTypedTappedThroughAndToldOnce) {
   ASSERT_TRUE(StoryManager::Play("ST01B"));
   for (int i = 0; i < lines; ++i) {
     ASSERT_TRUE(RunUntil([] { return !Text("m_ContentLabel").empty(); }, 2)) << i;
+    Tap("Button - OnClick");  // still meant for the fight
     EXPECT_LT(Text("m_ContentLabel").size(), Line("ST01B", i).size());
-    Tap("Button - OnClick");  // completes it
+    const bool is_long = Line("ST01B", i).size() > 40;
+    Run(is_long ? 0.5 : 2);
+    if (is_long) Tap("Button - OnClick");  // completes it
     EXPECT_EQ(Text("m_ContentLabel"), Line("ST01B", i));
     EXPECT_TRUE(told.empty());
     Tap("Button - OnClick");
