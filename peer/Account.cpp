@@ -213,7 +213,11 @@ t_account_warehouse_timer& Account::Refill(Resource resource) {
   auto& timer = Timer(refilling->timer);
   const long step = kTimers.Get(&t_timer_def::timer_name, refilling->timer).timer_recover_time;
   const long since = Time(timer.timer_value), steps = std::max(0L, (Now() - since) / step);
-  const int limit = LimitOf(resource);
+  int limit = LimitOf(resource);
+  // Crowbars grow back further for regulars, as the screen of raids says. One purchase brings no more for that.
+  if (resource.id == Resource("blood_books").id) {
+    for (int rise = 1; Privilege(VIP_TYPE::BLOOD_BOOK_MAX_UP, rise); ++rise) limit += 10;
+  }
   const bool full = row.resource_value >= limit;
   if (!full) row.resource_value = static_cast<int>(std::min<long>(limit, row.resource_value + steps));
   // The game counts on while there is no room. Only a free draw is made anew from its last one on.

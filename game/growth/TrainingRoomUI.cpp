@@ -80,7 +80,6 @@ void TrainingRoomUI::OnEnable() {
   for (const auto& window : {nodeCheckSkip, nodeTrainingResult}) window->SetActive(false);
   nodeMaskList->SetActive(true);
   RefreshRooms();
-  RefreshHeroes();
   m_wait_out_pos.clear();
   for (int i = 0; i < std::ssize(m_rooms); ++i) {
     if (m_rooms[i].state() == UIRoom::STATE::WAITOUT) m_wait_out_pos.push_back(i + 1);
@@ -100,11 +99,14 @@ void TrainingRoomUI::RefreshRooms() {
     }
     m_rooms[i].SetTraining(own);
   }
+  RefreshHeroes();
 }
 
+// Who practises is no choice for another room.
 void TrainingRoomUI::RefreshHeroes() {
   for (const auto& cell : gridOwnCharacter->cells()) cell->Destroy();
   for (const auto& hero : GameDataSystem::GetWareHouseChars_List()) {
+    if (std::ranges::any_of(m_rooms, [&](const auto& room) { return room.char_sn() == hero->sn; })) continue;
     const auto cell = Copy(gridOwnCharacter->m_template, &gridOwnCharacter->object());
     cell->name = hero->sn;
     cell->GetComponentInChildren<CharInfoUnit>()->Refresh(hero);

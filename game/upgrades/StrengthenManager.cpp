@@ -38,7 +38,7 @@ void StrengthenManager::Refresh(STRENGTHEN_TYPE type, int kind, const std::strin
   }
   if (sn.empty()) return;
   const std::array kEvents{Event::STRENGTHEN_UI_SHOW, Event::REFINING_UI_SHOW, Event::REFINING_UI_SHOW,
-                               Event::EQUIP_STARUP_UI_SHOW};
+                           Event::EQUIP_STARUP_UI_SHOW};
   if (type != STRENGTHEN_TYPE::ENCHANT) {
     dispatchEvent(kEvents[static_cast<std::size_t>(type)], {.iData = kind, .strData = sn});
   }

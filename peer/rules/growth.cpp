@@ -35,7 +35,11 @@ RULE(ConfirmAccountMasterLevelUpHandler) {
 
 // ---- Training rooms
 
-constexpr int kTrainingHours = 8, kTrainingExp = 100, kImpatience = 20;  // the last in gold
+constexpr int kTrainingHours = 8;
+constexpr int kImpatience = 20;  // in Gold Leaf, as the window says
+
+// Eight hours bring about as much as eight fights.
+static int TrainingExp(int level) { return kTrainingHours * (100 + 10 * level); }
 
 RULE(TrainingRoomInHandler) {
   const int room = ask.Number("room_id");
@@ -58,7 +62,7 @@ RULE(TrainingRoomOutHandler) {
   }
   rooms.erase(room);
   account.Log("training-room", account.guid(), room_id, "0", "", "");
-  account.GainHeroExp(hero, kTrainingExp * kTrainingHours);
+  account.GainHeroExp(hero, TrainingExp(hero.level));
 }
 
 // ---- Evolution

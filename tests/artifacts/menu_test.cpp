@@ -27,6 +27,14 @@ TEST_F(ArtifactMenu, PresentsTheOneThatIsWhole) {
   EXPECT_NE(Text("m_FusionArtifactName"), name);
 }
 
+TEST_F(ArtifactMenu, CrowbarsGrowBackAsFarAsItSays) {
+  Visit([](auto& account) { account.Pass(30 * 86400); });
+  Open("ArtifactsScene", Event::ARTIFACT_FIGHT_MENU_SHOW);
+  const auto count = Split(Text("m_labelBloodBooks"), "/");
+  ASSERT_EQ(count.size(), 2u);
+  EXPECT_EQ(count[0], count[1]);
+}
+
 TEST_F(ArtifactMenu, AddsAPadlockToTheOneThatHolds) {
   Gain({{"block_fight_points_b", 1}, {"block_fight_points_s", 1}});
   const auto left = [this] {

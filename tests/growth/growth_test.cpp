@@ -104,14 +104,15 @@ TEST_F(Growth, HeroesTrainInRooms) {
   Open("HeroesScene", Event::CHAR_LIST_SHOW);
   const auto screen = SceneObject::FindComponent<CharListMenuUIManager>()->TrainingRooms->GetComponent<TrainingRoomUI>();
   Press("btnTraining");
-  const auto cell = screen->gridOwnCharacter->cells().front();
-  const auto hero = GameDataSystem::GetChar(cell->name);
+  const auto first = [&] { return screen->gridOwnCharacter->cells().front(); };
+  const auto hero = GameDataSystem::GetChar(first()->name);
   Visit([&](auto& account) { account.Hero(hero->sn).level = 1; });
   const int exp = GameDataSystem::GetChar(hero->sn)->add_exp;
   Press(screen->rooms[0]->FindChild("Button - OnClick_Add"));
-  Press(cell->FindChild("charInfoUnit"));
+  Press(first()->FindChild("charInfoUnit"));
   Run(0.1);
   ASSERT_TRUE(screen->rooms[0]->FindChild("Node - Training")->active());
+  EXPECT_NE(first()->name, hero->sn) << "he can't be in two rooms";
   Press(screen->rooms[0]->FindChild("Button - OnClick_Skip"));
   Press("Button - OnClick_ConfirmSkipTraining");
   EXPECT_TRUE(screen->nodeTrainingResult->active());
@@ -123,7 +124,7 @@ TEST_F(Growth, HeroesTrainInRooms) {
   // Who is done when the player comes back is taken out for nothing.
   Visit([&](auto& account) { account.Hero(hero->sn).level = 1; });
   Press(screen->rooms[1]->FindChild("Button - OnClick_Add"));
-  Press(cell->FindChild("charInfoUnit"));
+  Press(first()->FindChild("charInfoUnit"));
   Visit([](auto& account) { account.Pass(9 * 3600); });
   Ask("ServerTimeSyncHandler");
   screen->HideMenu();
