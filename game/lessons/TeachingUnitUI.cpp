@@ -13,6 +13,8 @@
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_heroes.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lessons/TeachingAfterKill.h"
 #include "game/lessons/TeachingUI.h"
@@ -146,8 +148,15 @@ static bool IsReached(const Ref<SceneObject>& target, Vec2 pixels) {
   return touched && (leads_up(touched, target) || leads_up(target, touched));
 }
 
+// The player may have carried him there, or thought of it before: another tap would send him away.
+static bool HasJoined(const std::string& cid) {
+  const auto hero = cid.empty() ? nullptr : GameDataSystem::GetCharByCid(cid);
+  return hero && GameDataSystem::CheckInTeam(hero->sn);
+}
+
 // Nothing lies in the player's way. He may do it later, or never.
 void TeachingUnitUI::PointOnly() {
+  if (HasJoined(m_unit->m_strCid)) OnClick();
   for (const Touch& touch : Input::Touches()) {
     const Vec2 finger(object().ToLocal(Vec3(UIRoot::ToWorld(touch.position), 0)));
     if (touch.phase == TouchPhase::kEnded && m_hole.Contains(finger)) OnClick();
@@ -158,6 +167,7 @@ void TeachingUnitUI::PointOnly() {
   m_ArrowFrame->SetActive(seen);
   if (m_BoxFrame) m_BoxFrame->SetActive(seen);
   if (!seen) return;
+  m_was_seen = true;
   const Vec3 middle = object().ToLocal(*target);
   const float width = m_unit->m_fTouchSize_w, height = m_unit->m_fTouchSize_h;
   PointAt(*target);
@@ -195,7 +205,8 @@ std::optional<Vec3> TeachingUnitUI::FindTarget() {
   if (!m_unit->m_strWhere.empty()) {
     // Cells come and change their order.
     if (!m_target || !m_target->active() || Time::frame % 10 == 0) m_target = TeachingTarget::Find(m_unit->m_strWhere);
-    return m_target ? std::optional(TeachingTarget::Show(*m_target)) : std::nullopt;
+    if (!m_target) return std::nullopt;
+    return m_was_seen ? TeachingTarget::Middle(*m_target) : TeachingTarget::Show(*m_target);
   }
   const auto stage = StageCameraSystem::instance;
   if (!stage || !stage->m_3D_Camera) return std::nullopt;

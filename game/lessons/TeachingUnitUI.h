@@ -45,4 +45,5 @@ class TeachingUnitUI : public Component {
   bool m_bLock = false;
   bool m_paused = false;  // the fight, by this step
   bool m_part_hidden = false;
+  bool m_was_seen = false;  // the place that it only points at: the player may scroll away from there
 };

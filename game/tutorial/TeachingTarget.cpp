@@ -19,12 +19,6 @@ bool Fits(std::string_view name, std::string_view pattern) {
   return false;
 }
 
-Vec3 Middle(const SceneObject& object) {
-  const auto widget = object.GetComponent<UIWidget>();
-  const Rect rect = widget ? widget->rect() : Rect{0, 0, 0, 0};
-  return object.ToWorld({rect.x + rect.width / 2, rect.y + rect.height / 2, 0});
-}
-
 // Widgets of one line stand at nearly the same height.
 bool IsReadBefore(const SceneObject* a, const SceneObject* b) {
   constexpr float kLine = 20 / 360.0f;
@@ -33,6 +27,12 @@ bool IsReadBefore(const SceneObject* a, const SceneObject* b) {
 }
 
 }  // namespace
+
+Vec3 Middle(const SceneObject& target) {
+  const auto widget = target.GetComponent<UIWidget>();
+  const Rect rect = widget ? widget->rect() : Rect{0, 0, 0, 0};
+  return target.ToWorld({rect.x + rect.width / 2, rect.y + rect.height / 2, 0});
+}
 
 Ref<SceneObject> Find(const std::string& where) {
   const auto hash = where.find('#');
@@ -60,8 +60,8 @@ Vec3 Show(SceneObject& target) {
   if (!list || !list->panel()) return middle;
   const Rect seen = list->panel()->view();
   const Vec3 place = list->object().ToLocal(middle);
-  const bool inside = place.x >= seen.x && place.x <= seen.x + seen.width && place.y >= seen.y &&
-                      place.y <= seen.y + seen.height;
+  const bool inside =
+      place.x >= seen.x && place.x <= seen.x + seen.width && place.y >= seen.y && place.y <= seen.y + seen.height;
   if (!inside && !list->isSpringing()) list->CentreOn(&target);
   return middle;
 }

@@ -8,7 +8,7 @@
 namespace TeachingTarget {
 
 Ref<SceneObject> Find(const std::string& where);
-// The widget's middle in the world. What a list has scrolled away comes back into view.
-Vec3 Show(SceneObject& target);
+Vec3 Middle(const SceneObject& target);  // in the world
+Vec3 Show(SceneObject& target);          // the same; what a list has scrolled away comes back into view
 
 }  // namespace TeachingTarget

@@ -1,9 +1,12 @@
+#include "engine/ui/UIRoot.h"
+#include "engine/ui/UIScrollView.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/AppGameSettings.h"
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/lessons/TeachingUI.h"
 #include "game/lessons/TeachingUnitUI.h"
@@ -135,6 +138,41 @@ TEST_F(Pupil, LearnsOnAfterLostFights) {
   EXPECT_EQ(Learn(lose), "");
   EXPECT_EQ(lost, (std::set{1, 2, 3, 4}));
   EXPECT_TRUE(IsTeached(TeachingDef::FIFTH_STAGE_PLAY));
+}
+
+// A tap on somebody who is in the team sends him away.
+TEST_F(Pupil, KeepsWhoHasJoinedBeforeTheHandPointsAtHim) {
+  std::string sn;
+  server.Visit([&](auto& account) {
+    for (int id = 1; id <= 6; ++id) peer::Learn(account, id);
+    sn = account.Team(1).main_sn_2 = account.template Get<peer::Warehouse>().account_warehouse_char_rows[1]->sn;
+  });
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  EXPECT_EQ(Learn([] { return IsTeached(TeachingDef::TEAM_EDIT_2); }), "");
+  EXPECT_TRUE(GameDataSystem::CheckInTeam(sn));
+}
+
+TEST_F(Pupil, LooksAroundOnTheMapWhileAHandPoints) {
+  UIRoot::SetPixels({960, 720});
+  server.Visit([](auto& account) {
+    account.GiveHero("Char_QVMC0101");
+    for (int id = 1; id <= 18; ++id) peer::Learn(account, id);
+  });
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  const auto points = [] {
+    const auto step = TeachingUI::instance->shown();
+    return step && step->unit()->m_iId == 19 && step->unit()->m_bFree && step->Place();
+  };
+  ASSERT_EQ(Learn(points), "");
+  const auto town = SceneObject::Find("m_MapTown-9");
+  town->GetComponentInParents<UIScrollView>()->CentreOn(town);
+  Run(1);
+  const float place = town->position().x;
+  EXPECT_FALSE(points());
+  Run(2);
+  EXPECT_EQ(town->position().x, place);
 }
 
 TEST_F(Pupil, IsShownThePlaceAgainWhenHeTouchesBesideIt) {
