@@ -34,7 +34,8 @@ void StageDuels::UpdateTimer(Timer& timer, int result) {
   timer.time += Time::delta;
   if (timer.time <= timer.most) return;
   timer.on = false;
-  if (!GameGlobalVariables::m_bGameResult) dispatchEvent(Event::PVP_GAME_ENDING, {.iData = result, .bData = false});
+  if (std::exchange(GameGlobalVariables::m_bGameResult, true)) return;
+  dispatchEvent(Event::PVP_GAME_ENDING, {.iData = result, .bData = false});
 }
 
 // ---- The view
