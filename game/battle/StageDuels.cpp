@@ -66,7 +66,10 @@ void StageDuels::OnPVPGameEnding(GameEvent& evt) {
   m_fight.CallLater(2.5f, Callback<>(&m_fight, [this] { SendPVPGameResult(); }));
 }
 
-void StageDuels::SendPVPGameResult() { dispatchEvent(Event::PVPB_RESULT, {.id = m_iGamePvpResult}); }
+void StageDuels::SendPVPGameResult() {
+  if (!IsDuel()) dispatchEvent(Event::FUNCTION_UI_HIDE);  // there is nothing left to pause
+  dispatchEvent(Event::PVPB_RESULT, {.id = m_iGamePvpResult});
+}
 
 // ---- The next duel
 

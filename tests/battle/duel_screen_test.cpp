@@ -37,6 +37,9 @@ TEST_F(DuelScreen, IsDecidedWhenTimeIsUp) {
   TakeMinds();
   EXPECT_TRUE(RunUntil([] { return !Manager().IsGamePlaying(); }, 95));
   EXPECT_TRUE(GameGlobalVariables::m_bGameResult) << "whoever left now would make his win a defeat";
+  EXPECT_TRUE(Shown("m_PauseButton"));
+  Run(3);
+  EXPECT_FALSE(Shown("m_PauseButton"));
 }
 
 TEST_F(DuelScreen, ShowsBothSides) {
