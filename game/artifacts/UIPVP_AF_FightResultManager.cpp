@@ -27,9 +27,7 @@ using GameDataSystem::m_pvp_af_now_opponent_team;
 
 void UIPVP_AF_FightResultManager::Awake() {
   Listen(this, Event::PVPB_RESULT, &UIPVP_AF_FightResultManager::ShowPvpAfResult);
-  Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) {
-    if (GameGlobalMode::IsArtifactMode()) MenuManager::SetInitMenu(MenuManager::MENU::PVP_AF_FIGHT_MENU);
-  });
+  Listen(this, Event::GAME_GIVE_UP, &UIPVP_AF_FightResultManager::OnGiveUp);
 }
 void UIPVP_AF_FightResultManager::Start() {
   for (const auto& part : {m_PvpHideMask, Ref(&m_PvpEndAnim->object())}) part->SetActive(false);
@@ -49,9 +47,20 @@ void UIPVP_AF_FightResultManager::ShowPvpAfResult(GameEvent& evt) {
   m_PvpLoseAnim->SetActive(!m_is_win);
   for (const auto& part : {m_PvpHideMask, Ref(&m_PvpEndAnim->object())}) part->SetActive(true);
   if (!m_is_win) CallLater(2.2f, &UIPVP_AF_FightResultManager::ActiveResultAnim);
-  AppNetworkSystem::PVP_AF_SaveMatchResult(
-      m_pvp_af_now_opponent_team->guid, GameDataSystem::m_pvp_af_now_artifact_piece_id,
-      GameDataSystem::m_pvp_af_fight_mode, evt.id, {this, &UIPVP_AF_FightResultManager::SavePvpAfMatchResultCallback});
+  Report(evt.id, {this, &UIPVP_AF_FightResultManager::SavePvpAfMatchResultCallback});
+}
+
+void UIPVP_AF_FightResultManager::Report(int result, const _OnResponseCallback& reported) {
+  using namespace GameDataSystem;
+  AppNetworkSystem::PVP_AF_SaveMatchResult(m_pvp_af_now_opponent_team->guid, m_pvp_af_now_artifact_piece_id,
+                                           m_pvp_af_fight_mode, result, reported);
+}
+
+// Whoever leaves in the middle has lost: his crowbar is spent.
+void UIPVP_AF_FightResultManager::OnGiveUp() {
+  if (!GameGlobalMode::IsArtifactMode() || !m_pvp_af_now_opponent_team) return;
+  MenuManager::SetInitMenu(MenuManager::MENU::PVP_AF_FIGHT_MENU);
+  if (!m_PvpHideMask->activeSelf()) Report(-1);
 }
 
 void UIPVP_AF_FightResultManager::ActiveResultAnim() {

@@ -42,6 +42,8 @@ class UIPVP_AF_FightResultManager : public Component {
   void Awake() override;
   void Start() override;
   void ShowPvpAfResult(GameEvent& evt);
+  static void Report(int result, const _OnResponseCallback& reported = {});
+  void OnGiveUp();
   void SavePvpAfMatchResultCallback(const Row<WWWResponse>& response, int code, const std::string&);
   void PvpResultMode_One(const std::string& logs);
   void Response_FightAgain(const Row<WWWResponse>& response, int code, const std::string&);

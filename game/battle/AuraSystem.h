@@ -13,9 +13,7 @@ namespace AuraSystem {
 inline const std::string
     DEFENCE_AURA = "Defense", MUST_CRI_AURA = "MustCritical",
     BACK_HEAL_AURA = "BackHeal", FRONT_HEAL_AURA = "FrontHeal",
-    ROLLING_INVIN_AURA = "Roll_Invincible", CHANGE_PLAYER_INVIN_AURA = "Change_Invincible",
-    BRUST_AURA = "Burst_Buff", BRUST_INVIN_AURA = "Burst_Invincible",
-    BONUS_ATK_UP_1 = "Bonus_ATK_Up_1", BONUS_DEF_UP_2 = "Bonus_DEF_Up_2";
+    ROLLING_INVIN_AURA = "Roll_Invincible", CHANGE_PLAYER_INVIN_AURA = "Change_Invincible";
 // clang-format on
 
 inline OrderedMap<std::string, Row<AuraDataMono>> m_AuraDataDict;  // by id

@@ -55,8 +55,9 @@ void FightYard::OnStageCharSystemStartDone(GameEvent&) {
     manager->m_roster.SetPlayerIntoStage(m_heroes[i], true);
     dispatchEvent(Event::CHAR_ICON_SET, {.iData = static_cast<int>(i), .gameObj = m_heroes[i]});
   }
-  for (const auto& hero : manager->m_roster.m_curr_players)
+  for (const auto& hero : manager->m_roster.m_curr_players) {
     TeamManager::Add(manager->m_roster.GetCharDataByTransform(hero)->m_id);
+  }
   for (const auto& enemy : m_enemies) StageClearManager::Instance->AddEnemy(enemy, false);
   if (m_duel) {
     for (const auto& hero : m_heroes) PowerManager::AddPlayer(hero);

@@ -34,7 +34,8 @@ void StageDuels::UpdateTimer(Timer& timer, int result) {
   timer.time += Time::delta;
   if (timer.time <= timer.most) return;
   timer.on = false;
-  if (!GameGlobalVariables::m_bGameResult) dispatchEvent(Event::PVP_GAME_ENDING, {.iData = result, .bData = false});
+  if (std::exchange(GameGlobalVariables::m_bGameResult, true)) return;
+  dispatchEvent(Event::PVP_GAME_ENDING, {.iData = result, .bData = false});
 }
 
 // ---- The view
@@ -65,7 +66,10 @@ void StageDuels::OnPVPGameEnding(GameEvent& evt) {
   m_fight.CallLater(2.5f, Callback<>(&m_fight, [this] { SendPVPGameResult(); }));
 }
 
-void StageDuels::SendPVPGameResult() { dispatchEvent(Event::PVPB_RESULT, {.id = m_iGamePvpResult}); }
+void StageDuels::SendPVPGameResult() {
+  if (!IsDuel()) dispatchEvent(Event::FUNCTION_UI_HIDE);  // there is nothing left to pause
+  dispatchEvent(Event::PVPB_RESULT, {.id = m_iGamePvpResult});
+}
 
 // ---- The next duel
 

@@ -1,5 +1,6 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/artifacts/UIPVP_AF_FightResultManager.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -50,6 +51,14 @@ TEST_F(RaidResult, OpensAChestAfterAWin) {
   Tap("m_GotChestItemWindow/Button - OnClose");
   Run(0.1);
   EXPECT_FALSE(StageCharSystem::instance);
+}
+
+TEST_F(RaidResult, CostsACrowbarAlsoWhenThePlayerLeaves) {
+  const int crowbars = GameDataSystem::GetAccountResource("blood_books");
+  dispatchEvent(Event::GAME_GIVE_UP);
+  Finish();
+  EXPECT_EQ(GameDataSystem::GetAccountResource("blood_books"), crowbars - 1);
+  ExpectRemembered();
 }
 
 TEST_F(RaidResult, HelpsAfterADefeatAndWhenTheReportIsRefused) {

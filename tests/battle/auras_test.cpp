@@ -63,8 +63,7 @@ TEST_F(Auras, OfTheGameCanAllBeRead) {
   }
   for (const auto& id :
        {AuraSystem::DEFENCE_AURA, AuraSystem::MUST_CRI_AURA, AuraSystem::BACK_HEAL_AURA, AuraSystem::FRONT_HEAL_AURA,
-        AuraSystem::ROLLING_INVIN_AURA, AuraSystem::CHANGE_PLAYER_INVIN_AURA, AuraSystem::BRUST_AURA,
-        AuraSystem::BRUST_INVIN_AURA, AuraSystem::BONUS_ATK_UP_1, AuraSystem::BONUS_DEF_UP_2}) {
+        AuraSystem::ROLLING_INVIN_AURA, AuraSystem::CHANGE_PLAYER_INVIN_AURA}) {
     EXPECT_TRUE(AuraSystem::GetAuraDataMono(id)) << id;
   }
 }

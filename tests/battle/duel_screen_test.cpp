@@ -32,6 +32,16 @@ TEST_F(DuelScreen, CountsDownUntilThereIsAResult) {
   EXPECT_EQ(Text("m_uiLabel"), "89");
 }
 
+TEST_F(DuelScreen, IsDecidedWhenTimeIsUp) {
+  ASSERT_TRUE(RunUntil([] { return Manager().IsGamePlaying(); }));
+  TakeMinds();
+  EXPECT_TRUE(RunUntil([] { return !Manager().IsGamePlaying(); }, 95));
+  EXPECT_TRUE(GameGlobalVariables::m_bGameResult) << "whoever left now would make his win a defeat";
+  EXPECT_TRUE(Shown("m_PauseButton"));
+  Run(3);
+  EXPECT_FALSE(Shown("m_PauseButton"));
+}
+
 TEST_F(DuelScreen, ShowsBothSides) {
   PowerManager::m_bPlayerEnable = false;
   PowerManager::SetPlayerPower(1500);

@@ -16,8 +16,6 @@ class StageLoadingSystem : public Component {
   static inline std::string m_scene_end_story_id;
   static inline bool m_is_teaching_stage = false;
 
-  // The way into a fight of the tutorial.
-
   void StartLoading_StageData();  // the loading screen is there
   // "Char/Char_QVMB0001": the figure of a hero or enemy, without levels. None, and a line in the log, if it isn't
   // there.
