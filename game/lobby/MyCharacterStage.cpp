@@ -30,7 +30,8 @@ void MyCharacterStage::Start() {
 static bool IsMenuOpen() { return MenuManager::IsAnyMenuInPopupList() || MenuManager::GetShowingMenuCnt() > 0; }
 
 void MyCharacterStage::Update() {
-  const bool busy = CharacterAssetBundleLoader::IsLoading() || !MenuManager::instance || MenuScenes::IsMenuUIStillLoading();
+  const bool busy =
+      CharacterAssetBundleLoader::IsLoading() || !MenuManager::instance || MenuScenes::IsMenuUIStillLoading();
   if (!m_bLobbyCharShow && !busy && !IsMenuOpen()) ShowTeam();
   m_touchDetector.ScreenToRayByTouch();
   JudgeTaps();
