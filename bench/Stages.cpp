@@ -170,6 +170,6 @@ void MeasureStages() {
   MeasureLargestFight();
   MeasureRemains("Objects left by 20 stages", GameMode::STAGE_MODE, 1, 1);
   using namespace GameDataSystem;
-  m_pvpb_opponent_team = MakeRow(*GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B));
+  own::m_pvpb_opponent_team = MakeRow(*GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B));
   MeasureRemains("Objects left by 20 duels", GameMode::PVPB_MODE, 901, 1);
 }

@@ -92,8 +92,8 @@ void ArtifactMenuUIManger::OnClick_Refresh_MatchList() {
 
 void ArtifactMenuUIManger::ChoosePiece(int piece) {
   MenuSoundManager::PlaySound("UI_Accept");
-  m_NowArtifactPieceId = GameDataSystem::m_pvp_af_now_artifact_piece_id = piece;
-  auto& fresh = GameDataSystem::m_pvp_af_match_can_refresh_flag;
+  m_NowArtifactPieceId = GameDataSystem::own::m_pvp_af_now_artifact_piece_id = piece;
+  auto& fresh = GameDataSystem::own::m_pvp_af_match_can_refresh_flag;
   const bool first = !fresh.contains(piece);
   fresh[piece] = std::exchange(m_force_refresh, false) || first;
   constexpr int kDraws = 10;  // from one pool
@@ -105,7 +105,7 @@ void ArtifactMenuUIManger::ChoosePiece(int piece) {
   AppNetworkSystem::PVP_AF_GetMyOpponent(
       m_NowArtifactId, piece, {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
                                  if (code != 1) return;
-                                 GameDataSystem::m_pvp_af_match_refresh[m_NowArtifactPieceId] = 0;
+                                 GameDataSystem::own::m_pvp_af_match_refresh[m_NowArtifactPieceId] = 0;
                                  ChangeUIMode(UI_MODE::MATCH);
                                  ShowMenu();
                                }});
@@ -113,7 +113,7 @@ void ArtifactMenuUIManger::ChoosePiece(int piece) {
 
 void ArtifactMenuUIManger::ShowMatch() {
   MenuManager::RegisterBackCallback(this, {this, &ArtifactMenuUIManger::ReturnArtifactMenu});
-  auto& fresh = GameDataSystem::m_pvp_af_match_can_refresh_flag;
+  auto& fresh = GameDataSystem::own::m_pvp_af_match_can_refresh_flag;
   if (!fresh.contains(m_NowArtifactPieceId) || std::exchange(fresh[m_NowArtifactPieceId], false)) return DrawOpponents();
   ShowOpponents();
 }
@@ -126,9 +126,9 @@ void ArtifactMenuUIManger::DrawOpponents() {
     guids.push_back(drawn.guid);
     pools.push_back(static_cast<int>(drawn.pool));
   }
-  GameDataSystem::m_NowGuidsDict[m_NowArtifactPieceId] = guids;
-  GameDataSystem::m_NowTypesDict[m_NowArtifactPieceId] = pools;
-  ++GameDataSystem::m_pvp_af_match_refresh[m_NowArtifactPieceId];
+  GameDataSystem::own::m_NowGuidsDict[m_NowArtifactPieceId] = guids;
+  GameDataSystem::own::m_NowTypesDict[m_NowArtifactPieceId] = pools;
+  ++GameDataSystem::own::m_pvp_af_match_refresh[m_NowArtifactPieceId];
   AppNetworkSystem::PVP_AF_GetOpponentCharData(guids, m_NowArtifactPieceId,
                                                {this, &ArtifactMenuUIManger::GetOpponents_Callback});
 }

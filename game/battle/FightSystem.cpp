@@ -110,10 +110,10 @@ void CheckDamageRebound(const Row<CharData>& attacker, const CharData& target, f
 void CountDamage(const CharData& target, float damage) {
   using namespace GameDataSystem;
   if (target.IsEnemy()) {
-    m_fight_stage_player_attack_damage_max = std::max(m_fight_stage_player_attack_damage_max, damage);
+    own::m_fight_stage_player_attack_damage_max = std::max(m_fight_stage_player_attack_damage_max, damage);
   } else if (target.IsPlayer()) {
-    m_fight_stage_player_beattack_damage_max = std::max(m_fight_stage_player_beattack_damage_max, damage);
-    ++m_fight_stage_player_beattack_hit_cnt;
+    own::m_fight_stage_player_beattack_damage_max = std::max(m_fight_stage_player_beattack_damage_max, damage);
+    ++own::m_fight_stage_player_beattack_hit_cnt;
   }
 }
 

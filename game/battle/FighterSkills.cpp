@@ -58,10 +58,10 @@ bool FighterSkills::CastSpell(const SpellCD& spell, const Ref<SceneObject>& targ
   if (!SpellCasting(cast)) return false;
   if (spell->m_spellType == SpellCategory::NormalSkill) {
     StartSpellCD(spell);
-    ++GameDataSystem::m_fight_stage_player_spellcast_cnt;
+    ++GameDataSystem::own::m_fight_stage_player_spellcast_cnt;
     OnNormalSkillStarting(spell->m_spellId);
   } else {
-    ++GameDataSystem::m_fight_stage_player_attack_cnt;
+    ++GameDataSystem::own::m_fight_stage_player_attack_cnt;
   }
   return true;
 }

@@ -87,14 +87,14 @@ std::string GetCharHeadTexName(const std::string& cid) {
 }
 
 void ReLoadCharSettings() {
-  m_char_settings_dict.clear();
+  own::m_char_settings_dict.clear();
   const auto settings = Settings::Get<CharSettings>("CharSettings");
   if (!settings) return LogError("There are no hero templates");
-  m_CharSettings = settings;
+  own::m_CharSettings = settings;
   int index = 0;
   for (const auto& data : settings->m_CharList) {
     if (data && !data->m_id.empty()) {
-      AddOnce(m_char_settings_dict, data->m_id, data);
+      AddOnce(own::m_char_settings_dict, data->m_id, data);
     } else {
       LogWarning("The hero template " + std::to_string(index) + " has no id");
     }

@@ -205,7 +205,7 @@ void StageCharSystem::OnScreenStartFadeIn(GameEvent&) {
   m_roster.StopAllEnemy();
   m_helpers.StopFriend();
   TriggerAreaCenter::Setup_AllTriggerArea();
-  if (!StageLoadingSystem::instance) GameDataSystem::m_current_block_id = 1;
+  if (!StageLoadingSystem::instance) GameDataSystem::own::m_current_block_id = 1;
   if (!m_pk_mode) {
     m_starting_player = m_roster.GetPlayer(0);
     const auto fcom = FightComponentCenter::GetComponent(m_starting_player);
@@ -439,7 +439,7 @@ void StageCharSystem::OnReadyToLoadNextStage(GameEvent& evt) {
   m_roster.ReleaseNpc();
   StageLoadingSystem::m_stage_name = evt.strData;
   StageLoadingSystem::m_is_teaching_stage = false;
-  GameDataSystem::m_current_block_id += 1;
+  GameDataSystem::own::m_current_block_id += 1;
   GameGlobalFunctions::ApplicationLoadLevel("ReadyToLoadStage");
 }
 

@@ -59,9 +59,9 @@ void StageCharSystem::ReleaseSavedData() {
 }
 
 void StageCharSystem::ClearStaticCache_CharData() {
-  GameDataSystem::m_char_data_instance_dict.clear();
-  GameDataSystem::m_char_data_sn_dict.clear();
-  GameDataSystem::m_fight_player_char_data = nullptr;
+  GameDataSystem::own::m_char_data_instance_dict.clear();
+  GameDataSystem::own::m_char_data_sn_dict.clear();
+  GameDataSystem::own::m_fight_player_char_data = nullptr;
 }
 
 void StageCharSystem::InitCharData_ExpeditionMode() {

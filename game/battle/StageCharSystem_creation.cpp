@@ -97,14 +97,14 @@ Row<CharData> StageCharSystem::Init_Player_Data(const Ref<CharDataLink>& link, c
 }
 
 void StageCharSystem::AddToStaticCache_CharData(const Row<CharData>& char_data) {
-  GameDataSystem::m_char_data_instance_dict.try_emplace(char_data->m_instance_sn, char_data);
+  GameDataSystem::own::m_char_data_instance_dict.try_emplace(char_data->m_instance_sn, char_data);
   if (!char_data->m_char_sn.empty()) {
-    GameDataSystem::m_char_data_sn_dict.try_emplace(char_data->m_char_sn, char_data);
+    GameDataSystem::own::m_char_data_sn_dict.try_emplace(char_data->m_char_sn, char_data);
   }
 }
 
 void StageCharSystem::AddToStaticCache_PlayerCharData(const Row<CharData>& char_data) {
-  auto& records = GameDataSystem::m_fight_player_char_data;
+  auto& records = GameDataSystem::own::m_fight_player_char_data;
   if (std::ranges::find(records, char_data) == records.end()) records.push_back(char_data);
 }
 

@@ -39,13 +39,13 @@ bool StageCharSystem::SetTargetDead(const Fighter& target) {
   bool nobody_takes_over = false;
   if (fcom->m_bEnemyTeam) {
     if (!fcom->m_bIsSupporter && !fcom->m_bIsFriend) {
-      GameDataSystem::m_fight_stage_total_killed_enemies += 1;
+      GameDataSystem::own::m_fight_stage_total_killed_enemies += 1;
       GameDataSystem::AddFightStageDeadEnemy(fcom->GetCharData()->m_id);
     }
     SetupDeadProcess_Enemy(target, fcom);
   } else if (fcom->m_bPlayerTeam) {
     if (fcom->m_bIsPlayer) {
-      GameDataSystem::m_fight_stage_total_killed_player += 1;
+      GameDataSystem::own::m_fight_stage_total_killed_player += 1;
       if (!GameGlobalMode::IsPveMode()) {
         nobody_takes_over = StageDuels::IsDuel();
       } else if (target == m_roster.GetPlayer(0)) {

@@ -83,8 +83,8 @@ bool StageHelpers::ShowFriend(int index, const Ref<SceneObject>& place) {
   m_roster.SetPlayerIntoStage(helper, false);
   m_IsFriendCallingList[index] = true;
   m_IsFriendTimeUpList[index] = false;
-  GameDataSystem::m_called_friend = true;
-  GameDataSystem::m_fight_stage_call_friend_cnt += 1;
+  GameDataSystem::own::m_called_friend = true;
+  GameDataSystem::own::m_fight_stage_call_friend_cnt += 1;
   dispatchEvent(Event::FRIEND_CALL);
   helper->Send("StartCharacter");
   return true;

@@ -125,7 +125,7 @@ bool StageHeroChange::StartChangePlayerProcess(int a_iId) {
   if (duel) dispatchEvent(Event::CHAR_SKILL_SET, {.iData = 0, .gameObj = next});
   m_curr_fcom = next_fcom;
   RefreshSpellPanelForCurrentPlayer(!std::exchange(m_bChangePlayWithoutGCD, false));
-  GameDataSystem::m_fight_stage_player_change_member_cnt += 1;
+  GameDataSystem::own::m_fight_stage_player_change_member_cnt += 1;
   m_fight.CallLater(0.01f, &StageCharSystem::CheckAllCharHP);
   return true;
 }

@@ -154,7 +154,7 @@ void FightResultUIManager::FightWin(GameEvent&) {
   } else {
     RememberTeam();
     m_iStageStar = GetStageStarCount();
-    if (EndsChapter()) GameDataSystem::m_ended_chapter = GameDataSystem::m_current_chapter_id;
+    if (EndsChapter()) GameDataSystem::own::m_ended_chapter = GameDataSystem::m_current_chapter_id;
     PostEnd();
   }
   PlayFightWinAnim();
@@ -255,7 +255,7 @@ void FightResultUIManager::OnResponse_PlayStageResult(const Row<WWWResponse>& re
                                                       const std::string& message) {
   OnResponse_PlayEventStageResult(response, code, message);
   if (code < 0) {
-    GameDataSystem::m_ended_chapter = 0;  // the fight doesn't count
+    GameDataSystem::own::m_ended_chapter = 0;  // the fight doesn't count
     return;
   }
   if (IsTeachingStage()) GameEventManager::dispatchEventByName(Event::TEACHING_CLICK_END);

@@ -89,7 +89,7 @@ void MapMenuUIManager::GetLordsDataCallBack(const Row<WWWResponse>&, int err_cod
   MenuSoundManager::PlaySound("CLICK_PAGE");
   LoadMapData();
   RefreshLordData();
-  const int ended = Map_State == Main_Map ? std::exchange(GameDataSystem::m_ended_chapter, 0) : 0;
+  const int ended = Map_State == Main_Map ? std::exchange(GameDataSystem::own::m_ended_chapter, 0) : 0;
   if (ended != 0) EndChapter(ended);
 }
 

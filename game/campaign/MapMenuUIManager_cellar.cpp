@@ -120,7 +120,7 @@ void MapMenuUIManager::ReadyPlayForceStage() {
 void MapMenuUIManager::OnClick_EnterDungoenFighting() {
   MenuSoundManager::PlaySound("UI_OPEN");
   const int chapter = m_DungeonData->now_Chapter, stage = m_DungeonData->now_Stage;
-  GameDataSystem::m_last_selected_friend = nullptr;
+  GameDataSystem::own::m_last_selected_friend = nullptr;
   m_nodeTeamWindow->SetActive(false);
   if (GameGlobalVariables::m_bOfflineMode) return OnResponse_PlayDungoen(nullptr, 0, "");
   AppNetworkSystem::PlayForceStageStart(chapter, stage, 1, {this, &MapMenuUIManager::OnResponse_PlayDungoen});

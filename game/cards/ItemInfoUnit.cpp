@@ -133,7 +133,7 @@ void ItemInfoUnit::Refresh_Fore_Feats(int amount) {
   SetSkillShader(false);
   SetDescLabel("", false);
   ListUITools::ResetWidgetsByOther(&object());
-  GameDataSystem::m_feat_point_reward = 0;
+  GameDataSystem::own::m_feat_point_reward = 0;
 }
 
 void ItemInfoUnit::Copy(const Ref<ItemInfoUnit>& clone) {

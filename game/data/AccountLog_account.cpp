@@ -41,15 +41,15 @@ LOG_COMMAND("+vip_level") {
 LOG_COMMAND("setup-vip") { UpdateVipLevel(log.Number(1)); }
 
 LOG_COMMAND("+add_in_monthly") {
-  m_account_monthly_card_data = Json::Value::Members{{"package_id", log.Number(1)},
-                                                     {"buy_date", log.Text(2)},
-                                                     {"valid_date", log.Text(3)},
-                                                     {"last_receive_date", log.Text(4)}};
+  own::m_account_monthly_card_data = Json::Value::Members{{"package_id", log.Number(1)},
+                                                          {"buy_date", log.Text(2)},
+                                                          {"valid_date", log.Text(3)},
+                                                          {"last_receive_date", log.Text(4)}};
   CheckVipDailyMission();
 }
 
 LOG_COMMAND("+equip_cnt_max") { AddAccountResource("equip_cnt_max", log.Number(1)); }
-LOG_COMMAND("+feat_point") { m_feat_point_reward = log.Number(1); }
+LOG_COMMAND("+feat_point") { own::m_feat_point_reward = log.Number(1); }
 
 LOG_COMMAND("+master_exp") {
   const auto& master = m_account_master_level;
@@ -64,7 +64,7 @@ LOG_COMMAND("shop_rec") {
 }
 
 LOG_COMMAND("add_buy_money_record") {
-  m_account_buy_money_records.push_back(
+  own::m_account_buy_money_records.push_back(
       MakeRow(t_account_buy_money_records{log.Text(1), log.Number(2), log.Number(3), log.Number(4), log.Number(5)}));
 }
 

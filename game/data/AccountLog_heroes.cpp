@@ -116,7 +116,7 @@ LOG_COMMAND("update-char-fight-points") {
 LOG_COMMAND("add-pieces") {
   const auto& id = log.Text(2);
   const int piece_id = log.Number(2), amount = log.Number(3);
-  auto& stack = m_warehouse_pieces[id];
+  auto& stack = own::m_warehouse_pieces[id];
   if (!stack) {
     stack = MakeRow(t_account_warehouse_pieces{log.Text(1), GameGlobalVariables::account_guid, piece_id});
   }
@@ -164,7 +164,7 @@ LOG_COMMAND("training-room") {
     rooms.push_back(
         MakeRow(t_account_training_room{log.Text(1), room_id, log.Text(3), log.Text(4), log.Text(5)}));
   }
-  m_account_training_rooms = rooms;
+  own::m_account_training_rooms = rooms;
 }
 
 }  // namespace GameDataSystem

@@ -35,7 +35,7 @@ LOG_COMMAND("+reset_challenge_stage_counter") {
 }
 
 LOG_COMMAND("stage-first-play-log") {
-  m_account_first_clear_reward_dict.emplace(Join("-", log.Number(1), log.Number(2), log.Number(3)), false);
+  own::m_account_first_clear_reward_dict.emplace(Join("-", log.Number(1), log.Number(2), log.Number(3)), false);
 }
 
 LOG_COMMAND("playstage-quickly-log") { NewCacheRewardLogs(); }
@@ -76,7 +76,7 @@ LOG_COMMAND("ref_activity_records_time") {
   const auto& time = log.Text(2);
   if (time.empty()) return;
   const auto checked = TimeTool::DateTimeStringToLong(m_activity_record_check_time);
-  if (TimeTool::DateTimeStringToLong(time) > checked) m_refresh_activity_records = true;
+  if (TimeTool::DateTimeStringToLong(time) > checked) own::m_refresh_activity_records = true;
 }
 
 LOG_COMMAND("confirm_team_level_reward") {
@@ -93,7 +93,7 @@ LOG_COMMAND("confirm-xiatravel-reward") {
 
 LOG_COMMAND("xiatravel-change-mission") {
   const int group = log.Number(2), count = log.Number(3);
-  m_account_xiatravel_change_mission_dict[group] = count;
+  own::m_account_xiatravel_change_mission_dict[group] = count;
 }
 
 LOG_COMMAND("delete-mail") {
@@ -107,21 +107,21 @@ LOG_COMMAND("+pvp_af_account") {
   Add_PVP_AF_MatchRefresh(piece);
 }
 
-LOG_COMMAND("pvp-af-match-result") { m_pvp_af_now_match_logs = Join(",", log.Number(3), log.Number(4)); }
+LOG_COMMAND("pvp-af-match-result") { own::m_pvp_af_now_match_logs = Join(",", log.Number(3), log.Number(4)); }
 LOG_COMMAND("block_fight_time_refresh") {}
 
 LOG_COMMAND("escort-robed-data") {
   const int augur = log.Number(7);
-  m_escort_robed_int_data = std::vector{log.Number(2), log.Number(3), log.Number(4)};
-  m_escort_robed_string_data = std::vector<std::string>{log.Text(1), "", log.Text(6)};
-  m_now_escort_robed_augur_id = augur;
+  own::m_escort_robed_int_data = std::vector{log.Number(2), log.Number(3), log.Number(4)};
+  own::m_escort_robed_string_data = std::vector<std::string>{log.Text(1), "", log.Text(6)};
+  own::m_now_escort_robed_augur_id = augur;
 }
 
 LOG_COMMAND("del_adv_record") { RemoveAccountAdvRecord(log.Text(2)); }
 
-LOG_COMMAND("gvg_fight_reward") { *m_force_battle_reward = {log.Number(2), log.Number(3), log.Number(4)}; }
+LOG_COMMAND("gvg_fight_reward") { *own::m_force_battle_reward = {log.Number(2), log.Number(3), log.Number(4)}; }
 
-LOG_COMMAND("block-force-id") { AddNew(m_BlockForceIds, log.Number(1)); }
+LOG_COMMAND("block-force-id") { AddNew(own::m_BlockForceIds, log.Number(1)); }
 
 LOG_COMMAND("+rich-mission-v") {
   const int key = log.Number(1), amount = log.Number(2);

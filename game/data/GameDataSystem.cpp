@@ -64,17 +64,17 @@ void Initial() {
 
 void ClearAll() {
   for (const auto clear : LoginClears()) clear();
-  m_account_level = MakeRow<t_account_level>();
-  m_pvpc_opponent_team = MakeRow<t_account_team>();
-  m_account_force_command_records = MakeRow<t_account_force_command_records>();
+  own::m_account_level = MakeRow<t_account_level>();
+  own::m_pvpc_opponent_team = MakeRow<t_account_team>();
+  own::m_account_force_command_records = MakeRow<t_account_force_command_records>();
   m_isPieceTipNeedRefresh = true;
   InitialTeams();
 }
 
 void ClearAccount() {
   for (const auto clear : AccountClears()) clear();
-  m_daily_boss_data = MakeRow<t_event_stage_daily_boss_data>();
-  m_force_battle_reward = MakeRow<t_force_battle_win_times_reward>();
+  own::m_daily_boss_data = MakeRow<t_event_stage_daily_boss_data>();
+  own::m_force_battle_reward = MakeRow<t_force_battle_win_times_reward>();
   m_cross_arena_show_not_pass = m_cross_arena_show_end_sign = true;
 }
 

@@ -30,8 +30,8 @@ int GetAccontResourceMax(const std::string& name) {
 }
 
 bool SetAccountResource(int id, int amount) {
-  const bool added = m_account_warehouse_resources_dict.emplace(id, amount).second;
-  return std::exchange(m_account_warehouse_resources_dict[id], amount) != amount || added;
+  const bool added = own::m_account_warehouse_resources_dict.emplace(id, amount).second;
+  return std::exchange(own::m_account_warehouse_resources_dict[id], amount) != amount || added;
 }
 
 bool SetAccountResource(const std::string& name, int amount) {
@@ -49,7 +49,7 @@ bool AddAccountResource(int id, int amount) {
   const auto cost = Lookup(m_market_cost_type, id);
   const std::int64_t most = cost ? cost->cost_max_value : std::numeric_limits<int>::max();
   const std::int64_t sum = std::int64_t{GetAccountResource(id)} + amount;
-  m_account_warehouse_resources_dict[id] = static_cast<int>(std::max<std::int64_t>(std::min(most, sum), 0));
+  own::m_account_warehouse_resources_dict[id] = static_cast<int>(std::max<std::int64_t>(std::min(most, sum), 0));
   return true;
 }
 

@@ -11,58 +11,59 @@ namespace GameDataSystem {
 // ---- Tables
 
 void BuildActivityDescription(const std::string& countryId, const List<Row<t_activity_description>>& rows) {
-  m_activity_description_dict.clear();
+  own::m_activity_description_dict.clear();
   for (const auto& row : rows) {
-    if (row->_c == countryId) AddOnce(m_activity_description_dict, row->_id, row);
+    if (row->_c == countryId) AddOnce(own::m_activity_description_dict, row->_id, row);
   }
 }
 
 void BuildActivityType(const List<Row<t_activity_type>>& rows) {
-  m_activity_type_to_achievement_id = {{ACTIVITY_ID::LIMITED_FIGHT_POINTS, 47}};
-  m_activity_type_single_condition = {ACTIVITY_ID::BUY_GOLD_SINGLE_1, ACTIVITY_ID::BUY_GOLD_SINGLE_2,
-                                      ACTIVITY_ID::SPEND_GOLD_SINGLE_1, ACTIVITY_ID::SPEND_GOLD_SINGLE_2};
-  m_activity_type_dict.clear();
+  own::m_activity_type_to_achievement_id = {{ACTIVITY_ID::LIMITED_FIGHT_POINTS, 47}};
+  own::m_activity_type_single_condition = {ACTIVITY_ID::BUY_GOLD_SINGLE_1, ACTIVITY_ID::BUY_GOLD_SINGLE_2,
+                                           ACTIVITY_ID::SPEND_GOLD_SINGLE_1, ACTIVITY_ID::SPEND_GOLD_SINGLE_2};
+  own::m_activity_type_dict.clear();
   for (const auto& row : rows) {
     row->title = GetActivityTitle(row->title);
     row->description = GetActivityDescription(row->description);
-    m_activity_type_dict[row->id] = row;
+    own::m_activity_type_dict[row->id] = row;
   }
 }
 
 void BuildActivitySchedule(const List<Row<t_activity_schedule>>& rows) {
-  m_activity_schedule_dict.clear();
+  own::m_activity_schedule_dict.clear();
   if (!rows) return;
-  m_activity_schedule_data = rows;
+  own::m_activity_schedule_data = rows;
   for (const auto& row : rows) {
     row->title = GetActivityTitle(row->title);
     row->description = GetActivityDescription(row->description);
-    m_activity_schedule_dict[row->sn] = row;
+    own::m_activity_schedule_dict[row->sn] = row;
   }
-  m_activity_schedule_read_sn = SpecialActiveityChatchSystem::GetSNs();
+  own::m_activity_schedule_read_sn = SpecialActiveityChatchSystem::GetSNs();
 }
 
 void BuildActivityCondition(const List<Row<t_activity_condition>>& rows) {
-  m_activity_condition_dict.clear();
-  for (const auto& row : rows) m_activity_condition_dict[row->schedule_sn][row->order] = row;
+  own::m_activity_condition_dict.clear();
+  for (const auto& row : rows) own::m_activity_condition_dict[row->schedule_sn][row->order] = row;
 }
 
 void BuildActivityRewardData(const List<Row<t_activity_reward_data>>& rows) {
-  m_activity_reward_data_dict.clear();
-  for (const auto& row : rows) m_activity_reward_data_dict[Join("-", row->schedule_sn, row->c_order)].push_back(row);
+  own::m_activity_reward_data_dict.clear();
+  for (const auto& row : rows)
+    own::m_activity_reward_data_dict[Join("-", row->schedule_sn, row->c_order)].push_back(row);
 }
 
 void AddAccountActivityRecords(const List<Row<t_account_activity_records>>& rows) {
-  for (const auto& row : rows) m_account_activity_records_dict[row->schedule_sn][row->c_order] = row;
+  for (const auto& row : rows) own::m_account_activity_records_dict[row->schedule_sn][row->c_order] = row;
 }
 
 void BuildTreasureBowlData(const List<Row<t_treasure_bowl_data>>& rows) {
   if (!rows) return;
-  m_treasure_bowl_data.clear();
-  m_treasure_bowl_max_draw_times = 0;
+  own::m_treasure_bowl_data.clear();
+  own::m_treasure_bowl_max_draw_times = 0;
   for (const auto& row : rows) {
-    if (m_treasure_bowl_sn.empty()) m_treasure_bowl_sn = row->schedule_sn;
-    m_treasure_bowl_data[row->schedule_sn][row->order].push_back(row);
-    m_treasure_bowl_max_draw_times = std::max(m_treasure_bowl_max_draw_times, row->order);
+    if (m_treasure_bowl_sn.empty()) own::m_treasure_bowl_sn = row->schedule_sn;
+    own::m_treasure_bowl_data[row->schedule_sn][row->order].push_back(row);
+    own::m_treasure_bowl_max_draw_times = std::max(m_treasure_bowl_max_draw_times, row->order);
   }
 }
 

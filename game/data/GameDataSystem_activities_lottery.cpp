@@ -3,9 +3,9 @@
 namespace GameDataSystem {
 
 void BuildEventLotteryDescription(const std::string& countryId, const List<Row<t_event_lottery_description>>& rows) {
-  m_event_lottery_description_dict.clear();
+  own::m_event_lottery_description_dict.clear();
   for (const auto& row : rows) {
-    if (row->_c == countryId) AddOnce(m_event_lottery_description_dict, row->_id, row);
+    if (row->_c == countryId) AddOnce(own::m_event_lottery_description_dict, row->_id, row);
   }
 }
 
@@ -17,19 +17,19 @@ std::string GetEventLotteryDescription(const std::string& key) {
 void SetupEventLotteryData(const Row<t_event_lottery_data>& data) {
   if (!data) return;
   data->description = GetEventLotteryDescription(data->description);
-  m_event_lottery_data = data;
+  own::m_event_lottery_data = data;
 }
 
 // Rewards of earlier events stay, under their own ids.
 void BuildEventLotteryRewardData(const List<Row<t_event_lottery_reward>>& rows) {
   if (!rows) return;
   constexpr int kForRank = 1;
-  m_event_lottery_rank_range = nullptr;
+  own::m_event_lottery_rank_range = nullptr;
   for (const auto& row : rows) {
-    m_event_lottery_reward_dict[Join("-", row->reward_id, row->reward_sn)] = row;
+    own::m_event_lottery_reward_dict[Join("-", row->reward_id, row->reward_sn)] = row;
     if (row->reward_type != kForRank) continue;
-    m_event_lottery_require[row->up_bound] = row->score_gap;
-    m_event_lottery_rank_range.push_back(row->up_bound);
+    own::m_event_lottery_require[row->up_bound] = row->score_gap;
+    own::m_event_lottery_rank_range.push_back(row->up_bound);
   }
 }
 
@@ -42,13 +42,13 @@ void SetEventLotteryShowCharacters(const List<Row<t_event_lottery_show_character
     heroes.push_back(row);
   }
   std::ranges::stable_sort(heroes, {}, [](const auto& hero) { return hero->char_sequence; });
-  m_event_lottery_show_characters = heroes;
+  own::m_event_lottery_show_characters = heroes;
 }
 
 void BuildEventLotteryRankRecords(const Row<t_account_event_lottery_record>& my_record,
                                   const List<Row<t_account_event_lottery_record>>& rows) {
-  if (my_record) m_my_event_lottery_rank_record = my_record;
-  if (rows) m_event_lottery_rank_records = rows;
+  if (my_record) own::m_my_event_lottery_rank_record = my_record;
+  if (rows) own::m_event_lottery_rank_records = rows;
 }
 
 }  // namespace GameDataSystem

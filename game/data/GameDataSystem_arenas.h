@@ -95,6 +95,10 @@ PER_ACCOUNT(m_cross_arena_final_match_result, Row<t_cross_arena_match_result>);
 PER_ACCOUNT(m_cross_arena_now_look_team_data, std::string);
 PER_ACCOUNT(m_cross_arena_other_team_dic, OrderedMap<std::string, std::string>);
 
+// ---- How strong both sides of the next fight are
+void SetFightPoints(int mine, int opponents);
+void SetupOpMode();
+
 // ---- Opponents for the pieces of artifacts
 void Reset_PVP_AF_MatchOpponent(int artifact_piece_id);
 // Kinds: 0 a player, 1 the computer, 2 the computer at its best.

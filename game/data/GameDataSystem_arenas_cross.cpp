@@ -82,13 +82,13 @@ bool Beats(int element, int target) {
 }  // namespace
 
 void BuildCrossArenaGroupData(const List<Row<t_cross_arena_schedule_group>>& data_row) {
-  m_cross_arena_schedule_group_data = nullptr;
+  own::m_cross_arena_schedule_group_data = nullptr;
   const int server = ToInt(GameGlobalVariables::server_code);
   for (const auto& row : data_row) {
     if (row->server_code != server) continue;
     try {
       DateOf(*row);
-      m_cross_arena_schedule_group_data.push_back(row);
+      own::m_cross_arena_schedule_group_data.push_back(row);
     } catch (const std::exception& error) {
       LogWarning(std::string("A tournament has ") + error.what());
     }
@@ -98,7 +98,7 @@ void BuildCrossArenaGroupData(const List<Row<t_cross_arena_schedule_group>>& dat
 void BuildCrossArenaDateTimeDic() {
   if (!m_cross_arena_schedule_match_data_dic.empty()) return;
   for (const auto& point : m_cross_arena_schedule_match_data) {
-    AddOnce(m_cross_arena_schedule_match_data_dic, point->_tag, point);
+    AddOnce(own::m_cross_arena_schedule_match_data_dic, point->_tag, point);
   }
 }
 

@@ -31,8 +31,8 @@ void SetTeams(OrderedMap<std::string, Row<EscortRobTeamData>>& teams, List<std::
 
 void BuildEscortCartData(const List<Row<t_escort_cart_data>>& rows) {
   if (!rows) return;
-  m_escort_cart_data_dict.clear();
-  for (const auto& row : rows) m_escort_cart_data_dict[Join("-", row->id, row->lv)] = row;
+  own::m_escort_cart_data_dict.clear();
+  for (const auto& row : rows) own::m_escort_cart_data_dict[Join("-", row->id, row->lv)] = row;
 }
 
 void BuildEscortAugurData(const List<Row<t_escort_augur_data>>& rows) {
@@ -40,7 +40,7 @@ void BuildEscortAugurData(const List<Row<t_escort_augur_data>>& rows) {
     row->augur_text = GetStringValue(row->augur_text);
     row->augur_description = GetStringValue(row->augur_description);
   }
-  Replace(m_escort_augur_data_dict, rows, &t_escort_augur_data::augur_id);
+  Replace(own::m_escort_augur_data_dict, rows, &t_escort_augur_data::augur_id);
 }
 
 void BuildEscortGuardEventData(const List<Row<t_escort_guard_event_data>>& rows) {
@@ -49,46 +49,46 @@ void BuildEscortGuardEventData(const List<Row<t_escort_guard_event_data>>& rows)
     row->description = GetStringValue(row->description);
     row->button_text = GetStringValue(row->button_text);
   }
-  Replace(m_escort_guard_event_data_dict, rows, &t_escort_guard_event_data::event_id);
+  Replace(own::m_escort_guard_event_data_dict, rows, &t_escort_guard_event_data::event_id);
 }
 
 void BuildEscortGuardResultData(const List<Row<t_escort_guard_result_data>>& rows) {
   for (const auto& row : rows) row->description = GetStringValue(row->description);
-  Replace(m_escort_guard_result_data_dict, rows, &t_escort_guard_result_data::result_id);
+  Replace(own::m_escort_guard_result_data_dict, rows, &t_escort_guard_result_data::result_id);
 }
 
 void BuildEscortPathNpcRobData(const List<Row<t_escort_path_npc_rob_data>>& rows) {
   if (!rows) return;
-  m_escort_path_npc_rob_data_dict.clear();
-  for (const auto& row : rows) m_escort_path_npc_rob_data_dict[row->path_id].push_back(row);
+  own::m_escort_path_npc_rob_data_dict.clear();
+  for (const auto& row : rows) own::m_escort_path_npc_rob_data_dict[row->path_id].push_back(row);
 }
 
 void BuildEscortCartRefreshData(const List<Row<t_escort_cart_refresh_data>>& rows) {
   if (!rows) return;
-  m_escort_cart_refresh_data_dict.clear();
-  for (const auto& row : rows) m_escort_cart_refresh_data_dict[row->refresh_order].push_back(row);
+  own::m_escort_cart_refresh_data_dict.clear();
+  for (const auto& row : rows) own::m_escort_cart_refresh_data_dict[row->refresh_order].push_back(row);
 }
 
 void BuildEscortTips(const List<Row<t_escort_tips>>& rows) {
   for (const auto& row : rows) row->tip_content = GetStringValue(row->tip_content);
-  m_escort_tips = rows;
+  own::m_escort_tips = rows;
 }
 
 void BuildEscortCartRefreshCounts(const List<Row<t_account_escort_guard_cart_refresh_records>>& rows) {
-  Replace(m_escort_guard_refresh_counts, rows, &t_account_escort_guard_cart_refresh_records::path_id);
+  Replace(own::m_escort_guard_refresh_counts, rows, &t_account_escort_guard_cart_refresh_records::path_id);
 }
 
 void BuildEscortGuardEventLogsData(const List<Row<t_account_escort_guard_event_logs>>& rows) {
-  Replace(m_escort_guard_event_logs_dict, rows, &t_account_escort_guard_event_logs::event_sn);
+  Replace(own::m_escort_guard_event_logs_dict, rows, &t_account_escort_guard_event_logs::event_sn);
 }
 
 void BuildEscortGuardFightTeamData(const List<Row<EscortRobTeamData>>& rows) {
-  SetTeams(m_escort_guard_fight_team_data_dict, m_escort_guard_fight_team_list, rows);
+  SetTeams(own::m_escort_guard_fight_team_data_dict, own::m_escort_guard_fight_team_list, rows);
 }
 
 void BuildEscortGuardFightTeamData_NPC(const List<Row<EscortRobTeamData>>& rows) {
   for (const auto& team : rows) team->name = LanguageStringTable::GetText("ESCORT_NPC_ROB_NAME");
-  SetTeams(m_escort_guard_npc_fight_team_data_dict, m_escort_guard_npc_fight_team_list, rows);
+  SetTeams(own::m_escort_guard_npc_fight_team_data_dict, own::m_escort_guard_npc_fight_team_list, rows);
 }
 
 int GetNpcRobCount(int path_id) {
@@ -111,14 +111,14 @@ static std::vector<int> Shuffled(int count) {
 }
 
 void BeginEscortGuard(int areas) {
-  m_escort_robed_total_count_temp = m_escort_robed_succeed_count_temp = 0;
-  m_escort_robed_counter = m_escort_robed_succeed_count = 0;
-  m_escort_npc_robed_counter = m_escort_npc_robed_succeed_count = 0;
-  m_escort_guard_percent_bonus = 0;
-  m_escort_event_count = m_escort_trigger_area_count = 1;
-  m_escort_fight_percents = {};
-  m_escort_fight_type = {};
-  m_escort_guard_fight_logs_index.clear();
+  own::m_escort_robed_total_count_temp = own::m_escort_robed_succeed_count_temp = 0;
+  own::m_escort_robed_counter = own::m_escort_robed_succeed_count = 0;
+  own::m_escort_npc_robed_counter = own::m_escort_npc_robed_succeed_count = 0;
+  own::m_escort_guard_percent_bonus = 0;
+  own::m_escort_event_count = own::m_escort_trigger_area_count = 1;
+  own::m_escort_fight_percents = {};
+  own::m_escort_fight_type = {};
+  own::m_escort_guard_fight_logs_index.clear();
 
   const auto places = Shuffled(areas);
   const int events = std::min(areas, static_cast<int>(m_escort_guard_event_logs_dict.size()));
@@ -126,21 +126,21 @@ void BeginEscortGuard(int areas) {
   std::vector<int> types(places.size(), ESCORT_AREA::FREE);
   for (int i = 0; i < events; ++i) types[places[i]] = ESCORT_AREA::EVENT;
   for (int i = events; i < events + bandits; ++i) types[places[i]] = ESCORT_AREA::BANDIT;
-  m_escort_trigger_area_types = types;
-  m_escort_trigger_area_max_count = areas;
-  m_escort_event_max_count = events;
+  own::m_escort_trigger_area_types = types;
+  own::m_escort_trigger_area_max_count = areas;
+  own::m_escort_event_max_count = events;
 
   const auto& teams = m_escort_guard_npc_fight_team_list;
-  m_escort_guard_npc_fight_team_list_true = std::vector<std::string>();
+  own::m_escort_guard_npc_fight_team_list_true = std::vector<std::string>();
   for (const int team : Shuffled(static_cast<int>(teams.size()))) {
-    m_escort_guard_npc_fight_team_list_true.push_back(teams[team]);
+    own::m_escort_guard_npc_fight_team_list_true.push_back(teams[team]);
   }
 }
 
 void UpdateTriggerAreaTypes(int robbers, int robed_count) {
   int left = robbers - m_escort_robed_total_count_temp;
   if (robbers == 0 || left <= 0 || m_escort_robed_succeed_count_temp > 1) return;
-  auto& areas = m_escort_trigger_area_types;
+  auto& areas = own::m_escort_trigger_area_types;
   std::vector<int> events;
   for (int i = std::max(m_escort_trigger_area_count - 1, 0); i < std::ssize(areas); ++i) {
     if (areas[i] == ESCORT_AREA::EVENT) events.push_back(i);
@@ -151,8 +151,8 @@ void UpdateTriggerAreaTypes(int robbers, int robed_count) {
   }
   events = Shuffled(std::move(events));
   for (int i = 0; i < std::min<int>(left, std::ssize(events)); ++i) areas[events[i]] = ESCORT_AREA::ROBBER;
-  m_escort_robed_succeed_count_temp = robed_count;
-  m_escort_robed_total_count_temp = robbers;
+  own::m_escort_robed_succeed_count_temp = robed_count;
+  own::m_escort_robed_total_count_temp = robbers;
 }
 
 int CalGuardGoodsFinalPercent(int robed_count, int percent_bonus, int npc_robed_count) {

@@ -47,6 +47,7 @@ PER_ACCOUNT(m_fight_player_char_data, List<Row<CharData>>);
 // ---- The record of the fight. It stays readable until the next one starts.
 void ResetFightStageInfo();  // what the layout holds
 void ResetFightStage(int chapter_id, int stage_id, int rank_id);
+void SetupFightStageRank();  // how strong that stage's enemies are, by the table of stages
 void AddFightStageDeadEnemy(const std::string& cid);
 int GetFightStageDeadEnemyCnt(const std::string& cid);
 // What enemies drop flies to the player, and counts when it arrives.

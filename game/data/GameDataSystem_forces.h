@@ -104,7 +104,7 @@ void RefreshForceStageLog();  // shows that progress on the stage map
 void Refresh_Account_Stage_Log_ByForce(const std::string& str_stage, int win);
 void Unlock_Account_Stage_Log_ByForce(int chapter_id, int stage_id, int rank_id);
 // What the next boss has left when the fight begins.
-inline void SetForceStageBossMaxHp(float max_hp) { m_current_force_stage_boss_max_hp = max_hp; }
+inline void SetForceStageBossMaxHp(float max_hp) { own::m_current_force_stage_boss_max_hp = max_hp; }
 inline float GetForceStageBossMaxHp() { return m_current_force_stage_boss_max_hp; }
 
 }  // namespace GameDataSystem

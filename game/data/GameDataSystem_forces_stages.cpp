@@ -4,13 +4,13 @@
 
 namespace GameDataSystem {
 
-void SetupMyTreasureRecord(const List<Row<t_force_treasure_record>>& rows) { m_my_treasure_record = rows; }
+void SetupMyTreasureRecord(const List<Row<t_force_treasure_record>>& rows) { own::m_my_treasure_record = rows; }
 
 void SetupStageProgressData(const List<Row<t_force_stage_progress>>& rows) {
-  m_force_stage_progress = rows;
-  m_force_stage_progress_dict.clear();
+  own::m_force_stage_progress = rows;
+  own::m_force_stage_progress_dict.clear();
   for (const auto& row : rows) {
-    m_force_stage_progress_dict.emplace(Join("-", row->chapter_id, row->stage_id, row->rank_id), row);
+    own::m_force_stage_progress_dict.emplace(Join("-", row->chapter_id, row->stage_id, row->rank_id), row);
   }
 }
 

@@ -10,17 +10,17 @@ namespace GameDataSystem {
 using MultilanguageManager::GetStringValue;
 
 void SetupCharacterDef(const List<Row<t_character_data>>& rows) {
-  m_character_data.clear();
-  m_character_data_info.clear();
-  m_character_names.clear();
+  own::m_character_data.clear();
+  own::m_character_data_info.clear();
+  own::m_character_names.clear();
   for (const auto& row : rows) {
     row->c_name = GetStringValue(row->c_name);
     row->description = GetStringValue(row->description);
     row->feature = GetStringValue(row->feature);
     // A hero may have a row for each of its ranks. The first one stands for all.
-    m_character_data.emplace(row->cid, row);
-    m_character_names.emplace(row->cid, row->c_name);
-    auto& info = m_character_data_info[row->cid];
+    own::m_character_data.emplace(row->cid, row);
+    own::m_character_names.emplace(row->cid, row->c_name);
+    auto& info = own::m_character_data_info[row->cid];
     if (!info) info = MakeRow(t_character_data_info{row->cid, row->c_name, row->rank, row->rank});
     info->rank_min = std::min(info->rank_min, row->rank);
     info->rank_max = std::max(info->rank_max, row->rank);
@@ -47,8 +47,8 @@ int GetCharacterDef_Element(const std::string& cid) {
 int GetCharPieceId(const std::string& cid) { return Lookup(m_char_piece_ids, cid); }
 
 void SetupCharExpHeroPointData(const List<Row<t_char_exc_hero_point_data>>& rows) {
-  m_char_exc_herp_point_data.clear();
-  for (const auto& row : rows) AddOnce(m_char_exc_herp_point_data, row->talent, row);
+  own::m_char_exc_herp_point_data.clear();
+  for (const auto& row : rows) AddOnce(own::m_char_exc_herp_point_data, row->talent, row);
 }
 
 std::string GetCharNameColorByCidAndRank(const std::string& cid, int level) {
@@ -72,10 +72,10 @@ std::string GetCharRankColor(int rank) {
 }
 
 void SetupAuraData(const List<Row<t_aura_data>>& rows) {
-  m_aura_dict.clear();
+  own::m_aura_dict.clear();
   for (const auto& row : rows) {
     row->aura_description = GetStringValue(row->aura_description);
-    AddOnce(m_aura_dict, row->aura_id, row);
+    AddOnce(own::m_aura_dict, row->aura_id, row);
   }
 }
 

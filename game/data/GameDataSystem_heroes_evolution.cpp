@@ -16,55 +16,55 @@ template <class Map, class Rows, class Key> void Build(Map& table, const Rows& r
 }  // namespace
 
 void SetupGameEvolutionData(const List<Row<t_game_evolution_data>>& data_rows) {
-  Build(m_game_evolution_data, data_rows, &t_game_evolution_data::_name);
+  Build(own::m_game_evolution_data, data_rows, &t_game_evolution_data::_name);
 }
 
 void SetupEvolutionCharacterData(const List<Row<t_evolution_character_data>>& data_rows) {
   if (!data_rows) return;
-  Build(m_evolution_character_data, data_rows, &t_evolution_character_data::cid);
-  m_can_evolution_char_data.clear();
-  m_evolutioned_char_data.clear();
+  Build(own::m_evolution_character_data, data_rows, &t_evolution_character_data::cid);
+  own::m_can_evolution_char_data.clear();
+  own::m_evolutioned_char_data.clear();
   for (const auto& [cid, row] : m_evolution_character_data) {
     if (row->evo_cid == "0") continue;
-    m_can_evolution_char_data[cid] = row->evo_cid;
-    AddOnce(m_evolutioned_char_data, row->evo_cid, cid);
+    own::m_can_evolution_char_data[cid] = row->evo_cid;
+    AddOnce(own::m_evolutioned_char_data, row->evo_cid, cid);
   }
 }
 
 void SetupEvolutionCostData(const List<Row<t_evolution_cost_data>>& data_rows) {
-  Build(m_evolution_cost_data, data_rows, &t_evolution_cost_data::cid);
+  Build(own::m_evolution_cost_data, data_rows, &t_evolution_cost_data::cid);
 }
 void SetupEvolutionSlot(const List<Row<t_evolution_slot>>& data_rows) {
-  Build(m_evolution_slot, data_rows, &t_evolution_slot::evo_level);
+  Build(own::m_evolution_slot, data_rows, &t_evolution_slot::evo_level);
 }
 void SetupEvolutionSlotCostData(const List<Row<t_evolution_slot_cost>>& data_rows) {
-  Build(m_evolution_slot_cost, data_rows, &t_evolution_slot_cost::slot_level);
+  Build(own::m_evolution_slot_cost, data_rows, &t_evolution_slot_cost::slot_level);
 }
 
 void SetupEvolutionTypeSlotData(const List<Row<t_evolution_type_slot_data>>& data_rows) {
   if (!data_rows) return;
-  m_evolution_type_slot_data.clear();
+  own::m_evolution_type_slot_data.clear();
   for (const auto& row : data_rows) {
-    AddOnce(m_evolution_type_slot_data[row->type_id][row->slot_order], row->slot_level, row);
+    AddOnce(own::m_evolution_type_slot_data[row->type_id][row->slot_order], row->slot_level, row);
   }
 }
 
 void SetupAccountCharEvoData(const List<Row<t_account_warehouse_char_evo>>& data_rows) {
-  m_warehouse_char_evo.clear();
+  own::m_warehouse_char_evo.clear();
   UpdateAccountCharEvoData(data_rows);
 }
 void UpdateAccountCharEvoData(const List<Row<t_account_warehouse_char_evo>>& data_rows) {
-  for (const auto& row : data_rows) m_warehouse_char_evo[row->char_sn] = row;
+  for (const auto& row : data_rows) own::m_warehouse_char_evo[row->char_sn] = row;
 }
 void SetupAccountCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slot>>& data_rows) {
-  m_warehouse_char_evo_slot.clear();
+  own::m_warehouse_char_evo_slot.clear();
   UpdateAccountCharEvoSlotData(data_rows);
 }
 void UpdateAccountCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slot>>& data_rows) {
-  for (const auto& row : data_rows) m_warehouse_char_evo_slot[row->char_sn][row->slot_order] = row;
+  for (const auto& row : data_rows) own::m_warehouse_char_evo_slot[row->char_sn][row->slot_order] = row;
 }
 void UpdateOthersCharEvoSlotData(const List<Row<t_account_warehouse_char_evo_slot>>& data_rows) {
-  for (const auto& row : data_rows) m_others_char_evo_slot[row->char_sn][row->slot_order] = row;
+  for (const auto& row : data_rows) own::m_others_char_evo_slot[row->char_sn][row->slot_order] = row;
 }
 
 std::array<int, 23> GetAccountEvoValues(const std::string& char_sn, const std::string& cid) {

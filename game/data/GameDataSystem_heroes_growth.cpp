@@ -19,18 +19,18 @@ int GetUpGap(int rank, int talent, int strengthen) {
 }  // namespace
 
 void SetupCharacterBaseValue(const List<Row<t_character_base_value>>& rows) {
-  m_character_base_value_data.clear();
-  for (const auto& row : rows) m_character_base_value_data[row->cid] = row;
+  own::m_character_base_value_data.clear();
+  for (const auto& row : rows) own::m_character_base_value_data[row->cid] = row;
 }
 
 void SetupCharacterValueData(const List<Row<t_character_value>>& rows) {
-  m_character_value_data.clear();
-  for (const auto& row : rows) AddToGroup(m_character_value_data, row->style_type, row);
+  own::m_character_value_data.clear();
+  for (const auto& row : rows) AddToGroup(own::m_character_value_data, row->style_type, row);
 }
 
 void SetupExpData(const List<Row<t_exp_data>>& rows) {
-  m_exp_type_data.clear();
-  for (const auto& row : rows) AddToGroup(m_exp_type_data, row->exp_type, row);
+  own::m_exp_type_data.clear();
+  for (const auto& row : rows) AddToGroup(own::m_exp_type_data, row->exp_type, row);
 }
 
 float CalCharGrowthValue(int base_value, int gap_value, int up_gap_value) {

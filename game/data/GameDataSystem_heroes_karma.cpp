@@ -65,18 +65,18 @@ List<int> GetKarmaTargets(const std::string& sn, const std::set<int>& kinds) {
 }  // namespace
 
 void SetupKarmaData(const List<Row<t_karma_data>>& rows) {
-  m_karma_data.clear();
+  own::m_karma_data.clear();
   for (const auto& row : rows) {
     row->c_name = MultilanguageManager::GetStringValue(row->c_name);
     row->target_ids =
         std::vector<int>{row->target_id_1, row->target_id_2, row->target_id_3, row->target_id_4, row->target_id_5};
-    m_karma_data[row->id][row->sub_id] = row;
+    own::m_karma_data[row->id][row->sub_id] = row;
   }
 }
 
 void SetupCharacterKarmaData(const List<Row<t_character_karma_data>>& rows) {
-  m_character_karma_data.clear();
-  for (const auto& row : rows) m_character_karma_data[row->cid].push_back(row);
+  own::m_character_karma_data.clear();
+  for (const auto& row : rows) own::m_character_karma_data[row->cid].push_back(row);
 }
 
 int GetGroupOfChar(const std::string& sn) {
@@ -290,7 +290,7 @@ void SetupKarmaByTeamData(const std::string& text) {
       const std::array karma{ToInt(parts[0]), parts.size() > 1 ? ToInt(parts[1]) : 1};
       if (karma[0] > 0 && known.insert(karma).second) karmas.push_back(karma);
     }
-    m_warehouse_char_karma_data[pieces[0]] = karmas;
+    own::m_warehouse_char_karma_data[pieces[0]] = karmas;
   }
 }
 

@@ -18,12 +18,12 @@ Row<t_master_level_data> GetMasterLevel(const std::string& guid) {
 }  // namespace
 
 void SetupMasterLevelData(const List<Row<t_master_level_data>>& master_level_data) {
-  m_master_level_data_dict.clear();
-  for (const auto& row : master_level_data) m_master_level_data_dict[row->lv] = row;
+  own::m_master_level_data_dict.clear();
+  for (const auto& row : master_level_data) own::m_master_level_data_dict[row->lv] = row;
 }
 
 void SetupOtherPlayerMasterData(const Row<t_account_master_level>& master_data) {
-  if (master_data) m_other_player_master_level[master_data->guid] = master_data;
+  if (master_data) own::m_other_player_master_level[master_data->guid] = master_data;
 }
 
 int GetAccountMasterFightPoints(const std::string& guid) {

@@ -8,13 +8,13 @@ namespace GameDataSystem {
 using MultilanguageManager::GetStringValue;
 
 void SetupCharacterPassive(const List<Row<t_character_passive_data>>& rows) {
-  m_character_passive_data.clear();
-  for (const auto& row : rows) m_character_passive_data[row->cid][row->passive_sn] = row->passive_id;
+  own::m_character_passive_data.clear();
+  for (const auto& row : rows) own::m_character_passive_data[row->cid][row->passive_sn] = row->passive_id;
 }
 
 void SetupCharacterPassiveUnlock(const List<Row<t_character_passive_unlock_data>>& rows) {
-  m_character_passive_unlock_data.clear();
-  for (const auto& row : rows) AddOnce(m_character_passive_unlock_data, row->unlock_order, row->unlock_value);
+  own::m_character_passive_unlock_data.clear();
+  for (const auto& row : rows) AddOnce(own::m_character_passive_unlock_data, row->unlock_order, row->unlock_value);
 }
 
 const OrderedMap<int, int>* GetCharacterPassive(const std::string& charKey) {
@@ -63,19 +63,19 @@ int GetCharSupportSkillIdx(const Row<t_character_data>& char_data) {
 
 void SetupCharSpecialityData(const List<Row<t_character_speciality_data>>& rows) {
   if (!rows) return;
-  m_character_speciality_data.clear();
+  own::m_character_speciality_data.clear();
   for (const auto& row : rows) {
     row->c_name = GetStringValue(row->c_name);
-    m_character_speciality_data[row->cid].push_back(row->speciality_id);
+    own::m_character_speciality_data[row->cid].push_back(row->speciality_id);
   }
 }
 
 void SetupSpecialityDefData(const List<Row<t_speciality_def>>& data_rows) {
   if (!data_rows) return;
-  m_speciality_def_data.clear();
+  own::m_speciality_def_data.clear();
   for (const auto& row : data_rows) {
     row->description = GetStringValue(row->description);
-    AddOnce(m_speciality_def_data, row->speciality_id, row);
+    AddOnce(own::m_speciality_def_data, row->speciality_id, row);
   }
 }
 

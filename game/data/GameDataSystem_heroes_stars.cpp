@@ -19,15 +19,15 @@ int At(const List<int>& list, std::size_t i) { return i < list.size() ? list[i] 
 }  // namespace
 
 void SetupStarUpData(const List<Row<t_star_up_set>>& star_up_set_rows) {
-  m_star_up_data.clear();
+  own::m_star_up_data.clear();
   if (!star_up_set_rows) return LogWarning("There is no table of hero stars");
-  for (const auto& row : star_up_set_rows) AddToGroup(m_star_up_data, row->type_id, row);
+  for (const auto& row : star_up_set_rows) AddToGroup(own::m_star_up_data, row->type_id, row);
 }
 
 void SetupStarUpValue(const List<Row<t_star_up_value>>& star_up_value_rows) {
-  m_star_up_value.clear();
+  own::m_star_up_value.clear();
   if (!star_up_value_rows) return LogWarning("There is no table of what hero stars bring");
-  for (const auto& row : star_up_value_rows) m_star_up_value[row->id] = row;
+  for (const auto& row : star_up_value_rows) own::m_star_up_value[row->id] = row;
 }
 
 bool TryGetStarUpFusionItems(const std::string& cid, int star, List<int>& ids, List<int>& numbers) {

@@ -9,12 +9,12 @@ namespace GameDataSystem {
 using MultilanguageManager::GetStringValue;
 
 void SetupItemData(const List<Row<t_item_data>>& rows) {
-  m_item_data.clear();
-  m_item_data_by_rank.clear();
-  m_item_data_by_tag.clear();
-  m_char_piece_data.clear();
-  m_char_piece_ids.clear();
-  m_piece_to_fusion_dict.clear();
+  own::m_item_data.clear();
+  own::m_item_data_by_rank.clear();
+  own::m_item_data_by_tag.clear();
+  own::m_char_piece_data.clear();
+  own::m_char_piece_ids.clear();
+  own::m_piece_to_fusion_dict.clear();
   for (const auto& row : rows) {
     row->c_name = GetStringValue(row->c_name);
     row->description = GetStringValue(row->description);
@@ -22,18 +22,18 @@ void SetupItemData(const List<Row<t_item_data>>& rows) {
     if (m_item_data.contains(row->guid)) {
       LogWarning("There are two items " + std::to_string(row->guid) + ", the later one stays: " + row->c_name);
     }
-    m_item_data[row->guid] = row;
+    own::m_item_data[row->guid] = row;
     if (row->sub_type == ITEM_TYPE::CHAR_PIECE && !row->string_tag.empty()) {
-      m_char_piece_data[row->guid] = row->string_tag;
+      own::m_char_piece_data[row->guid] = row->string_tag;
     }
-    if (row->item_type == ITEM_TYPE::PIECE && row->id_tag > 0) m_piece_to_fusion_dict[row->id_tag] = row;
+    if (row->item_type == ITEM_TYPE::PIECE && row->id_tag > 0) own::m_piece_to_fusion_dict[row->id_tag] = row;
   }
-  m_item_data_list = Values(m_item_data);
+  own::m_item_data_list = Values(m_item_data);
   for (const auto& item : m_item_data_list) {
-    m_item_data_by_rank.emplace(std::pair(item->sub_type, item->rank), item);
-    m_item_data_by_tag.emplace(item->id_tag, item);
+    own::m_item_data_by_rank.emplace(std::pair(item->sub_type, item->rank), item);
+    own::m_item_data_by_tag.emplace(item->id_tag, item);
   }
-  for (const auto& [id, cid] : m_char_piece_data) m_char_piece_ids[cid] = id;
+  for (const auto& [id, cid] : m_char_piece_data) own::m_char_piece_ids[cid] = id;
 }
 
 Row<t_item_data> GetItemDef(const std::string& item_id) {

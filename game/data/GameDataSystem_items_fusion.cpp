@@ -58,8 +58,8 @@ class Makeable {
 }  // namespace
 
 void SetupFusionData(const List<Row<t_merge_fusion_data>>& rows) {
-  m_merge_fusion_data.clear();
-  for (const auto& row : rows) AddOnce(m_merge_fusion_data, row->id, row);
+  own::m_merge_fusion_data.clear();
+  for (const auto& row : rows) AddOnce(own::m_merge_fusion_data, row->id, row);
 }
 
 bool CheckMergeFuison(int material, int amount) { return amount <= Makeable().Count(material); }
@@ -74,23 +74,23 @@ List<int> GetEquipStarUpExpFusion() {
 }
 
 void InitEquipStarUpExpFusion() {
-  m_equip_star_up_exp_fusion = std::vector<int>();
+  own::m_equip_star_up_exp_fusion = std::vector<int>();
   const auto count = GetGameCostData("equip_star_fusion_cnt");
   for (int i = 1; count && i <= count->_value; ++i) {
     const auto item = GetGameCostData("equip_star_fusion_" + std::to_string(i));
     if (!item) break;
-    m_equip_star_up_exp_fusion.push_back(item->_value);
+    own::m_equip_star_up_exp_fusion.push_back(item->_value);
   }
-  if (m_equip_star_up_exp_fusion.empty()) m_equip_star_up_exp_fusion = std::vector{877, 878, 879, 880, 881};
+  if (m_equip_star_up_exp_fusion.empty()) own::m_equip_star_up_exp_fusion = std::vector{877, 878, 879, 880, 881};
 }
 
 void BuildActivityPiecesFusionSchedule(const List<Row<t_activity_pieces_fusion_schedule>>& rows) {
-  m_activity_pieces_fusion_schedule.clear();
-  for (const auto& row : rows) m_activity_pieces_fusion_schedule[row->schedule_sn].push_back(row);
+  own::m_activity_pieces_fusion_schedule.clear();
+  for (const auto& row : rows) own::m_activity_pieces_fusion_schedule[row->schedule_sn].push_back(row);
 }
 void BuildActivityPiecesFusionData(const List<Row<t_activity_pieces_fusion_data>>& rows) {
-  m_activity_pieces_fusion_data.clear();
-  for (const auto& row : rows) m_activity_pieces_fusion_data[row->fusion_type].push_back(row);
+  own::m_activity_pieces_fusion_data.clear();
+  for (const auto& row : rows) own::m_activity_pieces_fusion_data[row->fusion_type].push_back(row);
 }
 
 int CalcExchangeHeroPoints(int crank, int talent, int level, int& hero_points, int& hero_exp) {
@@ -113,7 +113,7 @@ bool TryGetExcCharPieceValues(int crank, int talent, int pieces, int& hero_point
 }
 
 void SetupExchangeTrainCostData(const List<Row<t_exchange_train_cost_data>>& rows) {
-  for (const auto& row : rows) m_exchange_train_cost_data[row->max_rank] = row;
+  for (const auto& row : rows) own::m_exchange_train_cost_data[row->max_rank] = row;
 }
 
 }  // namespace GameDataSystem

@@ -24,43 +24,43 @@ template <class F> void ForMagicValues(const std::string& guid, F add) {
 }  // namespace
 
 void BuildMagicWeaponUnlockData(const List<Row<t_magic_weapon_unlock_data>>& rows) {
-  m_magic_weapon_unlock_data.clear();
-  for (const auto& row : rows) m_magic_weapon_unlock_data[row->mw_id].push_back(row);
+  own::m_magic_weapon_unlock_data.clear();
+  for (const auto& row : rows) own::m_magic_weapon_unlock_data[row->mw_id].push_back(row);
 }
 void BuildMagicWeaponCostData(const List<Row<t_magic_weapon_cost_data>>& rows) {
-  m_magic_weapon_cost_data.clear();
-  for (const auto& row : rows) m_magic_weapon_cost_data[row->mw_id][row->cost_type].push_back(row);
+  own::m_magic_weapon_cost_data.clear();
+  for (const auto& row : rows) own::m_magic_weapon_cost_data[row->mw_id][row->cost_type].push_back(row);
 }
 void BuildMagicWeaponValuesLimitData(const List<Row<t_magic_weapon_values_limit>>& rows) {
-  m_magic_weapon_values_limit.clear();
+  own::m_magic_weapon_values_limit.clear();
   for (const auto& row : rows) {
-    AddOnce(m_magic_weapon_values_limit[row->mw_id][row->team_level], row->_type, row);
+    AddOnce(own::m_magic_weapon_values_limit[row->mw_id][row->team_level], row->_type, row);
   }
 }
 void BuildMagicWeaponIconData(const List<Row<t_magic_weapon_icon_data>>& rows) {
-  m_magic_weapon_icon_data.clear();
+  own::m_magic_weapon_icon_data.clear();
   for (const auto& row : rows) {
     row->_name = GetStringValue(row->_name);
     row->_des = GetStringValue(row->_des);
-    AddOnce(m_magic_weapon_icon_data, row->mw_id, row);
+    AddOnce(own::m_magic_weapon_icon_data, row->mw_id, row);
   }
 }
 
 void BuildAccountMagicWeaponData(const List<Row<t_account_magic_weapon>>& rows) {
-  m_account_magic_weapon.clear();
+  own::m_account_magic_weapon.clear();
   UpdateAccountMagicWeaponData(rows);
 }
 void UpdateAccountMagicWeaponData(const List<Row<t_account_magic_weapon>>& rows) {
-  for (const auto& row : rows) m_account_magic_weapon[row->mw_id] = row;
+  for (const auto& row : rows) own::m_account_magic_weapon[row->mw_id] = row;
 }
 
 void BuildAccountMagicWeaponUnlockData(const List<Row<t_account_magic_weapon_unlock>>& rows) {
-  m_account_magic_weapon_unlock.clear();
+  own::m_account_magic_weapon_unlock.clear();
   UpdateAccountMagicWeaponUnlockData(rows);
 }
 void UpdateAccountMagicWeaponUnlockData(const List<Row<t_account_magic_weapon_unlock>>& rows) {
   for (const auto& row : rows) {
-    auto& lines = m_account_magic_weapon_unlock[row->mw_id];
+    auto& lines = own::m_account_magic_weapon_unlock[row->mw_id];
     const auto line =
         std::find_if(lines.begin(), lines.end(), [&](const auto& old) { return old->value_order == row->value_order; });
     if (line == lines.end()) {
@@ -72,18 +72,18 @@ void UpdateAccountMagicWeaponUnlockData(const List<Row<t_account_magic_weapon_un
 }
 
 void BuildAccountMagicWeaponValuesData(const List<Row<t_account_magic_weapon_values>>& rows) {
-  m_account_magic_weapon_values.clear();
+  own::m_account_magic_weapon_values.clear();
   UpdateAccountMagicWeaponValuesData(rows);
 }
 void UpdateAccountMagicWeaponValuesData(const List<Row<t_account_magic_weapon_values>>& rows) {
-  for (const auto& row : rows) m_account_magic_weapon_values[row->mw_id][row->_type] = row;
+  for (const auto& row : rows) own::m_account_magic_weapon_values[row->mw_id][row->_type] = row;
 }
 void SetupOthersMagicWeaponData(const List<Row<t_account_magic_weapon_values>>& rows) {
-  for (const auto& row : rows) m_others_magic_weapon_values[row->guid][row->mw_id][row->_type] = row;
+  for (const auto& row : rows) own::m_others_magic_weapon_values[row->guid][row->mw_id][row->_type] = row;
 }
 
 void UpdateQueueMagicWeaponValuesData(const List<Row<t_account_magic_weapon_change_values>>& rows) {
-  Replace(m_queue_magic_weapon_change_values, rows, &t_account_magic_weapon_change_values::value_order);
+  Replace(own::m_queue_magic_weapon_change_values, rows, &t_account_magic_weapon_change_values::value_order);
 }
 
 EquipValues GetAccountMagicWeaponValues(const std::string& guid) {

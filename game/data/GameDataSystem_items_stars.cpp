@@ -15,30 +15,31 @@ template <class Map, class Rows, class Key> void BuildGroups(Map& groups, const 
 }  // namespace
 
 void SetupStarUpEquipData(const List<Row<t_star_up_equip_set>>& rows) {
-  BuildGroups(m_star_up_data_equip, rows, "equipment stars",
+  BuildGroups(own::m_star_up_data_equip, rows, "equipment stars",
               [](const auto& row) { return Join("-", row.type_id, row.rank); });
 }
 void SetupStarUpData_EquipExp(const List<Row<t_star_up_equip_exp_set>>& rows) {
-  BuildGroups(m_star_up_data_equip_exp, rows, "star experience", [](const auto& row) { return row.exp_type; });
+  BuildGroups(own::m_star_up_data_equip_exp, rows, "star experience", [](const auto& row) { return row.exp_type; });
 }
 void SetupStarUpData_EquipAbility(const List<Row<t_star_up_equip_ability_set>>& rows) {
-  BuildGroups(m_star_up_data_equip_ability, rows, "star abilities", [](const auto& row) { return row.ability_type; });
+  BuildGroups(own::m_star_up_data_equip_ability, rows, "star abilities",
+              [](const auto& row) { return row.ability_type; });
 }
 void SetupSpellUpMoneyData(const List<Row<t_spell_up_money_set>>& rows) {
-  BuildGroups(m_spell_up_money_data, rows, "spell costs", [](const auto& row) { return row.char_rank; });
+  BuildGroups(own::m_spell_up_money_data, rows, "spell costs", [](const auto& row) { return row.char_rank; });
 }
 void SetupFusionSetData(const List<Row<t_fusion_set>>& rows) {
-  BuildGroups(m_fusion_data, rows, "hero fusions",
+  BuildGroups(own::m_fusion_data, rows, "hero fusions",
               [](const auto& row) { return Join("-", row.main_char_id, row.main_char_rank); });
 }
 
 void SetupStarUpData_EquipMoney(const List<Row<t_star_up_equip_money_data>>& rows) {
-  m_star_up_data_equip_money.clear();
-  for (const auto& row : rows) AddOnce(m_star_up_data_equip_money, row->rank, row);
+  own::m_star_up_data_equip_money.clear();
+  for (const auto& row : rows) AddOnce(own::m_star_up_data_equip_money, row->rank, row);
 }
 void SetupRecycleCostData(const List<Row<t_recycle_cost_data>>& rows) {
-  m_recycle_cost_data_dict.clear();
-  for (const auto& row : rows) AddOnce(m_recycle_cost_data_dict, Join("-", row->type, row->rank), row);
+  own::m_recycle_cost_data_dict.clear();
+  for (const auto& row : rows) AddOnce(own::m_recycle_cost_data_dict, Join("-", row->type, row->rank), row);
 }
 
 }  // namespace GameDataSystem

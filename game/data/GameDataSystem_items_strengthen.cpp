@@ -17,33 +17,33 @@ void SetupStrengthenData(const List<Row<t_strengthen_data_char>>& strengthen_dat
     table.clear();
     for (const auto& row : rows) AddOnce(table, key(*row), row);
   };
-  build(m_strengthen_data_char, strengthen_data_char,
+  build(own::m_strengthen_data_char, strengthen_data_char,
         [](const auto& row) { return Join("-", row.rank, row.talent, row.strengthen); });
-  build(m_strengthen_data_equip, strengthen_data_equip,
+  build(own::m_strengthen_data_equip, strengthen_data_equip,
         [](const auto& row) { return Join("-", row.rank, row.strengthen, row.sub_type); });
-  build(m_strengthen_data_spell_book, strengthen_data_spell_book,
+  build(own::m_strengthen_data_spell_book, strengthen_data_spell_book,
         [](const auto& row) { return Join("-", row.rank, row.strengthen); });
-  build(m_strengthen_data_artifact, strengthen_data_artifact,
+  build(own::m_strengthen_data_artifact, strengthen_data_artifact,
         [](const auto& row) { return Join("-", row.rank, row.sub_rank); });
-  build(m_strengthen_forging_equip, strengthen_forging_equip, [](const auto& row) { return row.forging; });
-  build(m_strengthen_equip_gap_dict, strengthen_equip_gap_rows,
+  build(own::m_strengthen_forging_equip, strengthen_forging_equip, [](const auto& row) { return row.forging; });
+  build(own::m_strengthen_equip_gap_dict, strengthen_equip_gap_rows,
         [](const auto& row) { return Join("-", row.type, row.rank); });
 }
 
 void SetupStrengthenArtifactValue(const List<Row<t_strengthen_artifact_value>>& strengthen_artifact_value_rows) {
-  m_strengthen_artifact_value.clear();
+  own::m_strengthen_artifact_value.clear();
   for (const auto& row : strengthen_artifact_value_rows) {
-    m_strengthen_artifact_value[Join("-", row->item_id, row->lv)] = row;
+    own::m_strengthen_artifact_value[Join("-", row->item_id, row->lv)] = row;
   }
 }
 
 void Build_Artifact_Strengthen_DataRows(const List<Row<t_strengthen_data_artifact_level>>& dataRows) {
-  artifact_level_data = std::vector<Row<t_strengthen_data_artifact_level>>();
-  dict_artifact_level_data.clear();
+  own::artifact_level_data = std::vector<Row<t_strengthen_data_artifact_level>>();
+  own::dict_artifact_level_data.clear();
   if (!dataRows) return LogWarning("There is no table of artifact levels");
   for (const auto& row : dataRows) {
-    artifact_level_data.push_back(MakeRow(*row));
-    AddOnce(dict_artifact_level_data, Join("-", row->exp_type, row->now_level), artifact_level_data->back());
+    own::artifact_level_data.push_back(MakeRow(*row));
+    AddOnce(own::dict_artifact_level_data, Join("-", row->exp_type, row->now_level), artifact_level_data->back());
   }
 }
 

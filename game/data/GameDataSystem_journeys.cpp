@@ -13,14 +13,14 @@ void SetXiatravelMissionData(const List<Row<t_xiatravel_mission_data>>& rows) {
     row->_title = MultilanguageManager::GetStringValue(row->_title);
     row->_des = MultilanguageManager::GetStringValue(row->_des);
   }
-  m_xiatravel_mission_data = rows;
+  own::m_xiatravel_mission_data = rows;
 }
 
 void SetupXiaTravelMatchData(const List<Row<t_xiatravel_match_ratio_data>>& rows) {
   if (!rows) return;
-  m_xiatravel_match_ratio_data.clear();
+  own::m_xiatravel_match_ratio_data.clear();
   for (const auto& row : rows) {
-    m_xiatravel_match_ratio_data.emplace(Join("-", row->match_cid, row->mission_order), row->match_ratio);
+    own::m_xiatravel_match_ratio_data.emplace(Join("-", row->match_cid, row->mission_order), row->match_ratio);
   }
 }
 
@@ -29,13 +29,13 @@ int GetXiaTravelMatchRatio(const std::string& cid, int mission_order) {
 }
 
 void SetupXiaTravelChangeMissionData(const List<Row<t_xiatravel_change_mission_cost>>& rows) {
-  Replace(m_xiatravel_change_mission_cost, rows, &t_xiatravel_change_mission_cost::_count);
+  Replace(own::m_xiatravel_change_mission_cost, rows, &t_xiatravel_change_mission_cost::_count);
 }
 
 void SetupAccountChangeMissionData(const List<Row<t_account_xiatravel_change_mission>>& rows) {
   if (!rows) return;
-  m_account_xiatravel_change_mission_dict.clear();
-  for (const auto& row : rows) m_account_xiatravel_change_mission_dict[row->_group] = row->_count;
+  own::m_account_xiatravel_change_mission_dict.clear();
+  for (const auto& row : rows) own::m_account_xiatravel_change_mission_dict[row->_group] = row->_count;
 }
 
 // The first two swaps cost the same, and all beyond the table as much as its last row says.
@@ -46,9 +46,9 @@ Row<t_xiatravel_change_mission_cost> GetXiaTravelChangeMissionCostByGroup(int gr
 }
 
 void SetupAccountXiaTravelMission(const List<Row<t_account_xiatravel_mission>>& rows) {
-  m_account_xiatravel_mission = rows;
-  m_account_xiatravel_mission_dict.clear();
-  for (const auto& row : rows) m_account_xiatravel_mission_dict.emplace(row->mission_order, row);
+  own::m_account_xiatravel_mission = rows;
+  own::m_account_xiatravel_mission_dict.clear();
+  for (const auto& row : rows) own::m_account_xiatravel_mission_dict.emplace(row->mission_order, row);
 }
 
 int GetXiaTravelMissionGroupByOrder(int order) {
@@ -65,12 +65,12 @@ void AddAccountAdvRecordRows(const List<Row<t_account_adventure_record>>& record
 }
 
 void AddAccountAdvRecord(const Row<t_account_adventure_record>& record, bool after_stage_record) {
-  if (!record || !m_account_adventure_records_dict.emplace(record->sn, record).second) return;
-  m_last_adv_record_sn = std::max(m_last_adv_record_sn, ToLong(record->sn));
-  if (after_stage_record) m_after_stage_adv_records.push_back(record);
+  if (!record || !own::m_account_adventure_records_dict.emplace(record->sn, record).second) return;
+  own::m_last_adv_record_sn = std::max(m_last_adv_record_sn, ToLong(record->sn));
+  if (after_stage_record) own::m_after_stage_adv_records.push_back(record);
 }
 
-void RemoveAccountAdvRecord(const std::string& record_sn) { m_account_adventure_records_dict.erase(record_sn); }
-void ClearAfterStageAdvRecords() { m_after_stage_adv_records = nullptr; }
+void RemoveAccountAdvRecord(const std::string& record_sn) { own::m_account_adventure_records_dict.erase(record_sn); }
+void ClearAfterStageAdvRecords() { own::m_after_stage_adv_records = nullptr; }
 
 }  // namespace GameDataSystem

@@ -44,9 +44,9 @@ int GetDailyMissionWindow(const t_daily_mission_data& mission) {
 }
 
 void BuildDailyMissionData(const List<Row<t_daily_mission_data>>& rows) {
-  m_vip_daily_mission_data = nullptr;
-  m_daily_mission_data_dict.clear();
-  m_daily_mission_record_dict.clear();
+  own::m_vip_daily_mission_data = nullptr;
+  own::m_daily_mission_data_dict.clear();
+  own::m_daily_mission_record_dict.clear();
   std::set<std::int64_t> changes;
   for (const auto& mission : rows) {
     mission->title = MultilanguageManager::GetStringValue(mission->title);
@@ -55,21 +55,21 @@ void BuildDailyMissionData(const List<Row<t_daily_mission_data>>& rows) {
       if (const auto change = Today(time)) changes.insert(*change + 1);
     }
     const auto key = Key(mission);
-    if (!m_daily_mission_data_dict.emplace(key, mission).second) continue;
+    if (!own::m_daily_mission_data_dict.emplace(key, mission).second) continue;
     for (const char day : mission->open_day) mission->weekData.insert(std::string(1, day));
     const bool begun = mission->mission_type == 1 || mission->mission_type == MISSION_TYPE::AP;
-    m_daily_mission_record_dict[key] =
+    own::m_daily_mission_record_dict[key] =
         MakeRow(t_daily_mission_record{mission->mission_type, mission->order, begun, mission->condition});
-    if (mission->mission_type == MISSION_TYPE::VIP_DAILY_REWARD) m_vip_daily_mission_data.push_back(mission);
+    if (mission->mission_type == MISSION_TYPE::VIP_DAILY_REWARD) own::m_vip_daily_mission_data.push_back(mission);
   }
-  m_daily_mission_special_time_list = std::vector(changes.begin(), changes.end());
+  own::m_daily_mission_special_time_list = std::vector(changes.begin(), changes.end());
   RotateToNextDailyMissionTime();
-  m_daily_mission_record_list = Values(m_daily_mission_record_dict);
+  own::m_daily_mission_record_list = Values(m_daily_mission_record_dict);
 }
 
 void BuildDailyMissionRecord(const List<Row<t_daily_mission_record>>& rows) {
-  for (const auto& record : rows) m_daily_mission_record_dict[Key(record)] = record;
-  m_daily_mission_record_list = Values(m_daily_mission_record_dict);
+  for (const auto& record : rows) own::m_daily_mission_record_dict[Key(record)] = record;
+  own::m_daily_mission_record_list = Values(m_daily_mission_record_dict);
 }
 
 std::int64_t GetNextDailyMissionTime() {
@@ -115,10 +115,10 @@ bool DailyMissionRewardChecker() {
 }
 
 void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission) {
-  auto& record = m_daily_mission_record_dict[Key(mission)];
+  auto& record = own::m_daily_mission_record_dict[Key(mission)];
   if (!record) {
     record = MakeRow(t_daily_mission_record{mission->mission_type, mission->order});
-    m_daily_mission_record_list = Values(m_daily_mission_record_dict);
+    own::m_daily_mission_record_list = Values(m_daily_mission_record_dict);
   }
   const int privilege = mission->order;
   constexpr int kMonthlyCard = 0;

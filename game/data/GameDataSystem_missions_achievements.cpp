@@ -95,35 +95,35 @@ const std::map<int, _AchievementCheckFunc> m_dict_achieve_check_funcs{
 
 void BuildAchievementValueType(const List<Row<t_achievement_value_type>>& rows) {
   for (const auto& row : rows) {
-    m_dict_achievement_value_names[row->a_name] = row->a_id;
-    m_dict_achievement_value_id[row->a_id] = row->a_name;
+    own::m_dict_achievement_value_names[row->a_name] = row->a_id;
+    own::m_dict_achievement_value_id[row->a_id] = row->a_name;
   }
 }
 
 void BuildAchievementData(const List<Row<t_achievement_list>>& rows, const List<Row<t_achievement_rewards>>& rewards) {
-  achievement_list = rows;
-  achievement_rewards = rewards;
-  m_achievement_group_list.clear();
-  m_dict_achievement_rewards.clear();
-  m_account_achievement_list.clear();
+  own::achievement_list = rows;
+  own::achievement_rewards = rewards;
+  own::m_achievement_group_list.clear();
+  own::m_dict_achievement_rewards.clear();
+  own::m_account_achievement_list.clear();
   for (const auto& step : rows) {
     step->achieve_description = MultilanguageManager::GetStringValue(step->achieve_description);
     step->m_current_achieve_value = 0;
     step->m_condition_flag = step->m_already_got_rewards = step->m_show_flag = false;
-    m_account_achievement_list[Key(step)] = step;
-    m_achievement_group_list[step->achieve_group].push_back(step);
+    own::m_account_achievement_list[Key(step)] = step;
+    own::m_achievement_group_list[step->achieve_group].push_back(step);
   }
-  for (const auto& reward : rewards) m_dict_achievement_rewards[Key(reward)].push_back(reward);
+  for (const auto& reward : rewards) own::m_dict_achievement_rewards[Key(reward)].push_back(reward);
 }
 
 void BuildAccountAchievementValues(const List<Row<t_account_warehouse_achievement>>& rows) {
-  for (const auto& row : rows) m_account_achievement_values[row->a_id] = row->a_value;
+  for (const auto& row : rows) own::m_account_achievement_values[row->a_id] = row->a_value;
 }
 
-void AddAccountAchievementValue(int id, int amount) { m_account_achievement_values[id] += amount; }
+void AddAccountAchievementValue(int id, int amount) { own::m_account_achievement_values[id] += amount; }
 
 void SetAccountAchievementValue(int id, int value) {
-  if (m_account_achievement_values.contains(id)) m_account_achievement_values[id] = value;
+  if (m_account_achievement_values.contains(id)) own::m_account_achievement_values[id] = value;
 }
 
 void BuildAccountAchievementRecords(const List<Row<t_achievement_records>>& rows) {

@@ -5,10 +5,10 @@
 namespace GameDataSystem {
 
 void BuildTeamLvRewardData(const List<Row<t_team_level_reward_data>>& rows) {
-  m_team_level_reward_data = rows;
-  m_team_level_reward_data_dict.clear();
+  own::m_team_level_reward_data = rows;
+  own::m_team_level_reward_data_dict.clear();
   for (const auto& row : rows) {
-    if (row) m_team_level_reward_data_dict[row->team_level] = row;
+    if (row) own::m_team_level_reward_data_dict[row->team_level] = row;
   }
 }
 
@@ -23,16 +23,16 @@ void AddTeamLvRewardRecords(const List<Row<t_account_team_lv_reward_records>>& r
   for (const auto& record : records) AddTeamLvRewardRecords(record);
 }
 void AddTeamLvRewardRecords(const Row<t_account_team_lv_reward_records>& record) {
-  if (record) m_team_lv_reward_records_dict[record->team_level] = record;
+  if (record) own::m_team_lv_reward_records_dict[record->team_level] = record;
 }
 
 void BuildTeamLvPackageData(const List<Row<t_team_level_package_data>>& rows) {
-  m_team_level_package_data = rows;
-  m_team_level_package_data_dict.clear();
+  own::m_team_level_package_data = rows;
+  own::m_team_level_package_data_dict.clear();
   for (const auto& row : rows) {
     if (!row) continue;
     row->name = MultilanguageManager::GetStringValue(row->name);
-    m_team_level_package_data_dict[row->team_level].push_back(row);
+    own::m_team_level_package_data_dict[row->team_level].push_back(row);
   }
 }
 
@@ -40,7 +40,7 @@ void AddTeamLvPackageRecords(const List<Row<t_account_team_lv_package_records>>&
   for (const auto& record : records) AddTeamLvPackageRecords(record);
 }
 void AddTeamLvPackageRecords(const Row<t_account_team_lv_package_records>& record) {
-  if (record) m_team_lv_package_records_dict[record->team_level].emplace(record->_i, record);
+  if (record) own::m_team_lv_package_records_dict[record->team_level].emplace(record->_i, record);
 }
 
 }  // namespace GameDataSystem

@@ -46,19 +46,19 @@ DateTime StartTime() {
 }  // namespace
 
 void BuildNewbieMissionData(const List<Row<t_newbie_mission_list>>& rows) {
-  m_account_newbie_mission_list.clear();
-  m_newbie_mission_group_list.clear();
-  m_dict_newbie_mission_rewards.clear();
+  own::m_account_newbie_mission_list.clear();
+  own::m_newbie_mission_group_list.clear();
+  own::m_dict_newbie_mission_rewards.clear();
   for (const auto& mission : rows) {
     const auto key = Key(mission);
     mission->mission_description = MultilanguageManager::GetStringValue(mission->mission_description);
     mission->m_current_achieve_value = 0;
     mission->m_condition_flag = mission->m_show_flag = false;
     mission->m_already_got_rewards = m_account_newbie_reward_list_dict.contains(key);
-    m_account_newbie_mission_list.emplace(key, mission);
-    m_newbie_mission_group_list[mission->mission_group].push_back(mission);
+    own::m_account_newbie_mission_list.emplace(key, mission);
+    own::m_newbie_mission_group_list[mission->mission_group].push_back(mission);
     if (const auto rewards = Lookup(m_package_reward_dict, mission->reward_package_id)) {
-      m_dict_newbie_mission_rewards.emplace(key, rewards);
+      own::m_dict_newbie_mission_rewards.emplace(key, rewards);
     } else {
       LogInfo(std::to_string(mission->reward_package_id) + " is incorrect package id...");
     }
@@ -66,22 +66,22 @@ void BuildNewbieMissionData(const List<Row<t_newbie_mission_list>>& rows) {
 }
 
 void BuildNewbieMissionGroupDef(const List<Row<t_newbie_mission_group_def>>& rows) {
-  m_newbie_mission_def_dict.clear();
-  m_newbie_mission_value_dict.clear();
+  own::m_newbie_mission_def_dict.clear();
+  own::m_newbie_mission_value_dict.clear();
   for (const auto& group : rows) {
     group->group_description = MultilanguageManager::GetStringValue(group->group_description);
-    m_newbie_mission_def_dict.emplace(group->group_id, group);
-    m_newbie_mission_value_dict.emplace(group->mission_type, group->achievement_type);
+    own::m_newbie_mission_def_dict.emplace(group->group_id, group);
+    own::m_newbie_mission_value_dict.emplace(group->mission_type, group->achievement_type);
   }
 }
 
 void BuildAccountNewbieRewardRecords(const List<Row<t_account_newbie_mission_records>>& rows) {
-  m_account_newbie_reward_list_dict.clear();
+  own::m_account_newbie_reward_list_dict.clear();
   for (const auto& record : rows) AddAccountNewbieRewardRecord(record);
 }
 
 void AddAccountNewbieRewardRecord(const Row<t_account_newbie_mission_records>& record) {
-  m_account_newbie_reward_list_dict[Key(record)].push_back(record);
+  own::m_account_newbie_reward_list_dict[Key(record)].push_back(record);
 }
 
 void RefreshNewbieMissionState(int group, int order, int condition) {

@@ -28,23 +28,23 @@ template <class T> struct Shelf {
 Shelf<t_market_shop_data> Goods(int shop_id) {
   switch (shop_id) {
     case MARKET_SHOP_ID::BUY_MONEY:
-      return {.by_item = &m_market_money_shop_dict};
+      return {.by_item = &own::m_market_money_shop_dict};
     case MARKET_SHOP_ID::BUY_ITEM:
-      return {.by_item = &m_market_item_shop_dict};
+      return {.by_item = &own::m_market_item_shop_dict};
     case MARKET_SHOP_ID::RESET_CHALLENGE_STAGE:
-      return {.single = &m_reset_chal_stage_shop_data};
+      return {.single = &own::m_reset_chal_stage_shop_data};
     case MARKET_SHOP_ID::BUY_REVIVE_POINTS:
-      return {.single = &m_buy_revive_points_shop_data};
+      return {.single = &own::m_buy_revive_points_shop_data};
     case MARKET_SHOP_ID::BUY_PVPB_AP:
-      return {.single = &m_buy_pvpb_ap_shop_data};
+      return {.single = &own::m_buy_pvpb_ap_shop_data};
     case MARKET_SHOP_ID::BUY_SKILL_POINT:
-      return {.single = &m_buy_spell_points_shop_data};
+      return {.single = &own::m_buy_spell_points_shop_data};
     case MARKET_SHOP_ID::BUY_BLOOD_BOOKS:
-      return {.single = &m_buy_pvp_af_ap_shop_data};
+      return {.single = &own::m_buy_pvp_af_ap_shop_data};
     case MARKET_SHOP_ID::BUY_BLOCK_FIGHT:
-      return {.by_item = &m_buy_block_fight_shop_data_dict};
+      return {.by_item = &own::m_buy_block_fight_shop_data_dict};
     case MARKET_SHOP_ID::BUY_VIP_TYPE:
-      return {.by_item = &m_buy_vip_shop_data_dict};
+      return {.by_item = &own::m_buy_vip_shop_data_dict};
   }
   return {};
 }
@@ -52,21 +52,21 @@ Shelf<t_market_shop_data> Goods(int shop_id) {
 Shelf<t_market_record_data> Records(int shop_id) {
   switch (shop_id) {
     case MARKET_SHOP_ID::BUY_MONEY:
-      return {.by_item = &m_market_money_record_dict};
+      return {.by_item = &own::m_market_money_record_dict};
     case MARKET_SHOP_ID::BUY_ITEM:
-      return {.by_item = &m_market_item_record_dict};
+      return {.by_item = &own::m_market_item_record_dict};
     case MARKET_SHOP_ID::BUY_REVIVE_POINTS:
-      return {.single = &m_buy_revive_points_shop_records};
+      return {.single = &own::m_buy_revive_points_shop_records};
     case MARKET_SHOP_ID::BUY_PVPB_AP:
-      return {.single = &m_buy_pvpb_ap_shop_records};
+      return {.single = &own::m_buy_pvpb_ap_shop_records};
     case MARKET_SHOP_ID::BUY_SKILL_POINT:
-      return {.single = &m_buy_spell_points_shop_records};
+      return {.single = &own::m_buy_spell_points_shop_records};
     case MARKET_SHOP_ID::BUY_BLOOD_BOOKS:
-      return {.single = &m_buy_pvp_af_ap_shop_records};
+      return {.single = &own::m_buy_pvp_af_ap_shop_records};
     case MARKET_SHOP_ID::BUY_BLOCK_FIGHT:
-      return {.by_item = &m_buy_block_fight_shop_records_dict};
+      return {.by_item = &own::m_buy_block_fight_shop_records_dict};
     case MARKET_SHOP_ID::BUY_VIP_TYPE:
-      return {.by_item = &m_buy_vip_shop_records_dict};
+      return {.by_item = &own::m_buy_vip_shop_records_dict};
   }
   return {};
 }
@@ -96,8 +96,8 @@ void InitMarketDef() {
 }
 
 void SetMarketCostType(const List<Row<t_market_cost_type>>& rows) {
-  m_market_cost_type.clear();
-  m_market_cost_names.clear();
+  own::m_market_cost_type.clear();
+  own::m_market_cost_names.clear();
   for (const auto& row : rows) {
     row->cost_description = GetStringValue(row->cost_description);
     SetupMarketCostType(row);
@@ -105,8 +105,8 @@ void SetMarketCostType(const List<Row<t_market_cost_type>>& rows) {
 }
 
 void SetupMarketCostType(const Row<t_market_cost_type>& row) {
-  m_market_cost_type[row->cost_type] = row;
-  m_market_cost_names[row->cost_fieldname] = row->cost_type;
+  own::m_market_cost_type[row->cost_type] = row;
+  own::m_market_cost_names[row->cost_fieldname] = row->cost_type;
 }
 
 std::string GetMarketCostTypeName(int cost_type) {
@@ -129,7 +129,7 @@ void InitMarketShopData(const List<Row<t_market_shop_data>>& rows) {
     row->shop_item_name = GetStringValue(row->shop_item_name);
     row->shop_item_description = GetStringValue(row->shop_item_description);
   }
-  m_market_shop_data = rows;
+  own::m_market_shop_data = rows;
 }
 
 void AddMarketShopData(const Row<t_market_shop_data>& row) { Goods(row->shop_id).Put(row->shop_item_id, row); }
@@ -161,26 +161,26 @@ Row<t_market_shop_data> GetMarketShopDataByExcItemId(int item_id) {
 void RefreshMultipleShopById(int shop_id, const List<Row<t_multiple_shop_data>>& rows) {
   switch (shop_id) {
     case MultipleShopType::secret_shop:
-      m_secret_market_shop_data = rows;
+      own::m_secret_market_shop_data = rows;
       break;
     case MultipleShopType::recycle_shop:
-      m_market_recycle_shop_data = rows;
+      own::m_market_recycle_shop_data = rows;
       break;
     case MultipleShopType::pvpb_shop:
-      m_pvpb_market_shop_data = rows;
+      own::m_pvpb_market_shop_data = rows;
       break;
     case MultipleShopType::pvpc_shop:
-      m_pvpc_market_shop_data = rows;
+      own::m_pvpc_market_shop_data = rows;
       break;
     case MultipleShopType::force_shop:
-      m_market_force_shop_data = rows;
+      own::m_market_force_shop_data = rows;
       break;
     case MultipleShopType::arena_shop:
-      m_market_arena_shop_data = rows;
+      own::m_market_arena_shop_data = rows;
       break;
     case MultipleShopType::rich_shop:
     case MultipleShopType::rich_inner_shop:
-      m_market_rich_shop_data = rows;
+      own::m_market_rich_shop_data = rows;
       break;
   }
 }
@@ -198,8 +198,8 @@ std::string GetShopNextResetTime() {
 
 void BuildDrawCardFakeRandomData(const List<Row<t_draw_card_fake_random_data>>& rows) {
   if (!rows) return;
-  m_draw_card_fake_random_data.clear();
-  for (const auto& row : rows) AddNew(m_draw_card_fake_random_data[row->level_up_limit], row->draw_times);
+  own::m_draw_card_fake_random_data.clear();
+  for (const auto& row : rows) AddNew(own::m_draw_card_fake_random_data[row->level_up_limit], row->draw_times);
 }
 
 int GetNextGoldCardCount() {

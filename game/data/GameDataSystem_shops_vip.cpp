@@ -12,21 +12,21 @@ namespace GameDataSystem {
 void BuildVipData(const List<Row<t_vip_def>>& levels, const List<Row<t_vip_unlock_data>>& unlocks,
                   const List<Row<t_vip_type>>& types) {
   if (!levels) return;
-  m_vip_max = 0;
-  m_vip_def_dict.clear();
-  m_vip_unlock_set_dict.clear();
-  m_vip_type_dict.clear();
+  own::m_vip_max = 0;
+  own::m_vip_def_dict.clear();
+  own::m_vip_unlock_set_dict.clear();
+  own::m_vip_type_dict.clear();
   for (const auto& row : levels) {
     if (!row) continue;
     row->vip_description = MultilanguageManager::GetStringValue(row->vip_description);
-    m_vip_max = std::max(m_vip_max, row->vip_level);
-    m_vip_def_dict[row->vip_level] = row;
+    own::m_vip_max = std::max(m_vip_max, row->vip_level);
+    own::m_vip_def_dict[row->vip_level] = row;
   }
   for (const auto& row : unlocks) {
-    if (row) AddToGroup(m_vip_unlock_set_dict, row->vip_type, row);
+    if (row) AddToGroup(own::m_vip_unlock_set_dict, row->vip_type, row);
   }
   for (const auto& row : types) {
-    if (row) m_vip_type_dict[row->vip_type] = row;
+    if (row) own::m_vip_type_dict[row->vip_type] = row;
   }
 }
 
@@ -112,12 +112,12 @@ bool CanBuyVipPackage(int vip_level, int package_id) {
 }
 
 void BuildAccountVipPackageRecords(const List<Row<t_account_vip_package_records>>& rows) {
-  m_account_vip_package_records_dict.clear();
+  own::m_account_vip_package_records_dict.clear();
   for (const auto& row : rows) AddAccountBuyVipRecord(row);
 }
 
 void AddAccountBuyVipRecord(const Row<t_account_vip_package_records>& record) {
-  m_account_vip_package_records_dict[record->vip_level].push_back(record);
+  own::m_account_vip_package_records_dict[record->vip_level].push_back(record);
 }
 void AddAccountBuyVipRecord(int vip_level, int package_id) {
   AddAccountBuyVipRecord(
@@ -125,7 +125,7 @@ void AddAccountBuyVipRecord(int vip_level, int package_id) {
 }
 
 void BuildAccountBuyMoneyRecord(const List<Row<t_account_buy_money_records>>& rows) {
-  if (rows) m_account_buy_money_records = rows;
+  if (rows) own::m_account_buy_money_records = rows;
 }
 
 bool CheckAccountInMonthly() {

@@ -6,20 +6,20 @@
 namespace GameDataSystem {
 
 void SetupMyLeaderInfo(const Row<t_account_leader_info>& row) {
-  if (row) m_my_leader_info = row;
+  if (row) own::m_my_leader_info = row;
 }
 
 void SetupLeaderInfoDict(const List<Row<t_account_leader_info>>& rows) {
-  m_leader_info_dict.clear();
-  for (const auto& row : rows) m_leader_info_dict[row->guid] = row;
+  own::m_leader_info_dict.clear();
+  for (const auto& row : rows) own::m_leader_info_dict[row->guid] = row;
 }
 
 // One line that cannot be read takes no others with it.
 void ProcessChatData(const List<std::string>& texts) {
-  m_chatroom_data = std::vector<Row<t_chatroom_data>>();
+  own::m_chatroom_data = std::vector<Row<t_chatroom_data>>();
   for (const auto& text : texts) {
     try {
-      m_chatroom_data.push_back(MakeRow(ReadJson<t_chatroom_data>(text)));
+      own::m_chatroom_data.push_back(MakeRow(ReadJson<t_chatroom_data>(text)));
     } catch (const Json::Error& error) {
       LogWarning(std::string("A chat message: ") + error.what());
     }
@@ -31,7 +31,7 @@ bool IsFriend(const std::string& guid) {
 }
 
 void BuildFriendCountLimitData(const List<Row<t_friend_count_limit_data>>& rows) {
-  if (rows) m_friend_count_limit_data = rows;
+  if (rows) own::m_friend_count_limit_data = rows;
 }
 
 std::string AnnounceText() {
@@ -44,9 +44,9 @@ std::string AnnounceText() {
 }
 
 void BuildAnnounceDescriptionByCountry(const std::string& country_id) {
-  m_announce_description_dict.clear();
+  own::m_announce_description_dict.clear();
   for (const auto& row : m_announce_description) {
-    if (row->_c == country_id) AddOnce(m_announce_description_dict, row->_sn, row);
+    if (row->_c == country_id) AddOnce(own::m_announce_description_dict, row->_sn, row);
   }
 }
 

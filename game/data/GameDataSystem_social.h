@@ -66,9 +66,11 @@ bool SetRevengeMailBeRevenged(int a_type, const std::string& sn);  // false when
 bool IsFriend(const std::string& guid);
 void BuildFriendCountLimitData(const List<Row<t_friend_count_limit_data>>& rows);
 
-inline void SetAnnounceList(const List<Row<t_announce_list>>& rows) { m_announce_list = rows; }
-inline void SetAnnounceDescription(const List<Row<t_announce_description>>& rows) { m_announce_description = rows; }
-inline void SetAnnounceCountry(const List<Row<t_announce_country>>& rows) { m_announce_country = rows; }
+inline void SetAnnounceList(const List<Row<t_announce_list>>& rows) { own::m_announce_list = rows; }
+inline void SetAnnounceDescription(const List<Row<t_announce_description>>& rows) {
+  own::m_announce_description = rows;
+}
+inline void SetAnnounceCountry(const List<Row<t_announce_country>>& rows) { own::m_announce_country = rows; }
 inline const List<Row<t_announce_list>>& AnnounceList() { return m_announce_list; }
 std::string AnnounceText();  // all news, one below the other
 inline const List<Row<t_announce_country>>& GetAnnounceCountry() { return m_announce_country; }

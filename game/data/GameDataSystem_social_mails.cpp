@@ -34,8 +34,8 @@ void UpdateMail(const Row<t_account_mail_info>& mail) {
   mail->multiLan_mail_subject = MultilanguageManager::ConvertText(mail->mail_subject);
   mail->multiLan_mail_content = MultilanguageManager::ConvertText(mail->mail_content);
   if (const auto stored = Lookup(m_account_mails, mail->sn)) mail->lock_flag = stored->lock_flag;
-  Store(m_account_mails, m_account_mails_arr, mail);
-  m_account_mail_last_sn = std::max(m_account_mail_last_sn, ToLong(mail->sn));
+  Store(own::m_account_mails, own::m_account_mails_arr, mail);
+  own::m_account_mail_last_sn = std::max(own::m_account_mail_last_sn, ToLong(mail->sn));
 }
 
 void AddMails(const List<Row<t_account_mail_info>>& mails) {
@@ -46,7 +46,7 @@ bool DeleteMail(const std::string& sn) {
   const auto mail = Lookup(m_account_mails, sn);
   if (!mail) return false;
   if (m_account_mails_arr) std::erase(*m_account_mails_arr, mail);
-  m_account_mails.erase(sn);
+  own::m_account_mails.erase(sn);
   return true;
 }
 
@@ -58,8 +58,8 @@ int GetMailUnreadCount() {
 void UpdateRevengeMail(const Row<t_account_revenge_mail_info>& mail) {
   const int tag = mail->mail_tag;
   if (!IsRevengeTag(tag)) return LogWarning("The revenge mail " + mail->sn + " has the tag " + std::to_string(tag));
-  Store(m_account_revenge_mails_dict[tag], m_account_revenge_mails_list[tag], mail);
-  auto& last_sn = m_account_revenge_mail_last_sn[tag];
+  Store(own::m_account_revenge_mails_dict[tag], own::m_account_revenge_mails_list[tag], mail);
+  auto& last_sn = own::m_account_revenge_mail_last_sn[tag];
   last_sn = std::max(last_sn, ToLong(mail->sn));
 }
 
@@ -77,7 +77,7 @@ void AddRevengeMails(const List<Row<t_account_revenge_mail_info>>& mails) {
 
 void DeleteRevengeMail(int a_type, const std::string& sn) {
   if (!IsRevengeTag(a_type)) return;
-  auto& mails = m_account_revenge_mails_dict[a_type];
+  auto& mails = own::m_account_revenge_mails_dict[a_type];
   const auto mail = Lookup(mails, sn);
   if (!mail) return;
   std::erase(*m_account_revenge_mails_list[a_type], mail);

@@ -10,15 +10,15 @@ namespace GameDataSystem {
 
 void AddMarqueeMessages(const List<Row<t_marquee>>& rows) {
   for (const auto& row : rows) {
-    m_last_message_queue_sn = std::max(m_last_message_queue_sn, ToLong(row->sn));
+    own::m_last_message_queue_sn = std::max(m_last_message_queue_sn, ToLong(row->sn));
     row->announce_title = MultilanguageManager::ConvertText(row->announce_title);
     row->announce_content = MultilanguageManager::ConvertText(row->announce_content);
-    m_account_marquee_messsage_once.push_back(row);
-    m_account_marquee_messages.push_back(row);
+    own::m_account_marquee_messsage_once.push_back(row);
+    own::m_account_marquee_messages.push_back(row);
   }
   constexpr std::size_t kMost = 24;
   while (m_account_marquee_messsage_once.size() > kMost) {
-    m_account_marquee_messsage_once.pop_front();
+    own::m_account_marquee_messsage_once.pop_front();
     if (!m_account_marquee_messages.empty()) m_account_marquee_messages->erase(m_account_marquee_messages->begin());
   }
 }
@@ -55,13 +55,13 @@ static bool IsMet(const t_marquee_where_info& condition) {
 
 void BuildSystemMarqueeMessage(const List<Row<t_system_marquee>>& rows, int channel) {
   if (!rows) return;
-  m_system_marquee_message = std::vector<Row<t_system_marquee>>();
+  own::m_system_marquee_message = std::vector<Row<t_system_marquee>>();
   for (const auto& row : rows) {
     try {
       const auto& conditions = row->where_info();
       if (conditions && IsNow(*row) && IsForChannel(*row, channel) &&
           std::ranges::all_of(conditions, [](const auto& condition) { return IsMet(*condition); })) {
-        m_system_marquee_message.push_back(row);
+        own::m_system_marquee_message.push_back(row);
       }
     } catch (const Json::Error& error) {
       LogWarning("The announcement " + row->sn + ": " + error.what());

@@ -19,18 +19,18 @@ void BuildDrops(const List<Row<t_stage_reward_group_prop>>& normal,
     groups[Join("-", row->chapter_id, row->stage_id, row->rank_id)].push_back(row->group_id);
   }
 
-  m_stage_reward_dict.clear();
-  m_stage_reward_item_source_dict.clear();
+  own::m_stage_reward_dict.clear();
+  own::m_stage_reward_item_source_dict.clear();
   for (const auto& [stage, of_stage] : groups) {
     List<int> items = std::vector<int>();
     for (const int group : of_stage) {
       for (const int item : Lookup(m_stage_reward_group_items_dict, group)) {
         if (item < 1 || std::ranges::find(items, item) != items.end()) continue;
         items.push_back(item);
-        m_stage_reward_item_source_dict[item].push_back(stage);
+        own::m_stage_reward_item_source_dict[item].push_back(stage);
       }
     }
-    m_stage_reward_dict[stage] = items;
+    own::m_stage_reward_dict[stage] = items;
   }
 }
 
@@ -48,20 +48,20 @@ void RebuildStageData(const List<Row<t_stage_data>>& stage_data,
                       const List<Row<t_stage_reward_group_items>>& stage_reward_group_items,
                       const List<Row<t_stage_reward_group_prop>>& stage_reward_group_prop,
                       const List<Row<t_stage_reward_group_prop_rare>>& stage_reward_group_prop_rare) {
-  m_stage.clear();
-  m_stage_dict.clear();
-  m_unlock_stage_dict.clear();
+  own::m_stage.clear();
+  own::m_stage_dict.clear();
+  own::m_unlock_stage_dict.clear();
   for (const auto& stage : stage_data) {
-    if (!AddOnce(m_stage_dict, stage->ToString(), stage)) continue;
+    if (!AddOnce(own::m_stage_dict, stage->ToString(), stage)) continue;
     stage->stage_name = MultilanguageManager::GetStringValue(stage->stage_name);
-    m_stage[stage->chapter_id].push_back(stage);
-    for (const auto& key : Split(stage->unlock_stages, ",")) m_unlock_stage_dict[key] = stage;
+    own::m_stage[stage->chapter_id].push_back(stage);
+    for (const auto& key : Split(stage->unlock_stages, ",")) own::m_unlock_stage_dict[key] = stage;
   }
   ReloadStageCondition();
 
-  m_stage_reward_group_items_dict.clear();
+  own::m_stage_reward_group_items_dict.clear();
   for (const auto& row : stage_reward_group_items) {
-    m_stage_reward_group_items_dict[row->group_id].push_back(row->item_id);
+    own::m_stage_reward_group_items_dict[row->group_id].push_back(row->item_id);
   }
   BuildDrops(stage_reward_group_prop, stage_reward_group_prop_rare);
 }
@@ -82,15 +82,15 @@ List<std::string> GetItemSourceStageList(int item_id) {
 
 void Rebuild_Account_Stage_Logs_Dict() {
   if (!m_account_stage_logs) return;
-  m_dict_account_stage_logs.clear();
+  own::m_dict_account_stage_logs.clear();
   for (const auto& log : m_account_stage_logs) {
-    AddOnce(m_dict_account_stage_logs, Join("-", log->chapter_id, log->stage_id, log->rank_id), log);
+    AddOnce(own::m_dict_account_stage_logs, Join("-", log->chapter_id, log->stage_id, log->rank_id), log);
   }
 }
 
 void RebuildAccountStageLogs() {
-  m_account_stage_logs = std::vector<Row<t_account_stage_log>>();
-  for (const auto& [key, log] : m_dict_account_stage_logs) m_account_stage_logs.push_back(log);
+  own::m_account_stage_logs = std::vector<Row<t_account_stage_log>>();
+  for (const auto& [key, log] : m_dict_account_stage_logs) own::m_account_stage_logs.push_back(log);
 }
 
 Row<t_account_stage_log> GetAccountStageLog(int chapter_id, int stage_id, int rank_id) {
@@ -102,7 +102,7 @@ Row<t_account_stage_log> BeginAccountStageLog(const std::string& str_stage) {
   const auto ids = Numbers(str_stage);
   if (ids.size() != 3) return {};
   const auto log = MakeRow(t_account_stage_log{.chapter_id = ids[0], .stage_id = ids[1], .rank_id = ids[2]});
-  m_dict_account_stage_logs[str_stage] = log;
+  own::m_dict_account_stage_logs[str_stage] = log;
   RebuildAccountStageLogs();
   return log;
 }
@@ -140,16 +140,16 @@ void Add_Account_Stage_Log(const std::string& str_stage, int win, int play_times
 void CacheCurrentSelectedStage(int chapter_id, int stage_id, int rank_id) {
   const auto stage = GetStageData(chapter_id, stage_id, rank_id);
   if (!stage) return LogWarning("There is no stage " + Join("-", chapter_id, stage_id, rank_id) + " to choose");
-  m_current_selected_stage_data = stage;
-  m_current_selected_chapter = chapter_id;
-  m_current_selected_stage = stage_id;
-  m_current_selected_rank = rank_id;
+  own::m_current_selected_stage_data = stage;
+  own::m_current_selected_chapter = chapter_id;
+  own::m_current_selected_stage = stage_id;
+  own::m_current_selected_rank = rank_id;
   LogInfo("Chose the stage " + stage->ToString());
 }
 
 void ClearCurrentSelectedStage() {
-  m_current_selected_stage_data = nullptr;
-  m_current_selected_chapter = m_current_selected_stage = m_current_selected_rank = -1;
+  own::m_current_selected_stage_data = nullptr;
+  own::m_current_selected_chapter = own::m_current_selected_stage = own::m_current_selected_rank = -1;
 }
 
 void SetupStageLoadingData(const List<Row<t_stage_loading_hint>>& stage_loading_hints,
@@ -157,8 +157,8 @@ void SetupStageLoadingData(const List<Row<t_stage_loading_hint>>& stage_loading_
   for (const auto& hint : stage_loading_hints) {
     hint->hint_content = MultilanguageManager::GetStringValue(hint->hint_content);
   }
-  m_stage_loading_hints = stage_loading_hints;
-  m_stage_loading_pics = stage_loading_pics;
+  own::m_stage_loading_hints = stage_loading_hints;
+  own::m_stage_loading_pics = stage_loading_pics;
 }
 
 }  // namespace GameDataSystem

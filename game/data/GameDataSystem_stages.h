@@ -150,7 +150,7 @@ void BuildChapterLordsData(const List<Row<t_chapter_lords_records>>& data);
 List<Row<t_chapter_lords_records>> GetChapterLordDataByKey(const std::string& key);
 // With take_new_record 1 the lords of now, else those that the last such call gave: a screen shows who rose.
 List<Row<t_chapter_lords_records>> GetChapterLordDataByState(const std::string& key, int take_new_record);
-inline void SetChapterLordTexAmount(int amount) { m_chapter_lord_tex_amount = amount; }
+inline void SetChapterLordTexAmount(int amount) { own::m_chapter_lord_tex_amount = amount; }
 inline int GetChapterLordTexAmount() { return m_chapter_lord_tex_amount; }
 void SetChapterLordScoreData(float team_hp, float game_timer, float score, float score_gap, int win, int rankup_order);
 inline Row<chapter_lord_score> GetChapterLordScoreData() { return m_chapter_lord_score; }

@@ -14,30 +14,30 @@ int CountStages(int chapter, int rank) {
 
 void RebuildChapterData(const List<Row<t_chapter_data>>& chapter_data,
                         const List<Row<t_chapter_reward>>& chapter_reward) {
-  m_chapter.clear();
-  m_chap_unlock_level_dict.clear();
+  own::m_chapter.clear();
+  own::m_chap_unlock_level_dict.clear();
   for (const auto& [id, stages] : m_stage) {
-    if (id >= 1 && id <= 99) m_max_main_chapter = id;
-    if (id >= 101 && id <= 199) m_max_challenge_chapter = id;
+    if (id >= 1 && id <= 99) own::m_max_main_chapter = id;
+    if (id >= 101 && id <= 199) own::m_max_challenge_chapter = id;
     std::set<int> ranks;
     for (const auto& stage : stages) ranks.insert(stage->rank_id);
-    m_chapter[id] = MakeRow(
+    own::m_chapter[id] = MakeRow(
         ChapterData{.chapter_id = id, .ranks_cnt = static_cast<int>(ranks.size()), .stage_cnt = CountStages(id, 1)});
   }
   for (const auto& row : chapter_data) {
     row->chapter_name = MultilanguageManager::GetStringValue(row->chapter_name);
-    auto& chapter = m_chapter[row->chapter_id];
+    auto& chapter = own::m_chapter[row->chapter_id];
     if (!chapter) chapter = MakeRow(ChapterData{.chapter_id = row->chapter_id});
     chapter->chapter_name = row->chapter_name;
     chapter->chapter_icon = row->chapter_icon;
     chapter->team_level = row->team_level;
     chapter->flag = row->flag;
-    m_chap_unlock_level_dict[row->team_level].push_back(row->chapter_id);
+    own::m_chap_unlock_level_dict[row->team_level].push_back(row->chapter_id);
   }
 
-  m_chapter_reward_dict.clear();
+  own::m_chapter_reward_dict.clear();
   for (const auto& row : chapter_reward) {
-    if (row) AddOnce(m_chapter_reward_dict, Join("-", row->chapter_id, row->rank_id), row);
+    if (row) AddOnce(own::m_chapter_reward_dict, Join("-", row->chapter_id, row->rank_id), row);
   }
 }
 
@@ -73,7 +73,7 @@ void UpdateAccountChapterReward(const List<Row<t_account_chapter_reward>>& data_
 }
 
 void AddAccountChapterReward(const Row<t_account_chapter_reward>& data) {
-  m_got_chapter_reward_dict.emplace(Join("-", data->chapter_id, data->rank_id), data);
+  own::m_got_chapter_reward_dict.emplace(Join("-", data->chapter_id, data->rank_id), data);
 }
 
 int CheckChapterRewardState(int chapter, int rank, bool& can_receive) {

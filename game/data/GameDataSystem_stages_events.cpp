@@ -8,11 +8,11 @@ static OrderedMap<std::string, Row<t_event_stage_data>> all_event_stages;
 static const bool forgets = AtClearAccount([] { all_event_stages.clear(); });
 
 void BuildEventStageData(const List<Row<t_event_stage_data>>& stage_data) {
-  m_event_stage_dict.clear();
-  m_event_stage_state_dict.clear();
+  own::m_event_stage_dict.clear();
+  own::m_event_stage_state_dict.clear();
   for (const auto& stage : stage_data) {
-    AddOnce(m_event_stage_dict, Join("-", stage->chapter_id, stage->stage_id, stage->rank_id), stage);
-    m_event_stage_state_dict.emplace(stage->chapter_id, stage->date_state == 1);  // the first one speaks for all
+    AddOnce(own::m_event_stage_dict, Join("-", stage->chapter_id, stage->stage_id, stage->rank_id), stage);
+    own::m_event_stage_state_dict.emplace(stage->chapter_id, stage->date_state == 1);  // the first one speaks for all
   }
   all_event_stages = m_event_stage_dict;
 }
@@ -23,7 +23,7 @@ void RebuildDailyBossEventStageData(const Row<t_event_stage_daily_boss_data>& da
     const bool boss = stage->chapter_id == EVENT_STAGE_ID::DAILY_BOSS_STAGE;
     if (!boss || stage->stage_id == daily_boss_data->boss_stage_id) stages[key] = stage;
   }
-  m_event_stage_dict = stages;
+  own::m_event_stage_dict = stages;
 }
 
 bool CheckEventStageDateState(const std::string& key, Row<t_event_stage_data>& stage) {
@@ -57,10 +57,10 @@ int GetEventStageRemainTimes(int iChapter) {
 }
 
 void SetupDailyBossRewards(const List<Row<t_daily_boss_rewards>>& daily_boss_rewards) {
-  m_daily_boss_rewards.clear();
+  own::m_daily_boss_rewards.clear();
   for (const auto& row : daily_boss_rewards) {
     row->reward_description = MultilanguageManager::GetStringValue(row->reward_description);
-    m_daily_boss_rewards[row->boss_stage_id].push_back(row);
+    own::m_daily_boss_rewards[row->boss_stage_id].push_back(row);
   }
 }
 

@@ -25,9 +25,9 @@ bool TryGetStageRewardDisplayData(const std::string& stage_key, stage_reward_dis
 
 void RebuildStageFullStarReward(const List<Row<t_stage_fullstar_reward_data>>& rows) {
   if (!rows) return;
-  m_stage_fullStar_reward_dict.clear();
+  own::m_stage_fullStar_reward_dict.clear();
   for (const auto& row : rows) {
-    AddOnce(m_stage_fullStar_reward_dict, Join("-", row->chapter_id, row->rank_id, row->stage_id), row);
+    AddOnce(own::m_stage_fullStar_reward_dict, Join("-", row->chapter_id, row->rank_id, row->stage_id), row);
   }
 }
 
@@ -39,11 +39,11 @@ Row<t_stage_fullstar_reward_data> GetStageFullStarReward(int chapter, int rank, 
 
 void RebuildStageFirstClearReward(const List<Row<t_stage_first_clear_reward>>& rows) {
   if (!rows) return;
-  m_stage_first_clear_reward_data = rows;
-  m_stage_first_clear_reward_dict.clear();
+  own::m_stage_first_clear_reward_data = rows;
+  own::m_stage_first_clear_reward_dict.clear();
   for (const auto& row : rows) {
     row->reward_title = MultilanguageManager::GetStringValue(row->reward_title);
-    m_stage_first_clear_reward_dict[Join("-", row->chapter_id, row->stage_id, row->rank_id)] = row;
+    own::m_stage_first_clear_reward_dict[Join("-", row->chapter_id, row->stage_id, row->rank_id)] = row;
   }
 }
 
@@ -53,7 +53,7 @@ Row<t_stage_first_clear_reward> GetStageFirstClearReward(int chapter_id, int sta
 
 void RebuildAccountFirstClearRewardRecords(const List<Row<t_account_first_clear_reward_records>>& rows) {
   if (!rows) return;
-  m_account_first_clear_reward_dict.clear();
+  own::m_account_first_clear_reward_dict.clear();
   for (const auto& row : rows) UpdateAccountFirstClearRewardState(row->chapter_id, row->stage_id, row->rank_id);
 }
 
@@ -62,7 +62,7 @@ bool CheckAccountFirstClearRewardExist(int chapter_id, int stage_id, int rank_id
 }
 
 void UpdateAccountFirstClearRewardState(int chapter_id, int stage_id, int rank_id) {
-  m_account_first_clear_reward_dict[Join("-", chapter_id, stage_id, rank_id)] = true;
+  own::m_account_first_clear_reward_dict[Join("-", chapter_id, stage_id, rank_id)] = true;
 }
 
 void GetFirstClearPieceAmount(int& now, int& total) {

@@ -34,54 +34,54 @@ Row<t_team_level_unlock_data> FindUnlock(int teaching_id) {
 }  // namespace
 
 void SetGameCostData(const List<Row<t_game_cost_data>>& rows) {
-  for (const auto& row : rows) m_game_cost_data[row->_name] = row;
+  for (const auto& row : rows) own::m_game_cost_data[row->_name] = row;
 }
 
 void SetSystemFlags(const List<Row<t_system_flags>>& rows) {
   if (!rows) return;
-  m_system_flags.clear();
-  for (const auto& row : rows) m_system_flags[row->system_id] = row->system_enable_flag;
+  own::m_system_flags.clear();
+  for (const auto& row : rows) own::m_system_flags[row->system_id] = row->system_enable_flag;
 }
 
-void SetSystemMessages(const List<Row<t_system_message>>& rows) { SetMessages(m_system_messages, rows); }
-void SetGameMessages(const List<Row<t_system_message>>& rows) { SetMessages(m_game_messages, rows); }
+void SetSystemMessages(const List<Row<t_system_message>>& rows) { SetMessages(own::m_system_messages, rows); }
+void SetGameMessages(const List<Row<t_system_message>>& rows) { SetMessages(own::m_game_messages, rows); }
 
 void SetTipDefData(const List<Row<t_tips_def_data>>& rows) {
-  m_tips_def_dict.clear();
+  own::m_tips_def_dict.clear();
   for (const auto& row : rows) {
     row->sprite_name = GetStringValue(row->sprite_name);
     row->description = GetStringValue(row->description);
     row->drop_msg = GetStringValue(row->drop_msg);
-    m_tips_def_dict[row->group_id].push_back(row);
+    own::m_tips_def_dict[row->group_id].push_back(row);
   }
 }
 
 void SetGameTips(const List<Row<t_game_tips>>& rows) {
   for (const auto& row : rows) row->tip_content = GetStringValue(row->tip_content);
-  m_game_tips = rows;
+  own::m_game_tips = rows;
 }
 
 void SetupTeamlevelUnlockData(const List<Row<t_team_level_unlock_data>>& rows) {
   for (const auto& row : rows) row->description = GetStringValue(row->description);
-  m_team_level_unlock_data = rows;
+  own::m_team_level_unlock_data = rows;
 }
 
 void SetupTipsLevelData(const List<Row<t_tips_level_data>>& rows) {
-  m_tips_level_dict.clear();
-  for (const auto& row : rows) AddOnce(m_tips_level_dict, row->day, row->level);
+  own::m_tips_level_dict.clear();
+  for (const auto& row : rows) AddOnce(own::m_tips_level_dict, row->day, row->level);
 }
 
 void SetupTeamLevelData(const List<Row<t_team_level_data>>& rows) {
-  if (rows) m_team_level_data = rows;
+  if (rows) own::m_team_level_data = rows;
 }
 
 void SetupTimerDef(const List<Row<t_timer_def>>& rows) {
-  for (const auto& row : rows) m_timer_def[row->timer_id] = m_timer_names[row->timer_name] = row;
+  for (const auto& row : rows) own::m_timer_def[row->timer_id] = own::m_timer_names[row->timer_name] = row;
 }
 
 void SetupGameParameters(const List<Row<t_game_parameters>>& rows) {
-  m_game_parameters.clear();
-  for (const auto& row : rows) m_game_parameters[row->main_id].push_back(row);
+  own::m_game_parameters.clear();
+  for (const auto& row : rows) own::m_game_parameters[row->main_id].push_back(row);
 }
 
 std::string GetSystemMessage(int id) {

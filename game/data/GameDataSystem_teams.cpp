@@ -31,7 +31,7 @@ Row<t_account_team> TryGetTeamFromClient(int type) {
 // ---- Teams
 
 void InitialTeams() {
-  m_team_dict.clear();
+  own::m_team_dict.clear();
   for (int type = TEAM_TYPE::STAGE_TEAM; type <= TEAM_TYPE::CROSS_ARENA_TEAM_C; ++type) CreateTeam(type);
   SetupCurrentFightTeam(TEAM_TYPE::STAGE_TEAM);
 }
@@ -40,7 +40,7 @@ void CreateTeam(int type) { SaveTeamToDict(type, MakeRow(t_account_team("", type
 
 void SaveTeamToDict(int type, const Row<t_account_team>& team) {
   team->BuildTeamSns();
-  m_team_dict[type] = team;
+  own::m_team_dict[type] = team;
 }
 
 Row<t_account_team> GetFightTeam(int type) {
@@ -51,12 +51,12 @@ Row<t_account_team> GetFightTeam(int type) {
 
 List<Row<t_account_team>> GetAllTeams() { return Values(m_team_dict); }
 
-void SetupCurrentFightTeam(int type) { m_curr_fight_team = GetFightTeam(type); }
+void SetupCurrentFightTeam(int type) { own::m_curr_fight_team = GetFightTeam(type); }
 
 void SetupEscortFightTeam(int type) {
   if (!m_team_dict.contains(type)) return SetupCurrentFightTeam(TEAM_TYPE::STAGE_TEAM);
-  if (type == TEAM_TYPE::ESCORT_ROB_TEAM) m_escort_rob_team = GetFightTeam(type);
-  if (type == TEAM_TYPE::ESCORT_GUARD_TEAM) m_escort_guard_team = GetFightTeam(type);
+  if (type == TEAM_TYPE::ESCORT_ROB_TEAM) own::m_escort_rob_team = GetFightTeam(type);
+  if (type == TEAM_TYPE::ESCORT_GUARD_TEAM) own::m_escort_guard_team = GetFightTeam(type);
 }
 
 bool CheckNowFightTeam(const Row<t_account_team>& team, int type) {
@@ -69,11 +69,11 @@ bool CheckNowFightTeam(const Row<t_account_team>& team, int type) {
 bool CheckInTeam(const std::string& sn) { return sn != "0" && GetFightTeam(TEAM_TYPE::STAGE_TEAM)->CheckInTeam(sn); }
 
 void RebuildAllTeamSns() {
-  m_team_char_sns_hash.clear();
-  m_team_char_sns_list = std::vector<std::string>();
+  own::m_team_char_sns_hash.clear();
+  own::m_team_char_sns_list = std::vector<std::string>();
   for (const auto& [type, team] : m_team_dict) {
     for (const auto& sn : team->team_sns) {
-      if (sn != "0" && m_team_char_sns_hash.insert(sn).second) m_team_char_sns_list.push_back(sn);
+      if (sn != "0" && own::m_team_char_sns_hash.insert(sn).second) own::m_team_char_sns_list.push_back(sn);
     }
   }
 }
@@ -114,7 +114,7 @@ List<Row<t_account_warehouse_char>> CopyWarehouseCharDataOfTeam(int type) {
   return heroes;
 }
 
-void BackupTeam_WarehouseCharData(int type) { m_backup_warehouse_char_set = CopyWarehouseCharDataOfTeam(type); }
+void BackupTeam_WarehouseCharData(int type) { own::m_backup_warehouse_char_set = CopyWarehouseCharDataOfTeam(type); }
 
 // ---- Their copies on the device
 

@@ -7,20 +7,20 @@
 namespace GameDataSystem {
 
 const std::map<int, EquipTable*> m_my_warehouse_equips{
-    {ITEM_TYPE::WEAPON, &m_warehouse_equips_weapon},
-    {ITEM_TYPE::ARMOR, &m_warehouse_equips_armor},
-    {ITEM_TYPE::ACC, &m_warehouse_equips_acc},
-    {ITEM_TYPE::EQUIP_ARTIFACT, &m_warehouse_equips_artifact},
-    {ITEM_TYPE::ATK_ARTIFACT, &m_warehouse_equips_artifact},
-    {ITEM_TYPE::DEF_ARTIFACT, &m_warehouse_equips_artifact},
+    {ITEM_TYPE::WEAPON, &own::m_warehouse_equips_weapon},
+    {ITEM_TYPE::ARMOR, &own::m_warehouse_equips_armor},
+    {ITEM_TYPE::ACC, &own::m_warehouse_equips_acc},
+    {ITEM_TYPE::EQUIP_ARTIFACT, &own::m_warehouse_equips_artifact},
+    {ITEM_TYPE::ATK_ARTIFACT, &own::m_warehouse_equips_artifact},
+    {ITEM_TYPE::DEF_ARTIFACT, &own::m_warehouse_equips_artifact},
 };
 const std::map<int, EquipTable*> m_other_warehouse_equips{
-    {ITEM_TYPE::WEAPON, &m_other_player_equips_weapon},
-    {ITEM_TYPE::ARMOR, &m_other_player_equips_armor},
-    {ITEM_TYPE::ACC, &m_other_player_equips_acc},
-    {ITEM_TYPE::EQUIP_ARTIFACT, &m_other_player_equips_artifact},
-    {ITEM_TYPE::ATK_ARTIFACT, &m_other_player_equips_artifact},
-    {ITEM_TYPE::DEF_ARTIFACT, &m_other_player_equips_artifact},
+    {ITEM_TYPE::WEAPON, &own::m_other_player_equips_weapon},
+    {ITEM_TYPE::ARMOR, &own::m_other_player_equips_armor},
+    {ITEM_TYPE::ACC, &own::m_other_player_equips_acc},
+    {ITEM_TYPE::EQUIP_ARTIFACT, &own::m_other_player_equips_artifact},
+    {ITEM_TYPE::ATK_ARTIFACT, &own::m_other_player_equips_artifact},
+    {ITEM_TYPE::DEF_ARTIFACT, &own::m_other_player_equips_artifact},
 };
 
 namespace {
@@ -55,15 +55,15 @@ template <class T> void DelAmount(const Row<T>& stack, int amount) {
 
 void DelWarehouseChar(const std::string& sn) {
   if (const auto hero = Lookup(m_warehouse_chars, sn)) {
-    if (Lookup(m_warehouse_chars_cids, hero->cid) == hero) m_warehouse_chars_cids.erase(hero->cid);
-    m_warehouse_chars.erase(sn);
-    m_warehouse_chars_group.erase(sn);
+    if (Lookup(m_warehouse_chars_cids, hero->cid) == hero) own::m_warehouse_chars_cids.erase(hero->cid);
+    own::m_warehouse_chars.erase(sn);
+    own::m_warehouse_chars_group.erase(sn);
 
     std::vector<std::string> books;
     for (const auto& [book_sn, book] : m_warehouse_spell_books) {
       if (book->equip_char_sn == sn && book->pos > 0) books.push_back(book_sn);
     }
-    for (const auto& book_sn : books) m_warehouse_spell_books.erase(book_sn);
+    for (const auto& book_sn : books) own::m_warehouse_spell_books.erase(book_sn);
     for (const auto& [sub_type, equips] : m_my_warehouse_equips) {
       for (const auto& [equip_sn, equip] : *equips) {
         if (equip->equip_char_sn == sn) TakeOff(equip);
@@ -105,7 +105,7 @@ void EquipOnChar(const std::string& equip_sn, int pos, const std::string& char_s
 void TakeOffEquip(const std::string& sn, int sub_type) { TakeOff(GetEquip(sn, sub_type)); }
 
 void AddWarehouseSpellBook(const Row<t_account_warehouse_spell_book>& book) {
-  m_warehouse_spell_books[book->sn] = book;
+  own::m_warehouse_spell_books[book->sn] = book;
   if (book->innate == 0) return;
   const auto hero = GetChar(book->equip_char_sn);
   if (hero && book->pos >= 1 && book->pos <= static_cast<int>(hero->spell_sns.size())) {
@@ -118,20 +118,20 @@ Row<t_account_warehouse_spell_book> GetSpellBook(const std::string& sn) {
   return book ? book : Lookup(m_other_player_books, sn);
 }
 
-void DelWarehouseSpellBook(const std::string& sn) { m_warehouse_spell_books.erase(sn); }
+void DelWarehouseSpellBook(const std::string& sn) { own::m_warehouse_spell_books.erase(sn); }
 void SpellOnChar(const std::string& book_sn, int pos, const std::string& char_sn) {
   PutOn(GetSpellBook(book_sn), pos, char_sn);
 }
 void TakeOffSpell(const std::string& sn) { TakeOff(GetSpellBook(sn)); }
 
 void AddWarehouseFusionItemAmount(const std::string& sn, const std::string& item_id, int amount) {
-  AddAmount(m_warehouse_fusion_items, &t_account_warehouse_fusion_item::fusion_item_id, sn, item_id, amount);
+  AddAmount(own::m_warehouse_fusion_items, &t_account_warehouse_fusion_item::fusion_item_id, sn, item_id, amount);
 }
 void DelWarehouseFusionItemAmount(const std::string& item_id, int amount) {
   DelAmount(Lookup(m_warehouse_fusion_items, item_id), amount);
 }
 void AddWarehouseStoreItemAmount(const std::string& sn, const std::string& item_id, int amount) {
-  AddAmount(m_warehouse_store_items, &t_account_warehouse_store_item::store_item_id, sn, item_id, amount);
+  AddAmount(own::m_warehouse_store_items, &t_account_warehouse_store_item::store_item_id, sn, item_id, amount);
 }
 void DelWarehouseStoreItemAmount(const std::string& item_id, int amount) {
   DelAmount(Lookup(m_warehouse_store_items, item_id), amount);

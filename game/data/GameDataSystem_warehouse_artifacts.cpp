@@ -18,8 +18,8 @@ template <class F> List<Row<t_item_data>> GetArtifacts(F wanted) {
 }  // namespace
 
 void AddWarehouseArtifactPiecesItemData(const Row<t_account_warehouse_artifact_pieces>& piece) {
-  m_warehouse_artifact_pieces[piece->piece_id] = piece;
-  AddToGroup(m_warehouse_artifact_pieces_data, piece->complete_item_id, piece);
+  own::m_warehouse_artifact_pieces[piece->piece_id] = piece;
+  AddToGroup(own::m_warehouse_artifact_pieces_data, piece->complete_item_id, piece);
 }
 
 bool CheckWarehouseArtifactPiecesEmpty(int artifact_id) {

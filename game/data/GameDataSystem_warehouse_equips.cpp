@@ -18,10 +18,10 @@ void AddWarehouseEquips_Others(const List<Row<t_account_warehouse_equip>>& weapo
                                const List<Row<t_account_warehouse_equip>>& armor_datas,
                                const List<Row<t_account_warehouse_equip>>& acc_datas,
                                const List<Row<t_account_warehouse_equip>>& artifact_datas) {
-  for (const auto& equip : weapon_datas) m_other_player_equips_weapon[equip->sn] = equip;
-  for (const auto& equip : armor_datas) m_other_player_equips_armor[equip->sn] = equip;
-  for (const auto& equip : acc_datas) m_other_player_equips_acc[equip->sn] = equip;
-  for (const auto& equip : artifact_datas) m_other_player_equips_artifact[equip->sn] = equip;
+  for (const auto& equip : weapon_datas) own::m_other_player_equips_weapon[equip->sn] = equip;
+  for (const auto& equip : armor_datas) own::m_other_player_equips_armor[equip->sn] = equip;
+  for (const auto& equip : acc_datas) own::m_other_player_equips_acc[equip->sn] = equip;
+  for (const auto& equip : artifact_datas) own::m_other_player_equips_artifact[equip->sn] = equip;
 }
 
 List<Row<t_account_warehouse_equip>> GetWarehouseArtifactList() { return Values(m_warehouse_equips_artifact); }

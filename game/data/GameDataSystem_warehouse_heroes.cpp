@@ -14,7 +14,7 @@ namespace {
 // A hero without a definition keeps the group that he had.
 void UpdateGroup(const std::string& char_sn, const std::string& cid) {
   if (!m_warehouse_chars_group.contains(char_sn)) return LogWarning("The hero " + char_sn + " has no group");
-  if (const auto hero = GetCharacterDef(cid)) m_warehouse_chars_group[char_sn] = hero->group_id;
+  if (const auto hero = GetCharacterDef(cid)) own::m_warehouse_chars_group[char_sn] = hero->group_id;
 }
 
 }  // namespace
@@ -34,12 +34,12 @@ void AddWarehouseChar(const List<Row<t_account_warehouse_char>>& char_rows) {
 }
 
 void AddWarehouseChar(const std::string& char_sn, const Row<t_account_warehouse_char>& data) {
-  if (!m_warehouse_chars_cids.emplace(data->cid, data).second) {
+  if (!own::m_warehouse_chars_cids.emplace(data->cid, data).second) {
     return LogWarning("There is already a hero " + data->cid);
   }
-  AddOnce(m_warehouse_chars, char_sn, data);
+  AddOnce(own::m_warehouse_chars, char_sn, data);
   if (const auto hero = GetCharacterDef(data->cid)) {
-    AddOnce(m_warehouse_chars_group, char_sn, hero->group_id);
+    AddOnce(own::m_warehouse_chars_group, char_sn, hero->group_id);
   } else {
     LogWarning("No definition of the hero " + data->cid);
   }
@@ -51,9 +51,9 @@ void ReplaceWarehouseChar(const List<Row<t_account_warehouse_char>>& char_rows) 
 
 void ReplaceWarehouseChar(const std::string& char_sn, const Row<t_account_warehouse_char>& data) {
   if (!m_warehouse_chars_cids.contains(data->cid)) return LogWarning("There is no hero " + data->cid + " to replace");
-  m_warehouse_chars_cids[data->cid] = data;
+  own::m_warehouse_chars_cids[data->cid] = data;
   if (m_warehouse_chars.contains(char_sn)) {
-    m_warehouse_chars[char_sn] = data;
+    own::m_warehouse_chars[char_sn] = data;
   } else {
     LogWarning("There is no hero " + char_sn + " to replace");
   }
@@ -68,9 +68,9 @@ void RenewWarehouseChar(const std::string& char_sn, const Row<t_account_warehous
   const auto old = GetMyChar(char_sn);
   if (!old) return LogWarning("There is no hero " + char_sn + " to renew");
   data->exist_team_state = old->exist_team_state;
-  m_warehouse_chars[char_sn] = data;
-  if (m_warehouse_chars_cids.erase(old->cid) > 0) {
-    m_warehouse_chars_cids[data->cid] = data;
+  own::m_warehouse_chars[char_sn] = data;
+  if (own::m_warehouse_chars_cids.erase(old->cid) > 0) {
+    own::m_warehouse_chars_cids[data->cid] = data;
   } else {
     LogWarning("There is no hero " + old->cid + " to renew");
   }
@@ -78,28 +78,28 @@ void RenewWarehouseChar(const std::string& char_sn, const Row<t_account_warehous
 }
 
 void ClearWareHouse() {
-  m_warehouse_chars_cids.clear();
-  m_warehouse_chars.clear();
-  m_warehouse_chars_group.clear();
-  m_warehouse_spell_books.clear();
-  m_warehouse_fusion_items.clear();
-  m_warehouse_store_items.clear();
-  m_warehouse_pieces.clear();
-  m_warehouse_artifact_pieces.clear();
-  m_warehouse_artifact_pieces_data.clear();
+  own::m_warehouse_chars_cids.clear();
+  own::m_warehouse_chars.clear();
+  own::m_warehouse_chars_group.clear();
+  own::m_warehouse_spell_books.clear();
+  own::m_warehouse_fusion_items.clear();
+  own::m_warehouse_store_items.clear();
+  own::m_warehouse_pieces.clear();
+  own::m_warehouse_artifact_pieces.clear();
+  own::m_warehouse_artifact_pieces_data.clear();
   for (const auto* tables : {&m_my_warehouse_equips, &m_other_warehouse_equips}) {
     for (const auto& [sub_type, equips] : *tables) equips->clear();
   }
 
-  m_pvpb_observed_chars.clear();
-  m_other_player_master_level.clear();
-  m_other_player_chars.clear();
-  m_other_player_books.clear();
-  m_pvp_af_match_refresh.clear();
-  m_pvp_af_match_can_refresh_flag.clear();
-  m_force_warehouse_char_dict.clear();
-  m_force_warehouse_char_other_dict.clear();
-  m_force_event_broadcast_records.clear();
+  own::m_pvpb_observed_chars.clear();
+  own::m_other_player_master_level.clear();
+  own::m_other_player_chars.clear();
+  own::m_other_player_books.clear();
+  own::m_pvp_af_match_refresh.clear();
+  own::m_pvp_af_match_can_refresh_flag.clear();
+  own::m_force_warehouse_char_dict.clear();
+  own::m_force_warehouse_char_other_dict.clear();
+  own::m_force_event_broadcast_records.clear();
 }
 
 void SetupOtherPlayerWarehouse(const List<Row<t_account_warehouse_char>>& m_chars,
@@ -109,9 +109,9 @@ void SetupOtherPlayerWarehouse(const List<Row<t_account_warehouse_char>>& m_char
                                const List<Row<t_account_warehouse_equip>>& m_accs,
                                const List<Row<t_account_warehouse_equip>>& m_artifacts,
                                const List<Row<t_account_warehouse_char_evo_slot>>& m_evos) {
-  for (const auto& hero : m_chars) m_other_player_chars[hero->sn] = hero;
+  for (const auto& hero : m_chars) own::m_other_player_chars[hero->sn] = hero;
   for (const auto& book : m_books) {
-    m_other_player_books[book->sn] = book;
+    own::m_other_player_books[book->sn] = book;
     const auto hero = Lookup(m_other_player_chars, book->equip_char_sn);
     if (hero && book->pos >= 1 && book->pos <= static_cast<int>(hero->spell_sns.size())) {
       hero->spell_sns[book->pos - 1] = book->sn;
@@ -122,10 +122,10 @@ void SetupOtherPlayerWarehouse(const List<Row<t_account_warehouse_char>>& m_char
 }
 
 void SetupObservedWarehouseChars(const List<Row<t_account_warehouse_char>>& m_chars) {
-  for (const auto& hero : m_chars) m_pvpb_observed_chars[hero->sn] = hero;
+  for (const auto& hero : m_chars) own::m_pvpb_observed_chars[hero->sn] = hero;
 }
 void SetupGVGObservedWarehouseChars(const List<Row<t_account_warehouse_char>>& m_chars) {
-  for (const auto& hero : m_chars) m_gvg_observed_chars[hero->sn] = hero;
+  for (const auto& hero : m_chars) own::m_gvg_observed_chars[hero->sn] = hero;
 }
 
 std::array<std::string, 5> GetSpellBooksOfChar(const std::string& char_sn) {

@@ -97,15 +97,16 @@ void GetCharPieceState(bool& can_strengthen, bool& piece_to_hero) {
 
 bool CheckAllPieceEnough() {
   if (!std::exchange(m_isPieceTipNeedRefresh, false)) return m_isPieceAnyEnough;
-  m_isPieceAnyEnough = m_isWeaponEnough = m_isArmorEnough = m_isAccEnough = m_isRankFusion = false;
-  const std::map<int, bool*> hints{{ITEM_TYPE::WEAPON, &m_isWeaponEnough},
-                                   {ITEM_TYPE::ARMOR, &m_isArmorEnough},
-                                   {ITEM_TYPE::ACC, &m_isAccEnough},
-                                   {ITEM_TYPE::RANK_UP_FUSION, &m_isRankFusion}};
+  own::m_isPieceAnyEnough = own::m_isWeaponEnough = own::m_isArmorEnough = own::m_isAccEnough = own::m_isRankFusion =
+      false;
+  const std::map<int, bool*> hints{{ITEM_TYPE::WEAPON, &own::m_isWeaponEnough},
+                                   {ITEM_TYPE::ARMOR, &own::m_isArmorEnough},
+                                   {ITEM_TYPE::ACC, &own::m_isAccEnough},
+                                   {ITEM_TYPE::RANK_UP_FUSION, &own::m_isRankFusion}};
   for (const auto& [id, stack] : m_warehouse_pieces) {
     const auto piece = GetItemDef(stack->piece_id);
     bool* const hint = piece ? Lookup(hints, piece->sub_type) : nullptr;
-    if (hint && piece->int_tag != 0 && stack->numbers >= piece->int_tag) *hint = m_isPieceAnyEnough = true;
+    if (hint && piece->int_tag != 0 && stack->numbers >= piece->int_tag) *hint = own::m_isPieceAnyEnough = true;
   }
   return m_isPieceAnyEnough;
 }

@@ -16,17 +16,17 @@ template <class Map> int GetAmount(const Map& stacks, const std::string& item_id
 }  // namespace
 
 void AddWarehouseFusionItemData(const Row<t_account_warehouse_fusion_item>& data) {
-  m_warehouse_fusion_items[std::to_string(data->fusion_item_id)] = data;
+  own::m_warehouse_fusion_items[std::to_string(data->fusion_item_id)] = data;
 }
 void AddWarehouseStoreItemData(const Row<t_account_warehouse_store_item>& data) {
-  m_warehouse_store_items[std::to_string(data->store_item_id)] = data;
+  own::m_warehouse_store_items[std::to_string(data->store_item_id)] = data;
 }
 void AddWarehousePiecesItemData(const Row<t_account_warehouse_pieces>& data) {
-  m_warehouse_pieces[std::to_string(data->piece_id)] = data;
+  own::m_warehouse_pieces[std::to_string(data->piece_id)] = data;
 }
 
 void AddWarehousePiecesItemAmount(const std::string& item_id, int amount) {
-  auto& stack = m_warehouse_pieces[item_id];
+  auto& stack = own::m_warehouse_pieces[item_id];
   if (!stack) {
     stack = MakeRow(t_account_warehouse_pieces{.guid = GameGlobalVariables::account_guid, .piece_id = ToInt(item_id)});
   }

@@ -12,13 +12,13 @@ void SetupAccountMailFolder() { files.Open(); }
 
 void ReadAllMails() {
   using namespace GameDataSystem;
-  m_account_mails.clear();
-  m_account_mails_arr = nullptr;
-  m_account_mail_last_sn = 0;
+  own::m_account_mails.clear();
+  own::m_account_mails_arr = nullptr;
+  own::m_account_mail_last_sn = 0;
   auto before_lost = std::numeric_limits<std::int64_t>::max();
   const auto lost = [&](const std::string& sn) { before_lost = std::min(before_lost, ToLong(sn) - 1); };
   for (const auto& mail : files.Read<t_account_mail_info>(lost)) UpdateMail(mail);
-  m_account_mail_last_sn = std::min(m_account_mail_last_sn, std::max<std::int64_t>(before_lost, 0));
+  own::m_account_mail_last_sn = std::min(m_account_mail_last_sn, std::max<std::int64_t>(before_lost, 0));
 }
 
 void SaveMail(const Row<t_account_mail_info>& mail) { files.Write(mail->sn, WriteJson(*mail)); }

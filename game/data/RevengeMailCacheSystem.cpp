@@ -14,9 +14,9 @@ void SetupAccountMailFolder() { files.Open(); }
 
 void ReadAllMails() {
   using namespace GameDataSystem;
-  m_account_revenge_mails_dict = {};
-  m_account_revenge_mails_list = {};
-  m_account_revenge_mail_last_sn = {};
+  own::m_account_revenge_mails_dict = {};
+  own::m_account_revenge_mails_list = {};
+  own::m_account_revenge_mail_last_sn = {};
   std::map<int, std::int64_t> before_lost;
   const auto lost = [&](const std::string& name) {
     const auto parts = Split(name, "-");
@@ -28,7 +28,7 @@ void ReadAllMails() {
   for (const auto& mail : files.Read<t_account_revenge_mail_info>(lost)) UpdateRevengeMail(mail);
   for (const auto& [type, sn] : before_lost) {
     if (type < 0 || type >= static_cast<int>(m_account_revenge_mail_last_sn.size())) continue;
-    m_account_revenge_mail_last_sn[type] = std::min(m_account_revenge_mail_last_sn[type], sn);
+    own::m_account_revenge_mail_last_sn[type] = std::min(m_account_revenge_mail_last_sn[type], sn);
   }
 }
 

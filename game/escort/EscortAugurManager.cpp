@@ -44,7 +44,7 @@ void EscortAugurManager::AugurShow(GameEvent& evt) {
 // ---- The slip
 
 void EscortAugurManager::Draw(int augur) {
-  (m_bRobs ? m_escort_rob_augur_id : m_escort_guard_augur_id) = augur;
+  (m_bRobs ? own::m_escort_rob_augur_id : own::m_escort_guard_augur_id) = augur;
   for (const auto& part : {m_objAllConfirm, m_objLight, m_objDark}) part->SetActive(false);
   ShowAugurDetail(augur);
   MenuSoundManager::PlaySound("UI_UB_pray");
@@ -118,7 +118,7 @@ void EscortAugurManager::AskForTeam() {
                                               Then(0, &EscortAugurManager::EnterRobStage));
 }
 void EscortAugurManager::EnterRobStage() {
-  m_escort_rob_fight_order = 0;
+  own::m_escort_rob_fight_order = 0;
   Enter(kRobChapter, kRobStage, GameMode::DUAL_MODE);
 }
 

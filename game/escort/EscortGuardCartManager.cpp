@@ -89,7 +89,7 @@ void EscortGuardCartManager::AskForCart() {
   AppNetworkSystem::SelectEscortGuardPath(m_escort_guard_path_id,
                                           {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
                                              if (code < 1 || !object().active()) return;
-                                             GameDataSystem::m_escort_guard_cart_id = m_iNowCartId = code;
+                                             GameDataSystem::own::m_escort_guard_cart_id = m_iNowCartId = code;
                                              ShowMenu();
                                            }});
 }
@@ -133,7 +133,7 @@ void EscortGuardCartManager::OnClick_ChangeCart() {
 // The code is the cart.
 void EscortGuardCartManager::Response_ChangeCart(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 1) return;
-  GameDataSystem::m_escort_guard_cart_id = code;
+  GameDataSystem::own::m_escort_guard_cart_id = code;
   ShowChangeCartInfo();
   const int old = std::exchange(m_iNowCartId, code);
   if (!object().active()) return;

@@ -39,7 +39,7 @@ Routine EscortPathManager::Leave(int path) {
   m_cards->GoOut();
   co_await Seconds(m_cards->Outduration);
   MenuSoundManager::PlaySound("UI_UB_start");
-  GameDataSystem::m_escort_guard_path_id = path;
+  GameDataSystem::own::m_escort_guard_path_id = path;
   AppNetworkSystem::SelectEscortGuardPath(path, {this, &EscortPathManager::Response_SelectPath});
 }
 
@@ -50,7 +50,7 @@ void EscortPathManager::Response_SelectPath(const Row<WWWResponse>&, int code, c
     m_leaving = false;
     return m_cards->ComeIn();
   }
-  GameDataSystem::m_escort_guard_cart_id = code;
+  GameDataSystem::own::m_escort_guard_cart_id = code;
   dispatchEvent(Event::ESCORT_GUARD_CART_SHOW, {.iData = code});
   object().SetActive(false);
 }

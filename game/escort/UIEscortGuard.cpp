@@ -34,7 +34,7 @@ void UIEscortGuard::Awake() {
   Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) { MenuManager::SetInitMenu(MenuManager::MENU::ESCORT_MENU); });
   m_fNowPercentPower = 1 / static_cast<float>(std::max(m_fight_stage_block_cnt, 1));
   m_fNowBasePercent = static_cast<float>(m_current_block_id - 1) * m_fNowPercentPower;
-  m_escort_guard_path_percent_sqr = 1;
+  own::m_escort_guard_path_percent_sqr = 1;
   for (const auto& part : {m_spriteMask, m_nodeResultAnime, m_nodeResult, m_nodeResource, m_nodeResource_piece,
                            m_objFightHint, m_objFightWin, m_objFightLose, m_nodeEvent}) {
     part->SetActive(false);
@@ -92,7 +92,7 @@ void UIEscortGuard::PlaceFlag(std::size_t fight) {
 void UIEscortGuard::OnShowGuardEvent() {
   const int area = m_escort_trigger_area_count;
   if (area > std::ssize(m_escort_trigger_area_types)) return;
-  ++m_escort_trigger_area_count;
+  ++own::m_escort_trigger_area_count;
   const int type = m_escort_trigger_area_types[area - 1];
   if (type == ESCORT_AREA::EVENT) ShowEvent();
   if (type == ESCORT_AREA::ROBBER) ShowFightHint(type);

@@ -26,7 +26,7 @@ void UIEscortGuard::ShowEvent() {
   if (!event || !result || (event->event_type != kSelect && event->event_type != kDirect)) return;
   m_NowEvent = event;
   m_NowResult = result;
-  ++m_escort_event_count;
+  ++own::m_escort_event_count;
   StageCharSystem::instance->m_roster.StopAllPlayer();
   const bool select = event->event_type == kSelect;
   m_textureEventPic->SetTexture(nullptr);  // not the last event's picture until this one is there
@@ -93,7 +93,7 @@ void UIEscortGuard::ShowResult() {
   const auto& result = *m_NowResult;
   const bool goods = result.result_type == kReward && result.reward_type == kGoods;
   if (goods) {
-    m_escort_guard_percent_bonus += result.reward_value;
+    own::m_escort_guard_percent_bonus += result.reward_value;
     ShowGoods();
   }
   const std::string amount = result.reward_value == 0 ? "" : Number(result.reward_value);

@@ -22,7 +22,7 @@ void UIEscortGuard::ShowFightHint(int kind) {
   m_robbers = NextRobbers(kind);
   if (!m_robbers) return;
   m_robbers_kind = kind;
-  ++(kind == ESCORT_AREA::BANDIT ? m_escort_npc_robed_counter : m_escort_robed_counter);
+  ++(kind == ESCORT_AREA::BANDIT ? own::m_escort_npc_robed_counter : own::m_escort_robed_counter);
   StageCharSystem::instance->m_roster.StopAllPlayer();
   MenuSoundManager::PlaySound("UI_UB_rob");
   m_objFightHint->SetActive(true);
@@ -46,13 +46,13 @@ void UIEscortGuard::BlackManShowEnd() {
     const bool robbed = Robs(static_cast<float>(robbers->fight_points),
                              static_cast<float>(m_escort_guard_team->fight_points));
     robbers->match_result = robbed ? 1 : -1;
-    if (robbed) ++m_escort_npc_robed_succeed_count;
+    if (robbed) ++own::m_escort_npc_robed_succeed_count;
   }
   const bool kept = robbers->match_result < 0;
   const int fight = static_cast<int>(m_escort_fight_type.size());
-  m_escort_fight_type.push_back(kept ? -1 : 1);
-  m_escort_fight_percents.push_back(m_fNowAllPercent);
-  m_escort_guard_fight_logs_index[fight] = m_robbers_kind;
+  own::m_escort_fight_type.push_back(kept ? -1 : 1);
+  own::m_escort_fight_percents.push_back(m_fNowAllPercent);
+  own::m_escort_guard_fight_logs_index[fight] = m_robbers_kind;
   MenuSoundManager::PlaySound(kept ? "UI_UB_rob_Defense_success" : "UI_UB_rob_Defense_fall");
   (kept ? m_objFightWin : m_objFightLose)->SetActive(true);
   ShowGoods();

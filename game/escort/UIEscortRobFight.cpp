@@ -40,7 +40,7 @@ void UIEscortRobFight::Awake() {
   };
   follow(Event::ESCORT_ROB_PLAYER_DAMAGE, m_PlayerPlate);
   follow(Event::ESCORT_ROB_OPPONENT_DAMAGE, m_OpponentPlate);
-  m_escort_rob_fight_flags = std::vector<int>(kDuels);
+  own::m_escort_rob_fight_flags = std::vector<int>(kDuels);
   m_PlayerPlate->m_labelName->SetText(Markup::Harmless(GameGlobalVariables::account_username));
   if (m_escort_robed_string_data) m_OpponentPlate->m_labelName->SetText(Markup::Harmless(m_escort_robed_string_data[1]));
 }
@@ -79,7 +79,7 @@ void UIEscortRobFight::MarkCells() {
 
 // ---- How it goes
 
-void UIEscortRobFight::Count(int result) { m_escort_rob_fight_flags[m_escort_rob_fight_order++] = result; }
+void UIEscortRobFight::Count(int result) { own::m_escort_rob_fight_flags[own::m_escort_rob_fight_order++] = result; }
 
 // A duel that runs out of time counts for nobody. After the last one the guards need no more than a draw.
 int UIEscortRobFight::Decide() const {

@@ -107,7 +107,7 @@ void AdventureUIManager::playAdventureEvent_lowerFrist() {
   if (recordList.empty()) return object().SetActive(false);
   const auto data = recordList.front();
   recordList.pop_front();
-  if (auto& met = GameDataSystem::m_after_stage_adv_records) {  // a fight that was asked for has forgotten them
+  if (auto& met = GameDataSystem::own::m_after_stage_adv_records) {  // a fight that was asked for has forgotten them
     std::erase_if(*met, [&](const auto& record) { return record->sn == data->sn; });
   }
   const auto view = ViewOf(data);

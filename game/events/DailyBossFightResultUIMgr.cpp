@@ -85,7 +85,7 @@ void DailyBossFightResultUIMgr::ShowFightAwards(int package_id) {
     const auto& cell = m_itemInfoUnit[i];
     if (i < rewards.size()) {
       cell->Refresh(rewards[i]->_type, rewards[i]->_item_id, rewards[i]->_amount, rewards[i]->_cid);
-    } else if (const int feats = std::exchange(GameDataSystem::m_feat_point_reward, 0); feats > 0) {
+    } else if (const int feats = std::exchange(GameDataSystem::own::m_feat_point_reward, 0); feats > 0) {
       cell->Refresh_Fore_Feats(feats);
     } else {
       continue;

@@ -21,7 +21,7 @@ void EventStageTeamFightUIMgr::Enter(int kind) {
 
 void EventStageTeamFightUIMgr::GetNowJionRoom_Callback(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 0) return;
-  auto& room = GameDataSystem::m_team_stage_now_room_data;
+  auto& room = GameDataSystem::own::m_team_stage_now_room_data;
   room = MakeRow<t_team_stage_room_data>();
   room->type = m_nowSelectMode;
   const auto joined = Lookup(GameDataSystem::m_team_stage_now_room_join, m_nowSelectMode);
@@ -33,7 +33,7 @@ void EventStageTeamFightUIMgr::GetNowJionRoom_Callback(const Row<WWWResponse>&, 
 void EventStageTeamFightUIMgr::GetRoomData_Callback(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 0) return;
   const auto joined = Lookup(GameDataSystem::m_team_stage_now_room_join, m_nowSelectMode);
-  GameDataSystem::m_team_stage_now_room_data = Lookup(GameDataSystem::m_team_stage_room_data, m_nowSelectMode);
+  GameDataSystem::own::m_team_stage_now_room_data = Lookup(GameDataSystem::m_team_stage_room_data, m_nowSelectMode);
   ShowRoom(joined);
 }
 

@@ -67,7 +67,7 @@ void ForceSendMessage::Greet(Greeting kind) {
 // The force hears of it once it has been done.
 void ForceSendMessage::OnGreeted(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 0) return;
-  GameDataSystem::m_acoount_force_greetings_record[greeting_] = true;
+  GameDataSystem::own::m_acoount_force_greetings_record[greeting_] = true;
   RefreshUI();
   m_PVUI->Show({ITEM_EFFECT::FEAT_POINT}, {MeritOf(greeting_)});
   AppNetworkSystem::GetAccountForceData();

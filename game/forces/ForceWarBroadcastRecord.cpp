@@ -11,8 +11,8 @@ static Row<t_force_event_broadcast_records> Next() {
   const auto take = [](const List<std::string>& lines, int& shown) {
     return shown < std::ssize(*lines) ? Lookup(m_force_event_broadcast_records, lines[shown++]) : nullptr;
   };
-  const auto own = m_BroadcastRecordsForce ? take(m_BroadcastRecordsForce, m_BroadcastIndex_Force) : nullptr;
-  return own || !m_BroadcastRecordsAll ? own : take(m_BroadcastRecordsAll, m_BroadcastIndex_All);
+  const auto own = m_BroadcastRecordsForce ? take(own::m_BroadcastRecordsForce, own::m_BroadcastIndex_Force) : nullptr;
+  return own || !m_BroadcastRecordsAll ? own : take(own::m_BroadcastRecordsAll, own::m_BroadcastIndex_All);
 }
 
 void ForceWarBroadcastRecord::Awake() {

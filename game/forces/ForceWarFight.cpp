@@ -107,7 +107,7 @@ void ForceWarFight::Count(int result) {
   const bool won = result == 1;
   m_mine.hp = health(stage->m_roster.GetPlayer(0));
   m_opponent.hp = health(stage->m_roster.GetOpponent(0));
-  ++GameDataSystem::m_force_war_fight_order;
+  ++GameDataSystem::own::m_force_war_fight_order;
   ++(won ? m_won : m_lost);
   if (!won) return;
   m_win_sns.push_back(m_mine.sn);

@@ -29,7 +29,8 @@ int InTheAir() {
 void ReadBonus() {
   for (std::size_t i = 0; i < GameDataSystem::m_ForceCommandData.size(); ++i) {
     const auto aura = AuraSystem::GetAuraDataMono("Force_Battle_Buff_" + std::to_string(i + 1));
-    if (aura && !aura->m_AuraEffect.empty()) GameDataSystem::m_ForceCommandData[i] = aura->m_AuraEffect[0].m_percentage;
+    if (aura && !aura->m_AuraEffect.empty())
+      GameDataSystem::own::m_ForceCommandData[i] = aura->m_AuraEffect[0].m_percentage;
   }
 }
 

@@ -138,7 +138,7 @@ void ForceWarUIManager::LoadTeamData(const Answer&, int code, const std::string&
 
 void ForceWarUIManager::ReloadTeamData() {
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::FORCE_WAR_TEAM);
-  GameDataSystem::m_gvg_self_team_index = team->GetTeamCount();
+  GameDataSystem::own::m_gvg_self_team_index = team->GetTeamCount();
   team->fight_points = FightPoint::GetGVGTeamFightPoints();
   m_labelTeamFightPoint->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_FIGHTPOINT"), team->fight_points));

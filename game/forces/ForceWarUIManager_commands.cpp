@@ -123,11 +123,11 @@ void ForceWarUIManager::SetForceSkillState(const Answer&, int code, const std::s
 }
 
 void ForceWarUIManager::ShowBonus() {
-  ForceWarOrders::Count(GameDataSystem::m_force_command_self, m_ForceAddAllStateSelf);
-  const float orders = ForceWarOrders::CommandBonus(m_ForceAddAllStateSelf);
+  ForceWarOrders::Count(GameDataSystem::m_force_command_self, GameDataSystem::own::m_ForceAddAllStateSelf);
+  const float orders = ForceWarOrders::CommandBonus(GameDataSystem::own::m_ForceAddAllStateSelf);
   const float inspired = ForceWarOrders::InspireBonus(m_ForceAddAllStateSelf);
-  m_ForceWar_AllBuff[0] = static_cast<int>(orders);
-  m_ForceWar_AllBuff[1] = static_cast<int>(inspired);
+  GameDataSystem::own::m_ForceWar_AllBuff[0] = static_cast<int>(orders);
+  GameDataSystem::own::m_ForceWar_AllBuff[1] = static_cast<int>(inspired);
   Write(m_lbATK, "FORCE_ATK", orders + inspired);
   Write(m_lbHP, "FORCE_HP", orders + inspired);
   Write(m_lbDEF, "FORCE_DEF", 0);
@@ -136,9 +136,9 @@ void ForceWarUIManager::ShowBonus() {
 }
 
 void ForceWarUIManager::SetOppBuffState() {
-  ForceWarOrders::Count(GameDataSystem::m_force_command_others, m_ForceAddAllStateOpp);
-  const auto& inspired = GameDataSystem::m_account_force_command_records_others;
-  m_ForceAddAllStateOpp[2] = !inspired.empty() && inspired[0]->inspire_stack > 0;
-  m_ForceWar_AllBuff[2] = static_cast<int>(ForceWarOrders::CommandBonus(m_ForceAddAllStateOpp));
-  m_ForceWar_AllBuff[3] = static_cast<int>(ForceWarOrders::InspireBonus(m_ForceAddAllStateOpp));
+  ForceWarOrders::Count(GameDataSystem::m_force_command_others, GameDataSystem::own::m_ForceAddAllStateOpp);
+  const auto& inspired = GameDataSystem::own::m_account_force_command_records_others;
+  GameDataSystem::own::m_ForceAddAllStateOpp[2] = !inspired.empty() && inspired[0]->inspire_stack > 0;
+  GameDataSystem::own::m_ForceWar_AllBuff[2] = static_cast<int>(ForceWarOrders::CommandBonus(m_ForceAddAllStateOpp));
+  GameDataSystem::own::m_ForceWar_AllBuff[3] = static_cast<int>(ForceWarOrders::InspireBonus(m_ForceAddAllStateOpp));
 }

@@ -91,7 +91,7 @@ void ForceWarUIManager::OnResponse_GVG_FightStart(const Answer&, int code, const
 void ForceWarUIManager::SendEnterForceWarEvent() {
   constexpr int kChapter = 903, kStages = 2, kRank = 1;
   const int stage = Random::Int(1, kStages + 1, Random::looks);
-  GameDataSystem::m_force_war_fight_order = 0;
+  GameDataSystem::own::m_force_war_fight_order = 0;
   GameModeManager::SetupGameMode(kChapter, stage, kRank, GameMode::FORCE_WAR, 1);
   dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{kChapter, stage, kRank}});
 }

@@ -77,7 +77,7 @@ void ForceWarUIManager::OnClickBuyInspire() {
 
 void ForceWarUIManager::OnInspireCallback(const Answer&, int code, const std::string&) {
   if (code < 0) return;
-  auto& record = GameDataSystem::m_account_force_command_records;
+  auto& record = GameDataSystem::own::m_account_force_command_records;
   if (!record) record = MakeRow<t_account_force_command_records>();
   ++record->inspire_stack;
   SetText();
@@ -90,7 +90,7 @@ void ForceWarUIManager::GetInspireRecordsCallback(const Answer&, int code, const
 }
 void ForceWarUIManager::SetInspired() {
   const auto& record = GameDataSystem::m_account_force_command_records;
-  GameDataSystem::m_ForceAddAllStateSelf[2] = record && record->inspire_stack > 0;
+  GameDataSystem::own::m_ForceAddAllStateSelf[2] = record && record->inspire_stack > 0;
   ShowBonus();
 }
 

@@ -42,7 +42,7 @@ Colour LightOf(int rank) {
 void CacheEvolutionLevelLock() {
   if (GameDataSystem::m_evolution_level_lock != 0) return;
   const auto row = Lookup(GameDataSystem::m_game_evolution_data, "evo_char_level");
-  if (row) GameDataSystem::m_evolution_level_lock = row->_value;
+  if (row) GameDataSystem::own::m_evolution_level_lock = row->_value;
 }
 
 }  // namespace

@@ -139,7 +139,7 @@ void SystemSettingUIManager::OnSwitchLanguageCallback() {
   objComfirmToSwith->SetActive(false);
   AppPlayerPrefsFile::SetString("LANGUAGE", GameGlobalVariables::m_currentLanguageId);
   AppPlayerPrefsFile::SaveFile();
-  GameDataSystem::username_array = nullptr;  // names come in the new language, too
+  GameDataSystem::own::username_array = nullptr;  // names come in the new language, too
   dispatchEvent(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);
   GoToLogin();
 }

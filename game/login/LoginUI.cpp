@@ -253,7 +253,7 @@ void LoginUI::OnClick_SettingLanguage(Ref<SceneObject> button) {
 void LoginUI::OnSwitchLanguageCallback() {
   AppPlayerPrefsFile::SetString("LANGUAGE", GameGlobalVariables::m_currentLanguageId);
   AppPlayerPrefsFile::SaveFile();
-  GameDataSystem::username_array = nullptr;  // names come in the new language, too
+  GameDataSystem::own::username_array = nullptr;  // names come in the new language, too
   dispatchEvent(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);
   objLanguageSetting->SetActive(false);
 }

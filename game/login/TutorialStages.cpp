@@ -35,10 +35,7 @@ void PreTutorialStage::Start() {
 
   TeamManager::ClearAll();
   GameDataSystem::ResetFightStage(0, 0, 1);
-  if (const auto stage = GameDataSystem::GetStageData(0, 0, 1)) {
-    GameDataSystem::m_current_rank_lv = stage->rank_lv;
-    GameDataSystem::m_current_rank_xml = stage->rank_xml;
-  }
+  GameDataSystem::SetupFightStageRank();
   StageLoadingSystem::m_stage_name = StageConfig::GetStageNameWithRank(0, 0, 1, 0);
   StageLoadingSystem::m_is_teaching_stage = true;
   LoadBackground();

@@ -110,7 +110,7 @@ void InitialAllTimer(const List<Row<t_account_warehouse_timer>>& timers) {
   ask("check_activity_schedule", [] { CheckAccountActivitySchedule(); });
   ask("check_activity_records", [] { CheckAccountActivityRecords(); });
   ask("check_refresh_activity_records", [] {
-    if (std::exchange(GameDataSystem::m_refresh_activity_records, false)) CheckAccountActivityRecords();
+    if (std::exchange(GameDataSystem::own::m_refresh_activity_records, false)) CheckAccountActivityRecords();
   });
 
   // What refills by one each round, from the server's time on. In the lobby the server then has the last word.

@@ -14,24 +14,24 @@ Row<t_account_team> SetTeamSpData(int now_team) {
   const auto team = GameDataSystem::GetFightTeam(now_team);
   if (!team || team->HasNoLeader()) return nullptr;
   team->karma_data.clear();
-  const auto shown = std::exchange(GameDataSystem::m_curr_fight_team, team);  // whose bonds are looked at
+  const auto shown = std::exchange(GameDataSystem::own::m_curr_fight_team, team);  // whose bonds are looked at
   for (const auto& sn : team->team_sns) {
     const auto bonds = sn == "0" ? "" : GameDataSystem::GetKarmaAchievesStringByChar(sn);
     if (!bonds.empty()) team->karma_data += bonds + ";";
   }
-  GameDataSystem::m_curr_fight_team = shown;
+  GameDataSystem::own::m_curr_fight_team = shown;
   return team;
 }
 
 void PlayStageFriend(int team_id, _OnResponseCallback callback) {
-  GameDataSystem::m_stage_friends = nullptr;
-  GameDataSystem::m_last_selected_friend = nullptr;
+  GameDataSystem::own::m_stage_friends = nullptr;
+  GameDataSystem::own::m_last_selected_friend = nullptr;
   Post<PlayStageFriendHandler>(callback, [&](auto& request) { request.team_id = team_id; });
 }
 
 void PlayTutorialFriend(int team_id, const std::string& other_guid, _OnResponseCallback callback) {
-  GameDataSystem::m_stage_friends = nullptr;
-  GameDataSystem::m_last_selected_friend = nullptr;
+  GameDataSystem::own::m_stage_friends = nullptr;
+  GameDataSystem::own::m_last_selected_friend = nullptr;
   Post<PlayTutorialFriendHandler>(callback, [&](auto& request) {
     request.team_id = team_id;
     request.other_guid = other_guid;

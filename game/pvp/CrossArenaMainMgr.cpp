@@ -277,7 +277,7 @@ void CrossArenaMainMgr::OnClickedEditTeamComplete() {
   m_cross_arena_sign_up ? AppNetworkSystem::CA_UpdatTeam(teams, done) : AppNetworkSystem::CA_SignUp(teams, done);
 }
 void CrossArenaMainMgr::SignedUp() {
-  if (!std::exchange(m_cross_arena_sign_up, true)) {  // going back leaves the fair, and not to its poster
+  if (!std::exchange(own::m_cross_arena_sign_up, true)) {  // going back leaves the fair, and not to its poster
     MenuManager::RemoveAllPopupMenu();
     MenuManager::AddToPopupMenuList(&object());
   }

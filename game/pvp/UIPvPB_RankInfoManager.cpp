@@ -124,7 +124,7 @@ void UIPvPB_RankInfoManager::OnClickShowOpponentTeamInfo(Ref<SceneObject> button
   if (found == m_pvp_top10_data_arr.end()) return;
   const auto& player = **found;
   m_opponentTeamWindow->SetLeader(player.username, player.fight_points, player.cid);
-  GameDataSystem::m_pvpb_observe_team = MakeRow(t_account_team(guid, 0));
+  GameDataSystem::own::m_pvpb_observe_team = MakeRow(t_account_team(guid, 0));
   AppNetworkSystem::PVPB_GetOpponentTeadData(guid, {this, &UIPvPB_RankInfoManager::GetPvpbOpponentTeamDataCallback});
 }
 void UIPvPB_RankInfoManager::GetPvpbOpponentTeamDataCallback(const Answer&, int code, const std::string&) {

@@ -142,7 +142,7 @@ void UIPvP_ChoosePlayerManager::OnClickEnterPvpb(Ref<SceneObject> button) {
     return Say("STAGE_CANT_PLAY_BY_LIMIT");
   }
   m_ready_to_fight = true;
-  GameDataSystem::m_pvpb_opponent_team = MakeRow(t_account_team(opponent->guid, 0));
+  GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(opponent->guid, 0));
   AppNetworkSystem::PVPB_GetOpponentCharData(opponent->guid, "0",
                                              {this, &UIPvP_ChoosePlayerManager::GetOpponentCharDataCallback});
 }
@@ -160,7 +160,7 @@ void UIPvP_ChoosePlayerManager::SendEnterPvpEvent() {
   GameModeManager::SetupGameMode(kChapter, kStage, kRank, GameMode::PVPB_MODE, 1);
   GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::PVPB_TEAM);
   AppNetworkSystem::PVPB_UpdateMyTeam();
-  GameDataSystem::m_my_team_fight_points = FightPoint::GetPvpbTeamFightPoints();
-  GameDataSystem::m_curr_oppo_fight_points = GameDataSystem::m_pvpb_opponent_team->fight_points;
+  GameDataSystem::SetFightPoints(FightPoint::GetPvpbTeamFightPoints(),
+                                 GameDataSystem::m_pvpb_opponent_team->fight_points);
   dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{kChapter, kStage, kRank}});
 }

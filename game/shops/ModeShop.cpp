@@ -26,7 +26,7 @@ using namespace GameDataSystem;
 
 struct Shop {
   int type;  // as the server knows it
-  List<Row<t_multiple_shop_data>>* goods;
+  const List<Row<t_multiple_shop_data>>* goods;
   const char* money;
   const char* tickets;  // for new stock
   std::optional<EventName> opens;  // others are opened by the screen that they belong to

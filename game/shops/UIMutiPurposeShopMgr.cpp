@@ -26,7 +26,7 @@ using namespace GameDataSystem;
 
 struct Shop {
   int type;  // as the server knows it
-  List<Row<t_multiple_shop_data>>* goods;
+  const List<Row<t_multiple_shop_data>>* goods;
   int unlock;  // the feature that opens it, 0: always open
   const char* name;
   int icon;                     // the currency on its tab

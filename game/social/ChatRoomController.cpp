@@ -58,7 +58,7 @@ void ChatRoomController::Start() {
 
 void ChatRoomController::ClearTempModelsAndInitial() {
   m_manager->InitialUI();
-  GameDataSystem::m_chatroom_data = {};
+  GameDataSystem::own::m_chatroom_data = {};
   for (const auto channel : {ChannelType::SYSTEM, ChannelType::WORLD, ChannelType::LEAGUE}) Of(channel).lines.clear();
   for (auto& room : m_rooms) {
     room.newest_sn = room.oldest_sn = 0;
@@ -153,7 +153,7 @@ void ChatRoomController::SetChannelsSN(ChannelType channel) {
 // The lines of players are shown once their speakers are known.
 void ChatRoomController::InsertModelsToList(ChannelType channel, bool at_end) {
   ChatLines& lines = Of(channel).lines;
-  auto batch = std::exchange(GameDataSystem::m_chatroom_data, {});
+  auto batch = std::exchange(GameDataSystem::own::m_chatroom_data, {});
   if (!batch) return;
   DropKnownLines(batch, lines);
   if (batch.empty()) return;

@@ -93,7 +93,7 @@ void MainMarqueeUIManager::CheckMarqueeType() {
 }
 
 bool MainMarqueeUIManager::ChangeMarqueeMsgToBulletinA(MarqueeSetUnit& Msg_option) {
-  auto& queue = GameDataSystem::m_account_marquee_messsage_once;
+  auto& queue = GameDataSystem::own::m_account_marquee_messsage_once;
   if (queue.empty()) return false;
   const auto message = queue.front();
   queue.pop_front();

@@ -21,7 +21,7 @@ void AddSystemPVPMarquee(MarqueeContents m_contents_type, int value) {
 }
 
 void Add_MSG(int flag, const std::string& content, const std::string& title) {
-  auto& messages = GameDataSystem::m_account_marquee_messages;
+  auto& messages = GameDataSystem::own::m_account_marquee_messages;
   if (!messages) messages = std::vector<Row<t_marquee>>();
   messages->insert(messages->begin(),
                    MakeRow<t_marquee>({.announce_title = title, .announce_content = content, .flag = flag}));

@@ -31,7 +31,7 @@ enum Tag { kArena, kEscort, kArtifact };
 const bool forgets = GameDataSystem::AtClearAll([] {
   GameGlobalVariables::m_bRevengeModeFlag = false;
   GameGlobalVariables::m_nowRevengeMailSN.clear();
-  GameDataSystem::m_now_revenge_opp_name.clear();
+  GameDataSystem::own::m_now_revenge_opp_name.clear();
 });
 
 std::string LeaderOf(const t_account_team* team) {
@@ -108,7 +108,7 @@ void RevengeMsgMgr::Avenge() {
     return ShowMessageBox(StringTable::GetStringByKey("TEAM_MUST_HAVE_LEADER"));
   }
   GameGlobalVariables::m_nowRevengeMailSN = m_mail->sn;
-  GameDataSystem::m_now_revenge_opp_name = m_mail->sender_username;
+  GameDataSystem::own::m_now_revenge_opp_name = m_mail->sender_username;
   AppNetworkSystem::MailRevenged(m_mail->mail_tag, m_mail->sn, {this, &RevengeMsgMgr::Response_Revenged});
 }
 
@@ -117,10 +117,10 @@ void RevengeMsgMgr::Response_Revenged(const Row<WWWResponse>&, int code, const s
   m_genericGrid->Refresh();
   const auto& guid = m_mail->sender_guid;
   if (m_mail->mail_tag == kArena) {
-    GameDataSystem::m_pvpb_opponent_team = MakeRow(t_account_team(guid, 0));
+    GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(guid, 0));
     AppNetworkSystem::PVPB_GetOpponentCharData(guid, m_mail->sn, {this, &RevengeMsgMgr::Response_ArenaOpponent});
   } else {
-    GameDataSystem::m_pvp_af_match_refresh[m_mail->int_tag] = 0;
+    GameDataSystem::own::m_pvp_af_match_refresh[m_mail->int_tag] = 0;
     AppNetworkSystem::PVP_AF_GetOpponentCharData(std::vector{guid}, m_mail->int_tag,
                                                  {this, &RevengeMsgMgr::Response_ArtifactOpponent});
   }
@@ -134,8 +134,8 @@ void RevengeMsgMgr::Response_ArenaOpponent(const Row<WWWResponse>&, int code, co
   if (GameGlobalVariables::m_bOfflineMode) return;
   GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::PVPB_TEAM);
   AppNetworkSystem::PVPB_UpdateMyTeam();
-  GameDataSystem::m_my_team_fight_points = FightPoint::GetPvpbTeamFightPoints();
-  GameDataSystem::m_curr_oppo_fight_points = GameDataSystem::m_pvpb_opponent_team->fight_points;
+  GameDataSystem::SetFightPoints(FightPoint::GetPvpbTeamFightPoints(),
+                                 GameDataSystem::m_pvpb_opponent_team->fight_points);
   dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{kChapter, kStage, kRank}});
 }
 

@@ -46,7 +46,7 @@ void ChooseFriendUIManager::Open(const std::vector<int>& stage, GameMode mode, i
 }
 
 void ChooseFriendUIManager::HideMenu() {
-  if (m_mayEnterFight) GameDataSystem::m_last_selected_friend = nullptr;  // else he's on his way
+  if (m_mayEnterFight) GameDataSystem::own::m_last_selected_friend = nullptr;  // else he's on his way
   m_select_friend = nullptr;
   object().SetActive(false);
 }
@@ -117,7 +117,7 @@ void ChooseFriendUIManager::Select(Ref<ChooseFriendUnit> row) {
   MenuSoundManager::PlaySound("SELECT2");
   row->Select(true);
   m_select_friend = row;
-  GameDataSystem::m_last_selected_friend = row->info();
+  GameDataSystem::own::m_last_selected_friend = row->info();
   m_helper->SetModel(row->info()->cid);
 }
 
@@ -136,7 +136,7 @@ void ChooseFriendUIManager::ReadyToFight() {
   if (!GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)) return;
   const auto helper = m_select_friend ? m_select_friend->info() : nullptr;
   m_mayEnterFight = false;
-  GameDataSystem::m_last_selected_friend = helper;  // a start that was refused has forgotten him
+  GameDataSystem::own::m_last_selected_friend = helper;  // a start that was refused has forgotten him
   const bool asked = SendStart(helper ? helper->friend_guid : "0", helper ? helper->main_sn_1 : "0",
                                {this, &ChooseFriendUIManager::Response_Start});
   if (!asked) m_mayEnterFight = true;

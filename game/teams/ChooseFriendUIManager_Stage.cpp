@@ -43,7 +43,7 @@ void ChooseFriendUIManager_Stage::EnterWithoutSupporter(int chapter, int stage) 
   if (IsSystemLocked()) return EndLesson();
   Choose({chapter, stage, 1}, GameMode::STAGE_MODE, 1);
   m_mayEnterFight = false;
-  GameDataSystem::m_last_selected_friend = nullptr;
+  GameDataSystem::own::m_last_selected_friend = nullptr;
   if (GameGlobalVariables::m_bOfflineMode) {
     LoadStage();
   } else {

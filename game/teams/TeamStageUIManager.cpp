@@ -154,7 +154,7 @@ void TeamStageUIManager::OnClickJoinRoom(Ref<TeamStageSelectRoomInterface> room)
 
 void TeamStageUIManager::EnterRoom(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 0) return;
-  GameDataSystem::m_team_stage_now_room_data = Lookup(GameDataSystem::m_team_stage_room_data, m_nowMode);
+  GameDataSystem::own::m_team_stage_now_room_data = Lookup(GameDataSystem::m_team_stage_room_data, m_nowMode);
   JoinRoom(Room());
 }
 
@@ -214,7 +214,7 @@ void TeamStageUIManager::GetExtraReward() {
 
 void TeamStageUIManager::OnExtraReward(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 0) return OnClick_Return();
-  GameDataSystem::m_team_stage_already_get_ex_reward_dic[m_nowMode] = 1;
+  GameDataSystem::own::m_team_stage_already_get_ex_reward_dic[m_nowMode] = 1;
   m_mainLobbyMgr->m_getExRewardButton->SetActive(false);
   m_animRewardBoxMgr->ShowThreeBoxRewardPanel();
 }
@@ -275,7 +275,7 @@ void TeamStageUIManager::OnClick_EnterFight() {
 
 void TeamStageUIManager::OnFightStarted(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 0) return OnClick_Return();
-  GameDataSystem::m_last_selected_friend = nullptr;  // the table helps
+  GameDataSystem::own::m_last_selected_friend = nullptr;  // the table helps
   GameModeManager::SetupGameMode(kChapter, m_nowMode, 1, GameMode::TEAM_STAGE_MODE, 1);
   dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{kChapter, m_nowMode, 1}});
 }

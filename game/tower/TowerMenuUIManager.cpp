@@ -97,7 +97,7 @@ void TowerMenuUIManager::PVPC_GetDataAndGoNextStage_Callback(const Row<WWWRespon
 // ---- The floors
 
 void TowerMenuUIManager::Build() {
-  GameDataSystem::m_pvpc_my_warehouse_char_dict.clear();  // the next team asks the server who is bruised
+  GameDataSystem::own::m_pvpc_my_warehouse_char_dict.clear();  // the next team asks the server who is bruised
   SetTowerStageList();
   SetupStageListPosition();
   DropLowHeroes();

@@ -198,8 +198,7 @@ void TowerTeamMenuUIManager::OnClickEnterPvpcStage() {
   GameDataSystem::SetupCurrentFightTeam(kTeam);
   AppNetworkSystem::PVPC_UpdateMyTeam(m_CurPvpcStageId, team->fight_points, team);
   // The stage compares both sides before the answer can come.
-  GameDataSystem::m_my_team_fight_points = team->fight_points;
-  GameDataSystem::m_curr_oppo_fight_points =
-      GameDataSystem::m_pvpc_stage_records[m_CurPvpcStageId - 1]->opponent_team_fight_points;
+  GameDataSystem::SetFightPoints(
+      team->fight_points, GameDataSystem::m_pvpc_stage_records[m_CurPvpcStageId - 1]->opponent_team_fight_points);
   dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{floor->chapter_id, floor->stage_id, kRank}});
 }

@@ -119,8 +119,8 @@ void UIPVPC_FightResultManager::SetFightResultData() {
 void UIPVPC_FightResultManager::SetPvpcLocalFightData() {
   GameDataSystem::ResetRewardLogs();
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPC_TEAM);
-  const auto mine = Note(GameDataSystem::m_pvpc_my_warehouse_char_dict, true);
-  const auto guards = Note(GameDataSystem::m_pvpc_opponent_warehouse_char_dict, false);
+  const auto mine = Note(GameDataSystem::own::m_pvpc_my_warehouse_char_dict, true);
+  const auto guards = Note(GameDataSystem::own::m_pvpc_opponent_warehouse_char_dict, false);
   const bool all_dead = std::ranges::none_of(guards, [](const auto& guard) { return guard->char_hp > 0; });
   AppNetworkSystem::PVPC_SaveFightResult(
       Floor(), m_is_win ? 1 : -1, static_cast<int>(PowerManager::GetPlayerPower()),
@@ -137,7 +137,7 @@ void UIPVPC_FightResultManager::SavePvpcStageRecord_Callback(const Row<WWWRespon
   m_ConfirmButton->SetActive(true);
   if (!next) m_ConfirmButton->SetLocalPosition({0, m_ConfirmButton->localPosition().y, 0});
   if (code < 0) {  // it doesn't count, so the guards are as the server remembers them
-    return GameDataSystem::m_pvpc_opponent_warehouse_char_dict.clear();
+    return GameDataSystem::own::m_pvpc_opponent_warehouse_char_dict.clear();
   }
   if (!m_is_win) return;
   m_bPlayKeeperAnim = static_cast<const PVPC_SaveFightResult_Handler::Response&>(*response).keeper != 0;

@@ -141,7 +141,7 @@ void TakeUpLesson(int chapter, int stage) {
 void SetupRosters() {
   StageConfig::Clear();
   const auto [mine, opponents] = FindTeams();
-  GameDataSystem::m_curr_fight_team = mine;  // their bonds look at it
+  GameDataSystem::own::m_curr_fight_team = mine;  // their bonds look at it
   if (mine) {
     SetupStageTeamData(*mine);
     if (!StageConfig::battleNameList[0].empty()) SetupFriends();
@@ -149,29 +149,6 @@ void SetupRosters() {
     LogWarning("my team is null!");
   }
   if (opponents) SetupOpponentTeamData(*opponents);
-}
-
-// Against another player the stronger side dodges, so that it isn't over too soon.
-void SetupOpMode() {
-  using namespace GameDataSystem;
-  const auto points = [](int& value) { return value = value < 0 ? 1 : value; };
-  const int difference = points(m_my_team_fight_points) - points(m_curr_oppo_fight_points);
-  const int side = difference > 0 ? 1 : -1;
-  m_pvp_op_mode = 0;
-  if (difference == 0) return;
-  const auto bands = GetGameParameters("pvp_op_param");
-  if (bands.empty()) {
-    if (std::abs(difference) < 2000) return;
-    m_pvp_op_mode = side;
-    m_op_flag_normal = 20;
-    m_op_flag_spell = 50;
-    return;
-  }
-  const auto band = std::ranges::find_if(bands, [&](const auto& row) { return row->_value1 >= std::abs(difference); });
-  if (band == bands.end()) return;
-  m_op_flag_normal = (*band)->_value2;
-  m_op_flag_spell = (*band)->_value3;
-  if (m_op_flag_normal > 0 || m_op_flag_spell > 0) m_pvp_op_mode = side;
 }
 
 // The boss in a force's cellar keeps the wounds of earlier fights.
@@ -203,11 +180,8 @@ void FightEntrance::ReadyToLoadFightStage(GameEvent& evt) {
   TakeUpLesson(chapter, stage);
   SetupRosters();
   GameDataSystem::ResetFightStage(chapter, stage, rank);
-  if (GameGlobalMode::IsPkMode()) SetupOpMode();
-  if (const auto row = GameDataSystem::GetStageData(chapter, stage, rank)) {
-    GameDataSystem::m_current_rank_lv = row->rank_lv;
-    GameDataSystem::m_current_rank_xml = row->rank_xml;
-  }
+  if (GameGlobalMode::IsPkMode()) GameDataSystem::SetupOpMode();
+  GameDataSystem::SetupFightStageRank();
   StageLoadingSystem::m_stage_name = StageConfig::GetStageNameWithRank(chapter, stage, rank, 1);
   StageLoadingSystem::m_is_teaching_stage = false;
   if (GameGlobalMode::IsForceDungeonMode()) SetupForceBoss(Join("-", chapter, stage, rank));

@@ -168,7 +168,7 @@ void MenuManager::Check_Adventure_Event() {
 
 void MenuManager::AutoDisplayActivityMenu() {
   if (GameDataSystem::m_bEverReadAnnouncement || !GameGlobalVariables::s_lessons || IsTeaching()) return ShowNews();
-  GameDataSystem::m_bEverReadAnnouncement = true;  // the next step comes through here again
+  GameDataSystem::own::m_bEverReadAnnouncement = true;  // the next step comes through here again
   OpenByItself(UI_DEF::SPEC_ACTIVITY);
   SoundManager::PlaySound("teaching_voice_041");
 }

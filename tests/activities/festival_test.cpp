@@ -29,9 +29,9 @@ struct Festival : Touched {
   }
   // One that the account has, or gets now.
   static t_account_activity_records& Record(const char* sn, int order) {
-    auto& record = m_account_activity_records_dict[sn][order];
+    auto& record = own::m_account_activity_records_dict[sn][order];
     if (!record) {
-      const int type = m_activity_schedule_dict[sn]->type_id;
+      const int type = m_activity_schedule_dict.at(sn)->type_id;
       record = MakeRow(t_account_activity_records{.schedule_sn = sn, .type_id = type, .c_order = order});
     }
     return *record;
@@ -93,7 +93,7 @@ TEST_F(Festival, TellsHowLongItLasts) {
   AppTime::SetupCurrentTime(TimeTool::DateTimeStringToLong("2024-01-01 12:00:00"));
   StringTable::BuildStringCodeKeyMsg(1, "ACTIVITY_COUNTER_1", "{0} days {1}:{2}:{3}", true);
   StringTable::BuildStringCodeKeyMsg(2, "ACTIVITY_COUNTER_2", "{0}:{1}:{2}", true);
-  auto& schedule = *m_activity_schedule_dict["100"];
+  auto& schedule = *m_activity_schedule_dict.at("100");
   const auto counter = [&](const char* start, const char* end) {
     schedule.start_date = start, schedule.end_date = end;
     dispatchEvent(Event::SHOW_SPEC_ACTIVITY, {.strLog = "100"});
@@ -110,7 +110,7 @@ TEST_F(Festival, TellsHowLongItLasts) {
 
 TEST_F(Festival, OpensNothingThatHasJustEnded) {
   OpenAt("");
-  m_activity_schedule_dict["103"]->end_date = "2000-01-01 00:00:00";
+  m_activity_schedule_dict.at("103")->end_date = "2000-01-01 00:00:00";
   Press("103");
   EXPECT_FALSE(Shown("m_gridSelection/103"));
   EXPECT_EQ(Text("m_labelTitle"), "Come back tomorrow");
@@ -138,7 +138,7 @@ TEST_F(Festival, LeadsToScreensOfItsOwn) {
 
 TEST_F(Festival, StepsAskForDifferentThings) {
   BuildAchievementData({}, {});
-  m_account_achievement_values[47] = 5000;
+  own::m_account_achievement_values[47] = 5000;
   m_account_level->vip = 1;
   m_account_level->team_level = 20;
   const struct {
@@ -217,7 +217,7 @@ TEST_F(Festival, HasButtonsInTheLobby) {
   for (const int order : {1, 2}) Record("101", order).flag = 1;
   GetCharacterDef("Char_QVMC0106")->c_name = "Easy Mo";
   EXPECT_EQ(buttons(), "Easy Mo\ncomes on day 3; Half price; Who is who; ");
-  for (auto& [order, record] : m_account_activity_records_dict["105"]) record->flag = 1;
+  for (auto& [order, record] : m_account_activity_records_dict.at("105")) record->flag = 1;
   EXPECT_EQ(buttons(), "Easy Mo\ncomes on day 3; Who is who; ") << "all is taken";
 }
 

@@ -128,7 +128,7 @@ TEST_F(Boards, GiveEachSignInOnce) {
 }
 
 TEST_F(Boards, TellWhatIsInAParcel) {
-  m_package_reward_dict[7] =
+  own::m_package_reward_dict[7] =
       Rows<t_package_reward_data>({{._type = MARKET_COST_TYPE::CHARACTER, ._cid = "Char_QVMB0003"},
                                    {._type = MARKET_COST_TYPE::CHARACTER, ._cid = "nobody"},
                                    {._type = MARKET_COST_TYPE::GOLD, ._amount = 5},

@@ -19,7 +19,7 @@ class OnlineReward : public Touched {
     Wait(0);
     Open("OnlineReward", Event::MAIN_MENU_SHOW);
   }
-  static int Received(int type) { return m_account_online_reward_data_dict[type]->maxOrder; }
+  static int Received(int type) { return m_account_online_reward_data_dict.at(type)->maxOrder; }
   void Wait(int seconds) {
     Visit([=](auto& account) { account.Pass(seconds); });
     Ask("ServerTimeSyncHandler");
@@ -49,7 +49,7 @@ TEST_F(OnlineReward, ComesWithTime) {
 }
 
 TEST_F(OnlineReward, BeginsWithAGiftForTheFirstGold) {
-  m_account_achievement_values.clear();
+  own::m_account_achievement_values.clear();
   dispatchEvent(Event::REFRESH_ONLINE_REWARD);
   Press("Type_0/spriteIcon");
   Run(0.3);

@@ -27,7 +27,7 @@ TEST_F(ActivityPages, PayAndGiveGold) {
   const int most = m_treasure_bowl_max_draw_times;
   for (int draw = 1; draw <= most; ++draw) {
     const int gold = game_gold(), won = m_treasure_bowl_add_gold;
-    const int price = m_treasure_bowl_data[m_treasure_bowl_sn][draw][0]->cost_gold;
+    const int price = m_treasure_bowl_data.at(m_treasure_bowl_sn).at(draw)[0]->cost_gold;
     Press("m_BtnStart");
     MenuManager::HideShowingMenu();
     EXPECT_EQ(MenuManager::GetShowingMenuCnt(), 1) << "the way home is open, and what he has won gets lost";
@@ -60,7 +60,7 @@ TEST_F(ActivityPages, AreThereAgainAfterARefusedDraw) {
 
 TEST_F(ActivityPages, FoldWhatIsComplete) {
   const auto& event = *m_activity_pieces_fusion_schedule.begin()->second[0];
-  const auto recipe = m_activity_pieces_fusion_data[event.fusion_type];
+  const auto recipe = m_activity_pieces_fusion_data.at(event.fusion_type);
   const auto give = [&](int less) {
     Visit([&](auto& account) {
       for (const auto& part : recipe) account.Give(part->item_id, part->item_amount - less);
@@ -84,8 +84,8 @@ TEST_F(ActivityPages, FoldWhatIsComplete) {
 TEST_F(ActivityPages, CountTheDaysOnWhichGoldWasBought) {
   const auto schedule = "112";
   const int price = GetActivityCondition(schedule)[0]->condition;
-  auto& days = m_account_activity_records_dict[schedule];
-  const int type = m_activity_schedule_dict[schedule]->type_id;
+  auto& days = own::m_account_activity_records_dict[schedule];
+  const int type = m_activity_schedule_dict.at(schedule)->type_id;
   for (int day = 1; day <= 5; ++day) {
     days[day] = MakeRow(t_account_activity_records{.schedule_sn = schedule, .type_id = type, .c_order = day});
   }

@@ -19,10 +19,10 @@ namespace {
 
 class Timers : public Network {
  protected:
-  Timers() { GameDataSystem::m_market_cost_names = {{"game_ap", 1}, {"game_ap_max", 44}}; }
+  Timers() { GameDataSystem::own::m_market_cost_names = {{"game_ap", 1}, {"game_ap_max", 44}}; }
   static void Define(int id, const std::string& name, int seconds) {
     const auto row = std::make_shared<t_timer_def>(t_timer_def{id, name, seconds});
-    GameDataSystem::m_timer_def[id] = GameDataSystem::m_timer_names[name] = row;
+    GameDataSystem::own::m_timer_def[id] = GameDataSystem::own::m_timer_names[name] = row;
   }
   // What the server was asked since the last time.
   std::vector<std::string> Posted() {
@@ -71,7 +71,7 @@ TEST_F(Timers, RefillAmountsAndAskTheServerInTheLobby) {
 
 TEST_F(Timers, FollowTheServersAnswers) {
   Define(3, "spell_points_time", 600);
-  GameDataSystem::m_market_cost_names["spell_points"] = 5;
+  GameDataSystem::own::m_market_cost_names["spell_points"] = 5;
   AppTime::SetupCurrentTime(1000);
   server.Answer("CheckSpellPointsHandler", R"({"ap_data":{"ap_name":"spell_points","ap_current":7},)"
                                            R"("timer_data":{"timer_id":3,"timer_value":")" +

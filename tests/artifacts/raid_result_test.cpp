@@ -19,9 +19,9 @@ class RaidResult : public Touched {
     Touched::SetUp();
     GameGlobalMode::SetupGameMode(GameMode::ARTIFACT_MODE, 1);
     Visit([](auto& account) { opponent = peer::Rival(account, 0).guid; });
-    GameDataSystem::m_pvp_af_now_opponent_team = MakeRow(t_account_team(opponent, 0));
+    GameDataSystem::own::m_pvp_af_now_opponent_team = MakeRow(t_account_team(opponent, 0));
     for (const auto& item : GameDataSystem::GetItemDefList()) {
-      if (item->sub_type == ITEM_TYPE::ARTIFACT_PIECE) GameDataSystem::m_pvp_af_now_artifact_piece_id = item->guid;
+      if (item->sub_type == ITEM_TYPE::ARTIFACT_PIECE) GameDataSystem::own::m_pvp_af_now_artifact_piece_id = item->guid;
     }
     GameDataSystem::m_pvp_af_fight_mode = 1;
     screen = Copy(SceneLoader::LoadTemplate("ArtifactResult"))->GetComponent<UIPVP_AF_FightResultManager>();

@@ -217,7 +217,7 @@ class KeptTeam : public Balance, public testing::WithParamInterface<int> {
       dress(ITEM_TYPE::ARMOR, house.account_warehouse_equip_armor_rows);
       dress(ITEM_TYPE::ACC, house.account_warehouse_equip_acc_rows);
     });
-    GameDataSystem::m_account_magic_weapon_values = {};
+    GameDataSystem::own::m_account_magic_weapon_values = {};
   }
 
   // The lowest level at which such a team has the might that a stage advises.

@@ -85,11 +85,11 @@ TEST_F(DuelScreen, ShadesTheSkillsThatRest) {
 
 TEST_F(DuelScreen, NamesTheOtherPlayer) {
   using namespace GameDataSystem;
-  m_pvpb_opponent_team = MakeRow<t_account_team>();
+  own::m_pvpb_opponent_team = MakeRow<t_account_team>();
   m_pvpb_opponent_team->guid = "2";
-  m_pvpb_match_opponents_data =
+  own::m_pvpb_match_opponents_data =
       Rows<t_pvpb_groupdata>({{.guid = "1", .username = "Ann"}, {.guid = "2", .username = "Bob"}});
-  m_now_revenge_opp_name = "Cy";
+  own::m_now_revenge_opp_name = "Cy";
   dispatchEvent(Event::OPPONENT_ICON_SET);
   EXPECT_EQ(Text("m_opponent_name_label"), "Bob");
   GameGlobalVariables::m_bRevengeModeFlag = true;

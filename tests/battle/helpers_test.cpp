@@ -83,7 +83,7 @@ TEST_F(Helpers, HeroesTakeTurns) {
 TEST_F(Helpers, HeroesBringAlongWhatTheyHaveLearntAndFoesAll) {
   Open();
   TakeMinds();
-  GameDataSystem::m_character_passive_unlock_data = {{1, 0}, {2, 2}};
+  GameDataSystem::own::m_character_passive_unlock_data = {{1, 0}, {2, 2}};
   const Fighter hero = Make("Char_QVMB0009"), enemy = Make("Char_QVMB0009"), twin = Make("Char_QVMB0009");
   ASSERT_TRUE(Manager().InitPlayerObj(hero, "0", "", false));
   ASSERT_TRUE(Manager().InitEnemyObj(enemy, true, "") && Manager().InitEnemyObj(twin, false, ""));
@@ -115,10 +115,10 @@ TEST_F(Helpers, FoesOfATeamsStageAreAsStrongAsItsTableSays) {
   row.hp_value = 5000;
   row.atk_value = 100;
   row.def_value = 50;
-  GameDataSystem::m_team_stage_boss_data[3][20] = MakeRow(row);
+  GameDataSystem::own::m_team_stage_boss_data[3][20] = MakeRow(row);
   t_team_stage_room_data room;
   room.type = 3;
-  GameDataSystem::m_team_stage_now_room_data = MakeRow(room);
+  GameDataSystem::own::m_team_stage_now_room_data = MakeRow(room);
   GameDataSystem::m_team_stage_now_room_min_level = 20;
   const auto strong = with("Char_QVMG0008");
   EXPECT_EQ(strong->HP(), 5000);

@@ -134,7 +134,7 @@ TEST_F(Hud, CastsByItselfWhenItMay) {
 // A table has to be done in time.
 TEST_F(Hud, CountsDownToADefeat) {
   const auto screen = SceneObject::FindComponent<FightUIManager>();
-  const auto stage = GameDataSystem::m_current_selected_stage_data = MakeRow<t_stage_data>();
+  const auto stage = GameDataSystem::own::m_current_selected_stage_data = MakeRow<t_stage_data>();
   stage->time_limit = 6;
   int lost = 0;
   Listener caller;

@@ -57,8 +57,8 @@ TEST_F(Loading, BringsTheFiguresThatAModeNeeds) {
   EXPECT_TRUE(StageLoadingPolicy::Prepare_Character_Loading_List().contains("Char_Foe"));
 
   GameGlobalMode::m_gameMode = GameMode::CART_MODE;
-  GameDataSystem::m_escort_guard_cart_id = 2;
-  GameDataSystem::m_escort_robed_succeed_count = 5;
+  GameDataSystem::own::m_escort_guard_cart_id = 2;
+  GameDataSystem::own::m_escort_robed_succeed_count = 5;
   EXPECT_EQ(StageLoadingPolicy::Prepare_Character_Loading_List(),
             (Figures{"Char_A", "Char_QVMY0004", "Char_QVMY0005", "Char_QVMY0006"}));
   EXPECT_EQ(StageConfig::hourseNameList[0], "Char_QVMY0006");

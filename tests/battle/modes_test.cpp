@@ -49,9 +49,9 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
       Ask(rows);
     }
     Ask<TS_CreateRoomHandler>([](auto& r) { r.type = 1, r.cid = "Char_QVMB0004"; });
-    m_team_stage_now_room_data = m_team_stage_room_data[1];
+    own::m_team_stage_now_room_data = m_team_stage_room_data.at(1);
     for (const auto& item : GetItemDefList()) {
-      if (item->sub_type == ITEM_TYPE::ARTIFACT_PIECE) m_pvp_af_now_artifact_piece_id = item->guid;
+      if (item->sub_type == ITEM_TYPE::ARTIFACT_PIECE) own::m_pvp_af_now_artifact_piece_id = item->guid;
     }
     m_pvp_af_fight_mode = 1;
 
@@ -67,11 +67,12 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
         {"boss of the day", DAILY_BOSS_MODE, 200, boss,
          [=](auto told) { PlayEventDailyBossStart(200, boss, 1, "0", "0", told); }, "PlayDailyBossStartHandler",
          "PlayDailyBossEndHandler"},
-        {"stranger", ADV_MODE, 510, 1, [](auto told) {
+        {"stranger", ADV_MODE, 510, 1,
+         [](auto told) {
            PrepareStage(510, 1, 1);
            PlayAdvStageStart("4", 1, told);
-         }, "PlayAdvStageStartHandler",
-         "PlayAdvStageEndHandler"},
+         },
+         "PlayAdvStageStartHandler", "PlayAdvStageEndHandler"},
         {"lord", LORD_MODE, 500, 1,
          [](auto told) {
            StageJsonManager::PreLoadStageBlocksJson(500, 1, 1, {});
@@ -89,7 +90,7 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
          "PlayTeamStageStartHandler", "PlayTeamStageEndHandler"},
         {"arena", PVPB_MODE, 901, 1,
          [this](auto told) {
-           m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
+           own::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
            PVPB_GetOpponentCharData(rival, "0", told);
          },
          "PVPB_GetOpponentCharData_Handler", "PVPB_SaveMatchResult_Handler"},
@@ -104,7 +105,7 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
            const int piece = m_pvp_af_now_artifact_piece_id;
            PVP_AF_GetOpponentCharData(std::vector{rival}, piece);
            Finish();
-           m_pvp_af_now_opponent_team = m_pvp_af_opponent_teams[piece][rival];
+           own::m_pvp_af_now_opponent_team = m_pvp_af_opponent_teams.at(piece).at(rival);
            PVP_AF_StartMatch(rival, 1, told);
          },
          "PVP_AF_StartMatch_Handler", "PVP_AF_SaveMatchResult_Handler"},
@@ -124,8 +125,8 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
          [=, this](auto) {
            SetupEscortFightTeam(TEAM_TYPE::ESCORT_GUARD_TEAM);
            Ask<AccountEscortGuardTeamHandler>(send_team);
-           m_escort_guard_path_id = 1;
-           m_escort_guard_cart_id = Ask<SelectEscortGuardPathHandler>([](auto& r) { r.path_id = 1; });
+           own::m_escort_guard_path_id = 1;
+           own::m_escort_guard_cart_id = Ask<SelectEscortGuardPathHandler>([](auto& r) { r.path_id = 1; });
            BeginEscortGuard(9);
            Tell(PrepareStage(401, 1, 1));
          }},
@@ -318,7 +319,8 @@ TEST_P(Modes, BeginAsIfTheyWereTheFirst) {
   all.push_back(LongOne());
   for (const Mode& fight : all) {
     SCOPED_TRACE(fight.name);
-    m_fight_stage_reward_money_box = m_fight_stage_reward_item_box = std::vector{7777};  // of a stage that was lost
+    own::m_fight_stage_reward_money_box = own::m_fight_stage_reward_item_box =
+        std::vector{7777};                         // of a stage that was lost
     SetupCurrentFightTeam(TEAM_TYPE::STAGE_TEAM);  // all teams have its heroes
     Begin(fight);
     if (HasFatalFailure()) return;
@@ -333,7 +335,7 @@ TEST_P(Modes, BeginAsIfTheyWereTheFirst) {
     dispatchEvent(Event::GAME_GIVE_UP);
     Leave();
 
-    m_curr_fight_team = MakeRow<t_account_team>();  // some screen has looked at another team
+    own::m_curr_fight_team = MakeRow<t_account_team>();  // some screen has looked at another team
     GameGlobalMode::m_bTurnOffDamageCamera = GameGlobalMode::m_lock_flag = false;
     if (fight.mode == GameMode::DUAL_MODE) GameGlobalMode::m_bTurnOffDamageCamera = true;
     Into(fight);
@@ -355,7 +357,7 @@ TEST_F(Climb, GoesOnWithTheWoundsOfTheLastFloor) {
   const auto team = GetFightTeam(TEAM_TYPE::PVPC_TEAM);
   GetChar(team->main_sn_1)->strengthen = 7;  // from then on all with him have more health
   const std::string& sn = team->main_sn_2;
-  m_pvpc_my_warehouse_char_dict[sn] = MakeRow(t_pvp_c_warehouse_char{.char_sn = sn, .char_hp = 1000});
+  own::m_pvpc_my_warehouse_char_dict[sn] = MakeRow(t_pvp_c_warehouse_char{.char_sn = sn, .char_hp = 1000});
   Enter(GameMode::EXPEDITION_MODE, floor->chapter_id, floor->stage_id);
   const auto hero = Manager().m_roster.GetCharData(1);
   EXPECT_GT(hero->HpMaxFinal(), hero->m_hp_max_final);
@@ -372,9 +374,9 @@ TEST_F(Climb, IsNoSafePlaceToTryAFloorAgainAndAgain) {
   Manager().m_roster.GetCharData(0)->SetHp(500);
   dispatchEvent(Event::GAME_GIVE_UP);
   Finish();
-  m_pvpc_my_warehouse_char_dict.clear();
+  own::m_pvpc_my_warehouse_char_dict.clear();
   Ask("PVPC_GetMyWarehouseCharData_Handler");
-  EXPECT_EQ(m_pvpc_my_warehouse_char_dict[GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1]->char_hp, 500);
+  EXPECT_EQ(m_pvpc_my_warehouse_char_dict.at(GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1)->char_hp, 500);
 }
 
 }  // namespace

@@ -77,7 +77,7 @@ TEST_F(Options, LetHeroesFightByThemselves) {
   buttons->OnAutoAttackClick();
   expect(true, false, false, "attacks alone");
 
-  auto& steps = GameDataSystem::m_vip_unlock_set_dict[VIP_TYPE::AUTO_PLAY_SPELL];
+  auto& steps = GameDataSystem::own::m_vip_unlock_set_dict[VIP_TYPE::AUTO_PLAY_SPELL];
   steps = MakeRow<t_vip_unlock_set>();
   steps->AddData(MakeRow(t_vip_unlock_data{.vip_level = 3, .team_level = 30}));
   buttons->OnAutoSpellClick();

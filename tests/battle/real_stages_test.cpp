@@ -89,7 +89,7 @@ TEST_F(RealStages, BringSupportersWithTheSkillThatWasChosen) {
 
 TEST_F(RealStages, KeepAllWhoDuelInThePicture) {
   Random::Seed(7);
-  GameDataSystem::m_pvpb_opponent_team = MakeRow(*GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B));
+  GameDataSystem::own::m_pvpb_opponent_team = MakeRow(*GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B));
   Enter(GameMode::PVPB_MODE, 901, 1);
   if (HasFatalFailure()) return;
   const float middle = UIRoot::pixels().x / 2;
@@ -181,7 +181,7 @@ TEST_F(RealStages, LetAHurtBossCallForHelp) {
 
 TEST_F(RealStages, KeepAFriendForHisTimeAlsoBehindAPortal) {
   Ask("PlayStageFriendHandler");
-  const auto helper = GameDataSystem::m_last_selected_friend = GameDataSystem::m_stage_friends[0];
+  const auto helper = GameDataSystem::own::m_last_selected_friend = GameDataSystem::m_stage_friends[0];
   AppNetworkSystem::PlayStageStart(2, 4, 1, 1, helper->friend_guid, helper->main_sn_1);
   Finish();
   Enter(GameMode::STAGE_MODE, 2, 4);
@@ -201,8 +201,8 @@ TEST_F(RealStages, KeepAFriendForHisTimeAlsoBehindAPortal) {
 
 TEST_F(RealStages, BringEverybodyFromTheTable) {
   Ask<TS_CreateRoomHandler>([](auto& r) { r.type = 1, r.cid = "Char_QVMB0004"; });
-  const auto room = GameDataSystem::m_team_stage_room_data[1];
-  GameDataSystem::m_team_stage_now_room_data = room;
+  const auto room = GameDataSystem::m_team_stage_room_data.at(1);
+  GameDataSystem::own::m_team_stage_now_room_data = room;
   Ask<TS_GetRoomMemberDataHandler>([&](auto& r) { r.room_id = room->room_id; });
   for (const auto& member : GameDataSystem::m_team_stage_now_room_members_data) {  // as the table's screen shows them
     const auto hero = GameDataSystem::GetChar(member->player_hero_sn);

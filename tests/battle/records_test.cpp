@@ -47,7 +47,7 @@ class HeroValues : public Store {
           MakeRow(t_account_warehouse_equip{.sn = std::to_string(item), .equip_id = item, .equip_char_sn = "7"}));
     }
     SetupMasterLevelData(Rows<t_master_level_data>({{.lv = 1, .hp = 10}}));
-    m_account_master_level = MakeRow(t_account_master_level{.guid = "me", .lv = 1});
+    own::m_account_master_level = MakeRow(t_account_master_level{.guid = "me", .lv = 1});
   }
   const Row<t_character_value> now = MakeRow(t_character_value{.rank = 3, .hp = 1000, .atk = 200, .def = 100});
   const Row<t_character_value> most = MakeRow(t_character_value{.hp = 10000});
@@ -56,7 +56,7 @@ class HeroValues : public Store {
 TEST_F(HeroValues, GrowWithWhatTheOwnerDoesForAHero) {
   const auto hero = MakeRow(
       t_account_warehouse_char{.sn = "7", .guid = "me", .cid = "H", .hp_float = 5, .destiny_hp = 2, .destiny_cri = 4});
-  m_warehouse_chars["7"] = hero;
+  own::m_warehouse_chars["7"] = hero;
   struct {
     GameMode mode;
     float hp, percent_of;

@@ -69,7 +69,7 @@ TEST_F(TeamButtons, ShowAFriendUntilHeHasBeenThere) {
   } const cases[] = {{"", false, false}, {"Char_QVMB0004", false, true}, {"Char_QVMB0004", true, false}};
   for (const auto& [id, called, shown] : cases) {
     StageConfig::SetupFriend(id, "0");
-    GameDataSystem::m_called_friend = called;
+    GameDataSystem::own::m_called_friend = called;
     dispatchEvent(Event::GAME_START);
     EXPECT_EQ(SceneObject::Find("m_CallFriendButton") != nullptr, shown) << id << called;
   }

@@ -36,7 +36,7 @@ class FightResult : public Newcomer {
     LanguageStringTable::Init();
     GameGlobalVariables::m_bOfflineMode = false;
     SystemSetting::auto_add_firends = 0;
-    GameDataSystem::m_last_selected_friend = nullptr;
+    GameDataSystem::own::m_last_selected_friend = nullptr;
     AppNetworkSystem::PlayStageStart(1, 3, 1, 1, "0", "0", caller.Call());
     Finish();
     GameDataSystem::ResetFightStage(1, 3, 1);
@@ -97,7 +97,7 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
 }
 
 TEST_F(FightResult, EndsNoChapterByAWinThatIsRefused) {
-  GameDataSystem::m_current_stage_id = GameDataSystem::GetChapterData(1)->stage_cnt;
+  GameDataSystem::own::m_current_stage_id = GameDataSystem::GetChapterData(1)->stage_cnt;
   server.Spoil("PlayStageEndHandler", peer::Fault::kRefusal);
   dispatchEvent(Event::GAME_WIN);
   ASSERT_TRUE(Until([] { return !StageCharSystem::instance; }));
@@ -156,7 +156,7 @@ TEST_F(FightResult, HelpsAfterADefeat) {
 
 TEST_F(FightResult, OffersTheHelperAsAFriend) {
   EXPECT_EQ(Ask<PlayStageFriendHandler>([](auto& r) { r.team_id = 1; }), 1);
-  GameDataSystem::m_last_selected_friend = GameDataSystem::m_stage_friends[0];
+  GameDataSystem::own::m_last_selected_friend = GameDataSystem::m_stage_friends[0];
   End(Event::GAME_OVER);
   screen->OnClick_Confirm();
   EXPECT_TRUE(screen->inviteFightFriend->active());

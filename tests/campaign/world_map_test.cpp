@@ -33,12 +33,12 @@ class WorldMap : public Played {
   }
   // The account has reached these stages, and no others.
   void Reach(std::initializer_list<std::array<int, 4>> logs) {  // chapter, stage, rank, stars
-    GameDataSystem::m_dict_account_stage_logs.clear();
+    GameDataSystem::own::m_dict_account_stage_logs.clear();
     for (const auto [chapter, stage, rank, stars] : logs) {
       auto log = std::make_shared<t_account_stage_log>();
       log->chapter_id = chapter, log->stage_id = stage, log->rank_id = rank, log->stage_star = stars;
       log->play_times = log->win_times = stars > 0;
-      GameDataSystem::m_dict_account_stage_logs[Join("-", chapter, stage, rank)] = log;
+      GameDataSystem::own::m_dict_account_stage_logs[Join("-", chapter, stage, rank)] = log;
     }
   }
   Ref<MapUnit> Town(int chapter) const {
@@ -78,7 +78,7 @@ TEST_F(WorldMap, OpensAtTheNewestChapterAndReachesAllOthers) {
 
 TEST_F(WorldMap, UnfoldsTheNextChapterWhenOneHasEnded) {
   Reach({{1, 6, 1, 3}, {2, 1, 1, 0}});
-  GameDataSystem::m_ended_chapter = 1;
+  GameDataSystem::own::m_ended_chapter = 1;
   Show();
   Pass(0.5f);
   EXPECT_LT(Town(2)->object().localScale().x, 0.1f);
@@ -174,7 +174,7 @@ TEST_F(WorldMap, ShowsWhoKeepsAChaptersDoor) {
   EXPECT_TRUE(map->m_LordIconUnit[0]->object().active());
   EXPECT_FALSE(map->m_LordIconUnit[1]->object().active());
   GameDataSystem::BuildChapterLordsData(std::vector{seat(1, "a"), seat(2, "b"), seat(3, "c")});
-  GameDataSystem::m_game_cost_data.clear();  // which may pay something else
+  GameDataSystem::own::m_game_cost_data.clear();  // which may pay something else
   auto& board = *map->m_objLordData;
   board.object().SetActive(true);
   const auto seats = [&] {
@@ -205,7 +205,7 @@ TEST_F(WorldMap, ShowsWhoKeepsAChaptersDoor) {
 
   // The stage before it was reached, not won.
   GameDataSystem::BeginAccountStageLog(GameDataSystem::CheckUnlockStage("500-1-1")->ToString());
-  GameDataSystem::m_dict_account_stage_logs.erase("500-1-1");
+  GameDataSystem::own::m_dict_account_stage_logs.erase("500-1-1");
   map->OnClick_EnterLordFight(map->m_LordIconUnit[0]);
   Finish();
   EXPECT_FALSE(board.objButtonPlay->active());
@@ -213,7 +213,7 @@ TEST_F(WorldMap, ShowsWhoKeepsAChaptersDoor) {
 
 TEST_F(WorldMap, OpensOneDoorOfTheCellarAfterTheOther) {
   // The others of the force have fought there since the login.
-  GameDataSystem::m_account_force = MakeRow<t_account_force>();
+  GameDataSystem::own::m_account_force = MakeRow<t_account_force>();
   GameDataSystem::m_account_force->force_id = 1;
   server.Answer("GetForceStageProgressHandler", R"({"stage_progress":[
       {"force_id":1,"chapter_id":700,"stage_id":1,"rank_id":1,"boss_hp":0,"boss_max_hp":1000,"win":1},

@@ -20,11 +20,11 @@ class Store : public App {
   }
 
   static void AddCurrency(int id, const std::string& name, int max) {
-    GameDataSystem::m_market_cost_type[id] = MakeRow(t_market_cost_type{id, name, max});
-    GameDataSystem::m_market_cost_names[name] = id;
+    GameDataSystem::own::m_market_cost_type[id] = MakeRow(t_market_cost_type{id, name, max});
+    GameDataSystem::own::m_market_cost_names[name] = id;
   }
   static void AddItem(int id, int item_type, int sub_type) {
-    GameDataSystem::m_item_data[id] = MakeRow(t_item_data{id, "", item_type, sub_type});
+    GameDataSystem::own::m_item_data[id] = MakeRow(t_item_data{id, "", item_type, sub_type});
   }
   // An answer with one entry of its account log.
   static void Replay(const std::string& entry) { GameDataSystem::DbLogProcess(std::vector{entry}); }

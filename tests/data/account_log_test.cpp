@@ -24,7 +24,7 @@ class AccountLog : public Store {
     GameGlobalVariables::account_guid = "me";
     hero->sn = "7";
     hero->cid = "QVMB0001";
-    m_warehouse_chars["7"] = m_warehouse_chars_cids["QVMB0001"] = hero;
+    own::m_warehouse_chars["7"] = own::m_warehouse_chars_cids["QVMB0001"] = hero;
     Replay("+equip,e1,1001,3,7,1,0,2,0;+equip,e2,1060,1,0,0,0,0,0;+spell,b1,501,1,1,7,2");
   }
   // One row as the JSON that it would come as, without what has its default.
@@ -143,10 +143,10 @@ TEST_F(AccountLog, ChangesEquipmentAndStacks) {
   Replay(
       "+fusion,s1,2001,5;+fusion,s2,2001,2;-fusion,2001,3;+store,s3,3001,1;-store,3001,9;"
       "add-pieces,s4,4001,5;del-pieces,4001,2;add-artifact-pieces,0,1060,2,5001,3;del-artifact-pieces,you,5001,1");
-  EXPECT_EQ(Changes(*m_warehouse_fusion_items["2001"]), R"(sn:"s1" fusion_item_id:2001 numbers:4 )");
-  EXPECT_EQ(Changes(*m_warehouse_store_items["3001"]), R"(sn:"s3" store_item_id:3001 )");
-  EXPECT_EQ(Changes(*m_warehouse_pieces["4001"]), R"(sn:"s4" guid:"me" piece_id:4001 numbers:3 )");
-  EXPECT_EQ(m_warehouse_artifact_pieces_data[1060]->data_dict[2]->numbers, 3);
+  EXPECT_EQ(Changes(*m_warehouse_fusion_items.at("2001")), R"(sn:"s1" fusion_item_id:2001 numbers:4 )");
+  EXPECT_EQ(Changes(*m_warehouse_store_items.at("3001")), R"(sn:"s3" store_item_id:3001 )");
+  EXPECT_EQ(Changes(*m_warehouse_pieces.at("4001")), R"(sn:"s4" guid:"me" piece_id:4001 numbers:3 )");
+  EXPECT_EQ(m_warehouse_artifact_pieces_data.at(1060)->data_dict[2]->numbers, 3);
 }
 
 TEST_F(AccountLog, ShowsWhatCameIn) {
@@ -178,10 +178,10 @@ TEST_F(AccountLog, ShowsWhatCameIn) {
 
 TEST_F(AccountLog, ResetsEventChaptersAsAWhole) {
   const auto add = [](int chapter, int stage, int limit) {
-    m_stage_dict[Join("-", chapter, stage, 1)] = MakeRow<t_stage_data>();
-    m_stage_dict[Join("-", chapter, stage, 1)]->play_limit_per_day = limit;
+    own::m_stage_dict[Join("-", chapter, stage, 1)] = MakeRow<t_stage_data>();
+    m_stage_dict.at(Join("-", chapter, stage, 1))->play_limit_per_day = limit;
     const auto log = MakeRow(t_account_stage_log{"me", chapter, stage, 1, 0, 9, 9});
-    m_dict_account_stage_logs[Join("-", chapter, stage, 1)] = log;
+    own::m_dict_account_stage_logs[Join("-", chapter, stage, 1)] = log;
     return log;
   };
   const auto main = add(3, 1, 5), other = add(3, 2, 5), limited = add(250, 1, 5), free = add(250, 2, 0);
@@ -195,15 +195,15 @@ TEST_F(AccountLog, ResetsEventChaptersAsAWhole) {
 
 TEST_F(AccountLog, KeepsActivitiesUpToDate) {
   const auto first = MakeRow<t_account_activity_records>(), second = MakeRow<t_account_activity_records>();
-  m_account_activity_records_dict["s"][1] = first;
-  m_account_activity_records_dict["s"][2] = second;
+  own::m_account_activity_records_dict["s"][1] = first;
+  own::m_account_activity_records_dict["s"][2] = second;
   Replay(
       "buy_activity_reward,0,s,113,2,5,2024-1-1 "
       "8:0:0;confirm_activity_reward,0,s,0,1,1;confirm_activity_reward,0,t,0,1,1");
   EXPECT_EQ(Changes(*first), "flag:1 ");
   EXPECT_EQ(Changes(*second), R"(buy_time:"2024-1-1 8:0:0" buy:5 )");
 
-  m_activity_record_check_time = "2024-1-1 8:0:0";
+  own::m_activity_record_check_time = "2024-1-1 8:0:0";
   Replay("ref_activity_records_time,0,2024-1-1 7:0:0;ref_activity_records_time,0,no date");
   EXPECT_FALSE(m_refresh_activity_records);
   Replay("ref_activity_records_time,0,2024-1-1 9:0:0");
@@ -211,11 +211,11 @@ TEST_F(AccountLog, KeepsActivitiesUpToDate) {
 }
 
 TEST_F(AccountLog, KeepsRecordsOfAllElse) {
-  m_daily_mission_record_list = Rows<t_daily_mission_record>({{5, 1}, {6, 1}, {5, 2}});
-  m_my_friends = Rows<t_account_friends_info>({{"a", 3, 1}, {"b", 4, 1}});
-  m_account_mails_arr = Rows<t_account_mail_info>({{"m1"}, {"m2"}});
-  for (const auto& mail : m_account_mails_arr) m_account_mails[mail->sn] = mail;
-  m_account_master_level = MakeRow(t_account_master_level{"me"});
+  own::m_daily_mission_record_list = Rows<t_daily_mission_record>({{5, 1}, {6, 1}, {5, 2}});
+  own::m_my_friends = Rows<t_account_friends_info>({{"a", 3, 1}, {"b", 4, 1}});
+  own::m_account_mails_arr = Rows<t_account_mail_info>({{"m1"}, {"m2"}});
+  for (const auto& mail : m_account_mails_arr) own::m_account_mails[mail->sn] = mail;
+  own::m_account_master_level = MakeRow(t_account_master_level{"me"});
   Replay(
       "update-daily-mission,5,0,7;confirm-xiatravel-reward,0,3;delete-mail,0,m1;+master_exp,you,5;+master_exp,me,4;"
       "setup-vip,6;shop_rec,0,3,17,2;shop_rec,0,9,1,4;shop_rec,0,5,1,4;shop_rec,0,3,17;add_buy_money_record,me,1,2,3,4;"
@@ -231,20 +231,20 @@ TEST_F(AccountLog, KeepsRecordsOfAllElse) {
       {Join(" ", m_account_mails_arr.size(), m_account_mails.size(), m_account_mails_arr[0]->sn), "1 1 m2"},
       {Changes(*m_account_master_level), R"(guid:"me" add_exp:4 )"},
       {Changes(*m_account_level), "vip:6 "},
-      {Changes(*m_market_item_record_dict[17]), "shop_id:3 shop_item_id:17 shop_counter:2 "},
+      {Changes(*m_market_item_record_dict.at(17)), "shop_id:3 shop_item_id:17 shop_counter:2 "},
       {Changes(*m_buy_pvp_af_ap_shop_records), "shop_id:9 shop_item_id:1 shop_counter:4 "},
       {Changes(*m_account_buy_money_records[0]), R"(guid:"me" times:1 cost_cnt:2 receive_cnt:3 crit_ratio:4 )"},
-      {Changes(*m_account_vip_package_records_dict[6][0]), R"(guid:"me" vip_level:6 package_id:900 )"},
-      {Changes(*m_team_lv_reward_records_dict[12]), R"(guid:"me" team_level:12 received_date:"2024-1-1" )"},
+      {Changes(*m_account_vip_package_records_dict.at(6)[0]), R"(guid:"me" vip_level:6 package_id:900 )"},
+      {Changes(*m_team_lv_reward_records_dict.at(12)), R"(guid:"me" team_level:12 received_date:"2024-1-1" )"},
       {m_account_first_clear_reward_dict.begin()->first, "1-2-3"},
-      {Join(" ", m_pvp_af_match_opponents_pc[5001]->opponent_guids.size(), m_pvp_af_match_opponents_npc_h.size(),
+      {Join(" ", m_pvp_af_match_opponents_pc.at(5001)->opponent_guids.size(), m_pvp_af_match_opponents_npc_h.size(),
             m_pvp_af_match_refresh.size(), m_pvp_af_now_match_logs),
        "1 1 1 3,1"},
       {Join(" ", m_escort_robed_string_data[0], m_escort_robed_string_data[2], m_escort_robed_int_data[2],
             m_now_escort_robed_augur_id),
        "you QVMB0001 3 8"},
       {Join(" ", m_force_battle_reward->force_merit_point, m_BlockForceIds.size(),
-            m_account_xiatravel_change_mission_dict[1], m_account_achievement_values[7]),
+            m_account_xiatravel_change_mission_dict.at(1), m_account_achievement_values.at(7)),
        "2 1 5 5"},
   };
   for (const auto& [got, wanted] : cases) EXPECT_EQ(got, wanted);

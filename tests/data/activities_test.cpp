@@ -19,9 +19,9 @@ class Activities : public Store {
  protected:
   Activities() {
     AppTime::SetupCurrentTime(TimeTool::DateTimeStringToLong("2017-05-10 12:00:00"));
-    m_account_info = MakeRow(t_account_info{.register_time = "2017-03-01 08:00:00"});
+    own::m_account_info = MakeRow(t_account_info{.register_time = "2017-03-01 08:00:00"});
     m_account_level->team_level = 20;
-    m_account_achievement_values[23] = 100;
+    own::m_account_achievement_values[23] = 100;
   }
   static Schedule Open(const std::string& sn, int type) {
     return {.sn = sn, .type_id = type, .end_gold = 1000, .end_team_level = 99, .state = 1};
@@ -73,7 +73,7 @@ TEST_F(Activities, AreOpenInTheirTimeForTheirPlayers) {
 }
 
 TEST_F(Activities, TellWhatCanBeClaimed) {
-  m_account_achievement_values[47] = 5000;
+  own::m_account_achievement_values[47] = 5000;
   m_account_level->vip = 4;
   const struct {
     int type, sub_type;
@@ -100,7 +100,7 @@ TEST_F(Activities, TellWhatCanBeClaimed) {
       {11, 0, {.c_order = 2, .c_value = 3}, {.condition = 3}, false},
   };
   for (auto [type, sub_type, record, condition, claimable] : cases) {
-    m_account_activity_records_dict.clear();
+    own::m_account_activity_records_dict.clear();
     BuildActivityType(Rows<t_activity_type>({{.id = type, .type = 1, .sub_type = sub_type}}));
     BuildActivitySchedule(Rows<Schedule>({Open("a", type)}));
     condition.schedule_sn = record.schedule_sn = "a";
@@ -124,7 +124,7 @@ TEST_F(Activities, LightTheDotWhenUnseenOrClaimable) {
   See("login");
   EXPECT_TRUE(CheckActivityRedBall("login"));
   EXPECT_FALSE(CheckActivityRedBall()) << "the login has a display of its own";
-  m_account_activity_records_dict["boss"][0]->c_value = 5;
+  m_account_activity_records_dict.at("boss").at(0)->c_value = 5;
   EXPECT_TRUE(CheckActivityRedBall());
   m_account_info->register_time = "some day";
   EXPECT_TRUE(CheckActivityRedBall());
@@ -132,7 +132,7 @@ TEST_F(Activities, LightTheDotWhenUnseenOrClaimable) {
 
 TEST_F(Activities, ShowTheHeroOfTheNextLogin) {
   AddCurrency(90, "none", 0);
-  m_item_data[500] = MakeRow(t_item_data{.guid = 500, .sub_type = ITEM_TYPE::CHAR_PIECE, .string_tag = "H1"});
+  own::m_item_data[500] = MakeRow(t_item_data{.guid = 500, .sub_type = ITEM_TYPE::CHAR_PIECE, .string_tag = "H1"});
   BuildActivityType(Rows<t_activity_type>({{.id = 3, .type = 1}}));
   BuildActivitySchedule(Rows<Schedule>({Open("closed", 3), Open("a", 3), Open("b", 3)}));
   BuildActivityCondition(Rows<Condition>({{.schedule_sn = "a", .order = 1},
@@ -146,7 +146,7 @@ TEST_F(Activities, ShowTheHeroOfTheNextLogin) {
   EXPECT_FALSE(TryGetActivityLoginDisplayInLobby());
   AddAccountActivityRecords(Rows<Record>({{.schedule_sn = "a", .c_order = 2}, {.schedule_sn = "b", .c_order = 1}}));
   EXPECT_FALSE(TryGetActivityLoginDisplayInLobby()) << "the next step brings no hero, and the first schedule decides";
-  m_account_activity_records_dict["a"][2]->flag = 1;
+  m_account_activity_records_dict.at("a").at(2)->flag = 1;
   const auto shown = TryGetActivityLoginDisplayInLobby();
   ASSERT_TRUE(shown);
   EXPECT_EQ(Join(" ", shown->schedule_sn, shown->c_order, shown->can_receive, shown->char_cid), "a 3 0 H1");
@@ -159,9 +159,9 @@ TEST_F(Activities, ShowTheHeroOfTheNextLogin) {
 TEST_F(Activities, ReadInThePlayersLanguage) {
   BuildActivityDescription("uk", Rows<t_activity_description>({{"t", "tw", "標題", ""}, {"t", "uk", "Title", "Text"}}));
   BuildActivitySchedule(Rows<Schedule>({{.sn = "a", .title = "t", .description = "t"}, {.sn = "b", .title = "other"}}));
-  EXPECT_EQ(m_activity_schedule_dict["a"]->title, "Title");
-  EXPECT_EQ(m_activity_schedule_dict["a"]->description, "Text");
-  EXPECT_EQ(m_activity_schedule_dict["b"]->title, "other");
+  EXPECT_EQ(m_activity_schedule_dict.at("a")->title, "Title");
+  EXPECT_EQ(m_activity_schedule_dict.at("a")->description, "Text");
+  EXPECT_EQ(m_activity_schedule_dict.at("b")->title, "other");
   BuildActivitySchedule({});
   EXPECT_TRUE(m_activity_schedule_dict.empty());
   EXPECT_EQ(m_activity_schedule_data.size(), 2u);
@@ -170,12 +170,12 @@ TEST_F(Activities, ReadInThePlayersLanguage) {
 TEST_F(Activities, TellOfTheNewbieMissionsOfOpenDays) {
   m_account_info->newbie_mission_start_time = "2017-05-09 12:00:00";
   for (int day = 1; day <= 4; ++day) {
-    m_account_newbie_mission_list[std::to_string(day)] = MakeRow(t_newbie_mission_list{.day_id = day});
+    own::m_account_newbie_mission_list[std::to_string(day)] = MakeRow(t_newbie_mission_list{.day_id = day});
   }
   EXPECT_EQ(GetAllNewbieMissionListByDay().size(), 2u);
-  m_account_newbie_mission_list["3"]->m_condition_flag = true;
+  m_account_newbie_mission_list.at("3")->m_condition_flag = true;
   EXPECT_FALSE(CheckNewbieMissionRedBall());
-  m_account_newbie_mission_list["2"]->m_condition_flag = true;
+  m_account_newbie_mission_list.at("2")->m_condition_flag = true;
   EXPECT_TRUE(CheckNewbieMissionRedBall());
 }
 
@@ -184,7 +184,7 @@ TEST_F(Store, KeepsTheDrawsOfTheTreasureBowl) {
   BuildTreasureBowlData({});
   EXPECT_EQ(m_treasure_bowl_sn, "a");
   EXPECT_EQ(m_treasure_bowl_max_draw_times, 4);
-  EXPECT_EQ(m_treasure_bowl_data["a"][1].size(), 2u);
+  EXPECT_EQ(m_treasure_bowl_data.at("a").at(1).size(), 2u);
 }
 
 TEST_F(Store, ShowsTheCurrentLottery) {
@@ -205,7 +205,7 @@ TEST_F(Store, ShowsTheCurrentLottery) {
        {.reward_id = 7, .reward_sn = 2, .reward_type = 1, .up_bound = 10, .score_gap = 300},
        {.reward_id = 7, .reward_sn = 3, .reward_type = 2, .up_bound = 90}}));
   EXPECT_EQ(*m_event_lottery_rank_range, (std::vector{10, 10}));
-  EXPECT_EQ(m_event_lottery_require[10], 300);
+  EXPECT_EQ(m_event_lottery_require.at(10), 300);
   BuildEventLotteryRewardData(Rows<t_event_lottery_reward>({{.reward_id = 8, .reward_sn = 1}}));
   EXPECT_TRUE(m_event_lottery_rank_range.empty());
   EXPECT_TRUE(m_event_lottery_reward_dict.contains("7-3"));
@@ -231,8 +231,8 @@ TEST_F(Store, KnowsTheRewardsOfTeamLevels) {
   EXPECT_FALSE(GetTeamLvRewardData(16));
   AddTeamLvPackageRecords(
       Rows<t_account_team_lv_package_records>({{"first", 5, 1}, {"second", 5, 1}, {"other", 5, 2}}));
-  EXPECT_EQ(m_team_lv_package_records_dict[5][1]->guid, "first");
-  EXPECT_EQ(m_team_lv_package_records_dict[5].size(), 2u);
+  EXPECT_EQ(m_team_lv_package_records_dict.at(5).at(1)->guid, "first");
+  EXPECT_EQ(m_team_lv_package_records_dict.at(5).size(), 2u);
 }
 
 }  // namespace

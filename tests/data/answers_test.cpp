@@ -42,7 +42,7 @@ TEST_F(Network, FillsTheStoreWithActivitiesShopsAndTravels) {
   server.Answer("PlayEventStageQuicklyHandler", R"({"account_adventure_record_rows":[{"sn":"900"},{"sn":"901"}]})");
   server.Answer("GetMarketShopRecordsHandler", R"({"market_shop_records":[{"shop_id":7,"shop_counter":2}]})");
   server.Answer("BuyTeamLevelPackageHandler", "{}");
-  m_activity_record_check_time = "before";
+  own::m_activity_record_check_time = "before";
   AppNetworkSystem::GetAccountData();
   AppNetworkSystem::GetActivityScheduleTable(0);
   AppNetworkSystem::CheckAccountActivitySchedule();
@@ -61,8 +61,8 @@ TEST_F(Network, FillsTheStoreWithActivitiesShopsAndTravels) {
 
   EXPECT_TRUE(m_account_vip_package_records_dict.contains(3));
   EXPECT_TRUE(m_team_lv_reward_records_dict.contains(5));
-  EXPECT_EQ(m_team_lv_package_records_dict[5].size(), 2u);
-  EXPECT_EQ(m_account_xiatravel_change_mission_dict[1], 4);
+  EXPECT_EQ(m_team_lv_package_records_dict.at(5).size(), 2u);
+  EXPECT_EQ(m_account_xiatravel_change_mission_dict.at(1), 4);
   EXPECT_FALSE(m_activity_schedule_dict.empty());
   EXPECT_FALSE(m_activity_condition_dict.empty());
   EXPECT_FALSE(m_activity_reward_data_dict.empty());
@@ -118,7 +118,7 @@ TEST_F(Network, HearsWhatOthersSay) {
   Finish();
   EXPECT_EQ(caller.told.size(), 2u);
   ASSERT_EQ(m_chatroom_data.size(), 1u);
-  EXPECT_EQ(m_leader_info_dict[m_chatroom_data[0]->guid]->username, "Ann");
+  EXPECT_EQ(m_leader_info_dict.at(m_chatroom_data[0]->guid)->username, "Ann");
   EXPECT_EQ(m_my_leader_info->guid, "1");
   EXPECT_EQ(GameGlobalVariables::latest_msg_sn, 9);
 
@@ -170,7 +170,7 @@ TEST_F(Veteran, FindsAllProgressAgain) {
   EXPECT_TRUE(goal->m_already_got_rewards);
   EXPECT_FALSE(goal->m_show_flag);
   EXPECT_TRUE(CheckAccountInMonthly());
-  EXPECT_TRUE(m_account_newbie_mission_list["2-1-5"]->m_already_got_rewards);
+  EXPECT_TRUE(m_account_newbie_mission_list.at("2-1-5")->m_already_got_rewards);
   EXPECT_EQ(*RichDataSystem::m_account_rich_mission_records_list, std::vector<std::string>{"3-2"});
   EXPECT_EQ(RichDataSystem::m_account_rich_mission_value_dict[3], 8);
   EXPECT_EQ(*RichDataSystem::m_rich_mission_reward_logs_list, std::vector{4});
@@ -195,8 +195,8 @@ TEST_F(Veteran, TakesTheRewardsOfMissionsOnce) {
   AppNetworkSystem::ConfirmNewbieMissionReward(2, 1, 5);
   Finish();
   EXPECT_EQ(GetAccountResource(2), 9);
-  EXPECT_TRUE(m_account_newbie_mission_list["2-1-5"]->m_already_got_rewards);
-  EXPECT_FALSE(m_account_newbie_mission_list["2-1-5"]->m_condition_flag);
+  EXPECT_TRUE(m_account_newbie_mission_list.at("2-1-5")->m_already_got_rewards);
+  EXPECT_FALSE(m_account_newbie_mission_list.at("2-1-5")->m_condition_flag);
 }
 
 TEST_F(Veteran, KnowsFriendsForceAndGrownHeroesAgain) {

@@ -16,7 +16,7 @@ class CrossArena : public Store {
     GameGlobalVariables::server_code = "7";
     BuildCrossArenaGroupData(Rows<t_cross_arena_schedule_group>(
         {{"2017-09-29", 1, 8}, {"soon", 1, 7}, {"2017-09-30 12:00", 1, 7}, {"2017-11-04", 1, 7}}));
-    m_cross_arena_schedule_match_data =
+    own::m_cross_arena_schedule_match_data =
         Rows<t_cross_arena_schedule_match>({{1, "sign_up_start", 0, 10, 0, 0},
                                             {2, "sign_up_end", 0, 720, 0, 0},
                                             {3, "pre_match_round_1", 0, 780, 1, 1},
@@ -48,7 +48,7 @@ TEST_F(CrossArena, RunsForTwoDays) {
   }
 
   // Midnight of the first day starts nothing.
-  m_cross_arena_schedule_match_data = Rows<t_cross_arena_schedule_match>({{1, "a", 0, 0, 1}, {2, "b", 0, 720, 1}});
+  own::m_cross_arena_schedule_match_data = Rows<t_cross_arena_schedule_match>({{1, "a", 0, 0, 1}, {2, "b", 0, 720, 1}});
   SetTime("2017-09-30 11:00:00");
   EXPECT_EQ(GetCrossArenaMatch(), -1);
 
@@ -117,7 +117,7 @@ TEST_F(CrossArena, RewardsTheStrongerElement) {
   const List<Row<t_cross_arena_team_data>> opponents =
       std::vector{member(1, 2), member(1, 2), member(1, 1), member(1, 3), member(2, 2), member(1, 99), {}};
   EXPECT_EQ(GetElementBonus(hero, opponents), 20);
-  m_game_parameters["cross_arena_element_bonus"] = Rows<t_game_parameters>({{"cross_arena_element_bonus", 0, 7}});
+  own::m_game_parameters["cross_arena_element_bonus"] = Rows<t_game_parameters>({{"cross_arena_element_bonus", 0, 7}});
   EXPECT_EQ(GetElementBonus(hero, opponents), 14);
   EXPECT_EQ(GetElementBonus(hero, {}), 0);
   EXPECT_EQ(GetElementBonus(member(1, -1), opponents), 0);
@@ -130,13 +130,13 @@ TEST_F(Store, RemembersWhomTheArtifactFightsOffered) {
   Replay(
       "+pvp_af_account,A,0,12;+pvp_af_account,B,0,12;+pvp_af_account,A,0,12;+pvp_af_account,A,1,12;"
       "+pvp_af_account,A,2,13;+pvp_af_account,A,3,12");
-  EXPECT_EQ(*m_pvp_af_match_opponents_pc[12]->opponent_guids, (Guids{"A", "B"}));
-  EXPECT_EQ(*m_pvp_af_match_opponents_npc[12]->opponent_guids, Guids{"A"});
+  EXPECT_EQ(*m_pvp_af_match_opponents_pc.at(12)->opponent_guids, (Guids{"A", "B"}));
+  EXPECT_EQ(*m_pvp_af_match_opponents_npc.at(12)->opponent_guids, Guids{"A"});
   EXPECT_FALSE(m_pvp_af_match_opponents_npc_h.contains(12));
   Reset_PVP_AF_MatchOpponent(12);
-  EXPECT_TRUE(m_pvp_af_match_opponents_pc[12]->opponent_guids.empty());
-  EXPECT_TRUE(m_pvp_af_match_opponents_npc[12]->opponent_guids.empty());
-  EXPECT_EQ(*m_pvp_af_match_opponents_npc_h[13]->opponent_guids, Guids{"A"});
+  EXPECT_TRUE(m_pvp_af_match_opponents_pc.at(12)->opponent_guids.empty());
+  EXPECT_TRUE(m_pvp_af_match_opponents_npc.at(12)->opponent_guids.empty());
+  EXPECT_EQ(*m_pvp_af_match_opponents_npc_h.at(13)->opponent_guids, Guids{"A"});
 }
 
 TEST_F(Store, ClimbsTheTower) {

@@ -20,7 +20,7 @@ std::string Sorted(std::string areas) {
 }
 
 TEST_F(Store, GuardedRoadsHoldNoMoreThanTheyHaveRoomFor) {
-  m_escort_guard_path_id = 1;
+  own::m_escort_guard_path_id = 1;
   BuildEscortPathNpcRobData(std::vector{MakeRow(t_escort_path_npc_rob_data{1, 5, 1, 10000})});
   std::vector<Row<t_account_escort_guard_event_logs>> events;
   for (int i = 1; i <= 2; ++i) events.push_back(MakeRow(t_account_escort_guard_event_logs{"", 1, i, 1, 1}));
@@ -53,8 +53,8 @@ TEST_F(Store, RobbersWaitOnTheWayStillToCome) {
   for (const auto& row : cases) {
     SCOPED_TRACE(row.what);
     BeginEscortGuard(0);
-    m_escort_trigger_area_types = row.areas;
-    m_escort_trigger_area_count = row.passed + 1;
+    own::m_escort_trigger_area_types = row.areas;
+    own::m_escort_trigger_area_count = row.passed + 1;
     for (const auto& [robbers, winners] : row.portals) UpdateTriggerAreaTypes(robbers, winners);
     EXPECT_EQ(Areas(), row.then);
   }

@@ -26,7 +26,7 @@ namespace {
 
 TEST_F(Store, RecordsAFight) {
   ResetFightStageInfo();
-  m_fight_stage_total_enemies_cnt = 12;
+  own::m_fight_stage_total_enemies_cnt = 12;
   m_fight_stage_block_cnt = 3;
   AddFightStageMoney(5);
   GameGlobalVariables::m_bGameResult = GameGlobalVariables::m_bGameOver = true;
@@ -35,12 +35,12 @@ TEST_F(Store, RecordsAFight) {
   EXPECT_EQ(m_fight_stage_total_enemies_cnt, 12);
   EXPECT_FALSE(GameGlobalVariables::m_bGameResult || GameGlobalVariables::m_bGameOver);
 
-  m_fight_stage_player_attack_cnt = 40;
-  m_fight_stage_player_spellcast_cnt = 7;
-  m_fight_stage_player_attack_damage_max = 15000000;
-  m_fight_stage_player_beattack_damage_max = 312.5f;
-  m_fight_stage_player_beattack_hit_cnt = 9;
-  m_fight_stage_player_change_member_cnt = 2;
+  own::m_fight_stage_player_attack_cnt = 40;
+  own::m_fight_stage_player_spellcast_cnt = 7;
+  own::m_fight_stage_player_attack_damage_max = 15000000;
+  own::m_fight_stage_player_beattack_damage_max = 312.5f;
+  own::m_fight_stage_player_beattack_hit_cnt = 9;
+  own::m_fight_stage_player_change_member_cnt = 2;
   EXPECT_EQ(GetFinalGameLog(), "40,7,1.5E+07,312.5,9,2");
   for (int i = 0; i < 2; ++i) AddFightStageDeadEnemy("E1");
   EXPECT_EQ(GetFightStageDeadEnemyCnt("E1"), 2);
@@ -81,7 +81,7 @@ void DrawAlways(bool highest) {
 }
 
 std::vector<int> Boxes(int money, int enemies) {
-  m_fight_stage_total_enemies_cnt = enemies;
+  own::m_fight_stage_total_enemies_cnt = enemies;
   SetupRewardBox(money, 0);
   return *m_fight_stage_reward_money_box;
 }
@@ -97,9 +97,9 @@ TEST_F(Store, SpreadsRewardsOverEnemies) {
 
   Random::Seed(1);
   EXPECT_EQ(Boxes(12345, 20).size(), 20u);
-  m_fight_stage_total_key_man_cnt = 3;
+  own::m_fight_stage_total_key_man_cnt = 3;
   SetupRewardBox(0, 10);
-  m_fight_stage_total_key_man_cnt = m_fight_stage_total_enemies_cnt = 0;
+  own::m_fight_stage_total_key_man_cnt = own::m_fight_stage_total_enemies_cnt = 0;
   SetupRewardBox(5, 5);  // nobody to carry them: what was there stays
   EXPECT_EQ(m_fight_stage_reward_item_box.size(), 3u);
   int items = 0;
@@ -117,7 +117,7 @@ class Stars : public Store {
     hero->m_hp_max_final = most;
     hero->m_linked_transform = SceneObject::Make("Fighter");
     hero->m_linked_transform->AddComponent<FightComponent>()->m_bIsFriend = is_friend;
-    m_fight_player_char_data.push_back(hero);
+    own::m_fight_player_char_data.push_back(hero);
     return hero;
   }
   static bool Earned(StageConditionEnum type, int amount, const std::string& text = "") {
@@ -142,16 +142,16 @@ TEST_F(Stars, AreGivenForTheFight) {
   Run(0.2);
   EXPECT_FALSE(Earned(通關時間, 1));
 
-  m_fight_stage_total_enemies_cnt = 2;
-  m_fight_stage_total_killed_enemies = 1;
+  own::m_fight_stage_total_enemies_cnt = 2;
+  own::m_fight_stage_total_killed_enemies = 1;
   AddFightStageDeadEnemy("E1");
   EXPECT_FALSE(Earned(敵全滅, 0));
   EXPECT_TRUE(Earned(擊殺特定角色數量, 1, "E1"));
   EXPECT_FALSE(Earned(擊殺特定角色數量, 2, "E1"));
-  m_fight_stage_total_killed_enemies = 2;
+  own::m_fight_stage_total_killed_enemies = 2;
   EXPECT_TRUE(Earned(敵全滅, 0));
 
-  m_fight_stage_total_killed_player = 1;
+  own::m_fight_stage_total_killed_player = 1;
   EXPECT_FALSE(Earned(隊伍角色存活數量, 0));
   EXPECT_TRUE(Earned(隊伍角色存活數量, 1));
 
@@ -180,9 +180,9 @@ TEST_F(Stars, AreGivenForHealth) {
 
 TEST_F(Stars, AreGivenForTheTeam) {
   SetupCharacterDef(Rows<t_character_data>({{.cid = "A", .sex = 1}, {.cid = "B", .sex = 2}}));
-  m_warehouse_chars["1"] = MakeRow(t_account_warehouse_char{.sn = "1", .cid = "A"});
-  m_warehouse_chars["2"] = MakeRow(t_account_warehouse_char{.sn = "2", .cid = "B"});
-  for (int i = 0; i < 3; ++i) m_team_dict[TEAM_TYPE::STAGE_TEAM]->SetCharSn(i, std::to_string(i + 1));
+  own::m_warehouse_chars["1"] = MakeRow(t_account_warehouse_char{.sn = "1", .cid = "A"});
+  own::m_warehouse_chars["2"] = MakeRow(t_account_warehouse_char{.sn = "2", .cid = "B"});
+  for (int i = 0; i < 3; ++i) m_team_dict.at(TEAM_TYPE::STAGE_TEAM)->SetCharSn(i, std::to_string(i + 1));
   EXPECT_TRUE(Earned(特殊性別數量, 1, "2"));
   EXPECT_FALSE(Earned(特殊性別數量, 2, "2"));
   EXPECT_FALSE(Earned(特殊性別數量, 1, "?"));

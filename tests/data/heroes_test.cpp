@@ -28,8 +28,8 @@ TEST_F(Store, KnowsHeroesByTheirFirstRow) {
   EXPECT_EQ(GetCharacterDef("H1-5"), GetCharacterDef("H1"));
   EXPECT_FALSE(GetCharacterDef("-H1"));
   EXPECT_FALSE(GetCharacterDef(""));
-  EXPECT_EQ(m_character_data_info["H1"]->rank_min, 2);
-  EXPECT_EQ(m_character_data_info["H1"]->rank_max, 5);
+  EXPECT_EQ(m_character_data_info.at("H1")->rank_min, 2);
+  EXPECT_EQ(m_character_data_info.at("H1")->rank_max, 5);
   EXPECT_EQ(GetCharacterName("H1"), "Ann");
 
   EXPECT_EQ(GetCharNameColorByCidAndRank("H1", 0), "[blue]Ann");
@@ -73,7 +73,7 @@ TEST_F(Store, GivesTheAttributesOfAHero) {
                                                          .rev = 7,
                                                          .cri = 4,
                                                          .cdr = 6}}));
-  m_strengthen_data_char["3-2-10"] = MakeRow(t_strengthen_data_char{.up_gap_value = 20});
+  own::m_strengthen_data_char["3-2-10"] = MakeRow(t_strengthen_data_char{.up_gap_value = 20});
 
   const auto values = GetCharacterValues("", "H1", 3, 10, 10, 2);
   EXPECT_EQ(std::tuple(values->rank, values->level, values->hp, values->atk), std::tuple(3, 10, 3835, 347));
@@ -87,14 +87,14 @@ TEST_F(Store, GivesTheAttributesOfAHero) {
 }
 
 TEST_F(Store, CapsTheLevelOfHeroes) {
-  m_warehouse_chars["7"] = MakeRow(t_account_warehouse_char{.sn = "7", .level = 119});
+  own::m_warehouse_chars["7"] = MakeRow(t_account_warehouse_char{.sn = "7", .level = 119});
   EXPECT_EQ(GetCharMaxLevel("7"), 99);
   EXPECT_EQ(GetCharMaxLevel("8"), 0);
   EXPECT_TRUE(CheckCharMaxLevel("7"));
   EXPECT_FALSE(CheckCharMaxLevel("8"));
-  m_game_cost_data["char_level_max"] = MakeRow(t_game_cost_data{._name = "char_level_max", ._value = 120});
+  own::m_game_cost_data["char_level_max"] = MakeRow(t_game_cost_data{._name = "char_level_max", ._value = 120});
   EXPECT_FALSE(CheckCharMaxLevel("7"));
-  m_warehouse_chars["7"]->level = 120;
+  m_warehouse_chars.at("7")->level = 120;
   EXPECT_TRUE(CheckCharMaxLevel("7"));
 }
 
@@ -109,14 +109,14 @@ TEST_F(Store, KeepsOneHeroOfEachKind) {
   AddWarehouseChar(Rows<t_account_warehouse_char>({Owned("1", "A"), Owned("2", "A"), Owned("3", "C")}));
   EXPECT_EQ(GetWareHouseChars_DictCount(), 2);
   EXPECT_FALSE(GetMyChar("2"));
-  EXPECT_EQ(m_warehouse_chars_group["1"], 4);
+  EXPECT_EQ(m_warehouse_chars_group.at("1"), 4);
 
   GetMyChar("1")->exist_team_state[2] = true;
   RenewWarehouseChar(Rows<t_account_warehouse_char>({Owned("1", "B")}));
   EXPECT_FALSE(GetCharByCid("A"));
   EXPECT_EQ(GetCharByCid("B"), GetMyChar("1"));
   EXPECT_TRUE(GetMyChar("1")->exist_team_state[2]);
-  EXPECT_EQ(m_warehouse_chars_group["1"], 5);
+  EXPECT_EQ(m_warehouse_chars_group.at("1"), 5);
 
   ReplaceWarehouseChar(Rows<t_account_warehouse_char>({Owned("1", "B", 6), Owned("1", "A", 7)}));
   EXPECT_EQ(GetMyChar("1")->rank, 6);
@@ -128,12 +128,13 @@ TEST_F(Store, KeepsOneHeroOfEachKind) {
   EXPECT_EQ(Join(",", GetMyChar("1")->spell_sns[0], GetMyChar("1")->spell_sns[1]), "0,own");
   DelWarehouseSpellBook("own");
 
-  m_other_player_chars["9"] = MakeRow(Owned("9", "A"));
+  own::m_other_player_chars["9"] = MakeRow(Owned("9", "A"));
   EXPECT_TRUE(GetChar("9"));
   EXPECT_FALSE(GetMyChar("9"));
-  m_warehouse_spell_books["b1"] = MakeRow(t_account_warehouse_spell_book{.sn = "b1", .equip_char_sn = "1", .pos = 3});
-  m_other_player_books["b9"] = MakeRow(t_account_warehouse_spell_book{.sn = "b9", .equip_char_sn = "9", .pos = 1});
-  m_other_player_books["b8"] = MakeRow(t_account_warehouse_spell_book{.sn = "b8", .equip_char_sn = "9", .pos = 6});
+  own::m_warehouse_spell_books["b1"] =
+      MakeRow(t_account_warehouse_spell_book{.sn = "b1", .equip_char_sn = "1", .pos = 3});
+  own::m_other_player_books["b9"] = MakeRow(t_account_warehouse_spell_book{.sn = "b9", .equip_char_sn = "9", .pos = 1});
+  own::m_other_player_books["b8"] = MakeRow(t_account_warehouse_spell_book{.sn = "b8", .equip_char_sn = "9", .pos = 6});
   EXPECT_EQ(GetSpellBooksOfChar("1"), (std::array<std::string, 5>{"0", "0", "b1", "0", "0"}));
   EXPECT_EQ(GetSpellBooksOfChar("9"), (std::array<std::string, 5>{"b9", "0", "0", "0", "0"}));
 
@@ -150,12 +151,12 @@ TEST_F(Store, BuildsHeroesForFights) {
   const auto data = MakeRow<CharData>();
   data->m_id = "A";
   data->m_char_icon = "ann";
-  m_CharSettings = MakeRow<CharSettings>();
+  own::m_CharSettings = MakeRow<CharSettings>();
   m_CharSettings->m_CharList = std::vector<Row<CharData>>{nullptr, data};
-  m_char_settings_dict["A"] = data;
+  own::m_char_settings_dict["A"] = data;
   SetupCharSettingsWithDatabase();
-  m_warehouse_chars["7"] = MakeRow(Owned("7", "A", 9, 40));
-  m_warehouse_chars["7"]->star = 4;
+  own::m_warehouse_chars["7"] = MakeRow(Owned("7", "A", 9, 40));
+  m_warehouse_chars.at("7")->star = 4;
 
   struct {
     const char* sn;
@@ -195,7 +196,7 @@ TEST_F(Store, ShowsWhenAHeroCanRise) {
   SetupStarUpData(Rows<t_star_up_set>({step, next}));
   SetupStarUpValue(Rows<t_star_up_value>({{1, 10, 0, 0}, {2, 0, 20, 0}, {3, 0, 0, 5}}));
   const auto owned = MakeRow(Owned("7", "A", 1, 20));
-  m_warehouse_chars["7"] = owned;
+  own::m_warehouse_chars["7"] = owned;
   EXPECT_FALSE(CheckCharStarFusionState());
   AddWarehouseFusionItemAmount("", "5", 3);
   EXPECT_TRUE(CheckCharStarFusionState());
@@ -228,7 +229,7 @@ TEST_F(Store, ShowsWhenAHeroCanRise) {
 TEST_F(Store, RaisesAllHeroesWithTheMasterLevel) {
   SetupMasterLevelData(
       Rows<t_master_level_data>({{.lv = 1, .hp = 10, .cdr = 3, .fight_points = 7}, {.lv = 2, .hp = 20}}));
-  m_account_master_level = MakeRow(t_account_master_level{.guid = "me", .lv = 1});
+  own::m_account_master_level = MakeRow(t_account_master_level{.guid = "me", .lv = 1});
   for (const int lv : {1, 2}) SetupOtherPlayerMasterData(MakeRow(t_account_master_level{.guid = "you", .lv = lv}));
   SetupOtherPlayerMasterData(MakeRow(t_account_master_level{.guid = "me", .lv = 2}));
   SetupOtherPlayerMasterData(MakeRow(t_account_master_level{.guid = "far", .lv = 99}));
@@ -247,7 +248,7 @@ TEST_F(Store, ListsTheSkillsOfAHero) {
   hero.spell_id_1 = 101, hero.spell_id_2 = 102, hero.spell_id_3 = 103, hero.support_spell_id = 102;
   SetupCharacterDef(Rows<t_character_data>({hero, Hero("B", 1)}));
   SetupCharacterPassive(Rows<t_character_passive_data>({{"A", 1, 7}, {"A", 3, 503}, {"A", 1, 501}}));
-  m_warehouse_chars["7"] = MakeRow(Owned("7", "A"));
+  own::m_warehouse_chars["7"] = MakeRow(Owned("7", "A"));
   EXPECT_EQ(GetCharInnateSkillIds("7"), (std::vector{101, 102, 103, 501, 102}));
   EXPECT_TRUE(GetCharInnateSkillIds("8").empty());
   EXPECT_EQ(GetCharSupportSkillIdx("7"), 1);
@@ -282,7 +283,7 @@ TEST_F(Store, RaisesEvolvedHeroesByTheirSlots) {
   SetupEvolutionCharacterData(Rows<t_evolution_character_data>({{"A", "0", 1}, {"B", "A", 1}}));
   EXPECT_EQ(m_evolution_character_data.size(), 2u);
   EXPECT_EQ(m_can_evolution_char_data.size(), 1u);
-  EXPECT_EQ(m_evolutioned_char_data["A"], "B");
+  EXPECT_EQ(m_evolutioned_char_data.at("A"), "B");
   SetupEvolutionTypeSlotData(Rows<t_evolution_type_slot_data>(
       {{1, 1, 3, ITEM_EFFECT::HP, 120}, {1, 2, 3, ITEM_EFFECT::ATK, 35}, {1, 1, 3, ITEM_EFFECT::HP, 999}}));
   SetupEvolutionTypeSlotData(nullptr);  // changes nothing
@@ -315,9 +316,9 @@ class Bonds : public Store {
       hero.spell_lv_1 = 5;
       AddWarehouseChar(n, MakeRow(hero));
     }
-    m_other_player_chars["9"] = MakeRow(Owned("9", "H4"));
+    own::m_other_player_chars["9"] = MakeRow(Owned("9", "H4"));
     SetupItemData(Rows<t_item_data>({{.guid = 50, .item_type = ITEM_TYPE::EQUIP, .sub_type = ITEM_TYPE::ACC}}));
-    m_warehouse_equips_acc["e"] = MakeRow(
+    own::m_warehouse_equips_acc["e"] = MakeRow(
         t_account_warehouse_equip{.sn = "e", .equip_id = 50, .equip_level = 10, .equip_char_sn = "1", .star = 2});
     m_curr_fight_team->ResetTeamSns({"1", "0", "0", "2", "3"});
   }
@@ -371,7 +372,7 @@ TEST_F(Bonds, HoldByTheirKind) {
   };
   for (const auto& c : cases) {
     SetupKarmaData(Rows<t_karma_data>({c.karma}));
-    EXPECT_EQ(CheckKarmaCondition(m_karma_data[1][1], GetChar(c.sn)), c.holds)
+    EXPECT_EQ(CheckKarmaCondition(m_karma_data.at(1).at(1), GetChar(c.sn)), c.holds)
         << c.sn << " " << c.karma.target_type << " " << c.karma.target_id_1;
   }
 }

@@ -13,7 +13,7 @@ t_item_data Item(int guid, const std::string& name, int item_type, int sub_type,
 }
 
 TEST_F(Store, KnowsItemsAndWhatTheirPiecesMake) {
-  m_item_data_list = nullptr;
+  own::m_item_data_list = nullptr;
   EXPECT_FALSE(GetMagicPieceItemData(ITEM_TYPE::MAGIC_PIECE, 3));
   auto piece = Item(12, "piece", ITEM_TYPE::PIECE, ITEM_TYPE::CHAR_PIECE);
   piece.string_tag = "H1";
@@ -36,7 +36,7 @@ TEST_F(Store, KnowsItemsAndWhatTheirPiecesMake) {
   EXPECT_EQ(GetCharPieceId("H1"), 13);
   EXPECT_EQ(GetCharPieceId(""), 0);
   EXPECT_EQ(m_piece_to_fusion_dict.size(), 1u);
-  EXPECT_EQ(m_piece_to_fusion_dict[900]->guid, 13);
+  EXPECT_EQ(m_piece_to_fusion_dict.at(900)->guid, 13);
 }
 
 TEST(ItemValues, HaveAPlaceForWhatFightsKnow) {
@@ -113,7 +113,7 @@ TEST_F(Equipment, GrowsWithLevelForgingAndStars) {
 TEST_F(Equipment, CountsForTheHeroWhoWearsIt) {
   using namespace ITEM_EFFECT;
   const auto hero = MakeRow(t_account_warehouse_char{.sn = "7", .cid = "H1"});
-  m_warehouse_chars["7"] = hero;
+  own::m_warehouse_chars["7"] = hero;
   AddWarehouseEquips_Mine(
       Rows<t_account_warehouse_equip>({{.sn = "a", .equip_id = 2, .equip_char_sn = "7"}}), {}, {},
       Rows<t_account_warehouse_equip>({{.sn = "w", .equip_id = 1, .equip_char_sn = "7", .enchanting = 3, .star = 2},
@@ -166,7 +166,7 @@ TEST_F(Store, TellsHowFarAnArtifactIs) {
         std::tuple(c.level, c.exp, c.next, c.next_lock, c.target, c.target_lock, c.limit, c.percent))
         << c.team_level << " " << c.now;
   }
-  m_game_cost_data["equip_artifact_max_lv"] = MakeRow(t_game_cost_data{._value = 1});
+  own::m_game_cost_data["equip_artifact_max_lv"] = MakeRow(t_game_cost_data{._value = 1});
   EXPECT_EQ(Get_Artifact_ItemExpState(1, 100, 100)->next_level, 1);
 }
 
@@ -197,8 +197,8 @@ TEST_F(Store, MakesMaterialsOutOfOthers) {
 TEST_F(Store, TakesPiecesOfHeroesForTokensAndMoney) {
   int points = 1, rest = 1;
   EXPECT_FALSE(TryGetExcCharPieceUnitPrice(3, 2, points, rest));  // the shop has not opened yet
-  m_market_exchange_hero_data_dict["3-2"] = MakeRow(t_market_exchange_hero_data{3, 2, 7, 5, 100});
-  m_market_exchange_hero_data_dict["3-1"] = MakeRow(t_market_exchange_hero_data{3, 1, 0, 5, 0});
+  own::m_market_exchange_hero_data_dict["3-2"] = MakeRow(t_market_exchange_hero_data{3, 2, 7, 5, 100});
+  own::m_market_exchange_hero_data_dict["3-1"] = MakeRow(t_market_exchange_hero_data{3, 1, 0, 5, 0});
   EXPECT_TRUE(TryGetExcCharPieceValues(3, 2, 12, points, rest));
   EXPECT_EQ(std::pair(points, rest), std::pair(84, 1200));
   EXPECT_EQ(CalcExchangeHeroPoints(3, 2, 10, points, rest), 150);
@@ -212,7 +212,7 @@ TEST_F(Store, FeedsEquipmentForItsStars) {
   EXPECT_EQ(*GetEquipStarUpExpFusion(), (std::vector{877, 878, 879, 880, 881}));
   ClearAll();
   const auto cost = [](const char* name, int value) {
-    m_game_cost_data[name] = MakeRow(t_game_cost_data{._value = value});
+    own::m_game_cost_data[name] = MakeRow(t_game_cost_data{._value = value});
   };
   cost("equip_star_fusion_cnt", 2), cost("equip_star_fusion_1", 31), cost("equip_star_fusion_2", 30);
   EXPECT_EQ(*GetEquipStarUpExpFusion(), (std::vector{31, 30}));
@@ -232,18 +232,18 @@ TEST_F(Equipment, NamesTheKindsOfValuesToShow) {
 }
 
 TEST_F(Equipment, HintsAtWhatIsBetterOrCanGrow) {
-  m_warehouse_chars["7"] = MakeRow(t_account_warehouse_char{.sn = "7"});
+  own::m_warehouse_chars["7"] = MakeRow(t_account_warehouse_char{.sn = "7"});
   const auto weapon =
       MakeRow(t_account_warehouse_equip{.sn = "w", .equip_id = 1, .equip_level = 9, .equip_char_sn = "8"});
-  m_warehouse_equips_weapon["w"] = weapon;
+  own::m_warehouse_equips_weapon["w"] = weapon;
   EXPECT_FALSE(CheckBetterEquipExist(ITEM_TYPE::WEAPON, "7"));
   weapon->equip_char_sn = "0";
   EXPECT_TRUE(CheckBetterEquipExist(ITEM_TYPE::WEAPON, "7"));
   EXPECT_FALSE(CheckBetterEquipExist(ITEM_TYPE::WEAPON, "nobody"));
   EXPECT_FALSE(CheckEquipLevelLess(ITEM_TYPE::WEAPON, "7"));
   weapon->equip_char_sn = "7";
-  m_warehouse_equips_weapon["x"] = MakeRow(*weapon);
-  m_warehouse_equips_weapon["x"]->equip_char_sn = "0";
+  own::m_warehouse_equips_weapon["x"] = MakeRow(*weapon);
+  m_warehouse_equips_weapon.at("x")->equip_char_sn = "0";
   EXPECT_FALSE(CheckBetterEquipExist(ITEM_TYPE::WEAPON, "7"));  // is only as good
   m_account_level->team_level = 10;
   EXPECT_TRUE(CheckEquipLevelLess(ITEM_TYPE::WEAPON, "7"));
@@ -270,7 +270,7 @@ TEST_F(Store, HintsAtPiecesAndChests) {
   SetupCharacterDef(Rows<t_character_data>({{.cid = "A", .talent = 2}}));
   SetupStrengthenData(Rows<t_strengthen_data_char>({{.rank = 3, .talent = 2, .strengthen = 5, .pieces = 4}}), {}, {},
                       {}, {}, {});
-  m_warehouse_chars_cids["A"] = MakeRow(t_account_warehouse_char{.cid = "A", .rank = 3, .strengthen = 5});
+  own::m_warehouse_chars_cids["A"] = MakeRow(t_account_warehouse_char{.cid = "A", .rank = 3, .strengthen = 5});
   const auto hints = [] {
     bool can_strengthen, piece_to_hero;
     GetCharPieceState(can_strengthen, piece_to_hero);
@@ -278,10 +278,10 @@ TEST_F(Store, HintsAtPiecesAndChests) {
   };
   for (const auto* id : {"42", "43", "44"}) AddWarehousePiecesItemAmount(id, 9);
   EXPECT_EQ(hints(), std::pair(false, false));  // nothing says how strong heroes may get
-  m_game_cost_data["char_strengthen_max"] = MakeRow(t_game_cost_data{._value = 6});
+  own::m_game_cost_data["char_strengthen_max"] = MakeRow(t_game_cost_data{._value = 6});
   EXPECT_EQ(hints(), std::pair(true, false));
   AddWarehousePiecesItemAmount("43", 1);
-  m_game_cost_data["char_strengthen_max"]->_value = 5;
+  m_game_cost_data.at("char_strengthen_max")->_value = 5;
   EXPECT_EQ(hints(), std::pair(false, true));
 
   EXPECT_FALSE(CheckAllPieceEnough());
@@ -335,8 +335,8 @@ TEST_F(Store, AddsTheMagicWeaponsOfAnAccount) {
 
   BuildAccountMagicWeaponUnlockData(Rows<t_account_magic_weapon_unlock>({{"", 1, 1, 5}, {"", 1, 2, 5}}));
   UpdateAccountMagicWeaponUnlockData(Rows<t_account_magic_weapon_unlock>({{"", 1, 3, 5}, {"", 1, 1, 6}}));
-  EXPECT_EQ(m_account_magic_weapon_unlock[1].size(), 3u);
-  EXPECT_EQ(m_account_magic_weapon_unlock[1][0]->_value, 6);
+  EXPECT_EQ(m_account_magic_weapon_unlock.at(1).size(), 3u);
+  EXPECT_EQ(m_account_magic_weapon_unlock.at(1)[0]->_value, 6);
 }
 
 TEST_F(Store, CountsWhatItHolds) {
@@ -344,12 +344,12 @@ TEST_F(Store, CountsWhatItHolds) {
                                    Item(3, "", ITEM_TYPE::STORE, 43), Item(4, "", ITEM_TYPE::PIECE, 42),
                                    Item(5, "", ITEM_TYPE::EQUIP, 21)}));
   for (const auto* sn : {"a", "b"})
-    m_warehouse_spell_books[sn] = MakeRow(t_account_warehouse_spell_book{.sn = sn, .spell_id = 1});
+    own::m_warehouse_spell_books[sn] = MakeRow(t_account_warehouse_spell_book{.sn = sn, .spell_id = 1});
   for (const int id : {2, 6})
     AddWarehouseFusionItemData(MakeRow(t_account_warehouse_fusion_item{.fusion_item_id = id, .numbers = 7}));
   AddWarehouseStoreItemData(MakeRow(t_account_warehouse_store_item{.store_item_id = 3, .numbers = 8}));
   AddWarehousePiecesItemData(MakeRow(t_account_warehouse_pieces{.sn = "p", .piece_id = 4, .numbers = 9}));
-  m_warehouse_equips_weapon["w"] = MakeRow(t_account_warehouse_equip{.sn = "w", .equip_id = 5});
+  own::m_warehouse_equips_weapon["w"] = MakeRow(t_account_warehouse_equip{.sn = "w", .equip_id = 5});
   const int amounts[] = {0, 2, 7, 8, 9, 0, 0};
   for (int id = 0; id <= 6; ++id) EXPECT_EQ(GetItemAmount(id), amounts[id]) << id;
   DelWarehouseFusionItemAmount("2", 99);
@@ -360,9 +360,9 @@ TEST_F(Store, CountsWhatItHolds) {
 
   AddCurrency(54, "equip_cnt_max", 500);
   SetAccountResource("equip_cnt_max", 2);
-  m_warehouse_equips_acc["x"] = m_warehouse_equips_acc["y"] = nullptr;
+  own::m_warehouse_equips_acc["x"] = own::m_warehouse_equips_acc["y"] = nullptr;
   EXPECT_TRUE(CheckWarehouseEquipCntMax());
-  m_warehouse_equips_acc.erase("x");  // one of each kind is left
+  own::m_warehouse_equips_acc.erase("x");  // one of each kind is left
   EXPECT_FALSE(CheckWarehouseEquipCntMax());
 }
 

@@ -125,10 +125,10 @@ TEST_F(Answers, RememberWhomToAvenge) {
   EXPECT_EQ(Get("MailRevengedHandler", R"({"err_code":-5777})", avenge), "nobody");
   EXPECT_EQ(boxes.size(), 1u);
   OpenFolders();
-  EXPECT_EQ(m_account_revenge_mails_dict[2]["3"]->revenge_flag, 0);
+  EXPECT_EQ(m_account_revenge_mails_dict.at(2).at("3")->revenge_flag, 0);
   EXPECT_EQ(Get("MailRevengedHandler", "{}", avenge), "0");
   OpenFolders();
-  EXPECT_EQ(m_account_revenge_mails_dict[2]["3"]->revenge_flag, 1);
+  EXPECT_EQ(m_account_revenge_mails_dict.at(2).at("3")->revenge_flag, 1);
 }
 
 TEST_F(Answers, MoveFriendsAndEnemies) {

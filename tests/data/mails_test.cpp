@@ -22,7 +22,7 @@ TEST_F(Store, KeepsMails) {
   again.mail_subject = "news";
   UpdateMail(MakeRow(again));
   ASSERT_EQ(m_account_mails_arr.size(), 4u);
-  EXPECT_EQ(m_account_mails_arr[0], m_account_mails["9"]);
+  EXPECT_EQ(m_account_mails_arr[0], m_account_mails.at("9"));
   EXPECT_EQ(m_account_mails_arr[0]->lock_flag, 1);
   EXPECT_EQ(m_account_mails_arr[0]->multiLan_mail_subject, "news");
   EXPECT_EQ(m_account_mail_last_sn, 10);
@@ -61,9 +61,9 @@ TEST_F(Store, KeepsTheLatestRevengeMails) {
 
   EXPECT_FALSE(SetRevengeMailBeRevenged(0, "150"));
   EXPECT_FALSE(SetRevengeMailBeRevenged(3, "150"));
-  EXPECT_EQ(m_account_revenge_mails_dict[1]["150"]->revenge_flag, 0);
+  EXPECT_EQ(m_account_revenge_mails_dict.at(1).at("150")->revenge_flag, 0);
   EXPECT_TRUE(SetRevengeMailBeRevenged(1, "150"));
-  EXPECT_EQ(m_account_revenge_mails_dict[1]["150"]->revenge_flag, 1);
+  EXPECT_EQ(m_account_revenge_mails_dict.at(1).at("150")->revenge_flag, 1);
 }
 
 TEST_F(Store, KeepsFriendLimitsThatATableLeavesOut) {

@@ -20,7 +20,7 @@ class Missions : public Store {
       row->chapter_id = 3;
       row->stage_id = stage;
       row->rank_id = rank;
-      m_stage[3].push_back(row);
+      own::m_stage[3].push_back(row);
     }
   }
 
@@ -29,7 +29,7 @@ class Missions : public Store {
     auto log = MakeRow<t_account_stage_log>();
     log->win_times = 1;
     log->stage_star = stars;
-    m_dict_account_stage_logs[key] = log;
+    own::m_dict_account_stage_logs[key] = log;
     RebuildAccountStageLogs();
   }
   static void AddHeroes(int count, int rank, int star) {
@@ -37,7 +37,7 @@ class Missions : public Store {
       auto hero = MakeRow<t_account_warehouse_char>();
       hero->rank = rank;
       hero->star = star;
-      m_warehouse_chars[std::to_string(m_warehouse_chars.size())] = hero;
+      own::m_warehouse_chars[std::to_string(m_warehouse_chars.size())] = hero;
     }
   }
 };
@@ -93,9 +93,9 @@ TEST_F(Missions, KnowWhenAnAchievementIsReached) {
   Win("3-2-3");
   AddHeroes(2, 4, 5);
   AddHeroes(3, 1, 5);
-  m_my_friends = Rows<t_account_friends_info>({{"a"}, {"b"}});
-  m_warehouse_equips_armor["1"] = MakeRow<t_account_warehouse_equip>();
-  m_warehouse_equips_armor["1"]->star = 3;
+  own::m_my_friends = Rows<t_account_friends_info>({{"a"}, {"b"}});
+  own::m_warehouse_equips_armor["1"] = MakeRow<t_account_warehouse_equip>();
+  m_warehouse_equips_armor.at("1")->star = 3;
   AddAccountAchievementValue(44, 6);
 
   const auto progress = [](const t_achievement_list& step, int sub_type = 0) {
@@ -130,7 +130,7 @@ TEST_F(Missions, KnowWhenAnAchievementIsReached) {
 
   Win("3-2-1", 3);
   AddHeroes(1, 4, 5);
-  m_my_friends = Rows<t_account_friends_info>({{"a"}});
+  own::m_my_friends = Rows<t_account_friends_info>({{"a"}});
   AddAccountAchievementValue(44, 1);
   for (const auto& [step, before, after] : cases) EXPECT_EQ(progress(step), after) << step.achieve_group;
 }
@@ -138,7 +138,7 @@ TEST_F(Missions, KnowWhenAnAchievementIsReached) {
 TEST_F(Missions, TakeBackFriendsThatLeft) {
   BuildAchievementData(Rows<t_achievement_list>({{9, 1, 1}}), {});
   for (const auto& friends : {Rows<t_account_friends_info>({{"a"}}), Rows<t_account_friends_info>({})}) {
-    m_my_friends = friends;
+    own::m_my_friends = friends;
     RefreshAccountAchievementStatus_ByGroup(9, 0);
     EXPECT_EQ(CollectAchievementRewards_UnReceived(), static_cast<int>(friends.size()));
   }
@@ -151,11 +151,11 @@ class NewbieMissions : public Missions {
   NewbieMissions() {
     Begin("2016-03-01 10:00:00");
     SetTime("2016-03-01 10:00:00");
-    m_package_reward_dict[7] = Rows<t_package_reward_data>({{}});
+    own::m_package_reward_dict[7] = Rows<t_package_reward_data>({{}});
     BuildNewbieMissionGroupDef(Rows<t_newbie_mission_group_def>({{1, 1}, {2, 12, "", "", 50}, {3, 2, "", "", 51}}));
   }
   static void Begin(const std::string& time) {
-    m_account_info = MakeRow<t_account_info>();
+    own::m_account_info = MakeRow<t_account_info>();
     m_account_info->newbie_mission_start_time = time;
   }
   // Day, group, order, condition, package, text, type.
@@ -176,7 +176,7 @@ TEST_F(NewbieMissions, CountDaysFromFiveInTheMorning) {
     SetTime(now);
     EXPECT_EQ(GetNewbieMissionCurrentDay(), day) << start << " " << now;
   }
-  m_account_info = nullptr;
+  own::m_account_info = nullptr;
   EXPECT_EQ(GetNewbieMissionCurrentDay(), 0);
   EXPECT_FALSE(CheckNewbieMissionTimeLegal());
 }
@@ -194,7 +194,7 @@ TEST_F(NewbieMissions, AreReachedInTheirOwnWays) {
   EXPECT_TRUE(reached(1, 3, 2));
   EXPECT_FALSE(reached(1, 3, 1));
   for (const auto& [place, first_hundred] : {std::pair(0, false), {1, true}, {100, true}, {101, false}}) {
-    m_account_achievement_values[50] = m_account_achievement_values[51] = place;
+    own::m_account_achievement_values[50] = own::m_account_achievement_values[51] = place;
     EXPECT_EQ(reached(12, 0, 100), first_hundred) << place;
     EXPECT_EQ(reached(2, 0, 100), place >= 100) << place;
   }
@@ -202,7 +202,7 @@ TEST_F(NewbieMissions, AreReachedInTheirOwnWays) {
 }
 
 TEST_F(NewbieMissions, CountTheRewardsOfTheDaysThatAreOpen) {
-  m_account_achievement_values[51] = 5;
+  own::m_account_achievement_values[51] = 5;
   BuildAccountNewbieRewardRecords(Rows<t_account_newbie_mission_records>({{"me", 3, 1, 1}}));
   Build({{1, 3, 1, 1, 7, "", 2},
          {1, 3, 2, 2, 7, "", 2},
@@ -230,7 +230,7 @@ TEST_F(NewbieMissions, AreOverOnceTheLastRewardIsTaken) {
   SetTime("2016-03-16 10:00:00");
   EXPECT_TRUE(CheckNewbieMissionOver());  // but the missions have not come yet
 
-  m_account_achievement_values[51] = 5;
+  own::m_account_achievement_values[51] = 5;
   Build({{1, 3, 1, 1, 7, "", 2}});
   RefreshAccountNewbieMissionStatus();
   EXPECT_FALSE(CheckNewbieMissionOver());
@@ -295,9 +295,9 @@ TEST_F(DailyMissions, CountWhatIsOpenAndToBeDone) {
 TEST_F(DailyMissions, WaitForTheOneBefore) {
   Build({Mission(5, 1), Mission(5, 2), Mission(5, 3), Mission(2, 1), Mission(2, 2)});
   EXPECT_EQ(GetDailyMissionCount(), 3);
-  m_daily_mission_record_dict["5-1"]->flag = 1;
+  m_daily_mission_record_dict.at("5-1")->flag = 1;
   EXPECT_EQ(GetDailyMissionCount(), 3);
-  m_daily_mission_record_dict["2-1"]->flag = 1;
+  m_daily_mission_record_dict.at("2-1")->flag = 1;
   EXPECT_EQ(GetDailyMissionCount(), 2);
 
   auto elsewhere = Mission(5, 1);
@@ -324,7 +324,7 @@ TEST_F(DailyMissions, KnowWhenTheyOpenAndClose) {
 
 TEST_F(DailyMissions, HandOutWhatTheVipLevelGrants) {
   const auto grant = [](int privilege, int level, int count) {
-    auto& steps = m_vip_unlock_set_dict[privilege];
+    auto& steps = own::m_vip_unlock_set_dict[privilege];
     if (!steps) steps = MakeRow<t_vip_unlock_set>();
     steps->AddData(MakeRow(t_vip_unlock_data{privilege, level, 0, count}));
   };

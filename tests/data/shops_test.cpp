@@ -92,17 +92,17 @@ TEST_F(Store, CountsTheDrawsUntilAGoldenHero) {
                      {15, 3, 5}, {15, 8, 8}, {15, 9, 7},  {25, 8, 4}, {20, 0, 3}};
   BuildDrawCardFakeRandomData(Rows<t_draw_card_fake_random_data>({{20, 3}, {20, 8}, {20, 3}, {40, 12}}));
   BuildDrawCardFakeRandomData({});
-  EXPECT_EQ(m_draw_card_fake_random_data[20].size(), 2u);
+  EXPECT_EQ(m_draw_card_fake_random_data.at(20).size(), 2u);
   for (const auto& [team_level, drawn, left] : cases) {
     m_account_level->team_level = team_level;
-    m_account_achievement_values[20] = drawn / 2;
-    m_account_achievement_values[21] = drawn - drawn / 2;
+    own::m_account_achievement_values[20] = drawn / 2;
+    own::m_account_achievement_values[21] = drawn - drawn / 2;
     EXPECT_EQ(GetNextGoldCardCount(), left) << team_level << " " << drawn;
   }
   // The order of the table counts, not that of the levels.
   BuildDrawCardFakeRandomData(Rows<t_draw_card_fake_random_data>({{40, 100}, {20, 50}}));
   m_account_level->team_level = 10;
-  m_account_achievement_values = {};
+  own::m_account_achievement_values = {};
   EXPECT_EQ(GetNextGoldCardCount(), 100);
 }
 
@@ -156,7 +156,7 @@ TEST_F(Store, CountsWhatVipsBought) {
   EXPECT_TRUE(CanBuyVipPackage(3, 700));
   AddMarketShopDataRecord(MakeRow(t_market_record_data{11, 17, 3}));
   EXPECT_EQ(GetRemainReviveTimes(), -1);
-  m_team_level_data = Rows<t_team_level_data>({{.team_level = 1, .vip_def_money = 80}, {.team_level = 2}});
+  own::m_team_level_data = Rows<t_team_level_data>({{.team_level = 1, .vip_def_money = 80}, {.team_level = 2}});
   EXPECT_EQ(GetVipDefMoney(), 80);
   m_account_level->team_level = 3;
   EXPECT_EQ(GetVipDefMoney(), 0);

@@ -23,7 +23,7 @@ t_account_stage_log Log(int chapter, int stage, int wins, int stars = 0) {
 }
 
 void SetLogs(std::vector<t_account_stage_log> logs) {
-  m_account_stage_logs = Rows(std::move(logs));
+  own::m_account_stage_logs = Rows(std::move(logs));
   Rebuild_Account_Stage_Logs_Dict();
 }
 
@@ -60,7 +60,7 @@ TEST_F(Campaign, IsThereAfterEachLogin) {
     EXPECT_EQ(*GetUnlockChapter(24), (std::vector{105, 401, 402}));
     EXPECT_EQ(GetGameParameters("pvp_op_param").size(), 4u);
     EXPECT_EQ(GetFightStageAwardOrder(5, 42), 2);
-    EXPECT_EQ(m_daily_boss_rewards[1].size(), 5u);
+    EXPECT_EQ(m_daily_boss_rewards.at(1).size(), 5u);
 
     stage_reward_display drops;
     EXPECT_TRUE(TryGetStageRewardDisplayData("1-1-3", drops));
@@ -131,7 +131,7 @@ TEST_F(Store, TellsWhatStagesDrop) {
                    Rows<t_stage_reward_group_prop>(
                        {{1, 10, 1, 1, 1, 30}, {1, 10, 1, 3, 1, 0}, {1, 2, 3, 1, 1, 1}, {1, 2, 1, 3, 1, 0}}),
                    Rows<t_stage_reward_group_prop_rare>({{1, 10, 1, 2}, {1, 10, 1, 4}, {1, 2, 1, 1}}));
-  EXPECT_EQ(*m_stage_reward_dict["1-10-1"], (std::vector{5, 7, 9}));
+  EXPECT_EQ(*m_stage_reward_dict.at("1-10-1"), (std::vector{5, 7, 9}));
   EXPECT_EQ(*GetItemSourceStageList(7), (std::vector<std::string>{"1-2-1", "1-2-3", "1-10-1"}));
   EXPECT_FALSE(GetItemSourceStageList(8));
   EXPECT_FALSE(GetItemSourceStageList(0));
@@ -168,7 +168,7 @@ TEST_F(Store, LogsEachPlayOfAStage) {
   };
   for (const auto& c : cases) {
     Add_Account_Stage_Log(c.stage, c.win, c.plays, c.stars, c.special);
-    const auto log = m_dict_account_stage_logs[c.stage];
+    const auto log = m_dict_account_stage_logs.at(c.stage);
     EXPECT_EQ((std::vector{log->play_times, log->play_times_per_day, log->win_times, log->stage_star}),
               c.plays_today_wins_stars)
         << c.stage << " " << c.plays;

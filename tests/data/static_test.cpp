@@ -70,7 +70,7 @@ TEST_F(StaticTables, FillTheStoreOneAfterTheOther) {
 
 TEST_F(StaticTables, SurviveWhatIsWrong) {
   // A refusal leaves the store alone, and the caller shows it.
-  GameDataSystem::m_team_level_data = Rows<t_team_level_data>({{}});
+  GameDataSystem::own::m_team_level_data = Rows<t_team_level_data>({{}});
   server.Spoil("GetStaticTable_Basic", peer::Fault::kRefusal);
   AppNetworkSystem::GetStaticData_Basic(caller.Call());
   Finish();
@@ -88,7 +88,7 @@ TEST_F(StaticTables, SurviveWhatIsWrong) {
   EXPECT_EQ(GameDataSystem::m_team_level_data.size(), 2u);
 
   server.Answer("GetStaticTable_CrossArena", "{}");
-  GameDataSystem::m_cross_arena_schedule_match_data = Rows<t_cross_arena_schedule_match>({{}});
+  GameDataSystem::own::m_cross_arena_schedule_match_data = Rows<t_cross_arena_schedule_match>({{}});
   AppNetworkSystem::GetStaticData_CrossArena(caller.Call());
   Finish();
   EXPECT_EQ(Told().code, 0);

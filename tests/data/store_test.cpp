@@ -15,8 +15,8 @@ namespace {
 
 TEST_F(Store, ForgetsTheLastLoginAndThenTheLastAccount) {
   Replay("ar=,2,100;+equip,e2,1060,1,0,0,0,0,0;+vip_level,0,4");
-  m_my_friends = Rows<t_account_friends_info>({{"friend"}});
-  m_team_dict[TEAM_TYPE::PVPB_TEAM]->SetCharSn(0, "7");
+  own::m_my_friends = Rows<t_account_friends_info>({{"friend"}});
+  m_team_dict.at(TEAM_TYPE::PVPB_TEAM)->SetCharSn(0, "7");
   const auto items = m_item_data.size();
   EXPECT_GT(items, 0u);
 
@@ -29,8 +29,8 @@ TEST_F(Store, ForgetsTheLastLoginAndThenTheLastAccount) {
   EXPECT_FALSE(GetEquip("e2", ITEM_TYPE::DEF_ARTIFACT));
   EXPECT_EQ(vip(), 0);
   EXPECT_EQ(team_level(), 1);
-  EXPECT_TRUE(m_team_dict[TEAM_TYPE::PVPB_TEAM]->IsEmpty());
-  EXPECT_EQ(m_curr_fight_team, m_team_dict[TEAM_TYPE::STAGE_TEAM]);
+  EXPECT_TRUE(m_team_dict.at(TEAM_TYPE::PVPB_TEAM)->IsEmpty());
+  EXPECT_EQ(m_curr_fight_team, m_team_dict.at(TEAM_TYPE::STAGE_TEAM));
   EXPECT_EQ(game_money(), 100);  // until the next login brings the amounts
   EXPECT_EQ(m_my_friends.size(), 1u);
 
@@ -43,11 +43,11 @@ TEST_F(Store, ForgetsTheLastLoginAndThenTheLastAccount) {
 }
 
 TEST_F(Store, TakesHeroesAndStarsFromTheSettings) {
-  m_stage_dict["1-2-1"] = MakeRow<t_stage_data>();
-  m_stage_dict["1-2-9"] = MakeRow<t_stage_data>();
+  own::m_stage_dict["1-2-1"] = MakeRow<t_stage_data>();
+  own::m_stage_dict["1-2-9"] = MakeRow<t_stage_data>();
   ReloadSettings();
-  EXPECT_EQ(m_stage_dict["1-2-1"]->condition_data.size(), 3u);
-  EXPECT_FALSE(m_stage_dict["1-2-9"]->condition_data);
+  EXPECT_EQ(m_stage_dict.at("1-2-1")->condition_data.size(), 3u);
+  EXPECT_FALSE(m_stage_dict.at("1-2-9")->condition_data);
   EXPECT_TRUE(m_char_settings_dict.contains("Char_QVMB0001"));
 }
 
@@ -88,7 +88,7 @@ TEST_F(Store, AnswersFromSmallTables) {
   EXPECT_EQ(GetSystemMessage(1), "");
 
   EXPECT_EQ(RandomUserName(), "");
-  username_array = Rows<t_username>({{"Li", "Bai"}});
+  own::username_array = Rows<t_username>({{"Li", "Bai"}});
   EXPECT_EQ(RandomUserName(), "LiBai");
 }
 

@@ -13,12 +13,12 @@ class LiveTeams : public Store {
  protected:
   LiveTeams() {
     AddHeroes();
-    m_other_player_chars["9"] = MakeRow<t_account_warehouse_char>();
+    own::m_other_player_chars["9"] = MakeRow<t_account_warehouse_char>();
   }
   static void AddHeroes() {
     for (const auto* sn : {"1", "2", "3", "4", "5"}) {
-      m_warehouse_chars[sn] = MakeRow<t_account_warehouse_char>();
-      m_warehouse_chars[sn]->sn = sn;
+      own::m_warehouse_chars[sn] = MakeRow<t_account_warehouse_char>();
+      m_warehouse_chars.at(sn)->sn = sn;
     }
   }
   static Row<t_account_team> Team(const t_account_team::Slots& sns, int team_id = 0) {
@@ -66,8 +66,8 @@ TEST_F(LiveTeams, ComeBackFromTheDeviceWhileAllTheirHeroesAreThere) {
 
   ClearAll();
   AddHeroes();
-  m_warehouse_chars.erase("4");
-  m_other_player_chars["9"] = MakeRow<t_account_warehouse_char>();
+  own::m_warehouse_chars.erase("4");
+  own::m_other_player_chars["9"] = MakeRow<t_account_warehouse_char>();
   ReadTeamFromClient();
   EXPECT_EQ(Heroes(TEAM_TYPE::STAGE_TEAM), "1,0,3,0,0");
   EXPECT_EQ(m_curr_fight_team->main_sn_3, "3");

@@ -37,7 +37,7 @@ const std::string kHeroes =
     R"("account_warehouse_char_rows":[{"sn":"1","cid":"A"},{"sn":"2","cid":"B"},{"sn":"3","cid":"A"}])";
 
 TEST_F(Warehouse, HoldsWhatTheServerSends) {
-  m_warehouse_chars["99"] = MakeRow<t_account_warehouse_char>();
+  own::m_warehouse_chars["99"] = MakeRow<t_account_warehouse_char>();
   EXPECT_EQ(Load(R"({"err_code":0,)" + kHeroes + R"(,
       "account_warehouse_spell_book_rows":[{"sn":"b","innate":1,"equip_char_sn":"1","pos":2}],
       "account_warehouse_equip_weapon_rows":[{"sn":"w","equip_id":21,"equip_level":1},{"sn":"a","equip_id":61},
@@ -53,7 +53,7 @@ TEST_F(Warehouse, HoldsWhatTheServerSends) {
   EXPECT_EQ(GetCharByCid("A")->sn, "1");
   EXPECT_EQ(GetChar("1")->spell_sns[1], "b");
   ASSERT_EQ(m_warehouse_equips_weapon.size(), 1u);
-  EXPECT_EQ(m_warehouse_equips_weapon["w"]->equip_level, 2);
+  EXPECT_EQ(m_warehouse_equips_weapon.at("w")->equip_level, 2);
   EXPECT_EQ(GetWarehouseArtifactList().size(), 1u);
   EXPECT_TRUE(m_warehouse_equips_armor.empty());
   EXPECT_EQ(GetWarehouseFusionItemAmount(5), 50);

@@ -145,7 +145,7 @@ TEST_F(FreightRoad, BringsACartHomeWithoutALook) {
   SetupEscortFightTeam(TEAM_TYPE::ESCORT_GUARD_TEAM);
   Visit([](auto& account) { account.Team(TEAM_TYPE::ESCORT_GUARD_TEAM).main_sn_1 = "10003000001"; });
   const auto on_road = [](auto& r) { r.path_id = 3; };
-  m_escort_guard_path_id = 3;
+  own::m_escort_guard_path_id = 3;
   Ask<SelectEscortGuardPathHandler>(on_road);
   ASSERT_EQ(Ask<StartEscortGuardHandler>(on_road), 1);
   const int money = game_money();

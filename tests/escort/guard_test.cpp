@@ -29,8 +29,8 @@ class GuardedRoad : public Stages {
       r.mode = 1;
       r.account_team_data = WriteJson(*GetFightTeam(TEAM_TYPE::STAGE_TEAM));
     });
-    m_escort_guard_path_id = 1;
-    m_escort_guard_cart_id = Ask<SelectEscortGuardPathHandler>(on_road);
+    own::m_escort_guard_path_id = 1;
+    own::m_escort_guard_cart_id = Ask<SelectEscortGuardPathHandler>(on_road);
     Ask<GetEscortGuardEventHandler>(on_road);
     ASSERT_EQ(Ask<StartEscortGuardHandler>(on_road), 1);
     ASSERT_TRUE(AppNetworkSystem::PrepareStage(401, 1, 1));
@@ -40,12 +40,13 @@ class GuardedRoad : public Stages {
 
 TEST_F(GuardedRoad, LeadsPastRobbersToItsReward) {
   m_escort_guard_team->fight_points = 1'000'000;  // no bandit is a match for them
-  m_escort_trigger_area_types = std::vector<int>{ESCORT_AREA::BANDIT, ESCORT_AREA::EVENT, ESCORT_AREA::EVENT, 0, 0, 0, 0, 0, 0};
+  own::m_escort_trigger_area_types =
+      std::vector<int>{ESCORT_AREA::BANDIT, ESCORT_AREA::EVENT, ESCORT_AREA::EVENT, 0, 0, 0, 0, 0, 0};
   // Both bring 5 % more goods. The second one leaves the player a choice, and he lets it pass.
   constexpr int kDirect = 3, kSelect = 1;
   for (const auto& [sn, event] : {std::pair{1, kDirect}, {2, kSelect}}) {
-    m_escort_guard_event_logs_dict[sn]->event_id = event;
-    m_escort_guard_event_logs_dict[sn]->result_id = 1;
+    m_escort_guard_event_logs_dict.at(sn)->event_id = event;
+    m_escort_guard_event_logs_dict.at(sn)->result_id = 1;
   }
   server.Spoil("EndEscortGuardHandler", peer::Fault::kRefusal);
   int asked = 0;

@@ -32,7 +32,7 @@ class Robbery : public Stages {
     ASSERT_EQ(Ask<StartEscortRobHandler>([&](auto& r) { r.guard_guid = guid; }), 1);
     ASSERT_GE(Ask<GetEscortRobedTeamHandler>([&](auto& r) { r.robed_guid = guid; }), 0);
     ASSERT_TRUE(AppNetworkSystem::PrepareStage(402, 1, 1));
-    m_escort_rob_fight_order = 0;
+    own::m_escort_rob_fight_order = 0;
     GameModeManager::SetupGameMode(402, 1, 1, GameMode::DUAL_MODE, 1);
     dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{402, 1, 1}});
     ASSERT_TRUE(Until([] { return StageCharSystem::instance && Manager().IsGamePlaying(); }));

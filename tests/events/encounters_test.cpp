@@ -91,7 +91,7 @@ TEST_F(Encounters, AreDoubledWithTheirThing) {
   Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
   Choose("2");
   EXPECT_EQ(Buttons(), "Collect/Double it");
-  GameDataSystem::m_account_warehouse_resources_dict[MARKET_COST_TYPE::GOLD] = 0;
+  GameDataSystem::own::m_account_warehouse_resources_dict[MARKET_COST_TYPE::GOLD] = 0;
   Press("brownBtnTransform");
   Press("DoubleWindow/Button - OnClickConfirm");
   EXPECT_EQ(Left(), "12345");
@@ -154,8 +154,8 @@ TEST_F(Encounters, ComeUpAfterEverySixthWin) {
 // Who has gone from his doorstep makes room for the next.
 TEST_F(Encounters, ComeUpAlsoAfterOneWhoIsGone) {
   SceneObject::PlaceAll(std::move(*SceneLoader::Make("EncountersScene")));
-  auto& met = GameDataSystem::m_after_stage_adv_records;
-  for (const char* sn : {"4", "5"}) met.push_back(GameDataSystem::m_account_adventure_records_dict[sn]);
+  auto& met = GameDataSystem::own::m_after_stage_adv_records;
+  for (const char* sn : {"4", "5"}) met.push_back(GameDataSystem::m_account_adventure_records_dict.at(sn));
   dispatchEvent(Event::ADVENTURE_CHECK_EVENT);
   Run(2);
   server.Spoil("PlayAdvStageStartHandler", peer::Fault::kRefusal, 1, -6492);

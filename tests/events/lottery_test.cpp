@@ -26,7 +26,7 @@ TEST_F(GuestInTown, IsDrawnForAndPaysWhenHeLeaves) {
   EXPECT_TRUE(Text("m_labelCounter").starts_with("Leaves in ")) << Text("m_labelCounter");
   EXPECT_TRUE(Shown("m_FreeObj"));
   const int gold = GameDataSystem::game_gold();
-  GameDataSystem::m_my_event_lottery_rank_record = nullptr;  // the network is slow
+  GameDataSystem::own::m_my_event_lottery_rank_record = nullptr;  // the network is slow
   Press("Button - OnClick_DrawOne");
   EXPECT_EQ(GameDataSystem::game_gold(), gold);
   Press("Button - OnClick_DrawOne");
@@ -65,7 +65,7 @@ TEST_F(GuestInTown, SendsAwayWhoIsTooYoungOrPoor) {
   Press("Button - OnClick_DrawOne");
   EXPECT_TRUE(Shown("m_GoTo"));
   Press("Button - HideGoToPanel");
-  GameDataSystem::m_account_warehouse_resources_dict[MARKET_COST_TYPE::GOLD] = 10;
+  GameDataSystem::own::m_account_warehouse_resources_dict[MARKET_COST_TYPE::GOLD] = 10;
   bool told = false;
   Listen(&caller, Event::SHOW_BUY_GOLD_NOTICE, [&](GameEvent&) { told = true; });
   Press("Button - OnClick_DrawTen");

@@ -10,7 +10,7 @@ using Line = t_force_event_broadcast_records;
 
 TEST_F(App, TheWarsFieldTellsOfTheOwnForceFirst) {
   ClearAll();
-  m_account_force = MakeRow(t_account_force{.force_id = 1});
+  own::m_account_force = MakeRow(t_account_force{.force_id = 1});
   const auto strip = SceneObject::Make("Ticker");
   const auto label = SceneObject::Make("Line")->AddComponent<UILabel>();
   const auto ticker = strip->AddComponent<ForceWarBroadcastRecord>();

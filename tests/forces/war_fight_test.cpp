@@ -69,14 +69,14 @@ TEST_F(WarFight, GoesOnUntilOneSideHasNobodyMore) {
 
   SceneObject::FindComponent<ForceWarFight>()->OnClickEndForceWarFight();
   ASSERT_TRUE(Until([] { return !StageCharSystem::instance && MenuManager::instance; }));
-  for (int i = 0; i < 4; ++i) EXPECT_EQ(m_force_warehouse_char_dict[team.team_sns[i]]->char_hp, 0) << i;
-  EXPECT_EQ(m_force_warehouse_char_dict[team.team_sns[4]]->char_hp, 123) << "as it was sent";
+  for (int i = 0; i < 4; ++i) EXPECT_EQ(m_force_warehouse_char_dict.at(team.team_sns[i])->char_hp, 0) << i;
+  EXPECT_EQ(m_force_warehouse_char_dict.at(team.team_sns[4])->char_hp, 123) << "as it was sent";
 }
 
 TEST_F(WarFight, BringsWhatOrdersHaveAddedAndLeadsBackInAnyCase) {
   const auto& second = GetFightTeam(TEAM_TYPE::FORCE_WAR_TEAM)->team_sns[1];
-  m_force_warehouse_char_dict[second] = MakeRow(t_force_warehouse_char{.char_sn = second, .char_hp = 1000});
-  m_ForceAddAllStateSelf = {0, 2, 1};  // 20 percent in all
+  own::m_force_warehouse_char_dict[second] = MakeRow(t_force_warehouse_char{.char_sn = second, .char_hp = 1000});
+  own::m_ForceAddAllStateSelf = {0, 2, 1};  // 20 percent in all
   ASSERT_TRUE(End(false));
   const auto hero = Manager().m_roster.GetCharDataByTransform(Manager().m_roster.GetPlayer(0));
   const int most = static_cast<int>(hero->HpMaxFinal());

@@ -24,7 +24,7 @@ class WarHours : public App {
  protected:
   WarHours() { ClearAll(); }
   static void Constant(const std::string& name, int value) {
-    m_game_force_data[name] = MakeRow(t_game_force_data{._name = name, ._value = value});
+    own::m_game_force_data[name] = MakeRow(t_game_force_data{._name = name, ._value = value});
   }
   static constexpr struct {
     const char* time;
@@ -140,7 +140,7 @@ TEST_F(WarLobby, CallsOutAnOrderForTheWholeForce) {
 
 TEST_F(WarLobby, StartsNoFightForThoseWhoHaveLeft) {
   OpenLobby();
-  m_gvg_opponent_team = nullptr;
+  own::m_gvg_opponent_team = nullptr;
   Press("Button - SendFightStandby");
   Run(0.1);
   EXPECT_NE(Text("m_lbWaiting"), "");

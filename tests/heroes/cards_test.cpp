@@ -61,8 +61,8 @@ TEST_F(HeroCards, ShowWhatANewStarStillNeeds) {
   step.numbers = std::vector<int>{3, 3, 9, 1, 3, 3};
   SetupStarUpData(Rows<t_star_up_set>({step}));
   AddWarehouseFusionItemAmount("", "5", 3);
-  m_account_level = MakeRow<t_account_level>();
-  m_game_cost_data["char_star_up_max"] = MakeRow<t_game_cost_data>({._value = 1});
+  own::m_account_level = MakeRow<t_account_level>();
+  own::m_game_cost_data["char_star_up_max"] = MakeRow<t_game_cost_data>({._value = 1});
 
   const auto strip = MakePart("fusion_strip")->GetComponent<StarUpFusionUnit>();
   const auto looks = [&](int level, int star, std::vector<int> filled) {

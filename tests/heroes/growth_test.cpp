@@ -103,7 +103,7 @@ TEST_F(Recasting, GivesBackWhatThePreviewSays) {
   screen->OnClick_Preview();
   ASSERT_TRUE(menu->noticeWindow->object().active());
   const auto sent = server.requests().size();
-  auto& purse = GameDataSystem::m_account_warehouse_resources_dict[MARKET_CURRENCY::GOLD()];
+  auto& purse = GameDataSystem::own::m_account_warehouse_resources_dict[MARKET_CURRENCY::GOLD()];
   purse = 0;
   menu->OnClick_ConfirmRecasting();
   EXPECT_EQ(server.requests().size(), sent);

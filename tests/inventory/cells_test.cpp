@@ -18,11 +18,11 @@ class Things : public Store {
   Things() {
     LanguageStringTable::m_StringDict = {{"HINT_00_PIECE_CHAR", {"{0}'s ticket"}},
                                          {"HINT_01_PIECE_ITEM", {"{0} corner"}}};
-    GameDataSystem::m_item_data[1001]->c_name = "Spoon";
+    GameDataSystem::m_item_data.at(1001)->c_name = "Spoon";
     AddItem(5, ITEM_TYPE::PIECE, ITEM_TYPE::ARTIFACT_PIECE);
     AddItem(6, ITEM_TYPE::PIECE, ITEM_TYPE::CHAR_PIECE);
     AddItem(7, ITEM_TYPE::PIECE, ITEM_TYPE::SPELL_PIECE);
-    for (const int id : {5, 6, 7}) GameDataSystem::m_item_data[id]->c_name = "Ann";
+    for (const int id : {5, 6, 7}) GameDataSystem::m_item_data.at(id)->c_name = "Ann";
   }
   ~Things() override { LanguageStringTable::m_StringDict.clear(); }
 
@@ -70,12 +70,12 @@ TEST_F(Things, AreNamedAndCounted) {
 TEST_F(Things, AreComparedWithWhatIsWorn) {
   AddItem(1002, ITEM_TYPE::EQUIP, ITEM_TYPE::WEAPON);
   const auto equip = [&](const char* sn, int id, int health, const char* wearer) {
-    const auto item = GameDataSystem::m_item_data[id];
+    const auto item = GameDataSystem::m_item_data.at(id);
     item->base_type = ITEM_EFFECT::HP;
     item->base_value = health;
     item->plus_type_1 = ITEM_EFFECT::DMG_P;
     item->plus_value_1 = 150;
-    return GameDataSystem::m_warehouse_equips_weapon[sn] =
+    return GameDataSystem::own::m_warehouse_equips_weapon[sn] =
                MakeRow<t_account_warehouse_equip>({.sn = sn, .equip_id = id, .equip_char_sn = wearer});
   };
   const auto spoon = equip("1", 1001, 150, "0"), worn = equip("2", 1002, 170, "3");
@@ -158,8 +158,8 @@ TEST_F(Things, AreToldWhereTheyAre) {
                      {SourceHintType::charPiece, back, {}, "1-1 2-1 "},
                      {SourceHintType::charPiece, back, {"103-4-1"}, "1-1 2-1 3-4 "}};
   for (const auto& one : cases) {
-    GameDataSystem::m_stage_reward_item_source_dict[1001] = one.stages;
-    GameDataSystem::m_dict_account_stage_logs.clear();
+    GameDataSystem::own::m_stage_reward_item_source_dict[1001] = one.stages;
+    GameDataSystem::own::m_dict_account_stage_logs.clear();
     for (const auto& stage : one.won) GameDataSystem::BeginAccountStageLog(stage)->win_times = 1;
     hint->sourceHintType = one.asks;
     hint->SetItemDetail(1001, 1);

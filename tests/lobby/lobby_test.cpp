@@ -47,7 +47,7 @@ class Lobby : public App {
       hero.cid = "Char_" + hero.sn;
       hero.fight_points = i <= 3 ? 1000 : 800;
       hero.skill_fight_points = 200;
-      GameDataSystem::m_warehouse_chars[hero.sn] = MakeRow(hero);
+      GameDataSystem::own::m_warehouse_chars[hero.sn] = MakeRow(hero);
     }
   }
   ~Lobby() override { MenuManager::RegisterLeaveCallback({}); }
@@ -62,7 +62,7 @@ class Lobby : public App {
     row.team_level = level;
     row.unlock_teaching_id = feature;
     row.open_flag = open;
-    GameDataSystem::m_team_level_unlock_data.push_back(MakeRow(row));
+    GameDataSystem::own::m_team_level_unlock_data.push_back(MakeRow(row));
   }
   // The events that came since the last question.
   std::string Heard() { return std::exchange(heard_, ""); }
@@ -83,12 +83,12 @@ class Lobby : public App {
 };
 
 TEST_F(Lobby, AddsUpTheStrengthOfTeams) {
-  auto& master = GameDataSystem::m_account_master_level = MakeRow<t_account_master_level>();
+  auto& master = GameDataSystem::own::m_account_master_level = MakeRow<t_account_master_level>();
   master->guid = "1";
   master->lv = 1;
   auto level = MakeRow<t_master_level_data>();
   level->fight_points = 50;
-  GameDataSystem::m_master_level_data_dict[1] = level;
+  GameDataSystem::own::m_master_level_data_dict[1] = level;
   const auto set = [](int kind, std::array<const char*, 5> sns) {
     GameDataSystem::GetFightTeam(kind)->ResetTeamSns({sns[0], sns[1], sns[2], sns[3], sns[4]});
   };
@@ -100,14 +100,15 @@ TEST_F(Lobby, AddsUpTheStrengthOfTeams) {
   EXPECT_EQ(FightPoint::GetEscortTeamFightPoints(true), 1050 + 850);
   EXPECT_EQ(FightPoint::GetEscortTeamFightPoints(false), 0);
   EXPECT_EQ(FightPoint::GetCharFinalFightPoints("99"), 0);
-  GameDataSystem::m_master_level_data_dict.clear();
+  GameDataSystem::own::m_master_level_data_dict.clear();
 }
 
 TEST_F(Lobby, ShowsWhatThePlayerHas) {
   GameGlobalVariables::m_currentLanguageId = "uk";
   LanguageStringTable::Init();
   int id = 0;
-  for (const auto* name : {"game_ap", "game_ap_max", "hero_points"}) GameDataSystem::m_market_cost_names[name] = ++id;
+  for (const auto* name : {"game_ap", "game_ap_max", "hero_points"})
+    GameDataSystem::own::m_market_cost_names[name] = ++id;
   struct Case {
     int ap;
     const char *label, *time;
@@ -283,7 +284,7 @@ TEST_F(Lobby, TellsOfEncountersThatAreOver) {
     auto record = MakeRow<t_account_adventure_record>();
     record->type = one.type;
     record->disappear_time = one.end;
-    GameDataSystem::m_account_adventure_records_dict[std::string("1") + one.end] = record;
+    GameDataSystem::own::m_account_adventure_records_dict[std::string("1") + one.end] = record;
     refresh->Check_Meun_Adventure_Events();
     EXPECT_EQ(badge->count(), one.count) << one.end;
   }
@@ -355,7 +356,7 @@ TEST_F(Member, SeesTheSignOfTheForceAsLongAsThereIsOne) {
   GameDataSystem::ClearAll();
   GameDataSystem::InitialTeams();
   OpenSession();
-  auto& force = GameDataSystem::m_account_force = MakeRow<t_account_force>();
+  auto& force = GameDataSystem::own::m_account_force = MakeRow<t_account_force>();
   Scenes::LoadAdditive("MainMenu");
   Run(0.1);
   const auto icon = SceneObject::Find("MainMenu")->FindChild("m_force_Icon");

@@ -63,8 +63,8 @@ class SettingsScreen : public Network {
     GameGlobalVariables::m_currentLanguageId = "uk";
     LanguageStringTable::Init();
     GameGlobalVariables::account_username = "Half";
-    GameDataSystem::m_account_info = MakeRow<t_account_info>();
-    GameDataSystem::m_account_level = MakeRow<t_account_level>();
+    GameDataSystem::own::m_account_info = MakeRow<t_account_info>();
+    GameDataSystem::own::m_account_level = MakeRow<t_account_level>();
     GameDataSystem::SetAnnounceCountry(Rows<t_announce_country>({{"uk", "English"}, {"tw", "中文"}}));
     Scenes::LoadAdditive("SystemSetting");
     Run(0.1);
@@ -150,7 +150,7 @@ TEST_F(SettingsScreen, ShowsHowFarTheTeamIs) {
   };
   for (const auto& one : {Case{levels, 2, 230, "32%", "130 / 400", 0.325f, false},
                           Case{levels, 4, 650, "100%", "50 / 0", 1, true}, Case{{}, 0, 7, "100%", "7 / 0", 1, true}}) {
-    GameDataSystem::m_team_level_data = one.rows;
+    GameDataSystem::own::m_team_level_data = one.rows;
     GameDataSystem::m_account_level->team_level = one.level;
     GameDataSystem::m_account_level->team_exp = one.experience;
     Open();
@@ -195,7 +195,7 @@ TEST_F(SettingsScreen, TakesANewNameWhenTheServerDoes) {
 }
 
 TEST_F(SettingsScreen, OpensThePackageOfAGiftCode) {
-  GameDataSystem::m_package_def_dict[12] = MakeRow(t_package_def{.package_id = 12, .package_icon = "soup"});
+  GameDataSystem::own::m_package_def_dict[12] = MakeRow(t_package_def{.package_id = 12, .package_icon = "soup"});
   Open();
   Tap("Button - OnClick_ConfrimActiveCode");
   EXPECT_EQ(Sent("ConfirmActiveCodeHandler"), 0);

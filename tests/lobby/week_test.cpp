@@ -119,7 +119,7 @@ TEST_F(Week, GoesByUnderAllScreens) {
       const auto& [event, data] = *screen++;
       Open(event, data);
       const bool festival = event == Event::SHOW_SPEC_ACTIVITY;
-      if (festival) GameDataSystem::m_activity_schedule_dict["103"]->end_date = "2024-01-01 12:00:00";
+      if (festival) GameDataSystem::m_activity_schedule_dict.at("103")->end_date = "2024-01-01 12:00:00";
       PassTo(hour);
       if (festival) {
         EXPECT_TRUE(SceneObject::Find("103")) << "nothing goes under the player's finger";

@@ -44,7 +44,7 @@ TEST_F(Transitions, ReachTheLobbyAndTheLogin) {
 }
 
 TEST_F(Transitions, CoverTheWayFromAFightToTheLobby) {
-  GameDataSystem::m_stage_loading_hints = Rows<t_stage_loading_hint>({{.hint_content = "Mind the tea"}, {}});
+  GameDataSystem::own::m_stage_loading_hints = Rows<t_stage_loading_hint>({{.hint_content = "Mind the tea"}, {}});
   Scenes::Load("ReadyToExitStage");
   Run(0.5);
   EXPECT_EQ(opened, "ReadyToExitStage AppMainMenu ");

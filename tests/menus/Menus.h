@@ -29,7 +29,7 @@ class Menus : public App {
   Menus() {
     told.clear();
     GameDataSystem::ClearAll();
-    GameDataSystem::m_bEverReadAnnouncement = true;
+    GameDataSystem::own::m_bEverReadAnnouncement = true;
     TimeStampManager::CheckTimePass("LoadLobby", 0);  // no server is asked
     TeachingManager::ForceEnd();
     MenuManager::RegisterClear();

@@ -80,7 +80,7 @@ TEST_F(Menus, GoBackOneThingAtATime) {
       {"busy", [] { EscCapture::m_IsBusy = true; }, "", "", "MAIN "},
       {"a window of the day that does not open",
        [&] {
-         GameDataSystem::m_bEverReadAnnouncement = false;
+         GameDataSystem::own::m_bEverReadAnnouncement = false;
          menus->AutoDisplayActivityMenu();
        },
        "QUIT_BOX ", "QUIT_BOX ", "MAIN "},

@@ -25,10 +25,10 @@ class FightLaunch : public Menus {
       t_account_warehouse_char hero{};
       hero.sn = sn;
       hero.cid = "Char_" + sn;
-      GameDataSystem::m_warehouse_chars[sn] = MakeRow(hero);
+      GameDataSystem::own::m_warehouse_chars[sn] = MakeRow(hero);
     }
-    GameDataSystem::m_team_dict[TEAM_TYPE::STAGE_TEAM] = MakeTeam({"1", "2", "77", "4", "0"});
-    GameDataSystem::m_team_dict[TEAM_TYPE::PVPB_TEAM] = MakeTeam({"2", "0", "0", "0", "0"});
+    GameDataSystem::own::m_team_dict[TEAM_TYPE::STAGE_TEAM] = MakeTeam({"1", "2", "77", "4", "0"});
+    GameDataSystem::own::m_team_dict[TEAM_TYPE::PVPB_TEAM] = MakeTeam({"2", "0", "0", "0", "0"});
   }
   static Row<t_account_team> MakeTeam(const t_account_team::Slots& sns) {
     t_account_team team;
@@ -43,7 +43,7 @@ TEST_F(FightLaunch, TakesTheTeamAndItsFriendAlongOnce) {
   t_account_friends_info chosen{};
   chosen.cid = "Char_Friend";
   chosen.main_sn_1 = "501";
-  GameDataSystem::m_last_selected_friend = MakeRow(chosen);
+  GameDataSystem::own::m_last_selected_friend = MakeRow(chosen);
   Launch();
   Launch();
   EXPECT_EQ(StageConfig::battleNameList, (std::array<std::string, 7>{"Char_1", "Char_2", "", "Char_Friend"}));
@@ -57,18 +57,18 @@ TEST_F(FightLaunch, TakesTheTeamAndItsFriendAlongOnce) {
 TEST_F(FightLaunch, GivesTheStrongerSideOfAnArenaItsHandicap) {
   using namespace GameDataSystem;
   GameGlobalMode::m_gameMode = GameMode::PVPB_MODE;
-  m_pvpb_opponent_team = MakeTeam({"5", "6", "0", "7", "0"});
+  own::m_pvpb_opponent_team = MakeTeam({"5", "6", "0", "7", "0"});
   m_pvpb_opponent_team->sub_sk_1 = 2;
   const auto mode = [](int mine, int other) {
-    m_my_team_fight_points = mine;
-    m_curr_oppo_fight_points = other;
+    own::m_my_team_fight_points = mine;
+    own::m_curr_oppo_fight_points = other;
     Launch();
     return std::array{m_pvp_op_mode, m_pvp_op_mode ? m_op_flag_normal : 0};
   };
   using Result = std::array<int, 2>;
   EXPECT_EQ(mode(5000, 3000), (Result{1, 20}));
   EXPECT_EQ(mode(3000, 4999), (Result{0, 0}));
-  m_game_parameters["pvp_op_param"] = Rows<t_game_parameters>({{"", 1, 1000, 0, 0}, {"", 2, 3000, 25, 40}});
+  own::m_game_parameters["pvp_op_param"] = Rows<t_game_parameters>({{"", 1, 1000, 0, 0}, {"", 2, 3000, 25, 40}});
   EXPECT_EQ(mode(5000, 4500), (Result{0, 0}));
   EXPECT_EQ(mode(2000, 4500), (Result{-1, 25}));
   EXPECT_EQ(mode(9000, 4500), (Result{0, 0}));

@@ -123,12 +123,12 @@ TEST_F(Menus, BeginAlsoWhenTheFightToBeginWithIsRefused) {
 TEST_F(Menus, LeaveTheSignInBoardForAScreenThatWasJustOpened) {
   GameUISystem::BuildUIDefData(
       Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CUMULATIVE_LOGIN}}));
-  GameDataSystem::m_account_cumulative_login_dict["1"] = MakeRow<t_account_cumulative_login>();
+  GameDataSystem::own::m_account_cumulative_login_dict["1"] = MakeRow<t_account_cumulative_login>();
   const auto menus = Lobby();
   Hear(GameEventDef::CUMULATED_LOGIN_SHOW, "board");
   TeachingManager::SetEnable(false);
   for (const bool another : {true, false}) {
-    GameDataSystem::m_bEverReadAnnouncement = false;
+    GameDataSystem::own::m_bEverReadAnnouncement = false;
     menus->AutoDisplayActivityMenu();
     if (another) Open("a");
     dispatchEvent(GameEventDef::SPEC_ACTIVITY_TURN_OFF);

@@ -94,10 +94,10 @@ TEST_F(MessageBox, ClosesOnTheBackKeyOnce) {
 
 TEST_F(Menus, HintsTellOfAnItemUntilTheyAreClosed) {
   constexpr int kArtifact = 6;
-  GameDataSystem::m_item_data[7] = std::make_shared<t_item_data>();
-  GameDataSystem::m_item_data[7]->item_type = kArtifact;
+  GameDataSystem::own::m_item_data[7] = std::make_shared<t_item_data>();
+  GameDataSystem::m_item_data.at(7)->item_type = kArtifact;
   for (const auto* sn : {"1", "2"}) {
-    GameDataSystem::m_warehouse_chars[sn] = std::make_shared<t_account_warehouse_char>();
+    GameDataSystem::own::m_warehouse_chars[sn] = std::make_shared<t_account_warehouse_char>();
   }
   const auto object = Copy(SceneLoader::ReadTemplate("hint", R"({"name": "Hint", "kind": "object", "size": [1280, 720],
                                                 "components": {"HintWindowMenuUIManager": {}}})"));

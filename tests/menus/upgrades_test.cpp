@@ -165,10 +165,10 @@ TEST_F(Upgrades, SpellBooksShowWhatOthersWouldBring) {
     return (*std::ranges::find_if(items, is_it))->guid;
   };
   const auto add = [](const std::string& sn, int item, int level, int exp, const std::string& wearer = "0") {
-    GameDataSystem::m_warehouse_spell_books[sn] = MakeRow(t_account_warehouse_spell_book{
+    GameDataSystem::own::m_warehouse_spell_books[sn] = MakeRow(t_account_warehouse_spell_book{
         .sn = sn, .spell_id = item, .spell_level = level, .equip_char_sn = wearer, .strengthen_exp = exp});
   };
-  GameDataSystem::m_warehouse_spell_books.clear();
+  GameDataSystem::own::m_warehouse_spell_books.clear();
   const int blue = item_of(ITEM_TYPE::NORMAL_SPELL, 3), white = item_of(ITEM_TYPE::PASSIVE_SPELL, 1);
   const auto hero = GameDataSystem::m_warehouse_chars.begin()->first;
   add("main", blue, 8, 790);
@@ -190,7 +190,7 @@ TEST_F(Upgrades, SpellBooksShowWhatOthersWouldBring) {
     return Join(" ", fed, screen->labelNewValue[0]->text(), screen->labelExpValue->text(), screen->labelCost->text());
   };
   const auto price = [&](int rank, int level, int count) {
-    return GameDataSystem::m_strengthen_data_spell_book[Join("-", rank, level)]->money * count;
+    return GameDataSystem::m_strengthen_data_spell_book.at(Join("-", rank, level))->money * count;
   };
   press({"main"});
   EXPECT_EQ(shown(), "0 8 90% 0");

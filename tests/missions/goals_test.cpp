@@ -20,7 +20,7 @@ struct Goals : Touched {
     Ask("GetAccountAchievementValues_Handler");
     Ask("GetNewbieMissionDataHandler");
   }
-  static Row<t_newbie_mission_list> Mission(const char* key) { return m_account_newbie_mission_list[key]; }
+  static Row<t_newbie_mission_list> Mission(const char* key) { return m_account_newbie_mission_list.at(key); }
 };
 
 TEST_F(Goals, PayOnceWhenReached) {
@@ -60,7 +60,7 @@ TEST_F(Goals, OfTheFirstDaysOpenOneByOne) {
   Ask("ServerTimeSyncHandler");
   dispatchEvent(Event::NEWBIE_MISSION_SHOW, {.bFlag = true});
   EXPECT_TRUE(Shown("nodeDialog"));
-  m_account_achievement_values.clear();
+  own::m_account_achievement_values.clear();
   RefreshAccountNewbieMissionStatus();
   Press("buttonDay 2/2");
   EXPECT_TRUE(Shown("Condition-1-5/btnGoTo"));
@@ -80,8 +80,8 @@ TEST_F(Goals, OfTheFirstDaysLeadToWhereTheyAreReached) {
   };
   hear(Event::MAP_MENU_SHOW, "map ");
   hear(Event::PVPB_MAIN_MENU_SHOW, "arena ");
-  m_account_stage_logs = nullptr;
-  m_dict_account_stage_logs.clear();
+  own::m_account_stage_logs = nullptr;
+  own::m_dict_account_stage_logs.clear();
   RefreshAccountNewbieMissionStatus();
   Visit([](auto& account) { account.Pass(5 * 86400); });
   Ask("ServerTimeSyncHandler");
@@ -107,7 +107,7 @@ TEST_F(Goals, OfTheDayLeadToTheEventThatTheyAreAbout) {
   int opened = 0;
   Listen(&caller, Event::EVENT_STAGE_PREPARE_SHOW, [&](GameEvent& evt) { opened = evt.id; }, true);
   for (const auto& [mission, event] : {std::pair{"11-1", 301}, {"12-1", 302}}) {
-    const auto data = m_daily_mission_data_dict[mission];
+    const auto data = m_daily_mission_data_dict.at(mission);
     m_account_level->team_level = data->team_lv_limit;
     EXPECT_TRUE(GameUISystem::GoToUI(data->goto_ui)) << mission;
     EXPECT_EQ(opened, event) << mission;

@@ -27,7 +27,7 @@ TEST_F(Played, BringsACartToItsEnd) {
   const int gold = GetAccountResource("game_gold");
   Does<RefreshEscortGuardCartHandler>(swap);
   EXPECT_EQ(GetAccountResource("game_gold"), gold - 20) << "only the first one is free";
-  EXPECT_EQ(m_escort_guard_refresh_counts[2]->refresh_count, 2);
+  EXPECT_EQ(m_escort_guard_refresh_counts.at(2)->refresh_count, 2);
 
   EXPECT_GE(Ask<GetEscortGuardEventHandler>(on_road), 0);
   EXPECT_EQ(m_escort_guard_event_logs_dict.size(), 3u);

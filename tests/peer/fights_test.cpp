@@ -98,7 +98,7 @@ TEST_F(Played, FightsInEventsAndAgainstBosses) {
     r.damage = 60000, r.boss_max_hp = 50000, r.win = 1;
   });
   EXPECT_EQ(Ask<GetForceStageTreasureHandler>([](auto& r) { r.treasure_id = 1; }),
-            GameDataSystem::m_force_treasure_data_dict["1"]->package_id);
+            GameDataSystem::m_force_treasure_data_dict.at("1")->package_id);
 }
 
 TEST_F(Played, MeetsTheBossesOfHisOwnForce) {

@@ -124,7 +124,7 @@ TEST_F(Master, OwnsUpWithOneStar) {
 TEST_F(Played, FindsTheDessertOfATableThatWasCleared) {
   const auto win = [&] {
     EXPECT_EQ(Ask<TS_CreateRoomHandler>([](auto& r) { r.type = 1, r.cid = "Char_QVMB0004"; }), 1);
-    const auto room = m_team_stage_room_data[1]->room_id;
+    const auto room = m_team_stage_room_data.at(1)->room_id;
     EXPECT_EQ(Ask<PlayTeamStageStartHandler>([&](auto& r) { r.room_id = room; }), 1);
     Ask<PlayTeamStageEndHandler>(
         [&](auto& r) { r.room_id = room, r.stage_key = PlayTeamStageStartHandler::m_stage_key, r.win = 1; });

@@ -16,9 +16,9 @@ namespace {
 TEST_F(Played, FightsWithOthersFromARoom) {
   Gain({{"game_gold", 500}});
   EXPECT_EQ(Ask<TS_GetRoomListHandler>([](auto& r) { r.type = 1; }), 1);
-  EXPECT_EQ(m_team_stage_room_list_data[1].size(), 4u);
+  EXPECT_EQ(m_team_stage_room_list_data.at(1).size(), 4u);
   EXPECT_EQ(Ask<TS_CreateRoomHandler>([](auto& r) { r.type = 1, r.cid = "Char_QVMB0004"; }), 1);
-  const auto room = m_team_stage_room_data[1]->room_id;
+  const auto room = m_team_stage_room_data.at(1)->room_id;
   Refuses<TS_JoinRoomHandler>(-114, [](auto& r) { r.room_id = "101"; });
   EXPECT_EQ(Ask<TS_GetRoomMemberDataHandler>([&](auto& r) { r.room_id = room; }), 1);
   ASSERT_EQ(m_team_stage_now_room_members_data.size(), 5u);

@@ -21,7 +21,7 @@ class Arena : public Touched {
   void Fight(int number, int result) {
     std::string rival;
     Visit([&](auto& account) { rival = peer::Rival(account, number).guid; });
-    GameDataSystem::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
+    GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
     EXPECT_EQ(Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) { request.opponent_guid = rival; }), 0);
     dispatchEvent(Event::PVPB_RESULT, {.id = result});
     Finish();
@@ -130,7 +130,7 @@ TEST_F(Arena, CountsAFightThatIsLeft) {
   std::string rival;
   Visit([&](auto& account) { rival = peer::Rival(account, 3).guid; });
   const int fights = GameDataSystem::GetAccountResource("pvp_ap");
-  GameDataSystem::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
+  GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
   Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) { request.opponent_guid = rival; });
   dispatchEvent(Event::GAME_GIVE_UP);
   Finish();

@@ -74,7 +74,7 @@ TEST_F(Buying, ARefusalOrAnEmptyPurseBuysNothing) {
   Finish();
   EXPECT_EQ(bought, 1);
   EXPECT_TRUE(window->m_buyMoneySuccess->active());
-  GameDataSystem::m_account_warehouse_resources_dict[MARKET_COST_TYPE::GOLD] = 0;
+  GameDataSystem::own::m_account_warehouse_resources_dict[MARKET_COST_TYPE::GOLD] = 0;
   Want(VIP_TYPE::BUY_MONEY);
   window->OnClick_Buy();
   EXPECT_EQ(Panel(), -1);
@@ -84,7 +84,7 @@ TEST_F(Buying, SaysWhatHasRunOut) {
   StringTable::BuildStringMsgMap("VIP_TEXT_NOT_TIP", "{0} used up", true);
   for (const int kind : {VIP_TYPE::BUY_RICH_DICE, VIP_TYPE::BUY_TEAM_STAGE_HARD, VIP_TYPE::KEY_FOR_COPPER_CHEST}) {
     const auto goods = GameDataSystem::GetMarketShopData(MARKET_SHOP_ID::BUY_VIP_TYPE, kind);
-    GameDataSystem::m_account_warehouse_resources_dict[goods->exchange_type] = 0;
+    GameDataSystem::own::m_account_warehouse_resources_dict[goods->exchange_type] = 0;
     Want(kind);
     const auto text = window->m_typeContent[0]->FindChild("Label - NotTip")->GetComponent<UILabel>()->text();
     EXPECT_TRUE(text.starts_with(goods->shop_item_name)) << text;

@@ -143,8 +143,8 @@ TEST_F(Drawing, NobodyIsAskedWhoCannotPay) {
   notices = 0;
   GameEventManager::addEventListener(Event::SHOW_BUY_GOLD_NOTICE, {&caller, [](GameEvent&) { ++notices; }}, true);
   GameEventManager::addEventListener(Event::VIP_BUY_RESOURCE, {&caller, [](GameEvent&) { ++notices; }}, true);
-  GameDataSystem::m_account_warehouse_resources_dict[MARKET_COST_TYPE::GOLD] = 0;
-  GameDataSystem::m_account_warehouse_resources_dict[MARKET_COST_TYPE::MONEY] = 0;
+  GameDataSystem::own::m_account_warehouse_resources_dict[MARKET_COST_TYPE::GOLD] = 0;
+  GameDataSystem::own::m_account_warehouse_resources_dict[MARKET_COST_TYPE::MONEY] = 0;
   const auto before = Held();
   Press("Button - OnClickSummon_3_10");
   Press("Button - OnClickSummon_1_10");

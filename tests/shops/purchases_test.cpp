@@ -22,7 +22,7 @@ class Purchases : public Touched, public testing::WithParamInterface<Purchase> {
  protected:
   void SetUp() override {
     Touched::SetUp();
-    GameDataSystem::m_team_lv_package_records_dict.clear();  // of whoever was here before
+    GameDataSystem::own::m_team_lv_package_records_dict.clear();  // of whoever was here before
     Gain({{"game_gold", 20000},
           {"game_money", 2000000},
           {"pvp_c_money", 5000},

@@ -136,17 +136,17 @@ TEST_F(ChatPage, GoesBackToWhatWasSaidBefore) {
 }
 
 TEST_F(ChatPage, LeavesTheTalkOfAForceThere) {
-  m_account_force = MakeRow(t_account_force{.force_id = 1});
+  own::m_account_force = MakeRow(t_account_force{.force_id = 1});
   Press("m_openMainPageBtn");
   const auto chat = SceneObject::FindComponent<ChatRoomController>();
   chat->SetChannel(ChatRoomMenuUIManager::ChannelType::LEAGUE);
   Hear({{.guid = "200001", .message_sn = "1", .message = "Between us"}}, 1);
   ASSERT_FALSE(chat->GetCurrentChannelModels(true).empty());
-  m_account_force = MakeRow(t_account_force{.force_id = 2});
+  own::m_account_force = MakeRow(t_account_force{.force_id = 2});
   Step();
   EXPECT_TRUE(chat->GetCurrentChannelModels(true).empty());
   chat->SendMessageToLeague("Farewell");
-  m_account_force = MakeRow(t_account_force{.force_id = 1});
+  own::m_account_force = MakeRow(t_account_force{.force_id = 1});
   Finish();
   EXPECT_TRUE(chat->GetCurrentChannelModels(true).empty()) << "this was the old house's answer";
 }

@@ -63,7 +63,7 @@ TEST_F(LetterScreens, GiveWhatIsInThem) {
   Open("LettersScene", Event::SHOW_MAIL_MENU);
   const int money = game_money();
   const auto cell = CellOf(MAIL_TYPE::REWARD_SYSTEM);
-  const auto mail = m_account_mails[cell.substr(5)];
+  const auto mail = m_account_mails.at(cell.substr(5));
   Press(cell + "/Button - OnClick_ReceiveGift");
   EXPECT_FALSE(m_account_mails.contains(mail->sn));
   EXPECT_FALSE(Shown(cell));
@@ -92,7 +92,7 @@ TEST_F(LetterScreens, AreReadOnceAndRemembered) {
 TEST_F(LetterScreens, BringFriendsWhoWriteBack) {
   Open("LettersScene", Event::SHOW_MAIL_MENU);
   const auto cell = CellOf(MAIL_TYPE::AKS_FRIEND);
-  const auto guid = m_account_mails[cell.substr(5)]->sender_guid;
+  const auto guid = m_account_mails.at(cell.substr(5))->sender_guid;
   Press(cell + "/Button - OnClick_AgreeInvite");
   EXPECT_TRUE(IsFriend(guid));
   EXPECT_FALSE(Shown(cell));

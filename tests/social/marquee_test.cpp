@@ -17,9 +17,9 @@ class NewsLine : public Touched {
  protected:
   void SetUp() override {
     Touched::SetUp();
-    m_account_marquee_messsage_once.clear();
-    m_account_marquee_messages = {};
-    m_system_marquee_message = {};
+    own::m_account_marquee_messsage_once.clear();
+    own::m_account_marquee_messages = {};
+    own::m_system_marquee_message = {};
   }
   static Ref<UILabel> Label() { return SceneObject::FindComponent<MainMarqueeUIManager>()->m_marquee_label; }
   static std::string Line() { return Label()->object().active() ? Label()->text() : ""; }
@@ -37,15 +37,17 @@ class NewsLine : public Touched {
 };
 
 TEST_F(NewsLine, TellsNewsOnceThenInTurnsWithTheTown) {
-  m_account_marquee_messsage_once = {MakeRow<t_marquee>({.announce_title = "Lost", .announce_content = "One[br] goat"}),
-                                     MakeRow<t_marquee>({.announce_content = "#string_format#"})};
-  m_account_marquee_messages = std::vector{m_account_marquee_messsage_once.front()};
-  m_system_marquee_message = std::vector{MakeRow<t_system_marquee>({.interval_sec = 600, .message = "Half price"})};
+  own::m_account_marquee_messsage_once = {
+      MakeRow<t_marquee>({.announce_title = "Lost", .announce_content = "One[br] goat"}),
+      MakeRow<t_marquee>({.announce_content = "#string_format#"})};
+  own::m_account_marquee_messages = std::vector{m_account_marquee_messsage_once.front()};
+  own::m_system_marquee_message =
+      std::vector{MakeRow<t_system_marquee>({.interval_sec = 600, .message = "Half price"})};
   Open("NewsLine", Event::MAIN_MARQUEE_SHOW, {.iData = 1});
   EXPECT_EQ(Line(), "[ Lost ] One goat");
   EXPECT_EQ(Next(), "Half price");  // the second one says nothing
   EXPECT_EQ(Next(), "[ Lost ] One goat");
-  m_account_marquee_messages = {};
+  own::m_account_marquee_messages = {};
   EXPECT_EQ(Next(), "");  // the town waits for its ten minutes
   dispatchEvent(Event::MAIN_MENU_HIDE);
   EXPECT_FALSE(Shown("NewsLine"));

@@ -19,7 +19,7 @@ class Supporters : public Played {
     Played::SetUp();
     GameGlobalVariables::m_bOfflineMode = false;
     GameGlobalMode::UnLock();
-    GameDataSystem::m_stage_friends = GameDataSystem::m_my_friends = nullptr;
+    GameDataSystem::own::m_stage_friends = GameDataSystem::own::m_my_friends = nullptr;
     loaded.clear();
     Listen(&caller, Event::READY_TO_LOAD_STAGE, [](GameEvent& evt) { loaded.push_back(*evt.iDataArray); });
     SceneObject::PlaceAll(std::move(*SceneLoader::Make("TeamsScene")));
@@ -47,8 +47,8 @@ TEST_F(Supporters, FriendsComeFirstThenTheStrongest) {
     return t_account_friends_info{
         .friend_guid = name, .cid = "Char_QVMB0001", .rank = "1", .level = level, .username = name};
   };
-  GameDataSystem::m_my_friends = Rows<t_account_friends_info>({person("old friend", "9"), person("friend", "30")});
-  GameDataSystem::m_stage_friends = Rows<t_account_friends_info>(
+  GameDataSystem::own::m_my_friends = Rows<t_account_friends_info>({person("old friend", "9"), person("friend", "30")});
+  GameDataSystem::own::m_stage_friends = Rows<t_account_friends_info>(
       {person("weak", "8"), person("old friend", "9"), person("strong", "99"), person("friend", "30")});
   Want(Event::CHOOSE_FRIEND_UI_SHOW, {1, 1, 1});
   const auto screen = SceneObject::FindComponent<ChooseFriendUIManager_Stage>();

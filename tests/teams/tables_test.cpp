@@ -33,7 +33,7 @@ class Tables : public Touched {
   }
   // The player's hero wins, and so do the others.
   void Win() {
-    const auto room = m_team_stage_room_data[1]->room_id;
+    const auto room = m_team_stage_room_data.at(1)->room_id;
     EXPECT_EQ(Ask<PlayTeamStageStartHandler>([&](auto& r) { r.room_id = room; }), 1);
     EXPECT_EQ(Ask<PlayTeamStageEndHandler>([&](auto& r) {
                 r.room_id = room, r.stage_key = PlayTeamStageStartHandler::m_stage_key, r.win = 1;
@@ -125,7 +125,7 @@ TEST_F(Tables, SendTheirCompanyAlongIntoTheFight) {
   Visit([](auto& account) { account.SetAmount("team_stage_normal", 0); });
   LogIn();
   EXPECT_EQ(Ask<TS_GetNowJionRoomHandler>([](auto&) {}), 1);
-  EXPECT_EQ(Ask<TS_GetRoomDataHandler>([](auto& r) { r.room_id = m_team_stage_now_room_join[1]; }), 1);
+  EXPECT_EQ(Ask<TS_GetRoomDataHandler>([](auto& r) { r.room_id = m_team_stage_now_room_join.at(1); }), 1);
   Reopen();
   Press("Button - OnClick_ShowTeamInfoWindow");
   EXPECT_EQ(offered, 47);

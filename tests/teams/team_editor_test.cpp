@@ -164,7 +164,7 @@ TEST_F(TeamEditor, IsLeftWithoutALeaderOnlyWhenNobodyCanBeOne) {
   Open(3);
   EXPECT_FALSE(MenuManager::ExecuteLeaveMenuCallback());
   const auto only = GameDataSystem::GetChar(heroes[0]);
-  GameDataSystem::m_warehouse_chars.clear();
+  GameDataSystem::own::m_warehouse_chars.clear();
   GameDataSystem::AddWarehouseChar(only->sn, only);
   GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A)->SetCharSn(0, heroes[0]);
   Open(3);

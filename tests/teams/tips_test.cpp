@@ -27,10 +27,10 @@ struct Tips : Touched {
   }
   // Stages that were tried, with the might they ask for. The log of a harder stage opens such tips.
   static void Try(std::initializer_list<std::array<int, 4>> stages) {  // chapter, stage, might, wins
-    m_dict_account_stage_logs.clear();
+    own::m_dict_account_stage_logs.clear();
     for (const auto [chapter, stage, might, wins] : stages) {
       GetStageData(chapter, stage, 1)->fight_points = might;
-      m_dict_account_stage_logs[Join("-", chapter, stage, 1)] =
+      own::m_dict_account_stage_logs[Join("-", chapter, stage, 1)] =
           MakeRow(t_account_stage_log{.chapter_id = chapter, .stage_id = stage, .rank_id = 1, .win_times = wins});
     }
     Open();

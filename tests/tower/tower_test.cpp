@@ -32,7 +32,7 @@ class Tower : public Touched {
 TEST_F(Tower, LetsInWhomTheServerKnowsToBeWell) {
   // A fight that the server has refused has left this.
   const auto leader = GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1;
-  m_pvpc_my_warehouse_char_dict[leader] = MakeRow(t_pvp_c_warehouse_char{.char_sn = leader, .char_hp = 0});
+  own::m_pvpc_my_warehouse_char_dict[leader] = MakeRow(t_pvp_c_warehouse_char{.char_sn = leader, .char_hp = 0});
   static int mine, guards;
   GameEventManager::addEventListener(
       Event::READY_TO_LOAD_STAGE,
@@ -91,7 +91,7 @@ TEST_F(Tower, RemembersAllGuardsWhoHaveFought) {
   };
   lose("7");
   lose("8");
-  m_pvpc_opponent_warehouse_char_dict.clear();
+  own::m_pvpc_opponent_warehouse_char_dict.clear();
   Ask("PVPC_GetData_Handler");
   EXPECT_EQ(m_pvpc_opponent_warehouse_char_dict.size(), 2u);
 }
@@ -161,7 +161,7 @@ TEST_F(TowerResult, ShowsWhatTheFloorPaysAndItsChest) {
 }
 
 TEST_F(TowerResult, ForgetsAFightThatTheServerRefuses) {
-  m_pvpc_opponent_warehouse_char_dict["7"] = MakeRow(t_pvp_c_warehouse_char{.char_sn = "7", .char_hp = 0});
+  own::m_pvpc_opponent_warehouse_char_dict["7"] = MakeRow(t_pvp_c_warehouse_char{.char_sn = "7", .char_hp = 0});
   server.Answer("PVPC_SaveFightResult_Handler", R"({"err_code": -100})");
   Win();
   EXPECT_TRUE(m_pvpc_opponent_warehouse_char_dict.empty());

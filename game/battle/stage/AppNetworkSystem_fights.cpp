@@ -28,10 +28,10 @@ void ForgetStage() {
 bool CountStage() {
   const auto info = StageJsonManager::GetStageBlocksInfo();
   if (!info) return false;
-  GameDataSystem::m_fight_stage_total_enemies_cnt = info->m_total_enemies_cnt;
-  GameDataSystem::m_fight_stage_total_key_man_cnt = info->m_total_key_man_cnt;
+  GameDataSystem::own::m_fight_stage_total_enemies_cnt = info->m_total_enemies_cnt;
+  GameDataSystem::own::m_fight_stage_total_key_man_cnt = info->m_total_key_man_cnt;
   GameDataSystem::m_fight_stage_block_cnt = info->m_total_block_cnt;
-  GameDataSystem::m_current_block_id = 1;
+  GameDataSystem::own::m_current_block_id = 1;
   for (const auto& bundle : info->m_bundle_list) FightingStageCenter::AddToCharAbLoadingList(bundle);
   return true;
 }

@@ -91,7 +91,7 @@ float PortalPolicy_CartMode::Calc_PlayerDistanceOffset() const {
 void PortalPolicy_CartMode::LateUpdate() {
   const float way = Calc_PlayerDistanceOffset();
   if (m_fPlayerDistanceOffset_Initial > 0) {
-    GameDataSystem::m_escort_guard_path_percent_sqr = way / m_fPlayerDistanceOffset_Initial;
+    GameDataSystem::own::m_escort_guard_path_percent_sqr = way / m_fPlayerDistanceOffset_Initial;
   }
   if (m_refused && way > 3 * 3) {  // he has gone away, and may try again
     m_refused = false;

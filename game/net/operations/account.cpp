@@ -25,12 +25,12 @@ void GetGameTipsHandler::OnSuccess() { GameDataSystem::SetGameTips(response().ga
 
 void GetAccountDataHandler::OnSuccess() {
   const auto& account = response();
-  GameDataSystem::m_account_info = account.account_info_row;
-  if (account.account_level) GameDataSystem::m_account_level = account.account_level;
-  if (account.account_master_level) GameDataSystem::m_account_master_level = account.account_master_level;
+  GameDataSystem::own::m_account_info = account.account_info_row;
+  if (account.account_level) GameDataSystem::own::m_account_level = account.account_level;
+  if (account.account_master_level) GameDataSystem::own::m_account_master_level = account.account_master_level;
   GameDataSystem::Rebuild_Account_Resource_Dict(account.account_warehouse_resources);
   AppNetworkSystem::InitialAllTimer(account.account_warehouse_timer);
-  GameDataSystem::m_account_stage_logs = account.account_stage_logs;
+  GameDataSystem::own::m_account_stage_logs = account.account_stage_logs;
   GameDataSystem::Rebuild_Account_Stage_Logs_Dict();
   GameDataSystem::UpdateAccountChapterReward(account.account_chapter_reward);
   GameDataSystem::RebuildAccountFirstClearRewardRecords(account.account_first_clear_reward_records);
@@ -42,8 +42,8 @@ void GetAccountDataHandler::OnSuccess() {
   }
   GameDataSystem::BuildAccountVipPackageRecords(account.vip_package_records_rows);
   GameDataSystem::BuildAccountBuyMoneyRecord(account.account_buy_money_records);
-  GameDataSystem::m_account_monthly_card_data = account.account_monthly_card_data;
-  GameDataSystem::m_team_lv_reward_records_dict.clear();
+  GameDataSystem::own::m_account_monthly_card_data = account.account_monthly_card_data;
+  GameDataSystem::own::m_team_lv_reward_records_dict.clear();
   GameDataSystem::AddTeamLvRewardRecords(account.account_team_lv_reward_records);
   GameDataSystem::AddTeamLvPackageRecords(account.account_team_lv_package_records);
   GameDataSystem::SetupAccountChangeMissionData(account.account_xiatravel_change_mission_rows);
@@ -60,7 +60,7 @@ void GetAccountResourceHandler::OnSuccess() {
 
 // ---- Names
 
-void RandomUsernameHandler::OnSuccess() { GameDataSystem::username_array = response().username_array; }
+void RandomUsernameHandler::OnSuccess() { GameDataSystem::own::username_array = response().username_array; }
 
 void ApplyUsernameHandler::HandleResponse() {
   if (!m_current->response) {

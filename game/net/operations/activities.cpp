@@ -27,24 +27,24 @@ void GetActivityScheduleTableHandler::OnSuccess() {
 
 void CheckAccountActivityScheduleHandler::OnSuccess() {
   const auto& checked = response();
-  if (!checked.schedule_check_time.empty()) m_activity_schedule_check_time = checked.schedule_check_time;
-  if (!checked.record_check_time.empty()) m_activity_record_check_time = checked.record_check_time;
-  m_activity_create_check_time = checked.create_check_time;
+  if (!checked.schedule_check_time.empty()) own::m_activity_schedule_check_time = checked.schedule_check_time;
+  if (!checked.record_check_time.empty()) own::m_activity_record_check_time = checked.record_check_time;
+  own::m_activity_create_check_time = checked.create_check_time;
   AddAccountActivityRecords(checked.account_activity_records_rows);
 }
 
 void CheckAccountActivityRecordsHandler::OnSuccess() {
-  m_activity_schedule_check_time = response().schedule_check_time;
-  m_activity_record_check_time = response().record_check_time;
+  own::m_activity_schedule_check_time = response().schedule_check_time;
+  own::m_activity_record_check_time = response().record_check_time;
   AddAccountActivityRecords(response().account_activity_records_rows);
 }
 
 void GetTreasureBowlDataHandler::OnSuccess() { BuildTreasureBowlData(response().data_rows); }
 
 void GetAccountTreasureBowlRecordsHandler::OnSuccess() {
-  m_treasure_bowl_draw_times = response().draw_times;
-  if (response().max_draw_times != 0) m_treasure_bowl_max_draw_times = response().max_draw_times;
-  m_treasure_bowl_add_gold = response().add_gold;
+  own::m_treasure_bowl_draw_times = response().draw_times;
+  if (response().max_draw_times != 0) own::m_treasure_bowl_max_draw_times = response().max_draw_times;
+  own::m_treasure_bowl_add_gold = response().add_gold;
 }
 
 void GetActivityPiecesFusionDataHandler::OnSuccess() {

@@ -7,6 +7,6 @@ ENTER_HANDLER(178, GetAccountAdventureDataHandler)
 ENTER_HANDLER(179, ConfirmAdventureRecordHandler)
 
 void GetAccountAdventureDataHandler::OnSuccess() {
-  GameDataSystem::m_account_adventure_records_dict.clear();
+  GameDataSystem::own::m_account_adventure_records_dict.clear();
   GameDataSystem::AddAccountAdvRecordRows(response().record_rows, false);
 }

@@ -35,16 +35,16 @@ static void RestAfterFight(const std::string& match_time) {
 void PVPB_GetMyData_Handler::OnSuccess() {
   const auto& data = response().data;
   if (!data) return;
-  GameDataSystem::m_pvpb_group = response().pvp_group;
-  GameDataSystem::m_pvpb_mydata = data;
-  GameDataSystem::m_pvpb_me = MakeRow(t_pvpb_groupdata{.guid = data->guid,
-                                                       .pvp_game_points = std::to_string(data->pvp_game_points),
-                                                       .main_sn_1 = data->main_sn_1,
-                                                       .username = data->username,
-                                                       .cid = data->cid,
-                                                       .rank = data->rank,
-                                                       .level = data->level,
-                                                       .pvp_ranking = std::to_string(data->pvp_ranking)});
+  GameDataSystem::own::m_pvpb_group = response().pvp_group;
+  GameDataSystem::own::m_pvpb_mydata = data;
+  GameDataSystem::own::m_pvpb_me = MakeRow(t_pvpb_groupdata{.guid = data->guid,
+                                                            .pvp_game_points = std::to_string(data->pvp_game_points),
+                                                            .main_sn_1 = data->main_sn_1,
+                                                            .username = data->username,
+                                                            .cid = data->cid,
+                                                            .rank = data->rank,
+                                                            .level = data->level,
+                                                            .pvp_ranking = std::to_string(data->pvp_ranking)});
   RestAfterFight(response().match_time);
 }
 
@@ -57,9 +57,9 @@ void PVPB_GetGroupData_Handler::OnSuccess() {
   number(best, &t_pvpb_groupdata::ranking, 1);
   number(better, &t_pvpb_groupdata::pvp_ranking, mine - static_cast<int>(better.size()));
   number(worse, &t_pvpb_groupdata::pvp_ranking, mine + 1);
-  GameDataSystem::m_pvpb_top10 = best;
-  GameDataSystem::m_pvpb_up10 = better;
-  GameDataSystem::m_pvpb_down10 = worse;
+  GameDataSystem::own::m_pvpb_top10 = best;
+  GameDataSystem::own::m_pvpb_up10 = better;
+  GameDataSystem::own::m_pvpb_down10 = worse;
 }
 
 void PVPB_GetOpponentTeamData_Handler::OnSuccess() {
@@ -68,12 +68,12 @@ void PVPB_GetOpponentTeamData_Handler::OnSuccess() {
 }
 
 void PVPB_GetMyOpponent_Handler::OnSuccess() {
-  const auto& opponents = GameDataSystem::m_pvpb_match_opponents = response().match_opponents;
-  const auto& rows = GameDataSystem::m_pvpb_match_opponents_data = response().match_opponents_data;
+  const auto& opponents = GameDataSystem::own::m_pvpb_match_opponents = response().match_opponents;
+  const auto& rows = GameDataSystem::own::m_pvpb_match_opponents_data = response().match_opponents_data;
   if (opponents) {
     const std::int64_t wait = std::max(0, response().refresh_timer_interval);
     const std::int64_t end = wait > 0 ? TimeTool::DateTimeStringToLong(opponents->refresh_time) + wait : 0;
-    GameDataSystem::m_pvpb_refresh_player_remain_time =
+    GameDataSystem::own::m_pvpb_refresh_player_remain_time =
         static_cast<int>(std::clamp<std::int64_t>(end - AppTime::CurrentTime(), 0, wait));
   }
   // Two never share a place. Only the first ten are exact.
@@ -123,13 +123,13 @@ void PVPB_UpdateMyTeam_Handler::OnSuccess() {
 }
 
 void PVPB_GetRewardList_Handler::OnSuccess() {
-  GameDataSystem::m_pvpb_rewards = response().rewards;
+  GameDataSystem::own::m_pvpb_rewards = response().rewards;
   for (const auto& row : response().rewards) {
     row->reward_description = MultilanguageManager::GetStringValue(row->reward_description);
-    GameDataSystem::m_pvpb_rewards_dict[row->place_1 + "_" + row->place_2] = row;
+    GameDataSystem::own::m_pvpb_rewards_dict[row->place_1 + "_" + row->place_2] = row;
   }
 }
 
 void PVPB_GetAccountPvpbShopHandler::OnSuccess() {
-  if (const auto& rows = response().rows) GameDataSystem::m_pvpb_market_shop_data = ShopRows(rows);
+  if (const auto& rows = response().rows) GameDataSystem::own::m_pvpb_market_shop_data = ShopRows(rows);
 }

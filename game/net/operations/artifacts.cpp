@@ -36,8 +36,8 @@ void PVP_AF_GetOpponentCharData_Handler::OnSuccess() {
     team->fight_points = opponent->fight_points;
     TakeTeam(*opponent, *team);
     team->FixTeamSnData();
-    GameDataSystem::m_pvp_af_opponent_teams[piece][opponent->guid] = team;
-    GameDataSystem::m_pvp_af_opponent_data[piece][opponent->guid] =
+    GameDataSystem::own::m_pvp_af_opponent_teams[piece][opponent->guid] = team;
+    GameDataSystem::own::m_pvp_af_opponent_data[piece][opponent->guid] =
         MakeRow(t_pvp_af_data{opponent->guid, opponent->team_name, opponent->team_level});
   }
 }

@@ -42,11 +42,11 @@ void GetSystemMarqueeListHandler::OnSuccess() {
 
 // Who isn't on the list stands behind it.
 void GetRankingDataHandler::OnSuccess() {
-  GameDataSystem::m_ranking_groupdata = response().top10;
-  GameDataSystem::m_ranking_mydata = response().mydata;
+  GameDataSystem::own::m_ranking_groupdata = response().top10;
+  GameDataSystem::own::m_ranking_mydata = response().mydata;
   if (response().mydata) return;
   const auto& force = GameDataSystem::m_account_force;
-  GameDataSystem::m_ranking_mydata = MakeRow(t_ranking_mydata{
+  GameDataSystem::own::m_ranking_mydata = MakeRow(t_ranking_mydata{
       .guid = GameGlobalVariables::account_guid, .force_id = force ? force->force_id : 0, .points = 0, .ranking = -1});
 }
 

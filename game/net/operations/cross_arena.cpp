@@ -20,7 +20,7 @@ ENTER_HANDLER(303, CA_CheckMatchRewardHandler)
 ENTER_HANDLER(304, CA_GetMatchRewardHandler)
 ENTER_HANDLER(305, CA_GetOthersTeamDataHandler)
 
-void CA_CheckSignUpHandler::OnSuccess() { GameDataSystem::m_cross_arena_sign_up = response().err_code == 1; }
+void CA_CheckSignUpHandler::OnSuccess() { GameDataSystem::own::m_cross_arena_sign_up = response().err_code == 1; }
 
 // Three teams of five, one after the other.
 void CA_GetTeamDataHandler::OnSuccess() {
@@ -37,40 +37,42 @@ void CA_GetTeamDataHandler::OnSuccess() {
 }
 
 void CA_GetAllMatchRecordsHandler::OnSuccess() {
-  GameDataSystem::m_cross_arena_records_all_match = response().all_match_records;
+  GameDataSystem::own::m_cross_arena_records_all_match = response().all_match_records;
 }
 void CA_GetPreMatchRecordsHandler::OnSuccess() {
-  GameDataSystem::m_cross_arena_records_pre_match = response().pre_match_records;
+  GameDataSystem::own::m_cross_arena_records_pre_match = response().pre_match_records;
 }
 void CA_GetSemiFinalMatchRecordsHandler::OnSuccess() {
-  GameDataSystem::m_cross_arena_records_semifinal_match = response().semifinal_match_records;
+  GameDataSystem::own::m_cross_arena_records_semifinal_match = response().semifinal_match_records;
 }
 void CA_GetFinalMatchRecordsHandler::OnSuccess() {
-  GameDataSystem::m_cross_arena_records_final_match = response().final_match_records;
+  GameDataSystem::own::m_cross_arena_records_final_match = response().final_match_records;
 }
-void CA_GetChampionHandler::OnSuccess() { GameDataSystem::m_cross_arena_champion = response().now_champion; }
-void CA_GetBetRecordsHandler::OnSuccess() { GameDataSystem::m_cross_arena_bet_records = response().bet_record_data; }
+void CA_GetChampionHandler::OnSuccess() { GameDataSystem::own::m_cross_arena_champion = response().now_champion; }
+void CA_GetBetRecordsHandler::OnSuccess() {
+  GameDataSystem::own::m_cross_arena_bet_records = response().bet_record_data;
+}
 
 void CA_CheckMatchRewardHandler::OnSuccess() {
-  GameDataSystem::m_cross_arena_pre_match_result = response().pre_match_result;
-  GameDataSystem::m_cross_arena_semifinal_match_result = response().semifinal_match_result;
-  GameDataSystem::m_cross_arena_final_match_result = response().final_match_result;
+  GameDataSystem::own::m_cross_arena_pre_match_result = response().pre_match_result;
+  GameDataSystem::own::m_cross_arena_semifinal_match_result = response().semifinal_match_result;
+  GameDataSystem::own::m_cross_arena_final_match_result = response().final_match_result;
   Handler::OnSuccess();
 }
 
 void CA_GetMatchRewardHandler::OnSuccess() {
-  GameDataSystem::m_cross_arena_reward_records = response().reward_record_data;
+  GameDataSystem::own::m_cross_arena_reward_records = response().reward_record_data;
 }
 
 // The text is that of a final, without its results: "0,0,0;" and both sides.
 void CA_GetOthersTeamDataHandler::OnSuccess() {
   const auto& r = response();
   std::string both;
-  GameDataSystem::m_cross_arena_other_team_dic.clear();
+  GameDataSystem::own::m_cross_arena_other_team_dic.clear();
   for (std::size_t i = r.all_team_datas.size(); i-- > 0;) {
     both += r.all_team_datas[i];
-    GameDataSystem::m_cross_arena_other_team_dic[std::to_string(r.all_server_codes[i]) + r.all_guids[i]] =
+    GameDataSystem::own::m_cross_arena_other_team_dic[std::to_string(r.all_server_codes[i]) + r.all_guids[i]] =
         r.all_team_datas[i];
   }
-  GameDataSystem::m_cross_arena_now_look_team_data = "0,0,0;" + both;
+  GameDataSystem::own::m_cross_arena_now_look_team_data = "0,0,0;" + both;
 }

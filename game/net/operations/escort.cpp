@@ -31,8 +31,8 @@ void AccountEscortRobTeamHandler::OnSuccess() {
 
 void EscortShopRefreshItemHandler::OnSuccess() {
   Handler::OnSuccess();
-  if (const auto& rows = response().rows) GameDataSystem::m_market_escort_shop_data = rows;
+  if (const auto& rows = response().rows) GameDataSystem::own::m_market_escort_shop_data = rows;
 }
 void GetAccountEscortShopDataHandler::OnSuccess() {
-  if (const auto& rows = response().rows) GameDataSystem::m_market_escort_shop_data = rows;
+  if (const auto& rows = response().rows) GameDataSystem::own::m_market_escort_shop_data = rows;
 }

@@ -31,7 +31,7 @@ void GetEscortGuardEventHandler::OnSuccess() {
 
 void GetEscortGuardFightHandler::OnSuccess() {
   const auto& robbers = response().escort_rob_team_datas;
-  GameDataSystem::m_escort_robed_succeed_count = response().robed_count;
+  GameDataSystem::own::m_escort_robed_succeed_count = response().robed_count;
   GameDataSystem::BuildEscortGuardFightTeamData(robbers);
   if (robbers) GameDataSystem::UpdateTriggerAreaTypes(static_cast<int>(robbers.size()), response().robed_count);
 }

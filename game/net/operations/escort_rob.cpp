@@ -17,7 +17,7 @@ ENTER_HANDLER(232, EndEscortRobHandler)
 // The log tells all of the target but its name.
 void RefreshEscortRobCartHandler::OnSuccess() {
   Handler::OnSuccess();
-  auto& target = GameDataSystem::m_escort_robed_string_data;
+  auto& target = GameDataSystem::own::m_escort_robed_string_data;
   if (target.size() > 1) target[1] = response().now_player_name;
 }
 
@@ -25,11 +25,10 @@ void GetEscortRobedTeamHandler::OnSuccess() {
   if (!HasHeroes(*m_current, response().m_chars, "ESCORT_ROBED_TEAM_DATA_ERROR")) return;
   GameDataSystem::SetupKarmaByTeamData(response().m_karma_data);
   TakeHeroes(response());
-  const auto& team = GameDataSystem::m_escort_robed_team = MakeRow(t_account_team(response().opponent_guid, 1));
+  const auto& team = GameDataSystem::own::m_escort_robed_team = MakeRow(t_account_team(response().opponent_guid, 1));
   TakeTeam(response(), *team);
   constexpr std::size_t kFightPoints = 2;
   const auto& target = GameDataSystem::m_escort_robed_int_data;
   if (target.size() > kFightPoints) team->fight_points = target[kFightPoints];
-  GameDataSystem::m_my_team_fight_points = FightPoint::GetEscortTeamFightPoints(false);
-  GameDataSystem::m_curr_oppo_fight_points = team->fight_points;
+  GameDataSystem::SetFightPoints(FightPoint::GetEscortTeamFightPoints(false), team->fight_points);
 }

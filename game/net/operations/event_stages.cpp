@@ -19,6 +19,6 @@ void GetEventStageDataHandler::OnSuccess() { GameDataSystem::BuildEventStageData
 void GetEventStageDailyBossDataHandler::OnSuccess() {
   const auto& boss = response().daily_boss_stage_data;
   if (!boss) return;
-  GameDataSystem::m_daily_boss_data = boss;
+  GameDataSystem::own::m_daily_boss_data = boss;
   GameDataSystem::RebuildDailyBossEventStageData(boss);
 }

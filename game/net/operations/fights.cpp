@@ -39,7 +39,7 @@ static const bool ends = AppManager::AtBackToLogin({[] { StartedStage::m_stage_d
 // Whoever supports the player comes with all that he wears and knows.
 static void TakeSupporter(const HeroesResponse& r) {
   GameDataSystem::BuildRewardLogs();
-  GameDataSystem::m_stage_friends = nullptr;
+  GameDataSystem::own::m_stage_friends = nullptr;
   TakeHeroes(r);
 }
 
@@ -50,7 +50,7 @@ static void RefreshProgress() {
 }
 
 void PlayStageStartHandler::HandleResponse() {
-  if (!Succeeded()) GameDataSystem::m_last_selected_friend = nullptr;
+  if (!Succeeded()) GameDataSystem::own::m_last_selected_friend = nullptr;
   Handler::HandleResponse();
 }
 void PlayStageStartHandler::OnSuccess() {
@@ -151,5 +151,5 @@ void PlayTeamStageStartHandler::OnSuccess() {
 
 void PlayTeamStageEndHandler::OnSuccess() {
   Handler::OnSuccess();
-  GameDataSystem::m_team_stage_now_fight_reward_data_list = TakeTeamStageRewards(response().reward_datas);
+  GameDataSystem::own::m_team_stage_now_fight_reward_data_list = TakeTeamStageRewards(response().reward_datas);
 }

@@ -18,20 +18,20 @@ ENTER_HANDLER(250, GetAccountForceMissionRecordsHandler)
 ENTER_HANDLER(251, GetAccountForceMissionRewardHandler)
 
 void GetForceBattleRankingHandler::OnSuccess() { GameDataSystem::BuildForceBattleRanking(response().data_rows); }
-void GetForceTopRankingHandler::OnSuccess() { GameDataSystem::m_force_top_ranking = response().data_rows; }
-void GetForceRankingHandler::OnSuccess() { GameDataSystem::m_force_ranking = response().data_rows; }
+void GetForceTopRankingHandler::OnSuccess() { GameDataSystem::own::m_force_top_ranking = response().data_rows; }
+void GetForceRankingHandler::OnSuccess() { GameDataSystem::own::m_force_ranking = response().data_rows; }
 void GetForceWorshipRecordHandler::OnSuccess() {
   GameDataSystem::BuildAccountForceWorshipRecord(response().data_rows);
 }
 void GetForceGreetingsRecordHandler::OnSuccess() {
   GameDataSystem::BuildAccountForceGreetingsRecord(response().data_rows);
 }
-void GetForceMissionRecordsHandler::OnSuccess() { GameDataSystem::m_mission_records = response().data_rows; }
+void GetForceMissionRecordsHandler::OnSuccess() { GameDataSystem::own::m_mission_records = response().data_rows; }
 void GetAccountForceMissionRecordsHandler::OnSuccess() {
   GameDataSystem::Update_AccountForceMissionRecords(response().data_rows);
 }
 
 void GetCustomForceMissionListHandler::OnSuccess() {
-  GameDataSystem::m_force_Mission = std::vector<int>();
-  for (const auto& mission : response().mission_ids) GameDataSystem::m_force_Mission.push_back(mission->id);
+  GameDataSystem::own::m_force_Mission = std::vector<int>();
+  for (const auto& mission : response().mission_ids) GameDataSystem::own::m_force_Mission.push_back(mission->id);
 }

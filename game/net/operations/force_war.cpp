@@ -30,7 +30,7 @@ void GVG_FightStartHandler::OnSuccess() {
 
 // Whoever isn't named any more is well again: an order or a night's rest has got him up.
 void GVG_GetWarehouseCharData_Handler::OnSuccess() {
-  GameDataSystem::m_force_warehouse_char_dict.clear();
+  GameDataSystem::own::m_force_warehouse_char_dict.clear();
   GameDataSystem::Update_GVG_WarehouseCharData(response().force_warehouse_chars);
 }
 
@@ -41,20 +41,20 @@ void GVG_FightMatchHandler::OnSuccess() {
   GameDataSystem::SetupKarmaByTeamData(r.m_karma_data);
   TakeHeroes(r);
 
-  const auto& team = GameDataSystem::m_gvg_opponent_team = MakeRow(t_account_team(r.opponent_guid, 1));
+  const auto& team = GameDataSystem::own::m_gvg_opponent_team = MakeRow(t_account_team(r.opponent_guid, 1));
   TakeTeam(r, *team);
   team->ResetTeamSns(team->ConvertToTeamSnsArray_NoEmpty());  // they fight one after the other
-  GameDataSystem::m_gvg_opponent_team_index = team->GetTeamCount();
-  GameDataSystem::m_force_war_string_data = r.team_name;
-  GameDataSystem::m_gvg_opponent_team_level = r.team_level;
-  GameDataSystem::m_gvg_opponent_team_force = r.force_id;
+  GameDataSystem::own::m_gvg_opponent_team_index = team->GetTeamCount();
+  GameDataSystem::own::m_force_war_string_data = r.team_name;
+  GameDataSystem::own::m_gvg_opponent_team_level = r.team_level;
+  GameDataSystem::own::m_gvg_opponent_team_force = r.force_id;
 
   int points = GameDataSystem::GetAccountMasterFightPoints(r.opponent_guid) * static_cast<int>(r.m_chars.size());
   for (const auto& hero : r.m_chars) points += hero->fight_points;
-  GameDataSystem::m_gvg_opponent_team_fight_point = GameDataSystem::m_curr_oppo_fight_points = points;
-  GameDataSystem::m_my_team_fight_points = FightPoint::GetGVGTeamFightPoints();
-  GameDataSystem::m_force_command_others = r.m_rank_commands;
-  GameDataSystem::m_account_force_command_records_others = r.m_commands;
+  GameDataSystem::own::m_gvg_opponent_team_fight_point = points;
+  GameDataSystem::SetFightPoints(FightPoint::GetGVGTeamFightPoints(), points);
+  GameDataSystem::own::m_force_command_others = r.m_rank_commands;
+  GameDataSystem::own::m_account_force_command_records_others = r.m_commands;
 }
 
 void GVG_FightResultHandler::OnSuccess() {
@@ -63,21 +63,21 @@ void GVG_FightResultHandler::OnSuccess() {
 }
 
 void GVG_GetRankingRewardHandler::OnSuccess() {
-  GameDataSystem::m_force_battle_ranking_reward_record = true;
+  GameDataSystem::own::m_force_battle_ranking_reward_record = true;
   Handler::OnSuccess();
 }
 void GVG_CheckFightTimesRewardHandler::OnSuccess() {
-  GameDataSystem::m_force_battle_win_times_reward_record = true;
+  GameDataSystem::own::m_force_battle_win_times_reward_record = true;
   Handler::OnSuccess();
 }
 
 void GVG_GetRankCommandRecordsHandler::OnSuccess() { GameDataSystem::SetAllForceRankCommand(response().records); }
 void GVG_GetRankCommandReleaseRecordsHandler::OnSuccess() {
-  GameDataSystem::m_force_command_release_records = response().records;
+  GameDataSystem::own::m_force_command_release_records = response().records;
 }
 void GVG_GetInspireRecordsHandler::OnSuccess() {
   const auto& records = response().records;
-  GameDataSystem::m_account_force_command_records = records ? records : MakeRow<t_account_force_command_records>();
+  GameDataSystem::own::m_account_force_command_records = records ? records : MakeRow<t_account_force_command_records>();
 }
 void GVG_GetBroadcastRecordsHandler::OnSuccess() {
   GameDataSystem::Update_GVG_EventBroadcastRecords(response().records);
@@ -85,6 +85,6 @@ void GVG_GetBroadcastRecordsHandler::OnSuccess() {
 
 void GVG_GetOpponentTeamData_Handler::OnSuccess() {
   GameDataSystem::SetupGVGObservedWarehouseChars(response().m_chars);
-  GameDataSystem::m_gvg_observe_team = MakeRow(t_account_team(sent().guid, 0));
+  GameDataSystem::own::m_gvg_observe_team = MakeRow(t_account_team(sent().guid, 0));
   TakeTeam(response(), *GameDataSystem::m_gvg_observe_team);
 }

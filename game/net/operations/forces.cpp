@@ -21,13 +21,13 @@ ENTER_HANDLER(273, BuyForceShopItemHandler)
 
 void GetAccountForceDataHandler::OnSuccess() {
   if (response().err_code == 0) {  // the account is in none
-    GameDataSystem::m_account_force = MakeRow<t_account_force>();
+    GameDataSystem::own::m_account_force = MakeRow<t_account_force>();
     GameDataSystem::m_account_force->guid = GameGlobalVariables::account_guid;
     return;
   }
-  GameDataSystem::m_force_battle_win_times_reward_record = response().win_times_reward_record;
-  GameDataSystem::m_force_battle_ranking_reward_record = response().ranking_reward_record;
-  GameDataSystem::m_account_force = response().force_data;
+  GameDataSystem::own::m_force_battle_win_times_reward_record = response().win_times_reward_record;
+  GameDataSystem::own::m_force_battle_ranking_reward_record = response().ranking_reward_record;
+  GameDataSystem::own::m_account_force = response().force_data;
 }
 
 void GetForceStageTreasureHandler::OnSuccess() {
@@ -47,7 +47,7 @@ void ForceJoinHandler::OnSuccess() {
 }
 
 void CheckForceBalanceHandler::OnSuccess() {
-  GameDataSystem::m_BlockForceIds = std::vector<int>();
+  GameDataSystem::own::m_BlockForceIds = std::vector<int>();
   Handler::OnSuccess();
 }
 
@@ -57,8 +57,8 @@ void GetAccountForceResourceUseTimesHandler::OnSuccess() {
 
 void ForceShopRefreshItemHandler::OnSuccess() {
   Handler::OnSuccess();
-  if (const auto& rows = response().rows) GameDataSystem::m_market_force_shop_data = ShopRows(rows);
+  if (const auto& rows = response().rows) GameDataSystem::own::m_market_force_shop_data = ShopRows(rows);
 }
 void GetAccountForceShopDataHandler::OnSuccess() {
-  if (const auto& rows = response().rows) GameDataSystem::m_market_force_shop_data = ShopRows(rows);
+  if (const auto& rows = response().rows) GameDataSystem::own::m_market_force_shop_data = ShopRows(rows);
 }

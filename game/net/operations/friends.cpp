@@ -41,35 +41,35 @@ static void RefreshAchievements() {
 }
 
 void GetAccountFriendsDataHandler::OnSuccess() {
-  Keep(GameDataSystem::m_my_friends, GameDataSystem::m_my_friends_dict, &t_account_friends_info::friend_guid,
+  Keep(GameDataSystem::own::m_my_friends, GameDataSystem::own::m_my_friends_dict, &t_account_friends_info::friend_guid,
        response().m_friends);
   RefreshAchievements();
 }
 void DelFriendHandler::OnSuccess() {
   Handler::OnSuccess();
-  Drop(GameDataSystem::m_my_friends, GameDataSystem::m_my_friends_dict, &t_account_friends_info::friend_guid,
+  Drop(GameDataSystem::own::m_my_friends, GameDataSystem::own::m_my_friends_dict, &t_account_friends_info::friend_guid,
        sent().friend_guid);
   RefreshAchievements();
 }
 
 void GetAccountHatredsDataHandler::OnSuccess() {
   if (!response().m_hatreds) return;
-  Keep(GameDataSystem::m_my_hatreds, GameDataSystem::m_my_hatreds_dict, &t_account_friends_info::hatred_guid,
+  Keep(GameDataSystem::own::m_my_hatreds, GameDataSystem::own::m_my_hatreds_dict, &t_account_friends_info::hatred_guid,
        response().m_hatreds);
 }
 void DelHatredHandler::OnSuccess() {
   Handler::OnSuccess();
-  Drop(GameDataSystem::m_my_hatreds, GameDataSystem::m_my_hatreds_dict, &t_account_friends_info::hatred_guid,
+  Drop(GameDataSystem::own::m_my_hatreds, GameDataSystem::own::m_my_hatreds_dict, &t_account_friends_info::hatred_guid,
        sent().hatred_guid);
 }
 
 // A search that finds nobody forgets whom the last one found, or he would be asked instead.
 void SearchFriendHandler::HandleResponse() {
-  if (m_current->response) GameDataSystem::m_last_search_friend = response().m_friend;
+  if (m_current->response) GameDataSystem::own::m_last_search_friend = response().m_friend;
   Handler::HandleResponse();
 }
 void RandomSearchFriendHandler::HandleResponse() {
-  if (m_current->response) GameDataSystem::m_last_search_friend = response().m_friend;
+  if (m_current->response) GameDataSystem::own::m_last_search_friend = response().m_friend;
   Handler::HandleResponse();
 }
 

@@ -22,8 +22,8 @@ void GetAccountDailyGiftHandler::OnSuccess() {
   for (const auto& gift : response().m_list) {
     gift->reward_description = MultilanguageManager::GetStringValue(gift->reward_description);
   }
-  if (response().m_list) m_daily_gift_def = response().m_list;
-  if (response().m_data) m_account_daily_gift_data = response().m_data;
+  if (response().m_list) own::m_daily_gift_def = response().m_list;
+  if (response().m_data) own::m_account_daily_gift_data = response().m_data;
 }
 
 // The board asks for its new days itself when the server has begun another one.
@@ -35,7 +35,7 @@ void ConfirmAccountDailyGiftHandler::HandleResponse() {
 void ConfirmAccountDailyGiftHandler::OnSuccess() {
   Handler::OnSuccess();
   if (sent().gift_id <= 0) {  // all days that were missed
-    if (response().account_daily_gift) m_account_daily_gift_data = response().account_daily_gift;
+    if (response().account_daily_gift) own::m_account_daily_gift_data = response().account_daily_gift;
     return;
   }
   const auto day = std::ranges::find(m_account_daily_gift_data, sent().gift_id,
@@ -46,49 +46,50 @@ void ConfirmAccountDailyGiftHandler::OnSuccess() {
 // ---- The month's calendar
 
 static void AddCumulativeLogins(const List<Row<t_account_cumulative_login>>& rows) {
-  for (const auto& row : rows) m_account_cumulative_login_dict[Join("-", row->reward_id, row->month, row->day)] = row;
+  for (const auto& row : rows)
+    own::m_account_cumulative_login_dict[Join("-", row->reward_id, row->month, row->day)] = row;
 }
 
 void GetCumulativeLoginDataHandler::OnSuccess() {
   const auto& schedule = response().schedule;
   if (schedule) schedule->description = MultilanguageManager::GetStringValue(schedule->description);
-  m_cumulative_login_schedule = schedule;
-  m_cumulative_login_reward = response().reward_rows;
-  m_cumulative_login_paid = response().paid_rows;
-  m_account_cumulative_login = response().account_cumulative_login;
-  m_account_cumulative_login_dict.clear();
+  own::m_cumulative_login_schedule = schedule;
+  own::m_cumulative_login_reward = response().reward_rows;
+  own::m_cumulative_login_paid = response().paid_rows;
+  own::m_account_cumulative_login = response().account_cumulative_login;
+  own::m_account_cumulative_login_dict.clear();
   AddCumulativeLogins(response().account_cumulative_login);
 }
 
 void ConfirmCumulativeLoginRewardHandler::OnSuccess() {
   Handler::OnSuccess();
   AddCumulativeLogins(response().account_cumulative_login);
-  m_account_cumulative_login = std::vector<Row<t_account_cumulative_login>>();
-  for (const auto& [key, row] : m_account_cumulative_login_dict) m_account_cumulative_login.push_back(row);
+  own::m_account_cumulative_login = std::vector<Row<t_account_cumulative_login>>();
+  for (const auto& [key, row] : m_account_cumulative_login_dict) own::m_account_cumulative_login.push_back(row);
 }
 
 // ---- For new versions of the game
 
 void CheckUpdateRewardHandler::OnSuccess() {
-  m_update_reward_data = response().update_reward_data;
-  m_update_reward_schedule = response().update_reward_schedule;
-  m_update_reward_preorder_record = response().update_reward_preorder_record;
-  m_update_reward_receive_record = response().update_reward_receive_record;
+  own::m_update_reward_data = response().update_reward_data;
+  own::m_update_reward_schedule = response().update_reward_schedule;
+  own::m_update_reward_preorder_record = response().update_reward_preorder_record;
+  own::m_update_reward_receive_record = response().update_reward_receive_record;
 }
 void UpdateRewardPreorderHandler::OnSuccess() {
-  m_update_reward_preorder_record = response().update_reward_preorder_record;
+  own::m_update_reward_preorder_record = response().update_reward_preorder_record;
 }
 void UpdateRewardReceiveHandler::OnSuccess() {
   Handler::OnSuccess();
-  m_update_reward_receive_record = response().update_reward_receive_record;
+  own::m_update_reward_receive_record = response().update_reward_receive_record;
 }
 
 // ---- For staying
 
 void GetOnlineRewardDataHandler::OnSuccess() {
-  m_online_reward_schedule_dict.clear();
-  m_online_reward_data_dict.clear();
-  m_account_online_reward_data_dict.clear();
+  own::m_online_reward_schedule_dict.clear();
+  own::m_online_reward_data_dict.clear();
+  own::m_account_online_reward_data_dict.clear();
   AddOnlineRewardDef(response().online_reward_def);
   AddOnlineRewardData(response().online_reward_data);
   AddAccountOnlineRewardRecords(response().records_rows);

@@ -82,5 +82,5 @@ void MailRevengedHandler::HandleResponse() {
 void MailRevengedHandler::OnSuccess() {
   const auto& [type, sn] = std::tie(sent().mail_type, sent().mail_sn);
   if (!GameDataSystem::SetRevengeMailBeRevenged(type, sn)) return;
-  RevengeMailCacheSystem::SaveMail(GameDataSystem::m_account_revenge_mails_dict[type][sn]);
+  RevengeMailCacheSystem::SaveMail(GameDataSystem::own::m_account_revenge_mails_dict[type][sn]);
 }

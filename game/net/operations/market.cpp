@@ -25,22 +25,22 @@ using namespace GameDataSystem;
 void GetMarketShopDataHandler::OnSuccess() {
   InitMarketShopData(response().market_shop_rows);
   for (const auto& row : response().market_shop_rows) AddMarketShopData(row);
-  m_market_exchange_hero_data = response().market_exchange_hero_data;
-  m_market_exchange_hero_data_dict.clear();
+  own::m_market_exchange_hero_data = response().market_exchange_hero_data;
+  own::m_market_exchange_hero_data_dict.clear();
   for (const auto& row : m_market_exchange_hero_data) {
-    AddOnce(m_market_exchange_hero_data_dict, Join("-", row->crank, row->talent), row);
+    AddOnce(own::m_market_exchange_hero_data_dict, Join("-", row->crank, row->talent), row);
   }
-  m_package_def = response().package_def_rows;
-  m_package_def_dict.clear();
+  own::m_package_def = response().package_def_rows;
+  own::m_package_def_dict.clear();
   for (const auto& row : m_package_def) {
     row->package_subject = MultilanguageManager::GetStringValue(row->package_subject);
-    AddOnce(m_package_def_dict, row->package_id, row);
+    AddOnce(own::m_package_def_dict, row->package_id, row);
   }
-  m_package_reward_data = response().package_reward_data_rows;
-  m_package_reward_dict.clear();
-  for (const auto& row : m_package_reward_data) m_package_reward_dict[row->_id].push_back(row);
-  m_draw_box_cost_data = response().draw_box_cost_rows;
-  for (const auto& row : m_draw_box_cost_data) m_draw_box_cost_dict[row->box_type] = row;
+  own::m_package_reward_data = response().package_reward_data_rows;
+  own::m_package_reward_dict.clear();
+  for (const auto& row : m_package_reward_data) own::m_package_reward_dict[row->_id].push_back(row);
+  own::m_draw_box_cost_data = response().draw_box_cost_rows;
+  for (const auto& row : m_draw_box_cost_data) own::m_draw_box_cost_dict[row->box_type] = row;
 }
 
 void GetMarketShopRecordsHandler::OnSuccess() {

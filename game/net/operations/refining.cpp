@@ -15,7 +15,7 @@ ENTER_HANDLER(314, ExchangeTrainHandler)
 
 void ConfirmAccountMasterLevelUpHandler::OnSuccess() {
   const auto& master = response().account_master_level;
-  if (master) GameDataSystem::m_account_master_level = master;
+  if (master) GameDataSystem::own::m_account_master_level = master;
   Handler::OnSuccess();
 }
 

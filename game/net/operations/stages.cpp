@@ -24,7 +24,7 @@ void CheckGameMoneyHandler::OnSuccess() {
   if (money || gold || points) GameDataSystem::DispatchGameApUpdate();
 }
 
-void PlayStageFriendHandler::OnSuccess() { GameDataSystem::m_stage_friends = response().m_friends; }
+void PlayStageFriendHandler::OnSuccess() { GameDataSystem::own::m_stage_friends = response().m_friends; }
 
 void PlayStageQuicklyHandler::OnSuccess() {
   Handler::OnSuccess();

@@ -157,7 +157,7 @@ Routine GetStaticTable_Stage::RebuildData(Row<WWWResponse> response) {
       [](auto& r) { SetupForceStagRewardData(r.force_stage_reward_rows); },
       [](auto& r) { BuildForceResourceCostData(r.force_resource_cost_data_rows); },
       [](auto& r) { BuildForceRankNameData(r.force_rank_name_data_rows); },
-      [](auto& r) { m_force_battle_ranking_reward = r.force_battle_ranking_reward; },
+      [](auto& r) { own::m_force_battle_ranking_reward = r.force_battle_ranking_reward; },
   };
   return FillStepByStep<GetStaticTable_Stage>(std::move(response), steps, 12);
 }
@@ -169,10 +169,10 @@ Routine GetStaticTable_CrossArena::RebuildData(Row<WWWResponse> response) {
         BuildCrossArenaGroupData(r.schedule_group);
       },
       [](auto& r) {
-        m_cross_arena_schedule_match_data = r.schedule_match;
-        m_cross_arena_schedule_match_data_dic.clear();  // made again when it is asked for
+        own::m_cross_arena_schedule_match_data = r.schedule_match;
+        own::m_cross_arena_schedule_match_data_dic.clear();  // made again when it is asked for
       },
-      [](auto& r) { m_cross_arena_reward_data = r.reward_data; },
+      [](auto& r) { own::m_cross_arena_reward_data = r.reward_data; },
   };
   return FillStepByStep<GetStaticTable_CrossArena>(std::move(response), steps);
 }

@@ -26,11 +26,11 @@ using namespace GameDataSystem;
 
 void TS_GetNowJionRoomHandler::OnSuccess() {
   const auto& r = response();
-  m_team_stage_now_room_join.clear();
-  m_team_stage_already_get_ex_reward_dic.clear();
+  own::m_team_stage_now_room_join.clear();
+  own::m_team_stage_already_get_ex_reward_dic.clear();
   for (std::size_t i = 0; i < r.types.size(); ++i) {
-    m_team_stage_now_room_join[r.types[i]] = r.room_ids[i];
-    m_team_stage_already_get_ex_reward_dic[r.types[i]] = r.get_ex_rewards[i];
+    own::m_team_stage_now_room_join[r.types[i]] = r.room_ids[i];
+    own::m_team_stage_already_get_ex_reward_dic[r.types[i]] = r.get_ex_rewards[i];
   }
 }
 
@@ -38,13 +38,13 @@ void TS_CreateRoomHandler::OnSuccess() {
   const auto& r = response();
   UpdateTeamStageRoomData(r.room_id, sent().account_guid, sent().type, sent().cid, r.all_challenge_times,
                           r.complete_flag, r.numbers, r.members);
-  m_team_stage_already_get_ex_reward_dic[sent().type] = r.get_ex_reward;
+  own::m_team_stage_already_get_ex_reward_dic[sent().type] = r.get_ex_reward;
 }
 void TS_JoinRoomHandler::OnSuccess() {
   const auto& r = response();
   UpdateTeamStageRoomData(sent().room_id, r.guid, r.type, r.cid, r.all_challenge_times, r.complete_flag, r.numbers,
                           r.members);
-  m_team_stage_already_get_ex_reward_dic[r.type] = r.get_ex_reward;
+  own::m_team_stage_already_get_ex_reward_dic[r.type] = r.get_ex_reward;
 }
 void TS_GetRoomDataHandler::OnSuccess() {
   const auto& r = response();
@@ -77,7 +77,7 @@ void TS_GetRoomMemberDataHandler::OnSuccess() {
     SetupOtherPlayerMasterData(m->m_master_data);
     SetupOthersMagicWeaponData(m->m_magic_weapon_data);
   }
-  m_team_stage_now_room_members_data = std::vector<Row<t_team_stage_member_data>>();
+  own::m_team_stage_now_room_members_data = std::vector<Row<t_team_stage_member_data>>();
   for (std::size_t place = 0; place < 5; ++place) {
     const auto member = MakeRow<t_team_stage_member_data>();
     if (place < members.size()) {
@@ -90,12 +90,12 @@ void TS_GetRoomMemberDataHandler::OnSuccess() {
       member->player_pos = 5;
       member->player_guid = "0";
     }
-    m_team_stage_now_room_members_data.push_back(member);
+    own::m_team_stage_now_room_members_data.push_back(member);
   }
   m_team_stage_now_room_min_level = response().min_team_level;
 }
 
 void TS_GetExRewardHandler::OnSuccess() {
   Handler::OnSuccess();
-  m_team_stage_now_ex_reward_data_list = TakeTeamStageRewards(response().reward_datas);
+  own::m_team_stage_now_ex_reward_data_list = TakeTeamStageRewards(response().reward_datas);
 }

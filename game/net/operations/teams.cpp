@@ -11,7 +11,7 @@ ENTER_HANDLER(113, AccountTeamHandler)
 ENTER_HANDLER(210, ConfirmTeamLevelRewardHandler)
 ENTER_HANDLER(211, BuyTeamLevelPackageHandler)
 
-void PlayTutorialFriendHandler::OnSuccess() { GameDataSystem::m_stage_friends = response().m_friends; }
+void PlayTutorialFriendHandler::OnSuccess() { GameDataSystem::own::m_stage_friends = response().m_friends; }
 
 void AccountTeamHandler::OnSuccess() {
   if (const auto& team = response().account_new_team) {

@@ -37,7 +37,7 @@ void PVPC_GetStageDef_Handler::OnSuccess() { GameDataSystem::BuildPVPC_StageData
 
 void PVPC_GetData_Handler::OnSuccess() {
   if (const auto& records = response().stage_records) {
-    GameDataSystem::m_pvpc_stage_records_clone = MakeRow(t_pvp_c_stage_records{.win = 1});
+    GameDataSystem::own::m_pvpc_stage_records_clone = MakeRow(t_pvp_c_stage_records{.win = 1});
     GameDataSystem::BuildPVPC_StageRecords(records);
   }
   GameDataSystem::SetupPVPC_OpponentCharData(response().opponent_warehouse_chars);
@@ -57,7 +57,7 @@ void PVPC_ResetData_Handler::OnSuccess() {
 void PVPC_GetOpponentCharData_Handler::OnSuccess() {
   if (!HasHeroes(*m_current, response().m_chars, "PVP_C_OPPONENT_TEAM_DATA_ERROR")) return;
   TakeHeroes(response());
-  GameDataSystem::m_pvpc_opponent_team = MakeRow(t_account_team(response().guid, 0));
+  GameDataSystem::own::m_pvpc_opponent_team = MakeRow(t_account_team(response().guid, 0));
   TakeTeam(response(), *GameDataSystem::m_pvpc_opponent_team);
 }
 
@@ -77,13 +77,12 @@ void PVPC_UpdateMyTeam_Handler::OnSuccess() {
   if (floor >= 1 && floor <= static_cast<int>(records.size())) {
     guards->fight_points = records[floor - 1]->opponent_team_fight_points;
   }
-  GameDataSystem::m_my_team_fight_points = FightPoint::GetPvpcTeamFightPoints();
-  GameDataSystem::m_curr_oppo_fight_points = guards->fight_points;
+  GameDataSystem::SetFightPoints(FightPoint::GetPvpcTeamFightPoints(), guards->fight_points);
 }
 
 void PVPC_GetMyWarehouseCharData_Handler::OnSuccess() {
   for (const auto& hero : response().pvp_c_player_warehouse_chars) {
-    GameDataSystem::m_pvpc_my_warehouse_char_dict[hero->char_sn] = hero;
+    GameDataSystem::own::m_pvpc_my_warehouse_char_dict[hero->char_sn] = hero;
   }
 }
 
@@ -98,12 +97,14 @@ void PVPC_ReviveChar_Handler::OnSuccess() {
   Handler::OnSuccess();
   const auto hero = GameDataSystem::GetMyChar(response().revive_char_sn);
   if (!hero || !GameDataSystem::m_pvpc_my_warehouse_char_dict.contains(hero->sn)) return;
-  GameDataSystem::m_pvpc_my_warehouse_char_dict[hero->sn] = MakeRow(t_pvp_c_warehouse_char{
-      .char_sn = hero->sn, .guid = hero->guid, .char_hp = GameDataSystem::GetCharHpMax(*hero, GameMode::EXPEDITION_MODE)});
+  GameDataSystem::own::m_pvpc_my_warehouse_char_dict[hero->sn] =
+      MakeRow(t_pvp_c_warehouse_char{.char_sn = hero->sn,
+                                     .guid = hero->guid,
+                                     .char_hp = GameDataSystem::GetCharHpMax(*hero, GameMode::EXPEDITION_MODE)});
 }
 
 void PVPC_GetAccountPvpcShopHandler::OnSuccess() {
-  if (const auto& rows = response().rows) GameDataSystem::m_pvpc_market_shop_data = ShopRows(rows);
+  if (const auto& rows = response().rows) GameDataSystem::own::m_pvpc_market_shop_data = ShopRows(rows);
 }
 
 void PVPC_QuickPlay_Handler::OnSuccess() {

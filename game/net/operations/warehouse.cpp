@@ -42,7 +42,7 @@ Routine GetAccountWareHouseHandler::RebuildData(Row<WWWResponse> response) {
       [](auto&) { ClearWareHouse(); },
       [](auto& r) { AddWarehouseChar(r.account_warehouse_char_rows); },
       [](auto& r) { FillTeams(r.account_team_rows); },
-      [](auto& r) { m_account_training_rooms = r.account_training_room_rows; },
+      [](auto& r) { own::m_account_training_rooms = r.account_training_room_rows; },
       [](auto& r) {
         for (const auto& row : r.account_warehouse_spell_book_rows) AddWarehouseSpellBook(row);
       },
