@@ -241,9 +241,7 @@ TEST_F(Pupil, MakesAFold) {
   EXPECT_FALSE(TeachingUI::instance->shown());
 
   // Whoever leaves just as one begins takes nothing of it along.
-  EXPECT_EQ(Learn([] { return SceneObject::Find("Dot - Lesson") != nullptr; }), "");
-  Tap(*Wish());
-  EXPECT_TRUE(TeachingManager::IsTutorialRunning());
+  EXPECT_EQ(Learn([] { return TeachingManager::IsTutorialRunning(); }), "");
   AppManager::BackToLoginStage();
   Run(2);
   EXPECT_TRUE(TeachingManager::Offers().empty());
