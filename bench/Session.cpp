@@ -80,7 +80,7 @@ void EnterLobby() {
     Web::Wait(0.1);
     TimeFrame();
   } while (!SceneObject::Find("m_LabelNickName") || UIEvents::multi_touch);
-  auto& looks = GameDataSystem::m_char_settings_dict;
+  auto& looks = GameDataSystem::own::m_char_settings_dict;
   for (const auto& hero : GameDataSystem::GetWareHouseChars_List()) {  // copies look like their originals
     looks.try_emplace(hero->cid, Lookup(looks, hero->cid.substr(0, 13)));
   }
