@@ -7,7 +7,7 @@ REGISTER(Enemy_Demage)
 
 void Enemy_Demage::Start_Initial() {
   SetupPath({0, 15}, {0, 120}, 1);
-  SetupLook(Theme::kPaper, Theme::kGoldLight, Theme::Rgb(0xD9CBA8));
+  SetupLook(Theme::kPaper, Theme::kGoldLight, Theme::kOffLight);
   if (m_critical) m_ui_label->SetFontSize(35);
 }
 
