@@ -1,5 +1,6 @@
 #include "game/battle/AuraSystem.h"
 #include "game/battle/CharData.h"
+#include "game/battle/CharGameEventMgr.h"
 #include "game/battle/FightComponent.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
@@ -61,6 +62,47 @@ TEST_F(Helpers, ASupporterComesForOneSkillAndGoes) {
   EXPECT_TRUE(RunUntil([&] { return !IsOnStage(supporter); }));
   EXPECT_LT(Record(enemy)->HP(), health);
   EXPECT_FALSE(Manager().m_helpers.CallPlayerTeamSupporterToFight(0)) << "the skill has to rest";
+}
+
+TEST_F(Helpers, ASupporterDoesWhatHeIsThereForWhereverTheEnemyStands) {
+  Open();
+  TakeMinds();
+  StageRoster& roster = Manager().m_roster;
+  const Fighter hero = roster.GetPlayer(0), enemy = roster.m_EnemiesOnStage[0];
+  struct Case {
+    const char* supporter;
+    float away;
+    bool heals;
+  };
+  int index = 0;
+  for (const auto& [id, away, heals] : {Case{"Char_QVMC0119", 3.9f, false}, {"Char_QVMB0001", 15, true}}) {
+    SCOPED_TRACE(id);
+    for (const auto& one : roster.m_EnemiesOnStage) one->SetPosition(hero->position() + Vec3(0, 0, away));
+    const auto& record = Record(heals ? hero : enemy);
+    record->SetHp(record->HpMaxFinal() / 2);
+    const float health = record->HP();
+    const Fighter supporter = Make(id);
+    ASSERT_TRUE(Manager().InitSupportObj(supporter, 0, "0", true, "", false));
+    EXPECT_TRUE(Manager().m_helpers.CallPlayerTeamSupporterToFight(index++));
+    EXPECT_TRUE(RunUntil([&] { return !IsOnStage(supporter); }));
+    heals ? EXPECT_GT(record->HP(), health * 1.1f) : EXPECT_LT(record->HP(), health);
+  }
+}
+
+TEST_F(Helpers, WhoTakesOverGoesOnWithTheFight) {
+  Open();
+  StageRoster& roster = Manager().m_roster;
+  for (const auto& enemy : roster.m_EnemiesOnStage) {
+    enemy->GetComponent<ArpgAI_Process>()->SetEnabled(false);
+    enemy->SetPosition({0, 0, 4});
+  }
+  const Fighter enemy = roster.m_EnemiesOnStage[0];
+  GlobalCharGameEventMgr::DispatchMessage(roster.GetPlayer(0), "AI_MoveToAutoAttack", enemy);
+  Run(1);
+  EXPECT_TRUE(Manager().m_hero_change.ChangePlayerTeam2());
+  ASSERT_TRUE(RunUntil([&] { return !Manager().m_hero_change.IsChangePlayerRequesting(); }));
+  const float health = Record(enemy)->HP();
+  EXPECT_TRUE(RunUntil([&] { return Record(enemy)->HP() < health; }, 5));
 }
 
 TEST_F(Helpers, HeroesTakeTurns) {
