@@ -85,7 +85,7 @@ TEST_F(Helpers, ASupporterDoesWhatHeIsThereForWhereverTheEnemyStands) {
     ASSERT_TRUE(Manager().InitSupportObj(supporter, 0, "0", true, "", false));
     EXPECT_TRUE(Manager().m_helpers.CallPlayerTeamSupporterToFight(index++));
     EXPECT_TRUE(RunUntil([&] { return !IsOnStage(supporter); }));
-    heals ? EXPECT_GT(record->HP(), health * 1.1f) : EXPECT_LT(record->HP(), health);
+    EXPECT_TRUE(heals ? record->HP() > health + 20 : record->HP() < health);
   }
 }
 
