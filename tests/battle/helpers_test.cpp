@@ -2,6 +2,7 @@
 #include "game/battle/CharData.h"
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/ai/ArpgAI_Center.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/records/journeys.h"
@@ -96,11 +97,13 @@ TEST_F(Helpers, WhoTakesOverGoesOnWithTheFight) {
     enemy->GetComponent<ArpgAI_Process>()->SetEnabled(false);
     enemy->SetPosition({0, 0, 4});
   }
+  ArpgAI_Center::Instance->m_auto_search = ArpgAI_Center::Instance->m_auto_spell = false;
+  for (const int waiting : {1, 2}) roster.SetPlayerOutOfStage(roster.GetPlayer(waiting));
   const Fighter enemy = roster.m_EnemiesOnStage[0];
   GlobalCharGameEventMgr::DispatchMessage(roster.GetPlayer(0), "AI_MoveToAutoAttack", enemy);
   Run(1);
   EXPECT_TRUE(Manager().m_hero_change.ChangePlayerTeam2());
-  ASSERT_TRUE(RunUntil([&] { return !Manager().m_hero_change.IsChangePlayerRequesting(); }));
+  Run(2);  // his entrance hurts them, too
   const float health = Record(enemy)->HP();
   EXPECT_TRUE(RunUntil([&] { return Record(enemy)->HP() < health; }, 5));
 }

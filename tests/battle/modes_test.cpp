@@ -337,11 +337,7 @@ TEST_P(Modes, BeginAsIfTheyWereTheFirst) {
 
     own::m_curr_fight_team = MakeRow<t_account_team>();  // some screen has looked at another team
     GameGlobalMode::m_bTurnOffDamageCamera = GameGlobalMode::m_lock_flag = false;
-    if (fight.mode == GameMode::DUAL_MODE) {
-      GameGlobalMode::m_bTurnOffDamageCamera = true;
-    } else {  // he has looked for a cart to stop
-      own::m_escort_rob_augur_id = own::m_now_escort_robed_augur_id = 1;
-    }
+    if (fight.mode == GameMode::DUAL_MODE) GameGlobalMode::m_bTurnOffDamageCamera = true;
     Into(fight);
     EXPECT_EQ(Sides(), first);
     dispatchEvent(Event::GAME_GIVE_UP);
