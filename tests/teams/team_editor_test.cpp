@@ -6,6 +6,7 @@
 #include "game/teams/GameEventDef_teams.h"
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/teams/UIDragUnit.h"
+#include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Played.h"
 
@@ -158,8 +159,10 @@ TEST_F(TeamEditor, ArenaTeamsShareNoHero) {
 TEST_F(TeamEditor, IsLeftWithoutALeaderOnlyWhenNobodyCanBeOne) {
   TakeHeroes();
   Open(0);
+  EXPECT_TRUE(MenuManager::ExecuteLeaveMenuCallback()) << "also asked before a purchase, which leaves nothing";
   screen->OnClick_Clear();
   EXPECT_FALSE(MenuManager::ExecuteLeaveMenuCallback());
+  EXPECT_FALSE(GameUISystem::GoToUI(UI_DEF::CHAR_LIST)) << "nor by what leads to other screens";
   for (const int team : {TEAM_TYPE::CROSS_ARENA_TEAM_A, TEAM_TYPE::CROSS_ARENA_TEAM_B}) GameDataSystem::CreateTeam(team);
   Open(3);
   EXPECT_FALSE(MenuManager::ExecuteLeaveMenuCallback());
