@@ -96,6 +96,19 @@ TEST_F(TeamEditor, SendsAgainWhatWasRefused) {
   EXPECT_EQ(Sent(1), 0);
 }
 
+TEST_F(TeamEditor, IsRememberedByTheServerAlsoWhenTheGameEndsInIt) {
+  TakeHeroes();
+  Open(0);
+  screen->OnClick_Clear();
+  Pick(heroes[5]);
+  LogIn();
+  server.Visit([&](auto& account) { EXPECT_EQ(account.Team(TEAM_TYPE::STAGE_TEAM).main_sn_1, heroes[5]); });
+  screen->OnClick_Clear();
+  GameDataSystem::SaveTeam();
+  LogIn();
+  EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->main_sn_1, heroes[5]) << "somebody has to lead";
+}
+
 TEST_F(TeamEditor, SupportersBringTheSkillThatWasTapped) {
   Open(0);
   const auto sn = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->sub_sn_2;
