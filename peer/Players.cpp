@@ -142,11 +142,13 @@ Player MakePlayerWith(int number, int fight_points) {
   return MakePlayer(number, low);
 }
 
-// In each forty, the first is a tenth above the town and the last a tenth below.
+// Levels are spread evenly round the town's: a tenth up and down among rivals, a fifth among the others.
 Player Person(Account& account, int number) {
-  const int standing = (number + kPeople - kFirstRival) % kRivals, town = LevelOfTown(account);
-  const int more = (kRivals / 2 - standing) * (town + 10) / (5 * kRivals);
-  return MakePlayer(number, std::clamp(town + more, 1, kHighest));
+  const int town = LevelOfTown(account), rival = number - kFirstRival;
+  const bool is_rival = rival >= 0 && rival < kRivals;
+  const int all = is_rival ? kRivals : kPeople, place = is_rival ? rival : number * 7 % kPeople;
+  const int most = is_rival ? 1 + town / 10 : town / 5;
+  return MakePlayer(number, std::clamp(town + most - (2 * most + 1) * place / all, 1, kHighest));
 }
 Player Person(Account& account, const std::string& guid) {
   const int number = NumberOf(guid);

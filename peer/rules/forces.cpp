@@ -115,9 +115,9 @@ void GainMerit(Account& account, int merit) {
 // The first ones work hardest.
 int MeritOf(Account& account, const Player& player) {
   constexpr int kAll = kForces * kMembers, kDays = 50;  // until it has doubled
-  const int before = NumberOf(player.guid) - kFirstMember;
-  if (before < 0 || before >= kAll) return 0;
-  return (kAll - before) * (kAll - before) * (kDays + DaysOfTown(account)) / kDays;
+  const int place = NumberOf(player.guid) - kFirstMember;
+  if (place < 0 || place >= kAll) return 0;
+  return 8 * (kAll - place) * (kAll - place) / 9 * (kDays + DaysOfTown(account)) / kDays;
 }
 Player Member(Account& account, int force) { return Person(account, NumberAt(force, account.Draw(0, kMembers))); }
 

@@ -3,6 +3,7 @@
 #include "game/data/records/arenas.h"
 #include "game/data/records/social.h"
 #include "peer/Players.h"
+#include "peer/Tables.h"
 #include "peer/rules/errands.h"
 #include "peer/rules/fights.h"
 #include "peer/rules/forces.h"

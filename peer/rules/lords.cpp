@@ -23,7 +23,7 @@ int& BestScore(Account& account, int stage) { return account.Get<LordScores>().s
 
 // The others try again each day, and get a little better.
 std::vector<t_chapter_lords_records> Lords(Account& account, int stage) {
-  constexpr int kFirst = 340, kPractice = 50, kMostPractice = 3000;
+  constexpr int kFirst = 300, kPractice = 50, kMostPractice = 3000;
   const int practice = std::min(kPractice * DaysOfTown(account), kMostPractice);
   std::vector<t_chapter_lords_records> lords;
   for (const int score : {27000, 21000, 14000}) {

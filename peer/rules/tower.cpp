@@ -10,7 +10,7 @@ namespace {
 
 const Table<t_pvp_c_stage_data> kFloors("PVPC_GetStageDef_Handler", "stage_data");
 
-constexpr int kFirstGuard = 500, kFirstKeeper = 310;
+constexpr int kFirstGuard = 500, kFirstKeeper = 343;
 constexpr int kQuickPlayEnd = 2;  // so many floors below the best one
 
 struct Tower : LoginAnswer {

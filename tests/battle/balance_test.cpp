@@ -12,6 +12,7 @@
 #include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_arenas.h"

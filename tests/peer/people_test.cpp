@@ -2,9 +2,9 @@
 #include "peer/Players.h"
 
 #include "game/data/records/arenas.h"
-#include "game/data/records/forces.h"
 #include "peer/GameServer.h"
 #include "peer/rules/arena.h"
+#include "peer/rules/forces.h"
 #include "peer/rules/revenge.h"
 #include "tests/app/App.h"
 
@@ -39,7 +39,8 @@ class People : public App {
   }
   std::vector<std::string> Attackers(int kind) {
     std::vector<std::string> attackers;
-    for (const auto& letter : Ask("GetAccountRevengeMailListHandler", R"({"last_sns":["0","0","0"]})")["m_list"].list()) {
+    const auto letters = Ask("GetAccountRevengeMailListHandler", R"({"last_sns":["0","0","0"]})")["m_list"];
+    for (const auto& letter : letters.list()) {
       if (letter["mail_tag"].Int() == kind) attackers.push_back(letter["sender_guid"].Text());
     }
     return attackers;
@@ -69,7 +70,7 @@ TEST_F(People, AreTheSameOnEveryScreenAndGrowOvernight) {
     Ask("GetAccountForceDataHandler");
     account.Get<peer::Force>().force_data = MakeRow(t_account_force{.guid = account.guid(), .force_id = 2});
     expect("house", among(Ask("GetForceRankingHandler")["data_rows"]), "team_level");
-    expect("town", among(Ask("GetRankingDataHandler", R"({"table_id":1})")["top10"]), "team_level");
+    expect("street", Ask("GetLeaderInfoHandler", R"({"guid_sns":["200100"]})")["all_data"][0], "level");
     account.Get<peer::AccountData>().account_level->team_level += 2;
     NextMorning();
   }
@@ -96,7 +97,8 @@ TEST_F(People, TakeAPlaceAndLoseItAgain) {
   const auto attackers = Attackers(0);
   ASSERT_EQ(attackers.size(), 1u);
   EXPECT_GT(Place(), before);
-  const auto letter = Ask("GetAccountRevengeMailListHandler", R"({"last_sns":["0","0","0"]})")["m_list"][0];
+  const auto letters = Ask("GetAccountRevengeMailListHandler", R"({"last_sns":["0","0","0"]})")["m_list"];
+  const auto& letter = letters[letters.size() - 1];
   EXPECT_EQ(ReadJson<Value>(town.Answer("PVPB_GetOpponentCharData_Handler",
                                         Value::Members{{"opponent_guid", "200139"}}))["err_code"].Int(), -118)
       << "nobody may choose whom he likes";
@@ -136,14 +138,16 @@ TEST_F(People, CanBeBeatenAtTheFair) {
   ASSERT_GE(heroes.size(), 15u);
   for (std::size_t i = 0; i < 15; ++i) {
     heroes[i]->level = i < 5 ? 33 : 7;
+    heroes[i]->star = heroes[i]->strengthen = heroes[i]->level / 13;
     account.Measure(*heroes[i]);
   }
   account.Get<peer::AccountData>().account_level->team_level = 33;
   std::vector<Value> rows;
   for (int team = 0; team < 3; ++team) {
-    const auto sn = [&](int place) { return heroes[5 * team + place]->sn; };
-    rows.push_back(ReadJson<Value>(WriteJson(t_account_team{.main_sn_1 = sn(0), .main_sn_2 = sn(1), .main_sn_3 = sn(2),
-                                                            .sub_sn_1 = sn(3), .sub_sn_2 = sn(4)})));
+    t_account_team row;
+    for (std::size_t place = 0; place < 5; ++place) row.team_sns[place] = heroes[5 * team + place]->sn;
+    row.ResetTeamSns(row.team_sns);
+    rows.push_back(ReadJson<Value>(WriteJson(row)));
   }
   constexpr int kFairs = 20, kBouts = 5;
   int won = 0;
