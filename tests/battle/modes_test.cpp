@@ -143,6 +143,7 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
          [this](auto) {
            Visit([](auto& account) { account.SetClock("2024-01-02 20:05:00"); });
            Ask("ServerTimeSyncHandler");
+           for (int i = 0; i < 2; ++i) Ask("GVG_FightMatchHandler");  // their heroes would have to be downloaded
            Tell(Ask("GVG_FightMatchHandler"));
          }},
     }};
