@@ -260,7 +260,7 @@ class Rivals : public KeptTeam {
  protected:
   static int Steps(int level) { return std::min(7, level / 13); }
 
-  // 1 is won, 0 is a draw.
+  // 1 is won, 0 is a draw, 7 is none: his heroes would have to be downloaded.
   int Duel(int number) {
     std::string rival;
     server.Visit([&](auto& account) { peer::ExpectRevenge(account, rival = peer::Rival(account, number).guid); });
@@ -285,22 +285,22 @@ TEST_P(Rivals, DISABLED_MeetsItsRivals) {
   const int mine = FightPoint::GetStageTeamFightPoints();
   for (const auto& [kind, first] : {std::pair("strong", 0), {"alike", 13}, {"weak", 27}}) {
     constexpr int kFights = 12;
-    int theirs = 0, won = 0, drawn = 0;
+    int theirs = 0, won = 0, fought = 0;
     for (int i = 0; i < kFights; i += 4) {
       std::vector<Child> fights;
       for (int j = 0; j < 4; ++j) fights.emplace_back(std::to_string(first + i + j));
       for (const auto& fight : fights) {
         const auto result = fight.Wait();
         won += result == "1";
-        drawn += result == "0";
+        fought += result != "7";
       }
     }
     server.Visit([&, first = first](auto& account) {
       for (int i = 0; i < kFights; ++i) theirs += peer::Rival(account, first + i).team.fight_points / kFights;
     });
     const int raid = std::clamp(50 + 60 * (mine - theirs) / mine, 10, 95);
-    std::printf("%2d | %-6s | %5d against %5d | won %2d, drawn %d of %d | a raid succeeds in %d of 100\n", level, kind,
-                mine, theirs, won, drawn, kFights, raid);
+    std::printf("%2d | %-6s | %5d against %5d | won %2d of %d | a raid succeeds in %d of 100\n", level, kind,
+                mine, theirs, won, fought, raid);
     std::fflush(stdout);
   }
 }
