@@ -80,7 +80,10 @@ void ChapterEnd::OnClick_OpenGift() {
 }
 
 void ChapterEnd::OnGift(const Row<WWWResponse>&, int code, const std::string&) {
-  if (code < 1) return;
+  if (code < 1) {  // another device may have opened it
+    m_btnOpen->SetActive(false);
+    return m_btnGoOn->SetActive(true);
+  }
   StageMenuUIManager::ShowChapterGift(m_chapter, kRank);
   Show();
 }

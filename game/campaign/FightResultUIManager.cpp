@@ -55,6 +55,16 @@ bool IsTeachingStage() {
   using enum TeachingDef;
   return IsTeaching({SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY, FIFTH_STAGE_PLAY});
 }
+// The lesson that a win passes, or 0. Somebody may come along for it, so it counts also when its hand was not followed.
+int LessonOfStage() {
+  using enum TeachingDef;
+  static constexpr std::array kFirstStages{SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY, FIFTH_STAGE_PLAY};
+  if (IsTeaching({PRE_UNLOCK_EQUIP})) return static_cast<int>(PRE_UNLOCK_EQUIP);
+  const int stage = GameDataSystem::m_current_stage_id;
+  if (GameDataSystem::m_current_chapter_id != 1 || stage < 1 || stage > std::ssize(kFirstStages)) return 0;
+  const auto lesson = kFirstStages[stage - 1];
+  return TeachingManager::IsTeached(lesson) ? 0 : static_cast<int>(lesson);
+}
 
 // By the story's last stage there, won for the first time.
 bool EndsChapter() {
@@ -147,7 +157,7 @@ void FightResultUIManager::FightWin(GameEvent&) {
     if (IsTeaching({FIRST_STAGE_PLAY, SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY})) m_iStageStar = 3;
     CallLater(2, &FightResultUIManager::ShowFightAwards);
   } else if (IsTeaching({FIRST_STAGE_PLAY})) {
-    TutorialWin();
+    TeachingManager::SendPass(FIRST_STAGE_PLAY);
     GameEventManager::dispatchEventByName(Event::SCREEN_START_FADE_OUT);
     CallLater(2, &FightResultUIManager::OnTutorialFirstClickConfirm);
     return;
@@ -200,18 +210,6 @@ void FightResultUIManager::PrepareConditionAnim(std::size_t line, const Row<Stag
   uiStageCondition[line].labelDesc->SetAlpha(0);
 }
 
-void FightResultUIManager::TutorialWin() {
-  using GameDataSystem::m_current_chapter_id, GameDataSystem::m_current_stage_id;
-  using enum TeachingDef;
-  static constexpr std::array kLessons{SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY, FIFTH_STAGE_PLAY};
-  if (!TeachingManager::IsTutorialRunning()) return;
-  if (m_current_chapter_id == 0 && m_current_stage_id == 0) {
-    TeachingManager::SendPass(static_cast<int>(FIRST_STAGE_PLAY));
-  } else if (m_current_chapter_id == 1 && m_current_stage_id >= 1 && m_current_stage_id <= 4) {
-    TeachingManager::SendPass(static_cast<int>(kLessons[m_current_stage_id - 1]));
-  }
-}
-
 void FightResultUIManager::OnTutorialFirstClickConfirm() {
   MenuManager::SetInitMenu(MenuManager::MENU::NONE);
   StageCharSystem::instance->AfterTutorialStage();
@@ -220,13 +218,10 @@ void FightResultUIManager::OnTutorialFirstClickConfirm() {
 void FightResultUIManager::PostEnd() {
   const int win = m_FightWin ? 1 : 0, seconds = static_cast<int>(std::lrint(m_fGameDuration));
   switch (GameGlobalMode::GetGameMode()) {
-    case GameMode::STAGE_MODE: {
-      const bool teaches = m_FightWin && (IsTeachingStage() || IsTeaching({TeachingDef::PRE_UNLOCK_EQUIP}));
-      AppNetworkSystem::PlayStageEnd(win, seconds, m_FightWin ? m_iStageStar : 0,
-                                     teaches ? TeachingManager::GetCurTeachingId() : 0,
+    case GameMode::STAGE_MODE:
+      AppNetworkSystem::PlayStageEnd(win, seconds, m_FightWin ? m_iStageStar : 0, m_FightWin ? LessonOfStage() : 0,
                                      {this, &FightResultUIManager::OnResponse_PlayStageResult});
       break;
-    }
     case GameMode::EVENT_MODE:
     case GameMode::SURVIVE_MODE:
       AppNetworkSystem::PlayEventStageEnd(win, seconds, {this, &FightResultUIManager::OnResponse_PlayEventStageResult});

@@ -19,6 +19,7 @@
 #include "game/net/operations/fights.h"
 #include "game/net/operations/stages.h"
 #include "game/rewards/GameEventDef_rewards.h"
+#include "game/tutorial/TeachingManager.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -120,6 +121,17 @@ TEST_F(FightResult, LetsWhoeverJoinsComeInFirst) {
   EXPECT_FALSE(screen->awardsUI->object().active());
   then();
   EXPECT_TRUE(screen->awardsUI->object().active());
+}
+
+// Somebody joins after the second stage. It cannot be fought anew for him.
+TEST_F(FightResult, BringsWhoJoinsAlsoWhenNoHandWasFollowed) {
+  Visit([](auto& account) { account.OpenStage(1, 2, 1); });
+  AppNetworkSystem::PlayStageStart(1, 2, 1, 1, "0", "0", caller.Call());
+  Finish();
+  GameDataSystem::ResetFightStage(1, 2, 1);
+  TeachingManager::LeaveOut(static_cast<int>(TeachingDef::THIRD_STAGE_PLAY));
+  End(Event::GAME_WIN);
+  EXPECT_TRUE(GameDataSystem::GetCharByCid("Char_QVMC0104"));
 }
 
 TEST_F(FightResult, HasRoomForMuchLoot) {
