@@ -57,8 +57,8 @@ def rounds(waves, level, delay, key_men=False):
         units = [{"m_cid": cid, "m_position_id": spot, "m_is_key_man": key_men, "m_ai_roadmap": "ArpgAI_EnemyRush", "m_level": level, "m_hp_lv": hp_lv,
                   "m_atk_lv": atk_lv, "m_unit_amount": 1} for spot, (cid, (hp_lv, atk_lv)) in enumerate(comers)]
         content.append({"m_wave_id": str(n), "m_delay_start": delay, "m_wave_units": units, "m_repeat_condition": calm,
-                        # The wave total on the screen counts the waves whose next-condition has no delay.
-                        "m_trigger_condition": calm | {"m_delay_time": 0},
+                        # The wave total on the screen counts the waves whose next-condition has no delay: an ambush is none.
+                        "m_trigger_condition": calm | ({"m_delay_time": 0} if len(waves) > 1 else {}),
                         **({"m_trigger_next": True, "m_next_wave_id": str(n + 1)} if n < len(waves) else {})})
     return content
 
