@@ -104,9 +104,12 @@ void PortalPolicy_CartMode::LateUpdate() {
 void PortalPolicy_CartMode::OnEnterPortal() {
   constexpr float kPause = 5;
   const auto answered = [this](const Row<WWWResponse>& response, int, const std::string&) {
-    if (response && response->err_code >= 1) return CallLater(0.1f, &PortalPolicy_CartMode::OnEnterPortal_True);
-    ShowYesNoBox(StringTable::GetStringByKey("ERR_TRY_AGAIN"), {this, &PortalPolicy_CartMode::OnEnterPortal},
-                 {this, [this] { CallLater(kPause, &PortalPolicy_CartMode::OnEnterPortal); }});
+    if (response && response->err_code >= 1) {
+      CallLater(0.1f, &PortalPolicy_CartMode::OnEnterPortal_True);
+    } else {
+      ShowYesNoBox(StringTable::GetStringByKey("ERR_TRY_AGAIN"), {this, &PortalPolicy_CartMode::OnEnterPortal},
+                   {this, [this] { CallLater(kPause, &PortalPolicy_CartMode::OnEnterPortal); }});
+    }
   };
   AppNetworkSystem::GetEscortGuardFight(GameDataSystem::m_escort_guard_path_id, {this, answered});
 }
