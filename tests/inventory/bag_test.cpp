@@ -108,6 +108,7 @@ TEST_F(Bag, SellsKeysForWhatTheirWindowSays) {
   const int key = GameDataSystem::GetItemDef(kChest)->id_tag;
   Give({kChest}, 1);
   Gain({{"game_gold", 1000}});
+  Ask("GetMarketShopDataHandler");
   Open(KIND::TREASURES, TYPE::WAREHOUSE);
   for (int bought = 0; bought < 2; ++bought) {  // each one costs more
     Visit([&](auto& account) { account.Take(key, account.Count(key)); });
