@@ -6,6 +6,11 @@ namespace {
 class FirstStage : public Road {};
 
 TEST_F(FirstStage, OpensTheNextOneAndIsSweptFromThenOn) {
+  server->Visit([](auto& account) {  // he fights by himself, and is to win
+    const auto& hero = account.template Get<peer::Warehouse>().account_warehouse_char_rows[0];
+    hero->level = 5;
+    account.Measure(*hero);
+  });
   ASSERT_TRUE(PressAll(kFirstTime));
   ASSERT_TRUE(PressAll({"Button - OnClick_RandomName", "Button - OnClick_ApplyUserName", "Button - OnClickedBtnPlay",
                         "m_MapTown-1/Town", "Stage-1_01_1", "Button - OnClick_EnterFight", "Button - ReadyToFight",

@@ -7,6 +7,7 @@
 #include "game/net/ServerSetting.h"
 #include "game/net/WebRequestDispatcher.h"
 #include "game/ui/MenuManager.h"
+#include "peer/Account.h"
 #include "peer/Server.h"
 #include "tests/app/App.h"
 
@@ -17,6 +18,7 @@ class Road : public App {
     UIRoot::SetPixels({1280, 720});
     GameGlobalVariables::s_lessons = false;
     server.emplace(0, account);
+    server->Visit([](auto& account) { account.chance.seed(1); });
     ServerSetting::Get().port = server->port();
     Scenes::Load("AppSplashUI");
   }

@@ -16,6 +16,7 @@
 #include "game/ui/GameUISystem.h"
 #include "peer/rules/letters.h"
 #include "tests/lobby/Road.h"
+#include "tests/net/Background.h"
 
 namespace {
 
@@ -236,6 +237,7 @@ struct Impatient : Windows {
     std::vector<std::string> asked;
     for (const auto& request : server->requests()) asked.push_back(request.operation);
     asked.erase(asked.begin(), asked.begin() + static_cast<std::ptrdiff_t>(before));
+    std::erase_if(asked, [](const auto& operation) { return kBackground.contains(operation); });
     return std::pair(asked, Look().key());
   }
 };

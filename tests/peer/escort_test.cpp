@@ -52,6 +52,7 @@ TEST_F(Played, StopsOneCartAtATime) {
   EXPECT_FALSE(m_escort_robed_string_data[1].empty());
   Does<RefreshEscortRobCartHandler>([](auto& r) { r.cost_gold = 1; });
   EXPECT_NE(m_escort_robed_string_data[0], driver);
+  EXPECT_EQ(GetAccountResource("escort_rob_cart_points"), 0);
   EXPECT_GE(Ask<RefreshEscortRobAugurHandler>([&](auto& r) { of_target(r), r.cost_gold = 0; }), 1);
 
   const auto end = [&](auto& r) { of_target(r), r.win_times = 3; };

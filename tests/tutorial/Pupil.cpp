@@ -12,11 +12,13 @@
 #include "game/tutorial/StoryUI.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
+#include "peer/Account.h"
 
 Pupil::Pupil(Vec2 pixels, const std::string& account) : server(0, account) {
   Device::assume_network = Device::Network::kLocal;
   UIRoot::SetPixels(pixels);
   ServerSetting::Get().port = server.port();
+  server.Visit([](auto& account) { account.chance.seed(1); });
   told.clear();
   knows_better = false;
 }

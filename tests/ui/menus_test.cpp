@@ -5,7 +5,7 @@
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager_return.h"
 #include "game/ui/MenuScenes.h"
-#include "tests/menus/Menus.h"
+#include "tests/ui/Menus.h"
 
 namespace GameEventDef {
 
