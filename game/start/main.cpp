@@ -52,6 +52,7 @@ bool SetServer(const std::string& address) {
   setting.host_protocol_base = setting.cdn_protocol_base = protocol;
   setting.host = setting.cdn_host = host;
   setting.port = setting.cdn_port = port;
+  if (setting.host == "127.0.0.1") Device::assume_network = Device::Network::kLocal;
   return true;
 }
 
