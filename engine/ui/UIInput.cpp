@@ -1,6 +1,7 @@
 #include "engine/ui/UIInput.h"
 
 #include "engine/formats/Text.h"
+#include "engine/ui/TextLayout.h"
 #include "engine/ui/Markup.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
@@ -8,6 +9,22 @@
 namespace engine {
 
 REGISTER(UIInput)
+
+// What a line has room for while it is written: the end of what stands before the caret, and what follows.
+static std::string AroundCaret(const std::string& text, std::size_t caret, const UILabel& label) {
+  const TextStyle style{
+      .font = label.m_font, .size = label.m_fontSize, .chinese_size = label.m_chineseSize, .markup = false};
+  TextLayout layout;
+  const auto fits = [&](std::size_t from, std::size_t to) {
+    layout.Set(text.substr(from, to - from), style);
+    return layout.Size().x <= label.m_width;
+  };
+  const auto inside = [&](std::size_t at) { return at < text.size() && (text[at] & 0xC0) == 0x80; };
+  std::size_t from = 0, to = text.size();
+  while (from < caret && !fits(from, caret)) do ++from; while (inside(from));
+  while (to > caret && !fits(from, to)) do --to; while (inside(to));
+  return text.substr(from, to - from);
+}
 
 void UIInput::Awake() {
   if (!m_label) m_label = object().GetComponentInChildren<UILabel>();
@@ -54,7 +71,7 @@ void UIInput::Update() {
   if (edit_.text != before) listeners_.Call("a change listener");
   if (!submitted) return;
   UIEvents::Select(nullptr);
-  if (!m_submit.empty()) (m_target ? *m_target : object()).Send(m_submit, Ref<SceneObject>(&object()));
+  if (!m_submit.empty()) (m_target ? *m_target : object()).SendToNearest(m_submit, Ref<SceneObject>(&object()));
 }
 
 void UIInput::Show() {
@@ -72,7 +89,10 @@ void UIInput::Show() {
   }
   if (selected_) {
     const bool blink = static_cast<long>(Time::real_now * 2) % 2 == 0;
-    shown.insert(m_password ? shown.size() : edit_.caret, Input::Composing() + (blink ? "|" : " "));
+    const std::string written = Input::Composing() + (blink ? "|" : " ");
+    const std::size_t caret = m_password ? shown.size() : edit_.caret;
+    shown.insert(caret, written);
+    if (m_label->m_overflow == UILabel::Overflow::Shrink) shown = AroundCaret(shown, caret + written.size(), *m_label);
   }
   const bool empty = shown.empty();
   m_label->SetColour(empty ? m_defaultColour : colour_);
