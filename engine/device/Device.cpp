@@ -133,10 +133,10 @@ void Device::Notify(int id, const std::string& title, const std::string& text, d
 void Device::CancelNotice(int id) { notices.erase(id); }
 void Device::CancelNotices() { notices.clear(); }
 
-void Device::ShowDueNotices() {
-  std::erase_if(notices, [](const auto& entry) {
+void Device::ShowDueNotices(double since_frame) {
+  std::erase_if(notices, [&](const auto& entry) {
     const auto& [title, text, time] = entry.second;
-    if (time > Time::real_now) return false;
+    if (time > Time::real_now + since_frame) return false;
     Launch({"notify-send", "--", title, text});  // a desktop without it shows none
     return true;
   });

@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
+#include "engine/device/Window.h"
 #include "engine/picture/Widgets.h"
 #include "engine/picture/World.h"
 #include "engine/ui/UIRoot.h"
@@ -50,7 +51,7 @@ void Collect(SceneObject& object, bool in_widgets, std::vector<Ref<SceneObject>>
   for (int i = 0; i < object.childCount(); ++i) Collect(*object.child(i), in_widgets, roots);
 }
 
-void Paint(GLuint frame, int samples) {
+void Paint(GLuint frame, int margin, int samples) {
   card::DropEnded();
   World& world = studio->world;
   Widgets& widgets = studio->widgets;
@@ -70,9 +71,9 @@ void Paint(GLuint frame, int samples) {
   glBindFramebuffer(GL_FRAMEBUFFER, frame);
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT);
-  world.Draw(frame, size, samples);
+  world.Draw(frame, size, margin, samples);
   glBindFramebuffer(GL_FRAMEBUFFER, frame);
-  glViewport(0, 0, size.x, size.y);
+  glViewport(0, margin, size.x, size.y);
   widgets.Draw();
   world.DrawOverWidgets();
   last = {widgets.draws + world.draws, world.draws, widgets.corners_sent};
@@ -103,7 +104,7 @@ bool Draw() {
   // Without a card the processor draws, and has better things to do.
   static const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   static const bool slow = card.starts_with("llvmpipe") || card.starts_with("softpipe");
-  Paint(0, slow ? 0 : kSamples);
+  Paint(0, Window::Margin(), slow ? 0 : kSamples);
   return IsWhole();
 }
 
@@ -111,12 +112,12 @@ Image Take() {
   if (!Ready()) return {};
   const int width = static_cast<int>(UIRoot::pixels().x), height = static_cast<int>(UIRoot::pixels().y);
   const card::Target target(width, height, true);
-  Paint(target.frame(), kSamples);
+  Paint(target.frame(), 0, kSamples);
   // What still waits when nothing is on its way waits for ever.
   for (int idle = 0; idle < 5 && (studio->widgets.Waits() || studio->world.Waits()); ++idle) {
     if (studio->textures.Busy()) idle = 0;
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    Paint(target.frame(), kSamples);
+    Paint(target.frame(), 0, kSamples);
   }
   Image image{width, height, std::vector<std::uint8_t>(4ul * width * height)};
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());

@@ -94,7 +94,7 @@ bool World::Sees(const Sight& sight, const Thing& thing) const {
 
 // ---- Cameras
 
-void World::Draw(GLuint frame, glm::ivec2 size, int samples) {
+void World::Draw(GLuint frame, glm::ivec2 size, int margin, int samples) {
   draws = 0;
   const int before = models_.draws;
   waits_ = false;
@@ -117,25 +117,25 @@ void World::Draw(GLuint frame, glm::ivec2 size, int samples) {
       begin(canvas.samples, wanted, true, samples);
       if (begin(canvas.pixels, wanted, false, 0)) textures_.Show(*texture, *canvas.pixels);
       canvas.samples->Use();
-      DrawCamera(*camera);
+      DrawCamera(*camera, 0);
       canvas.samples->CopyTo(canvas.pixels->frame());
     } else {
-      begin(screen_, size, true, samples);
+      begin(screen_, size + glm::ivec2(0, margin), true, samples);  // only the same place can be copied
       screen_->Use();
       if (!std::exchange(on_screen, true)) {
         glClearColor(0, 0, 0, 1);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
       }
-      DrawCamera(*camera);
+      DrawCamera(*camera, margin);
     }
   }
   if (on_screen) screen_->CopyTo(frame);
   draws += models_.draws - before;
 }
 
-void World::DrawCamera(const Camera& camera) {
+void World::DrawCamera(const Camera& camera, int margin) {
   const Rect area = camera.pixels();
-  const glm::ivec4 box(area.x, area.y, area.width, area.height);
+  const glm::ivec4 box(area.x, area.y + static_cast<float>(margin), area.width, area.height);
   glViewport(box.x, box.y, box.z, box.w);
   glEnable(GL_SCISSOR_TEST);
   glScissor(box.x, box.y, box.z, box.w);

@@ -22,7 +22,8 @@ class World {
   void Clear() { things_.clear(); }
   void Add(SceneObject& object, bool over_widgets);
   // Into the textures of the cameras that have one, then into the frame. Edges are smoother with more samples a pixel.
-  void Draw(GLuint frame, glm::ivec2 size, int samples);
+  // The frame's lowest rows, its margin, stay black.
+  void Draw(GLuint frame, glm::ivec2 size, int margin, int samples);
   // What lies over the widgets, into the same frame.
   void DrawOverWidgets();
   bool Waits() const { return waits_; }  // for pictures that are not there yet
@@ -64,7 +65,7 @@ class World {
     std::weak_ptr<Texture> texture;
     std::unique_ptr<card::Target> samples, pixels;
   };
-  void DrawCamera(const Camera& camera);
+  void DrawCamera(const Camera& camera, int margin);
   void DrawMeshes(const Sight& sight, bool mirrored);
   void DrawMesh(const Thing& thing);
   void DrawEffects(const Sight& sight);

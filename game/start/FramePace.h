@@ -10,6 +10,7 @@ class FramePace {
   // Until the next one is due. What has been loaded is taken out one thing a frame, and a login's answers come one by
   // one: while there is more of it, frames that nobody sees go on with that.
   void Wait();
+  double SinceLast() const { return RealTime() - last_; }  // in seconds
 
  private:
   static double RealTime();

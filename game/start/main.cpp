@@ -2,10 +2,12 @@
 #include <sys/stat.h>
 
 #include <chrono>
+#include <thread>
 
 #include "engine/assets/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
+#include "engine/device/Sound.h"
 #include "engine/device/Web.h"
 #include "engine/device/Window.h"
 #include "engine/formats/File.h"
@@ -163,7 +165,17 @@ void Play() {
   FramePace pace;
   for (bool paused = false; !Device::IsQuitting();) {
     pace.Run();
-    if (Window::Paused() != paused) Frame::Pause(paused = !paused);
+    if (Window::Paused() != paused) {
+      paused = !paused;
+      Frame::Pause(paused);
+      PauseSounds(paused);
+    }
+    // Nobody is beaten while his game is put away.
+    while (Window::Paused() && !Device::IsQuitting()) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(100));
+      Window::Poll();
+      Device::ShowDueNotices(pace.SinceLast());
+    }
     Device::ShowDueNotices();
     if (drawn) Window::Swap();
     pace.Wait();
@@ -179,7 +191,7 @@ int main(int count, char** words) try {
   if (!options) return 2;
   const bool drawn = !options->offscreen || !options->shot.empty();
   if (drawn && !Window::Open("Fivefold", options->width, options->height, options->offscreen)) return 1;
-  UIRoot::SetPixels(Vec2(options->width, options->height));
+  UIRoot::SetPixels(drawn ? Vec2(Window::Width(), Window::Height()) : Vec2(options->width, options->height));
   Scenes::make = SceneLoader::Make;
   if (options->until.empty() && options->touch.empty()) {
     SceneLoader::chinese |= Device::ReadsChinese();  // until the player has chosen
