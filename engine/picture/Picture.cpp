@@ -27,7 +27,6 @@ struct Studio {
 };
 auto& studio = *new std::unique_ptr<Studio>;
 Stats last;
-constexpr int kSamples = 4;
 
 bool Ready() {
   static bool told = false;
@@ -104,7 +103,7 @@ bool Draw() {
   // Without a card the processor draws, and has better things to do.
   static const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   static const bool slow = card.starts_with("llvmpipe") || card.starts_with("softpipe");
-  Paint(0, Window::Margin(), slow ? 0 : kSamples);
+  Paint(0, Window::Margin(), slow ? 0 : samples);
   return IsWhole();
 }
 
@@ -112,12 +111,12 @@ Image Take() {
   if (!Ready()) return {};
   const int width = static_cast<int>(UIRoot::pixels().x), height = static_cast<int>(UIRoot::pixels().y);
   const card::Target target(width, height, true);
-  Paint(target.frame(), 0, kSamples);
+  Paint(target.frame(), 0, samples);
   // What still waits when nothing is on its way waits for ever.
   for (int idle = 0; idle < 5 && (studio->widgets.Waits() || studio->world.Waits()); ++idle) {
     if (studio->textures.Busy()) idle = 0;
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    Paint(target.frame(), 0, kSamples);
+    Paint(target.frame(), 0, samples);
   }
   Image image{width, height, std::vector<std::uint8_t>(4ul * width * height)};
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());

@@ -4,6 +4,7 @@
 #include "engine/scenes/SceneLoader.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalFunctions.h"
+#include "game/app/SystemSetting.h"
 #include "game/assets/CachedTextureLoader.h"
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/data/StringTable.h"
@@ -24,7 +25,7 @@ void AppStartup::Awake() {
   AccountPrefsFile::Init();
   AppPlayerPrefsFile::Init();
   GameGlobalVariables::m_currentLanguageId = AppPlayerPrefsFile::GetString("LANGUAGE");
-  GameGlobalFunctions::SetupQualityLevel("Simple");
+  SystemSetting::ApplyGraphicsLevel(SystemSetting::graphicsLevel);
   CachedTextureLoader::Initial();
   CharacterAssetBundleLoader::Initial();
   InitChannelTools();

@@ -27,7 +27,7 @@ void ApplicationPauseChecker::Update() {
 
 void ApplicationPauseChecker::OnApplicationPause(bool isPause) {
   AppPlayerPrefs::Save();
-  if (isPause) m_pause_time = Time::real_now;
+  if (isPause || m_pause_time == 0) m_pause_time = Time::real_now;
   if (isPause || Scenes::Active() == "AppLoginUI") return;
   const double away = Time::real_now - m_pause_time;
   if (away >= m_time_exit_to_login) {
