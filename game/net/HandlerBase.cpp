@@ -22,6 +22,9 @@ bool IsTap() {
 
 }  // namespace
 
+HandlerBase::AsTap::AsTap() : before_(std::exchange(answers_tap, true)) {}
+HandlerBase::AsTap::~AsTap() { answers_tap = before_; }
+
 void HandlerBase::Post(_OnResponseCallback callback) {
   m_request->account_guid = GameGlobalVariables::account_guid;
   PostJson(std::move(callback));

@@ -1,12 +1,16 @@
 #include "game/ui/MenuManager.h"
 
 #include "engine/ui/Listeners.h"
+#include "game/app/AppManager.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/ui/GameEventDef_ui.h"
 
 REGISTER(MenuManager)
+
+// What was to open after a fight is another player's business.
+static const bool ends = AppManager::AtBackToLogin({[] { MenuManager::SetInitMenu({}); }});
 
 void MenuManager::ForgetCallbacks() {
   m_callback = {};
@@ -123,6 +127,7 @@ void MenuManager::RegisterBackCallback(const Ref<Object>& owner, const Callback<
 }
 
 bool MenuManager::ExecuteMenuCallback() {
+  if (m_iLockEscapeCnt > 0) return true;
   if (!m_callback || !m_gameObj_of_callback) return false;
   if (m_MostNum > 0) {
     --m_MostNum;

@@ -90,6 +90,8 @@ class MenuManager : public Component {
   void StartLobbyNetwork();
   void EndDownload(int err_code);
 
+  static bool IsPlayerHome();  // and nothing is on its way
+  void ShowActivitiesAtHome();
   void OpenByItself(int id);
   void Listener_SpecActivityTurnOff(GameEvent& evt);
   void Listener_CumulateLoginTurnOff(GameEvent& evt);

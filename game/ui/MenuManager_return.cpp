@@ -13,6 +13,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/stages.h"
 #include "game/net/AppNetworkSystem_force_war.h"
+#include "game/net/HandlerBase.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
@@ -141,6 +142,7 @@ void MenuManager::InitMenu() {
   const bool opens_last = !m_screens_above.empty() && m_screens_above.back().m_name == opening->m_name;
   if (opens_last) m_screens_above.pop_back();
   GameUISystem::HideMainMenu();
+  const HandlerBase::AsTap touches_wait;
   dispatchEvent(*opening);
 }
 
@@ -153,7 +155,8 @@ void MenuManager::LeaveFightFor(MENU menu) {
 
 static void ShowNews() { dispatchEvent(GameEventDef::MAIN_MARQUEE_SHOW, {.iData = 1}); }
 static bool IsTeaching() {
-  return TeachingManager::IsTutorialRunning() || TeachingManager::CheckNowShouldBeTeaching() != -1;
+  const int due = TeachingManager::CheckNowShouldBeTeaching();
+  return TeachingManager::IsTutorialRunning() || (due != -1 && !TeachingManager::WaitsForPlayer(due));
 }
 
 void MenuManager::Check_Adventure_Event() {
@@ -166,9 +169,18 @@ void MenuManager::Check_Adventure_Event() {
 
 // ---- The windows that open by themselves
 
+bool MenuManager::IsPlayerHome() {
+  return !IsAnyMenuInPopupList() && GetShowingMenuCnt() == 0 && !MenuScenes::IsMenuUIStillLoading();
+}
+
 void MenuManager::AutoDisplayActivityMenu() {
   if (GameDataSystem::m_bEverReadAnnouncement || !GameGlobalVariables::s_lessons || IsTeaching()) return ShowNews();
-  GameDataSystem::own::m_bEverReadAnnouncement = true;  // the next step comes through here again
+  CallLater(0, &MenuManager::ShowActivitiesAtHome);  // the way here may lead on to another screen
+}
+
+void MenuManager::ShowActivitiesAtHome() {
+  if (!IsPlayerHome() || GameDataSystem::m_bEverReadAnnouncement) return;
+  GameDataSystem::own::m_bEverReadAnnouncement = true;
   OpenByItself(UI_DEF::SPEC_ACTIVITY);
   SoundManager::PlaySound("teaching_voice_041");
 }
@@ -176,6 +188,7 @@ void MenuManager::AutoDisplayActivityMenu() {
 // One that does not open will not tell that it has closed.
 void MenuManager::OpenByItself(int id) {
   m_auto_menu_step = id;
+  const HandlerBase::AsTap touches_wait;
   if (GameUISystem::GoToUI(id)) return;
   m_auto_menu_step = kNoStep;
   ShowNews();
@@ -187,8 +200,7 @@ void MenuManager::Listener_SpecActivityTurnOff(GameEvent&) {
   if (!GameUISystem::CheckCumulativeLoginCanReceive()) return;
   // Once the way home that has closed the first one is at its end.
   CallLater(0, Callback<>(this, [this] {
-              const bool left_for_another = IsAnyMenuInPopupList() || MenuScenes::IsMenuUIStillLoading();
-              if (!left_for_another) OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
+              if (IsPlayerHome()) OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
             }));
 }
 

@@ -4,6 +4,7 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/CachedTextureLoader.h"
+#include "game/net/HandlerBase.h"
 #include "game/ui/AutoAttachToMainMenu.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
@@ -75,6 +76,7 @@ void MenuScenes::AttachMenu(const Ref<SceneObject>& root) {
 void MenuScenes::EndAsyncLoadMenuFromStage() {
   // A screen that fails to open must not keep the cover over the lobby.
   if (auto shown = std::exchange(m_show_menu_event, std::nullopt)) {
+    const HandlerBase::AsTap touches_wait;
     Guard(*this, "ShowMenu", [&] { dispatchEvent(*shown); });
   }
   dispatchEvent(GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE);

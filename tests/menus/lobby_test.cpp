@@ -130,12 +130,30 @@ TEST_F(Menus, LeaveTheSignInBoardForAScreenThatWasJustOpened) {
   for (const bool another : {true, false}) {
     GameDataSystem::own::m_bEverReadAnnouncement = false;
     menus->AutoDisplayActivityMenu();
+    Run(0.1);
     if (another) Open("a");
     dispatchEvent(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
     Run(0.1);
     EXPECT_EQ(Told().find("board") == std::string::npos, another);
     menus->ReturnToMainMenu();
   }
+  TeachingManager::SetEnable(true);
+}
+
+TEST_F(Menus, KeepTheFestivalUntilThePlayerIsHomeToStay) {
+  GameUISystem::BuildUIDefData(Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CHAR_LIST}}));
+  const auto menus = Lobby();
+  GameEventManager::addEventListener(
+      GameEventDef::CHAR_LIST_SHOW, GameEventManager::FGameEventCallbackFunc(+[](GameEvent&) { Open("heroes"); }), false);
+  Hear(GameEventDef::SHOW_SPEC_ACTIVITY, "festival");
+  TeachingManager::SetEnable(false);
+  GameDataSystem::own::m_bEverReadAnnouncement = false;
+  GameUISystem::GoToUI(UI_DEF::CHAR_LIST);
+  Run(0.1);
+  EXPECT_EQ(Told(), "");
+  menus->ReturnToMainMenu();
+  Run(0.1);
+  EXPECT_EQ(Told(), "hide heroes festival ");
   TeachingManager::SetEnable(true);
 }
 
