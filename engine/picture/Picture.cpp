@@ -80,20 +80,20 @@ void Paint(GLuint frame, int margin, int samples) {
 
 // Whether nothing is missing in the last frame. What takes too long is shown as it comes.
 bool IsWhole() {
-  constexpr int kCalmFrames = 4;  // a new scene comes in steps, with a frame or two in between
-  constexpr double kForScenes = 10, kForPictures = 0.4;  // seconds
-  static int calm = 0;
-  static double whole_at = -1;
-  const bool comes = calm < kCalmFrames;
+  constexpr double kCalm = 0.07;  // seconds: a new scene comes in steps, with some time in between
+  constexpr double kForScenes = 10, kForPictures = 0.4;
+  static double came_at = 0, whole_at = -1;
+  const bool comes = Time::real_now - came_at < kCalm;
   const bool undrawn = studio->widgets.Waits() || (comes && studio->world.Waits());
   const bool waits = studio->widgets.Loads() || (undrawn && studio->textures.Busy());
-  calm = Scenes::Busy() || (comes && (waits || Bundle::Busy() || !last.draws)) ? 0 : calm + 1;
+  if (Scenes::Busy() || (comes && (waits || Bundle::Busy() || !last.draws))) came_at = Time::real_now;
+  const bool calm = Time::real_now - came_at >= kCalm;
   const bool first = whole_at < 0;  // anything is better than no picture
-  if (!waits && last.draws && (first || calm >= kCalmFrames)) {
+  if (!waits && last.draws && (first || calm)) {
     whole_at = Time::real_now;
     return true;
   }
-  return !first && Time::real_now - whole_at > (calm >= kCalmFrames ? kForPictures : kForScenes);
+  return !first && Time::real_now - whole_at > (calm ? kForPictures : kForScenes);
 }
 
 }  // namespace

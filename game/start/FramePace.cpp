@@ -34,7 +34,8 @@ static bool IsLoggingIn() {
          AppNetworkHandlerManager::Instance->Busy();
 }
 
-void FramePace::Wait() {
+void FramePace::Wait(bool whole) {
+  if (!whole) return std::this_thread::sleep_for(std::chrono::milliseconds(1));
   const auto next = next_;
   const auto draw = std::exchange(Frame::draw, [] {});
   while ((AssetBundleLoadingManager::IsLoading() || IsLoggingIn()) && Clock::now() < next) {

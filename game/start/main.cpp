@@ -178,7 +178,7 @@ void Play() {
     }
     Device::ShowDueNotices();
     if (drawn) Window::Swap();
-    pace.Wait();
+    pace.Wait(drawn);
   }
   Frame::Pause(true);  // all that has to be kept is saved
 }
