@@ -3,6 +3,7 @@
 #include <fstream>
 #include <thread>
 
+#include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
@@ -70,11 +71,15 @@ void Paint(GLuint frame, int margin, int samples) {
   glBindFramebuffer(GL_FRAMEBUFFER, frame);
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT);
-  world.Draw(frame, size, margin, samples);
+  world.Draw(frame, size, margin, samples, widgets.Cover());
   glBindFramebuffer(GL_FRAMEBUFFER, frame);
   glViewport(0, margin, size.x, size.y);
   widgets.Draw();
   world.DrawOverWidgets();
+  // These are large, and the lobby needs most of them at once.
+  for (const auto& sheet : Assets::Sheets()) {
+    if (studio->textures.Busy() || !studio->textures.Find(*sheet, Textures::Use::kSprites)) break;
+  }
   last = {widgets.draws + world.draws, world.draws, widgets.corners_sent};
 }
 

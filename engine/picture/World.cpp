@@ -94,7 +94,7 @@ bool World::Sees(const Sight& sight, const Thing& thing) const {
 
 // ---- Cameras
 
-void World::Draw(GLuint frame, glm::ivec2 size, int margin, int samples) {
+void World::Draw(GLuint frame, glm::ivec2 size, int margin, int samples, bool covered) {
   draws = 0;
   const int before = models_.draws;
   waits_ = false;
@@ -119,7 +119,7 @@ void World::Draw(GLuint frame, glm::ivec2 size, int margin, int samples) {
       canvas.samples->Use();
       DrawCamera(*camera, 0);
       canvas.samples->CopyTo(canvas.pixels->frame());
-    } else {
+    } else if (!covered) {
       begin(screen_, size + glm::ivec2(0, margin), true, samples);  // only the same place can be copied
       screen_->Use();
       if (!std::exchange(on_screen, true)) {

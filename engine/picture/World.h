@@ -22,8 +22,8 @@ class World {
   void Clear() { things_.clear(); }
   void Add(SceneObject& object, bool over_widgets);
   // Into the textures of the cameras that have one, then into the frame. Edges are smoother with more samples a pixel.
-  // The frame's lowest rows, its margin, stay black.
-  void Draw(GLuint frame, glm::ivec2 size, int margin, int samples);
+  // The frame's lowest rows, its margin, stay black. What widgets cover is left out.
+  void Draw(GLuint frame, glm::ivec2 size, int margin, int samples, bool covered);
   // What lies over the widgets, into the same frame.
   void DrawOverWidgets();
   bool Waits() const { return waits_; }  // for pictures that are not there yet
