@@ -59,10 +59,9 @@ void MeasureScreens() {
   UIRoot::SetPixels({640, 360});
   Rest(3);
   Print("Drawing the lobby", DrawingTime(), 100, "ms");
-  for (const char* button :
-       {"Heroes/Sprite", "Button - OnClickWarehouse", "Shop/Sprite", "Tickets/Sprite", "Button - OnClickedBtnPlay",
-        "Team/Sprite", "Button - OnClickFriend", "Button - OnClickMail", "Button - OnClickMissions",
-        "Button - OnClickSpecialActivity"}) {
+  for (const char* button : {"Heroes/Sprite", "Button - OnClickWarehouse", "Shop/Sprite", "Tickets/Sprite",
+                             "Button - OnClickedBtnPlay", "Team/Sprite", "Button - OnClickFriend",
+                             "Button - OnClickMail", "Button - OnClickMissions", "Button - OnClickSpecialActivity"}) {
     Print(("From a tap to the picture: " + std::string(button)).c_str(), FromTapToPicture(button), 0.2, "s");
     if (button == std::string("Button - OnClickWarehouse")) Print("Drawing it over the lobby", DrawingTime(), 50, "ms");
     MenuManager::instance->ReturnToMainMenu();

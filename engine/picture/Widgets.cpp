@@ -130,7 +130,8 @@ bool CoverScreen(std::span<const Corner> corners) {
   Vec2 low = corners[0].place, high = low;
   for (const Corner& corner : corners) low = glm::min(low, corner.place), high = glm::max(high, corner.place);
   const bool upright = std::ranges::all_of(corners, [&](auto& corner) {
-    return (corner.place.x == low.x || corner.place.x == high.x) && (corner.place.y == low.y || corner.place.y == high.y);
+    return (corner.place.x == low.x || corner.place.x == high.x) &&
+           (corner.place.y == low.y || corner.place.y == high.y);
   });
   const Vec2 screen = UIRoot::pixels();
   return upright && low.x < 0.5f && low.y < 0.5f && high.x > screen.x - 0.5f && high.y > screen.y - 0.5f;
@@ -610,7 +611,8 @@ void Widgets::DrawModel(const UIModel& model, const Frame2& frame, Item& item, P
 
 void Widgets::DrawFigures(int samples) {
   for (auto& item : items_) {
-    if (item.figure && !item.spot && item.count && item.first >= seen_from_) waits_ |= !figures_.Draw(*item.figure, samples);
+    const bool seen = item.count && item.first >= seen_from_;
+    if (item.figure && !item.spot && seen) waits_ |= !figures_.Draw(*item.figure, samples);
   }
 }
 

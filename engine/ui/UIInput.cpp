@@ -1,8 +1,8 @@
 #include "engine/ui/UIInput.h"
 
 #include "engine/formats/Text.h"
-#include "engine/ui/TextLayout.h"
 #include "engine/ui/Markup.h"
+#include "engine/ui/TextLayout.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 
@@ -19,10 +19,14 @@ static std::string AroundCaret(const std::string& text, std::size_t caret, const
     layout.Set(text.substr(from, to - from), style);
     return layout.Size().x <= label.m_width;
   };
-  const auto inside = [&](std::size_t at) { return at < text.size() && (text[at] & 0xC0) == 0x80; };
+  const auto next = [&](std::size_t at, int way) {  // where a character begins
+    do at += way;
+    while (at < text.size() && (text[at] & 0xC0) == 0x80);
+    return at;
+  };
   std::size_t from = 0, to = text.size();
-  while (from < caret && !fits(from, caret)) do ++from; while (inside(from));
-  while (to > caret && !fits(from, to)) do --to; while (inside(to));
+  while (from < caret && !fits(from, caret)) from = next(from, 1);
+  while (to > caret && !fits(from, to)) to = next(to, -1);
   return text.substr(from, to - from);
 }
 

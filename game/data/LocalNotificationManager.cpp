@@ -81,7 +81,7 @@ void LocalNotificationManager::SetDynamicAlarm() {
     const int delay = kind == 1   ? SecondsToFull("game_ap", "game_ap")
                       : kind == 2 ? SecondsToFull("spell_points_time", "spell_points")
                                   : 0;
-    delay > 1 ? ScheduleLocal(message, delay) : Device::CancelNotice(message.row.push_type);  // perhaps of an earlier one
+    delay > 1 ? ScheduleLocal(message, delay) : Device::CancelNotice(message.row.push_type);
   }
 }
 

@@ -63,7 +63,8 @@ void LoginUI::ShowServerListUI(bool channel_mode) {
   }
   SelectServer(AppNetworkSystem::FindServer(m_last_server_code));
   const auto language = AppPlayerPrefsFile::GetString("LANGUAGE");
-  const bool known = std::ranges::any_of(GameDataSystem::GetAnnounceCountry(), [&](auto& row) { return row->_c == language; });
+  const bool known =
+      std::ranges::any_of(GameDataSystem::GetAnnounceCountry(), [&](auto& row) { return row->_c == language; });
   if (!known) LanguageButtonsSet();
 }
 

@@ -31,8 +31,8 @@ void FramePace::Run() {
 // The login asks dozens of questions, one after the other, and fetches hundreds of files.
 static bool IsLoggingIn() {
   if (AppNetworkSystem::IsWorking() || !WebRequestDispatcher::Instance) return false;
-  return AssetBundleUpdater::IsWaitedFor() || WebRequestDispatcher::Instance->Busy() || WebResponseDispatcher::Instance->Busy() ||
-         AppNetworkHandlerManager::Instance->Busy();
+  return AssetBundleUpdater::IsWaitedFor() || WebRequestDispatcher::Instance->Busy() ||
+         WebResponseDispatcher::Instance->Busy() || AppNetworkHandlerManager::Instance->Busy();
 }
 
 void FramePace::Wait(bool whole) {

@@ -143,8 +143,9 @@ TEST_F(Menus, LeaveTheSignInBoardForAScreenThatWasJustOpened) {
 TEST_F(Menus, KeepTheFestivalUntilThePlayerIsHomeToStay) {
   GameUISystem::BuildUIDefData(Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CHAR_LIST}}));
   const auto menus = Lobby();
-  GameEventManager::addEventListener(
-      GameEventDef::CHAR_LIST_SHOW, GameEventManager::FGameEventCallbackFunc(+[](GameEvent&) { Open("heroes"); }), false);
+  GameEventManager::addEventListener(GameEventDef::CHAR_LIST_SHOW,
+                                     GameEventManager::FGameEventCallbackFunc(+[](GameEvent&) { Open("heroes"); }),
+                                     false);
   Hear(GameEventDef::SHOW_SPEC_ACTIVITY, "festival");
   TeachingManager::SetEnable(false);
   GameDataSystem::own::m_bEverReadAnnouncement = false;
