@@ -67,24 +67,26 @@ World::~World() {
   });
 }
 
+std::optional<World::Kind> World::KindOf(const Type& type) {
+  static std::unordered_map<const Type*, std::optional<Kind>> known;
+  const auto [place, added] = known.try_emplace(&type);
+  if (!added) return place->second;
+  static constexpr std::pair<const char*, Kind> kKinds[]{{"SkinnedMeshRenderer", Kind::kSkin},
+                                                         {"MeshRenderer", Kind::kMesh},
+                                                         {"ParticleSystem", Kind::kParticles},
+                                                         {"TrailRenderer", Kind::kTrail},
+                                                         {"Projector", Kind::kShadow}};
+  const auto found = std::ranges::find_if(kKinds, [&](auto& kind) { return type.Is(kind.first); });
+  if (found != std::end(kKinds)) place->second = found->second;
+  return place->second;
+}
+
 void World::Add(SceneObject& object, bool over_widgets) {
   for (auto& component : object.components()) {
-    const Type& type = component->GetType();
-    const auto add = [&](Kind kind) {
-      const Highlight* highlight = object.GetComponentInParents<Highlight>().get();
-      things_.push_back({kind, &object, component.get(), highlight, over_widgets});
-    };
-    if (type.Is("SkinnedMeshRenderer")) {
-      add(Kind::kSkin);
-    } else if (type.Is("MeshRenderer")) {
-      add(Kind::kMesh);
-    } else if (type.Is("ParticleSystem")) {
-      add(Kind::kParticles);
-    } else if (type.Is("TrailRenderer")) {
-      add(Kind::kTrail);
-    } else if (type.Is("Projector")) {
-      add(Kind::kShadow);
-    }
+    const auto kind = KindOf(component->GetType());
+    if (!kind) continue;
+    const Highlight* highlight = object.GetComponentInParents<Highlight>().get();
+    things_.push_back({*kind, &object, component.get(), highlight, over_widgets});
   }
 }
 

@@ -32,6 +32,7 @@ class World {
 
  private:
   enum class Kind { kMesh, kSkin, kParticles, kTrail, kShadow };
+  static std::optional<Kind> KindOf(const Type& type);
   struct Thing {
     Kind kind;
     SceneObject* object;

@@ -234,7 +234,8 @@ std::unique_ptr<SceneObject> SceneReader::ReadPart(const Value& node, Vec2 paren
   Value whole = Value::Object();
   try {
     if (std::ranges::find(parts_, part) != parts_.end()) throw std::runtime_error("it is a part of itself");
-    whole = WithSets(ReadFile(part), node["set"]);
+    const auto known = read_.find(part);
+    whole = WithSets(known != read_.end() ? known->second : read_[part] = ReadFile(part), node["set"]);
   } catch (const std::exception& error) {
     LogError("part \"" + part + "\": " + error.what());
   }

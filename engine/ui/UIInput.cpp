@@ -70,7 +70,7 @@ void UIInput::OnDisable() {
 void UIInput::Update() {
   if (!selected_) return;
   const std::string before = edit_.text;
-  const bool submitted = Input::Type(edit_, m_limit);
+  const bool submitted = Input::Type(edit_, m_limit, m_password);
   Show();
   if (edit_.text != before) listeners_.Call("a change listener");
   if (!submitted) return;

@@ -18,13 +18,13 @@ void AppStartup::Awake() {
   EngineTimeScale::SetTimeScaleToBase();
   EngineTimeScale::s_frame_rate = 60;
   AppSecurity::Init();
-  StringTable::Init();
   const int memory = GameGlobalVariables::m_systemMemorySize = Device::MemoryMb();
   GameGlobalVariables::m_reserveMenuResCnt = memory >= 2048 ? 8 : memory >= 1024 ? 6 : 4;
   AppPlayerPrefs::Reset();
   AccountPrefsFile::Init();
   AppPlayerPrefsFile::Init();
   GameGlobalVariables::m_currentLanguageId = AppPlayerPrefsFile::GetString("LANGUAGE");
+  StringTable::Init();
   SystemSetting::ApplyGraphicsLevel(SystemSetting::graphicsLevel);
   CachedTextureLoader::Initial();
   CharacterAssetBundleLoader::Initial();

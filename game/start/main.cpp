@@ -187,6 +187,7 @@ void Play() {
 
 int main(int count, char** words) try {
   umask(077);  // letters and addresses are for nobody else on this machine
+  chmod(DataFolder().c_str(), 0700);  // nor are those of earlier versions
   const auto options = Read(count, words);
   if (!options) return 2;
   const bool drawn = !options->offscreen || !options->shot.empty();
