@@ -13,6 +13,7 @@ class MenuScenes : public Component {
   static bool IsMenuUIStillLoading() { return instance && !instance->m_loading_scene_name.empty(); }
 
   void ShowMenu(const std::string& scene, const GameEvent& evt);
+  bool Opens(EventName event) const { return m_show_menu_event_dict.contains(event); }
   void AttachMenu(const Ref<SceneObject>& root);
   void EndAsyncLoadMenuFromStage();
   Ref<SceneObject> GetMenuAnchor(const std::string& scene) const { return Lookup(m_menu_anchor_dict, scene); }
