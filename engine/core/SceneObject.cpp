@@ -316,12 +316,6 @@ int SceneObject::Send(std::string_view operation, const Argument& argument) {
   return answers;
 }
 
-void SceneObject::SendToNearest(std::string_view operation, const Argument& argument) {
-  for (Ref<SceneObject> object = this; object; object = object->parent()) {
-    if (object->Send(operation, argument) > 0) return;
-  }
-}
-
 void SceneObject::SendUp(std::string_view operation, const Argument& argument) {
   for (Ref<SceneObject> object = this; object; object = object->parent()) {
     const Ref<SceneObject> next = object->parent();

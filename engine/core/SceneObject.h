@@ -120,7 +120,6 @@ class SceneObject : public Object {
 
   // ---- Calls by name: every component of an active object that has the operation answers. Nobody has to.
   int Send(std::string_view operation, const Argument& argument = {});       // how many answered
-  void SendToNearest(std::string_view operation, const Argument& argument = {});  // the first upwards that has it
   void SendUp(std::string_view operation, const Argument& argument = {});    // also to all parents
   void SendDown(std::string_view operation, const Argument& argument = {});  // also to all below it
 

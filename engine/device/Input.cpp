@@ -124,7 +124,7 @@ void Input::StopTyping() {
   composing.clear();
 }
 
-bool Input::Type(TextEdit& field, int limit, bool secret) {
+bool Input::Type(TextEdit& field, int limit) {
   auto& [text, anchor, caret] = field;
   for (const auto& [key, shift, control, typed] : strokes) {
     anchor = std::min(anchor, text.size());
@@ -137,7 +137,7 @@ bool Input::Type(TextEdit& field, int limit, bool secret) {
     };
     if (!typed.empty()) Replace(field, from, to, typed, limit);
     if (control) {
-      if (selected && !secret && (key == Key::kC || key == Key::kX)) Copy(text.substr(from, to - from));
+      if (selected && (key == Key::kC || key == Key::kX)) Copy(text.substr(from, to - from));
       if (key == Key::kX) Replace(field, from, to, "", limit);
       if (key == Key::kV) Replace(field, from, to, Paste(), limit);
       if (key == Key::kA) anchor = 0, caret = text.size();

@@ -47,8 +47,7 @@ bool Pressed(Key key);  // went down in this frame; Escape is also the phone's b
 void StartTyping(const Rect& area);
 void StopTyping();
 // Puts this frame's typing into the field, up to `limit` UTF-16 units (0: any length). True when Return was pressed.
-// Nothing is copied out of a secret.
-bool Type(TextEdit& field, int limit = 0, bool secret = false);
+bool Type(TextEdit& field, int limit = 0);
 std::string Composing();  // characters that are not chosen yet, to be shown at the caret
 
 // What happens, in its order; it shows from the next Step on. The phase is never kStationary.

@@ -12,6 +12,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
+#include "engine/device/Window.h"
 
 namespace engine {
 
@@ -127,8 +128,6 @@ bool Voice::AddTo(float* out, int frames) {
 
 namespace {
 
-SDL_AudioDeviceID device = 0;
-
 // The sound device, with all voices that are heard.
 class Mixer {
  public:
@@ -136,21 +135,21 @@ class Mixer {
     const SDL_AudioSpec wanted{
         .freq = kRate, .format = AUDIO_F32SYS, .channels = 2, .samples = 1024, .callback = &Mix, .userdata = this};
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // without a window nobody would hear SDL's wish to quit
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (!device) LogWarning(std::string("no sound: ") + SDL_GetError());
-    SDL_PauseAudioDevice(device, 0);
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (!device_) LogWarning(std::string("no sound: ") + SDL_GetError());
+    SDL_PauseAudioDevice(device_, 0);
   }
-  ~Mixer() { SDL_CloseAudioDevice(device); }
+  ~Mixer() { SDL_CloseAudioDevice(device_); }
 
   void Add(std::shared_ptr<Voice> voice) {
-    if (!device) return;
+    if (!device_) return;
     const std::lock_guard lock(mutex_);
     new_voices_.push_back(std::move(voice));
   }
 
  private:
   static void Mix(void* self, Uint8* stream, int bytes) {
-    auto& [mutex, new_voices, voices] = *static_cast<Mixer*>(self);
+    auto& [device, mutex, new_voices, voices] = *static_cast<Mixer*>(self);
     {
       const std::lock_guard lock(mutex);
       std::ranges::move(new_voices, std::back_inserter(voices));
@@ -159,9 +158,11 @@ class Mixer {
     float* out = reinterpret_cast<float*>(stream);
     const int samples = bytes / static_cast<int>(sizeof(float));
     std::fill_n(out, samples, 0.0f);
+    if (Window::Paused()) return;  // then they wait, too
     std::erase_if(voices, [&](const auto& voice) { return !voice->AddTo(out, samples / 2); });
   }
 
+  SDL_AudioDeviceID device_ = 0;
   std::mutex mutex_;
   std::vector<std::shared_ptr<Voice>> new_voices_;
   std::vector<std::shared_ptr<Voice>> voices_;  // the sound thread's own
@@ -178,8 +179,6 @@ std::shared_ptr<const SoundClip> LoadSound(const std::string& name, std::string 
   const double seconds = decoder.Seconds();
   return std::make_shared<SoundClip>(name, std::move(bytes), seconds);
 }
-
-void PauseSounds(bool paused) { SDL_PauseAudioDevice(device, paused); }
 
 void SoundSource::SetClip(std::shared_ptr<const SoundClip> clip) {
   if (clip == clip_) return;

@@ -15,8 +15,6 @@ struct SoundClip {
 // None, and a line in the log, where the bytes are something else.
 std::shared_ptr<const SoundClip> LoadSound(const std::string& name, std::string bytes);
 
-void PauseSounds(bool paused);  // all of them, wherever they are
-
 // Plays one clip at a time. Without a sound device it keeps the same time, in silence.
 class SoundSource {
  public:

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <atomic>
 #include <map>
 #include <optional>
 
@@ -16,9 +17,9 @@ namespace {
 
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
-int width = 1280, height = 720;  // of the picture
-int margin = 0;                  // black rows below it, and as many above
-bool paused = false;
+int width = 1280, height = 720;    // of the picture
+int margin = 0;                    // black rows below it, and as many above
+std::atomic<bool> paused = false;  // sounds have a thread of their own
 bool kept_awake = false;
 
 constexpr SDL_FingerID kMouse = -1;

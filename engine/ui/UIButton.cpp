@@ -1,6 +1,7 @@
 #include "engine/ui/UIButton.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/ui/SendToNearest.h"
 #include "engine/ui/UITapArea.h"
 
 namespace engine {
@@ -84,7 +85,7 @@ Argument UIButton::Message() {
 
 void UIButton::OnClick() {
   if (!clickable_ || m_click.empty()) return;
-  m_target ? void(m_target->Send(m_click, Message())) : object().SendToNearest(m_click, Message());
+  m_target ? void(m_target->Send(m_click, Message())) : SendToNearest(object(), m_click, Message());
 }
 
 void UIButtonActivate::OnClick() {

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "engine/ui/Markup.h"
+#include "engine/ui/SendToNearest.h"
 #include "engine/ui/TextLayout.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
@@ -70,12 +71,12 @@ void UIInput::OnDisable() {
 void UIInput::Update() {
   if (!selected_) return;
   const std::string before = edit_.text;
-  const bool submitted = Input::Type(edit_, m_limit, m_password);
+  const bool submitted = Input::Type(edit_, m_limit);
   Show();
   if (edit_.text != before) listeners_.Call("a change listener");
   if (!submitted) return;
   UIEvents::Select(nullptr);
-  if (!m_submit.empty()) (m_target ? *m_target : object()).SendToNearest(m_submit, Ref<SceneObject>(&object()));
+  if (!m_submit.empty()) SendToNearest(m_target ? *m_target : object(), m_submit, Ref<SceneObject>(&object()));
 }
 
 void UIInput::Show() {

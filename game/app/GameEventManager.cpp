@@ -40,7 +40,6 @@ template <class Event> struct Pools {
 };
 auto& events = *new Pools<GameEvent>;
 auto& events_ex = *new Pools<GameEventEx>;
-const GameEvent* current = nullptr;
 
 }  // namespace
 
@@ -64,15 +63,7 @@ void removeEventListener(EventName name, const FGameEventCallbackFuncEx& func) {
   for (const bool bStatic : {true, false}) events_ex.Remove(name, func, bStatic);
 }
 
-void dispatchEvent(GameEvent& evt) {
-  const struct Level {
-    const GameEvent* const before = current;
-    ~Level() { current = before; }
-  } level;
-  current = &evt;
-  events.Dispatch(evt);
-}
-const GameEvent* CurrentEvent() { return current; }
+void dispatchEvent(GameEvent& evt) { events.Dispatch(evt); }
 void dispatchEvent(GameEventEx& evt) { events_ex.Dispatch(evt); }
 
 void dispatchEventByName(EventName evt_name, GameEventType type) {

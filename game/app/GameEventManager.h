@@ -59,7 +59,6 @@ void removeEventListener(EventName event_name, const FGameEventCallbackFuncEx& f
 
 // Calls all listeners before it returns: persistent ones first, then the scene's, each in the order of registration.
 void dispatchEvent(GameEvent& evt);
-const GameEvent* CurrentEvent();  // whose listeners are being called; none outside of them
 inline void dispatchEvent(GameEvent&& evt) { dispatchEvent(evt); }
 // dispatchEvent(Event::TEAM_MENU_SHOW, {.iData = 1})
 inline void dispatchEvent(EventName name, GameEventData data = {}) { dispatchEvent(GameEvent(name, std::move(data))); }

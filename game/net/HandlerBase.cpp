@@ -7,6 +7,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/net/AppNetworkHandlerManager.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/net/AsTap.h"
 #include "game/net/GameEventDef_net.h"
 #include "game/net/WebRequestDispatcher.h"
 
@@ -22,8 +23,8 @@ bool IsTap() {
 
 }  // namespace
 
-HandlerBase::AsTap::AsTap() : before_(std::exchange(answers_tap, true)) {}
-HandlerBase::AsTap::~AsTap() { answers_tap = before_; }
+AsTap::AsTap() : before_(std::exchange(answers_tap, true)) {}
+AsTap::~AsTap() { answers_tap = before_; }
 
 void HandlerBase::Post(_OnResponseCallback callback) {
   m_request->account_guid = GameGlobalVariables::account_guid;

@@ -45,17 +45,6 @@ class HandlerBase : public Object {
 
   static void ShowMessage(const std::string& msg);  // in passing, not in a box
 
-  // While there is one, all that is asked counts as asked by a tap, so touches wait for the answers. For screens that
-  // open later than the tap, or by themselves: else they could come up over another one.
-  class AsTap {
-   public:
-    AsTap();
-    ~AsTap();
-
-   private:
-    const bool before_;
-  };
-
  protected:
   // A copied request gets lists of its own: who asked may clear his before it goes out.
   static void OwnLists(const Kind& kind, void* request);

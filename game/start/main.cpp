@@ -7,7 +7,6 @@
 #include "engine/assets/Bundle.h"
 #include "engine/device/Device.h"
 #include "engine/device/Input.h"
-#include "engine/device/Sound.h"
 #include "engine/device/Web.h"
 #include "engine/device/Window.h"
 #include "engine/formats/File.h"
@@ -165,11 +164,7 @@ void Play() {
   FramePace pace;
   for (bool paused = false; !Device::IsQuitting();) {
     pace.Run();
-    if (Window::Paused() != paused) {
-      paused = !paused;
-      Frame::Pause(paused);
-      PauseSounds(paused);
-    }
+    if (Window::Paused() != paused) Frame::Pause(paused = !paused);
     // Nobody is beaten while his game is put away.
     while (Window::Paused() && !Device::IsQuitting()) {
       std::this_thread::sleep_for(std::chrono::milliseconds(100));

@@ -27,9 +27,7 @@ void MenuManager::ForgetScreens() {
 // ---- The stack
 
 void MenuManager::AddToPopupMenuList(const Ref<SceneObject>& root, bool check_same) {
-  const auto* const event = GameEventManager::CurrentEvent();
-  const bool opens = event && MenuScenes::instance && MenuScenes::instance->Opens(event->m_name);
-  const auto by = opens ? std::make_shared<const GameEvent>(*event) : nullptr;
+  const auto by = MenuScenes::instance ? MenuScenes::instance->OpeningEvent() : nullptr;
   if (check_same && IsAnyMenuInPopupList() && m_popup_menu_list.back().root == root) {
     if (by) m_popup_menu_list.back().by = by;
     return;

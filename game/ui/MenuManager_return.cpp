@@ -13,7 +13,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/stages.h"
 #include "game/net/AppNetworkSystem_force_war.h"
-#include "game/net/HandlerBase.h"
+#include "game/net/AsTap.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
@@ -142,7 +142,7 @@ void MenuManager::InitMenu() {
   const bool opens_last = !m_screens_above.empty() && m_screens_above.back().m_name == opening->m_name;
   if (opens_last) m_screens_above.pop_back();
   GameUISystem::HideMainMenu();
-  const HandlerBase::AsTap touches_wait;
+  const AsTap touches_wait;
   dispatchEvent(*opening);
 }
 
@@ -188,7 +188,7 @@ void MenuManager::ShowActivitiesAtHome() {
 // One that does not open will not tell that it has closed.
 void MenuManager::OpenByItself(int id) {
   m_auto_menu_step = id;
-  const HandlerBase::AsTap touches_wait;
+  const AsTap touches_wait;
   if (GameUISystem::GoToUI(id)) return;
   m_auto_menu_step = kNoStep;
   ShowNews();
