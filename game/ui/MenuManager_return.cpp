@@ -54,8 +54,8 @@ GameEvent FightPrepare(int chapter, int stage, int rank) {
   return GameEvent(GameEventDef::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{chapter, stage, rank}});
 }
 
-GameEvent StageMenu() {
-  return GameEvent(GameEventDef::STAGE_MENU_SHOW, {.id = m_current_chapter_id, .iData = m_current_rank_id});
+GameEvent StageMenu(int chapter = m_current_chapter_id, int rank = m_current_rank_id) {
+  return GameEvent(GameEventDef::STAGE_MENU_SHOW, {.id = chapter, .iData = rank});
 }
 
 GameEvent NextStage() {
@@ -97,17 +97,18 @@ std::optional<GameEvent> Opening(MenuManager::MENU menu) {
 }
 
 // What a finger would have opened on the way there.
-std::vector<GameEvent> ScreensAbove(MenuManager::MENU menu) {
+std::vector<GameEvent> ScreensAbove(MenuManager::MENU menu, const GameEvent& opening) {
   using enum MenuManager::MENU;
   constexpr int kMainMap = 1, kChallengeMap = 2, kFirstChallenge = 101;
-  const GameEvent map(Event::MAP_MENU_SHOW,
-                      {.iData = m_current_chapter_id < kFirstChallenge ? kMainMap : kChallengeMap});
+  const auto& stage = opening.iDataArray;  // the next one may be the first of another chapter
+  const int chapter = stage.empty() ? m_current_chapter_id : stage[0];
+  const GameEvent map(Event::MAP_MENU_SHOW, {.iData = chapter < kFirstChallenge ? kMainMap : kChallengeMap});
   switch (menu) {
     case STAGE_CHOOSE:
       return {map};
     case PLAY_STAGE_AGAIN_FIGHT_PREPARE:
     case NEXT_STAGE_FIGHT_PREPARE:
-      return {map, StageMenu()};
+      return {map, stage.empty() ? StageMenu() : StageMenu(chapter, stage[2])};
     case EVENT_STAGE_CHOOSE:
       if (m_current_chapter_id == EVENT_STAGE_ID::TEAM_FIGHT_STAGE) return {};  // it turns to the list by itself
       return {GameEvent(Event::EVENT_STAGE_SHOW)};
@@ -138,7 +139,7 @@ void MenuManager::InitMenu() {
   if (!opening) return;
   const auto& force = GameDataSystem::m_account_force;
   if (menu == MENU::Dungeon_Map && force) AppNetworkSystem::GetForceStageProgress(force->force_id);
-  m_screens_above = ScreensAbove(menu);
+  m_screens_above = ScreensAbove(menu, *opening);
   const bool opens_last = !m_screens_above.empty() && m_screens_above.back().m_name == opening->m_name;
   if (opens_last) m_screens_above.pop_back();
   GameUISystem::HideMainMenu();
