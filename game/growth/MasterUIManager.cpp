@@ -120,7 +120,8 @@ void MasterUIManager::OnClick_Master_LevelUp() {
     return ShowNotice(m_PointTips, GameDataSystem::CheckFunctionOpenFlag(kTravel));
   }
   if (GameDataSystem::game_money() < next->game_money) {
-    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = static_cast<int>(VIP_TYPE::BUY_MONEY)});
+    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = static_cast<int>(VIP_TYPE::BUY_MONEY),
+                                                   .btn_yes_callback = {this, &MasterUIManager::RefreshValue}});
   }
   m_number1->SetText(std::to_string(master->lv));
   m_number2->SetText("");

@@ -99,6 +99,7 @@ void MainMenu::ShowLabels() {
   m_GoldLabel->SetText(ShortNumber(m_gold));
   if (std::exchange(m_shown_gold, m_gold) != m_gold && AppNetworkSystem::Instance) {
     AppNetworkSystem::CheckAccountActivityRecords();  // spending may have earned something
+    dispatchEvent(GameEventDef::REFRESH_BUY_GOLD);
   }
   m_FriendCoinLabel->SetText(ShortNumber(m_isShowFriendCoins ? m_friend_coins : m_hero_points));
   m_FriendCoinLabel->SetColour(m_isShowFriendCoins ? kFriendPoints : kHeroPoints);
@@ -116,6 +117,7 @@ void MainMenu::SetMenuTopResourseData(GameEvent& evt) {
 }
 
 void MainMenu::Open(EventName screen) {
+  if (!MayLeaveMenu()) return;
   MenuSoundManager::PlaySound("OPEN");
   CloseOpenMenu();
   dispatchEvent(GameEvent(screen));

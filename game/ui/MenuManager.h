@@ -46,7 +46,7 @@ class MenuManager : public Component {
   static void RegisterBackCallback(const Ref<Object>& owner, const Callback<>& callback, bool isMany = false);
   static void RegisterClear() { m_MostNum = 0; }
   static bool ExecuteMenuCallback();
-  // Asked before it is left. Who sets the flag to false keeps the player there.
+  // Asked before it is left, and before a window comes over it. Who sets the flag to false keeps the player there.
   static void RegisterLeaveCallback(const Callback<bool&>& callback) { m_leave_menu_callback = callback; }
   static bool ExecuteLeaveMenuCallback();
 
