@@ -11,6 +11,7 @@
 #include "engine/scenes/Frame.h"
 #include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIRoot.h"
+#include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/net/ServerSetting.h"
 

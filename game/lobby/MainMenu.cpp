@@ -117,7 +117,7 @@ void MainMenu::SetMenuTopResourseData(GameEvent& evt) {
 }
 
 void MainMenu::Open(EventName screen) {
-  if (!MayLeaveMenu()) return;
+  if (!GameUISystem::MayLeaveMenu()) return;
   MenuSoundManager::PlaySound("OPEN");
   CloseOpenMenu();
   dispatchEvent(GameEvent(screen));
