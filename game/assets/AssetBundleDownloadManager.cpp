@@ -38,6 +38,7 @@ bool AssetBundleDownloadTask::CheckProgress() {
       return true;
     }
     m_storing = Beside::Start([info = m_info, answer] { return Store(info, answer->bytes); });
+    return false;
   }
   if (!m_storing.valid()) return true;
   if (m_storing.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
