@@ -151,6 +151,7 @@ TEST_F(People, CanBeBeatenAtTheFair) {
   }
   constexpr int kFairs = 20, kBouts = 5;
   int won = 0;
+  account.chance.seed(1);
   account.SetClock("2024-01-01 09:00:00");
   for (int fair = 0; fair < kFairs; ++fair) {
     town.Answer("CA_SignUpHandler", Value::Members{{"all_team_data", rows}});
