@@ -83,7 +83,7 @@ Player MakePlayer(int number, int level) {
     hero->spell_lv_1 = hero->spell_lv_2 = hero->spell_lv_3 = hero->passive_lv_1 = hero->passive_lv_2 = level;
     hero->spell_lvs = std::vector{level, level, level, level, level, 1, 1};
     // His things stay at home, but he is known for them.
-    const int gear = 3 * (std::min(6, 1 + level / 12) * (40 + 10 * hero->star) + 6 * level);
+    const int gear = 3 * (std::min(6, 1 + level / 12) * (10 + 10 * hero->star) + 12 * level);
     Account::Weigh(*hero, gear);
     player.heroes.push_back(hero);
   }

@@ -56,8 +56,12 @@ RULE(HelloWorldHandler) {
 }
 
 RULE(ServerTimeSyncHandler) { answer.Set("t", account.Today()); }
+
+// Whoever plays through the night logs in anew for his chores, plays and presents.
 RULE(RefreshAccountSession) {
-  account.Get<Life>().seen = account.Now();
+  auto& life = account.Get<Life>();
+  Need(account.Day() == life.day, "ERR_NEW_DAY");
+  life.seen = account.Now();
   answer.Set("t", account.Today());
 }
 

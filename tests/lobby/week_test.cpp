@@ -5,6 +5,7 @@
 #include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_activities.h"
+#include "game/data/StringTable.h"
 #include "game/events/GameEventDef_events.h"
 #include "game/forces/ForceWarUIManager.h"
 #include "game/growth/GameEventDef_growth.h"
@@ -127,11 +128,12 @@ TEST_F(Week, GoesByUnderAllScreens) {
         EXPECT_TRUE(Press("101"));
         EXPECT_FALSE(SceneObject::Find("103"));
       }
-      EXPECT_EQ(std::exchange(complaints, ""), "");
+      const auto new_day = "box: " + StringTable::ConvertErrorCode(-9981, "") + "\n";
+      EXPECT_EQ(std::exchange(complaints, ""), hour == 5 ? new_day : "");
       if (hour != 5) continue;
-      // A new day's chores and gifts come with the next login.
-      AppManager::BackToLoginStage();
-      ASSERT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}));
+      // Its chores and gifts come with the next login, and the box leads there.
+      ASSERT_TRUE(PressAll({"m_NodeNormalBox/Button - OnClickConfirm", "Button - HideNewsUI 2",
+                            "objLoginNotBinding/Door/Button - OnClick_Login"}));
       ASSERT_TRUE(InTheLobby());
     }
   }
