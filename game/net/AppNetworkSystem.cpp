@@ -38,7 +38,7 @@ std::string CacheFile(const std::string& name) { return DataFolder() + "/AppNetw
 
 void OnEventAppPauseResume(GameEvent&) {
   if (!timers_run) return;
-  DoRefreshAccountSession();
+  if (InTheLobby()) DoRefreshAccountSession();  // a fight goes on, also into the next day
   Post<ServerTimeSyncHandler>({});
 }
 
