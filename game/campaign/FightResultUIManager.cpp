@@ -16,6 +16,7 @@
 #include "game/campaign/Chapters.h"
 #include "game/campaign/FirstClearRewardUnit.h"
 #include "game/campaign/GameEventDef_campaign.h"
+#include "game/campaign/MapUnit.h"
 #include "game/campaign/PlayStageResultUI.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
@@ -449,7 +450,8 @@ bool FightResultUIManager::IsNextStageOpen() {
   if (!chapter || stage->stage_id != chapter->stage_cnt) return true;
   const auto next = GameDataSystem::GetChapterData(stage->chapter_id + 1);
   if (!next) {
-    ShowMessageBox(LanguageStringTable::GetText("FIGHT_RESULT_19_COMING_SOON"));
+    ShowMessageBox(LanguageStringTable::GetText("FIGHT_RESULT_19_COMING_SOON"),
+                   {this, &FightResultUIManager::TellOfChapterEnd});
     return false;
   }
   // However many levels the fight has brought, it counts for one.
@@ -457,13 +459,21 @@ bool FightResultUIManager::IsNextStageOpen() {
   if (next->team_level <= level) return true;
   objHintWindow->GetComponentInChildren<UILabel>()->SetText(
       StringUtility::StringFormat(StringTable::GetStringByKey("UI_TEAM_LEVEL_HINT_FOR_CHAPTER"),
-                                  std::to_string(next->team_level), next->chapter_name));
+                                  std::to_string(next->team_level), MapUnit::WithoutNumber(next->chapter_name)));
   objHintWindow->SetActive(false);
   objHintWindow->SetActive(true);
   return false;
 }
 
-void FightResultUIManager::OnFinishTweenerReset() { objHintWindow->SetActive(false); }
+void FightResultUIManager::OnFinishTweenerReset() {
+  objHintWindow->SetActive(false);
+  TellOfChapterEnd();
+}
+
+// The way ends here for now, but not the evening: the map says what comes, and what can still be done.
+void FightResultUIManager::TellOfChapterEnd() {
+  if (GameDataSystem::m_ended_chapter != 0) OnClick_Confirm();
+}
 
 void FightResultUIManager::CheckTeamLevelUp() {
   const int level = GameDataSystem::team_level();

@@ -91,6 +91,7 @@ class FightResultUIManager : public Component {
   // ---- The way back
   void LeaveTo(std::optional<MenuManager::MENU> menu);
   bool IsNextStageOpen();
+  void TellOfChapterEnd();
   void CheckTeamLevelUp();
   void CheckInviteFriend(GameEvent& evt);
   void InviteFriendOrLeave();

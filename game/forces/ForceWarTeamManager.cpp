@@ -57,11 +57,11 @@ void ForceWarTeamManager::Open(bool recovery) {
   AppNetworkSystem::GVG_GetWarehouseCharData({this, &ForceWarTeamManager::GVG_GetMyWarehouseCharData_Callback});
 }
 
-// Whoever lies down leaves the team.
+// Whoever lies down leaves the team, but for when he is to get up.
 void ForceWarTeamManager::GVG_GetMyWarehouseCharData_Callback(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 0) return;
   const auto team = Team();
-  for (int i = 0; i < 5; ++i) {
+  for (int i = 0; i < 5 && !m_recovery; ++i) {
     const auto hero = GameDataSystem::GetMyChar(team->GetCharSn(i));
     if (hero && WarHealth(*hero) <= 0) team->RemoveCharSn(i);
   }

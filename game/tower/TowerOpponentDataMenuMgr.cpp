@@ -91,6 +91,7 @@ void TowerOpponentDataMenuMgr::SetPvpcRewardData() {
 
 void TowerOpponentDataMenuMgr::OnClickEnterTreasurePrepare() {
   if (m_CurPvpcStageId != static_cast<int>(GameDataSystem::m_pvpc_stage_records.size())) return;
+  if (!m_treasure_stage_list->activeSelf()) return ShowMenu();  // nobody knows who stands behind the door: ask again
   AppNetworkSystem::PVPC_StartMatch(m_CurPvpcStageId, {this, &TowerOpponentDataMenuMgr::PVPC_StartMatch_CallBack});
 }
 void TowerOpponentDataMenuMgr::PVPC_StartMatch_CallBack(const Row<WWWResponse>&, int code, const std::string&) {

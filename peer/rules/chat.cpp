@@ -48,7 +48,7 @@ const std::vector<Said> kTalk{
     {"Whose goat is on my roof?", "誰家的羊在我屋頂上？"},
     {"Whose roof is under my goat?", "誰家的屋頂在我的羊底下？"},
     {"Level ground for sale, hardly used.", "平地一塊，便宜賣，幾乎沒用過。"},
-    {"I folded the letter so well that it arrived as a boat.", "信摺得太好，寄到的時候是一艘船。"},
+    {"I folded the letter so well that it arrived as a boat.", "信折得太好，寄到的時候是一艘船。"},
     {"The road to Salt Mirror is shorter on foot than on the map.", "去鹽鏡，用走的比在地圖上近。"},
     {"Please return the crease. People are falling into the market.", "折口請放回原位，一直有人掉進市集。"},
     {"Supper is at six, or at the table, whichever comes first.", "六點開飯，或者上桌就開飯，看哪個先到。"},
@@ -58,7 +58,7 @@ const std::vector<Said> kTalk{
     {"Good night. Leave a lamp on for the ones who are still out.", "晚安。給還沒回來的人留盞燈。"},
 };
 const std::vector<Said> kNews{
-    {"Ladle Ma drew a ticket of five stars. He is looking for its owner.", "馬勺抽到五星當票，正在找失主。"},
+    {"Ladle Ma drew a ticket of rank 5. He is looking for its owner.", "馬勺抽到五品當票，正在找失主。"},
     {"The town council asks everybody to fold carefully near the river.", "鎮公所提醒：河邊請小心折。"},
     {"Lost: one village. Found: one village. They are not the same.", "遺失村子一個。拾獲村子一個。不是同一個。"},
 };

@@ -258,14 +258,18 @@ RULE(PlayStageEndHandler) {
   account.AnnounceFeatures();  // some come with a stage
 }
 
-// Without walking. Regulars need no passes.
+// For not walking. Regulars need none.
+static void PayPasses(Account& account, int times) {
+  if (!account.Privilege(VIP_TYPE::FREE_QUICKLY_PLAY)) account.Pay("play_stage_ticket", times);
+}
+
 RULE(PlayStageQuicklyHandler) {
   const auto& stage = AskStage(ask);
   const int times = ask.Number("play_times", 1, 100);
   auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
   Need(log && log->stage_star >= kAllStars, "ERR_NOT_OPEN");
   CheckPlays(account, stage, times);
-  if (!account.Privilege(VIP_TYPE::FREE_QUICKLY_PLAY)) account.Pay("play_stage_ticket", times);
+  PayPasses(account, times);
   PayBreath(account, stage.cost_ap * times);
   const int team_id = ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C);
   for (int i = 0; i < times; ++i) {
@@ -339,13 +343,13 @@ RULE(PlayEventStageStartHandler) {
   CheckPlays(account, stage);
   SendSupporter(account, ask, answer);
   const auto drops = DrawDrops(account, stage);
-  answer.Set("stage_key", BeginFight(account, stage.ToString(), drops));
+  answer.Set("stage_key", BeginFight(account, "event " + stage.ToString(), drops));
   answer.Set("reward_money", stage.reward_money);
   answer.Set("reward_item_cnt", static_cast<int>(drops.size()));
 }
 RULE(PlayEventStageEndHandler) {
   const auto& stage = AskStage(ask);
-  const auto drops = EndFight(account, stage.ToString(), ask.Text("stage_key"));
+  const auto drops = EndFight(account, "event " + stage.ToString(), ask.Text("stage_key"));
   answer.Set("current_stage", stage.ToString());
   if (!ask.Number("win", 0, 1)) return;
   CountFight(account, stage, true);
@@ -364,6 +368,7 @@ RULE(PlayEventStageQuicklyHandler) {
   CheckPlays(account, stage);
   const auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
   Need(log && log->win_times > 0, "ERR_NOT_OPEN");
+  PayPasses(account, 1);
   PayFight(account, stage, TEAM_TYPE::STAGE_TEAM, DrawDrops(account, stage));
   CountFight(account, stage, true);
   Did(account, DeedOf(stage));
@@ -388,11 +393,11 @@ RULE(PlayDailyBossStartHandler) {
        "ERR_EVENT_CHANGED");
   CheckPlays(account, stage);
   SendSupporter(account, ask, answer);
-  answer.Set("stage_key", BeginFight(account, stage.ToString()));
+  answer.Set("stage_key", BeginFight(account, "boss " + stage.ToString()));
 }
 RULE(PlayDailyBossEndHandler) {
   const auto& stage = AskStage(ask);
-  EndFight(account, stage.ToString(), ask.Text("stage_key"));
+  EndFight(account, "boss " + stage.ToString(), ask.Text("stage_key"));
   const int damage = ask.Number("demage");
   int& most = account.Get<BossDamage>().today;
   most = std::max(most, damage);

@@ -52,6 +52,10 @@ bool Knows(const Rows<t_account_friends_info>& people, std::string t_account_fri
 bool IsFriend(Account& account, const std::string& guid) {
   return Knows(account.Get<Friends>().m_friends, &t_account_friends_info::friend_guid, guid);
 }
+int CountFriends(Account& account) { return static_cast<int>(account.Get<Friends>().m_friends.size()); }
+bool IsLentByAFriend(Account& account, const std::string& hero_sn) {
+  return Knows(account.Get<Friends>().m_friends, &t_account_friends_info::main_sn_1, hero_sn);
+}
 
 namespace {
 

@@ -8,5 +8,7 @@ namespace peer {
 
 void Deliver(Account& account, t_account_mail_info letter);  // now
 bool IsFriend(Account& account, const std::string& guid);
+int CountFriends(Account& account);
+bool IsLentByAFriend(Account& account, const std::string& hero_sn);
 
 }  // namespace peer

@@ -11,6 +11,7 @@
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/net/operations/static_tables.h"
+#include "game/tutorial/StoryManager.h"
 #include "tests/app/App.h"
 
 namespace {
@@ -23,6 +24,7 @@ class Portals : public App {
     const auto file = Assets::Path(Assets::Kind::Table, "GetStaticTable_Stage");
     const auto tables = ReadJson<GetStaticTable_Stage::Response>(ReadText(file.value()).value());
     GameDataSystem::RebuildStageData(tables.stage_data, nullptr, nullptr, nullptr);
+    StoryManager::SaveStoryKey("ST0304");  // it has been told
     StageConfig::Clear();
     StageConfig::battleNameList = {"Char_QVMC0101", "Char_QVMB0002", "Char_QVMC0114"};
     GameDataSystem::ResetFightStage(3, 4, 1);

@@ -97,6 +97,20 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_TRUE(HasLeft());
 }
 
+// The next one needs a higher level. The map has a page about that.
+TEST_F(FightResult, LeadsToTheMapWhenTheLastOpenChapterHasEnded) {
+  End(Event::GAME_WIN);
+  Run(3.1);
+  PlayStageStartHandler::m_stage_data->stage_id = GameDataSystem::GetChapterData(1)->stage_cnt;
+  GameDataSystem::GetChapterData(2)->team_level = 99;
+  GameDataSystem::own::m_ended_chapter = 1;
+  screen->OnClick_ToNext();
+  EXPECT_TRUE(screen->objHintWindow->active());
+  EXPECT_TRUE(levels.empty());
+  Run(2.5);
+  EXPECT_FALSE(levels.empty()) << "he is on his way";
+}
+
 TEST_F(FightResult, EndsNoChapterByAWinThatIsRefused) {
   GameDataSystem::own::m_current_stage_id = GameDataSystem::GetChapterData(1)->stage_cnt;
   server.Spoil("PlayStageEndHandler", peer::Fault::kRefusal);

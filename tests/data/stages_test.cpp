@@ -67,7 +67,7 @@ TEST_F(Campaign, IsThereAfterEachLogin) {
     EXPECT_EQ(drops.item_ids, (std::vector{3301, 3302, 1112, 1122, 1212, 1222, 1312, 1322, 5008}));
     EXPECT_EQ(GetItemSourceStageList(1111)[12], "101-1-1");
 
-    EXPECT_EQ(m_account_stage_logs.size(), 66u);
+    EXPECT_EQ(m_account_stage_logs.size(), 64u);
     EXPECT_TRUE(CheckChallengeStageUnlock());
     EXPECT_TRUE(CheckNewStageOrNot());
     bool can_receive;

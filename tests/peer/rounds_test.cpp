@@ -29,7 +29,7 @@ void PrintTo(const Round& round, std::ostream* out) { *out << round.name; }
 
 class Rounds : public Played, public testing::WithParamInterface<Round> {
  public:
-  using Played::Ask, Played::Visit;
+  using Played::Ask, Played::Find, Played::Visit;
   template <class T, class F> void Do(F fill) { EXPECT_GE(Ask<T>(fill), 0) << ClassName<T>(); }
   void RaiseSkill(int times) {
     for (int i = 0; i < times; ++i) Do<StrengthenSpellHandler>([&](auto& r) { r.char_sn = sn, r.spell_pos = 1; });
@@ -75,6 +75,21 @@ const Round kRounds[] = {
        he.Recast();
      },
      "game_gold", {"game_money", "hero_points", "hero_exp", "dragon_points"}},
+    {"PolishAndUnfold",
+     [](Rounds& he) {
+       he.Visit([](auto& account) {
+         account.Gain("forging_stones", 1000);
+         account.Give(1113, 1);
+       });
+     },
+     [](Rounds& he) {
+       const auto staff = he.Find(1113);
+       for (int i = 0; i < 20; ++i) {
+         he.Ask<ForgingEquipHandler>([&](auto& r) { r.main_equip_sn = staff, r.sub_type = 21, r.forging_type = 3; });
+       }
+       he.Do<RecastingEquipHandler>([&](auto& r) { r.main_equip_sn = staff, r.sub_type = 21, r.cost_type = 3; });
+     },
+     "game_gold", {"forging_stones"}},
     {"OwnUpAndRecast",
      [](Rounds& he) {
        he.Choose("Char_QVMC0104");
