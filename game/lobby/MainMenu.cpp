@@ -52,6 +52,7 @@ bool MayLeaveMenu() {
 void CloseOpenMenu() {
   MenuManager::TurnOffLastPopupMenu(true);
   MenuManager::TurnOffLastPopupMenu(false);  // pages of the festival lie over it
+  MenuManager::EndLocks();
   GameUISystem::HideMainMenu();
 }
 

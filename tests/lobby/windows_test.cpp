@@ -200,35 +200,40 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
 struct Hasty : Windows, testing::WithParamInterface<int> {
   static constexpr int kShares = 4;
 
-  // By the arrow, the way home, the gear, each "+", a button that leads elsewhere, and the back key.
-  static constexpr std::array kExits{"Button - OnClickReturn",
-                                     "Button - OnClickReturnMain",
+  // The way home, the gear, the "+" beside the gold and buttons that lead elsewhere cut a show short. The others wait.
+  static constexpr std::array kExits{"Button - OnClickReturnMain",
                                      "m_ObjPanelTop/Button - OnClickOption",
                                      "m_ObjPanelTop/Button - OnClickVip",
+                                     "go to",
                                      "m_ObjPanelTop/Button - OnClickBuyMoney",
                                      "m_ObjPanelTop/Button - OnClickBuyAp",
-                                     "go to",
+                                     "Button - OnClickReturn",
                                      "back"};
+  static constexpr std::size_t kImpatient = 4;
   static void LeaveBy(const std::string& exit) {
-    const auto home = UIEvents::PlaceOf(Widget(kExits[1]));
+    const auto home = UIEvents::PlaceOf(Widget(kExits[0]));
     if (exit == "back") return Back();
     if (exit == "go to" && home) GameUISystem::GoToUI(UI_DEF::CHAR_LIST);
     if (const auto place = UIEvents::PlaceOf(Widget(exit))) Tap(*place);
     Rest();
   }
-  // Shows are watched to their end, and touched where they ask for it.
+  // Shows are watched to their end and touched where they ask for it, and the board wants to know whether he means it.
   static bool ComesHome() {
     const auto is_home = [] { return !MenuManager::IsAnyMenuInPopupList() && MenuManager::GetShowingMenuCnt() == 0; };
     for (int i = 0; i < 30 && !is_home(); ++i) {
-      const auto chest = SceneObject::Find("chestUIMgr");
-      if (chest && chest->active()) Tap(UIRoot::pixels() * Vec2(0.5f, 0.2f));
-      Back();
+      if (Shown("chestUIMgr")) Tap(UIRoot::pixels() * Vec2(0.5f, 0.2f));
+      const auto leaves = UIEvents::PlaceOf(Widget("board_game/Button - OnClickHideRichGame"));
+      leaves ? Tap(*leaves) : Back();
+      Rest();
     }
     return is_home();
   }
 };
 
 TEST_P(Hasty, FindEachScreenAsItWas) {
+  server->Visit([](auto& account) {  // an artifact can be put together
+    for (int corner = 982; corner <= 985; ++corner) account.Give(corner, 1);
+  });
   ASSERT_TRUE(PressAll(kFirstTime));
   ASSERT_TRUE(InTheLobby());
   std::vector<EventName> screens;
@@ -239,7 +244,8 @@ TEST_P(Hasty, FindEachScreenAsItWas) {
     }
   }
   // Nobody leaves the bowls before he has chosen one, or a team without a leader.
-  Names pressed{"m_BtnStart: OnClick_Start in treasure_bowl", "Button - OnClick_Clear: OnClick_Clear in TeamMenu"};
+  Names pressed{"m_BtnStart: OnClick_Start in treasure_bowl", "Button - OnClick_Clear: OnClick_Clear in TeamMenu",
+                "OnClick_CharLeaveTeam in TeamMenu"};
   std::size_t presses = 0;
   for (std::size_t i = GetParam(); i < screens.size(); i += kShares) {
     const Way way{screens[i], {}};
@@ -259,8 +265,8 @@ TEST_P(Hasty, FindEachScreenAsItWas) {
       if (!place || !pressed.insert(button).second) continue;
       SCOPED_TRACE(button);
       Tap(*place);
-      Run(0.3);
-      leave(kExits[presses++ % kExits.size()]);
+      Rest();
+      leave(kExits[presses++ % kImpatient]);
     }
   }
 }
