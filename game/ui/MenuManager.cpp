@@ -109,8 +109,7 @@ void MenuManager::ReturnToMainMenu() {
     dispatchEvent(event);
   }
   dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET, {.bFlag = true});  // nothing is open
-  m_iLockEscapeCnt = 0;
-  ++returns;
+  EndLocks();
   AutoDisplayActivityMenu();
 }
 

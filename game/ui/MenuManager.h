@@ -53,7 +53,9 @@ class MenuManager : public Component {
   // While anybody holds it, nothing goes back. Components had better keep an EscapeLock.
   static void LockEscape() { ++m_iLockEscapeCnt; }
   static void UnLockEscape() { m_iLockEscapeCnt = std::max(m_iLockEscapeCnt - 1, 0); }
-  static inline int returns = 0;  // to the main menu so far: each ends all locks
+  // Whoever holds one has been left in the middle of something.
+  static void EndLocks() { m_iLockEscapeCnt = 0, ++ended_locks; }
+  static inline int ended_locks = 0;  // how often
 
   // ---- Coming into the lobby
   bool instantiateFinished() const { return m_bInstantiateFinished; }  // all screens are there
@@ -127,12 +129,13 @@ class EscapeLock {
   EscapeLock(const EscapeLock&) = delete;
   ~EscapeLock() { Release(); }
   void Take() {
-    if (std::exchange(since_, MenuManager::returns) != MenuManager::returns) MenuManager::LockEscape();
+    const int now = MenuManager::ended_locks;
+    if (std::exchange(since_, now) != now) MenuManager::LockEscape();
   }
   void Release() {
-    if (std::exchange(since_, -1) == MenuManager::returns) MenuManager::UnLockEscape();
+    if (std::exchange(since_, -1) == MenuManager::ended_locks) MenuManager::UnLockEscape();
   }
 
  private:
-  int since_ = -1;  // of the returns, the one that it was taken after
+  int since_ = -1;  // how often all had ended when it was taken
 };

@@ -248,6 +248,20 @@ TEST_F(Pupil, MakesAFold) {
   EXPECT_FALSE(TeachingUI::instance->shown());
 }
 
+// There is nothing left to press where he has done it by himself: that holds him no longer than a look.
+TEST_F(Pupil, NeedNotLearnWhatHeHasDone) {
+  server.Visit([](auto& account) {
+    for (int id = 1; id <= 15; ++id) peer::Learn(account, id);
+    for (const auto& hero : account.template Get<peer::Warehouse>().account_warehouse_char_rows) {
+      account.GainHeroExp(*hero, 1'000'000);
+    }
+  });
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  EXPECT_EQ(Learn([] { return IsTeached(TeachingDef::ADD_HERO_EXP); }), "");
+  EXPECT_TRUE(IsTeached(TeachingDef::ADD_HERO_EXP));
+}
+
 // Whoever has come far finds a lesson for each feature, and can follow it.
 TEST_F(Pupil, LearnsAllThatOpensLater) {
   server.Visit([](auto& account) {
