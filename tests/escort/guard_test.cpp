@@ -22,7 +22,6 @@ class GuardedRoad : public Stages {
  protected:
   void SetUp() override {
     Stages::SetUp();
-    WebRequestDispatcher::Instance->object().KeepAcrossLoads();
     SetupEscortFightTeam(TEAM_TYPE::ESCORT_GUARD_TEAM);
     const auto on_road = [](auto& r) { r.path_id = 1; };
     Ask<AccountEscortGuardTeamHandler>([](auto& r) {

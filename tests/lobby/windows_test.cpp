@@ -263,6 +263,7 @@ TEST_F(Impatient, FindNoGapBetweenTheRequestsOfATap) {
   ASSERT_TRUE(PressAll(kFirstTime));
   ASSERT_TRUE(InTheLobby());
   Run(2);
+  GameUISystem::OffOtherMenu();
   dispatchEvent(Event::SHOW_MAIL_MENU);
   Rest();
   Tap("Button - OnClick_ReceiveGift");

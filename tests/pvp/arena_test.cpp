@@ -10,17 +10,22 @@
 #include "game/net/operations/arena.h"
 #include "game/net/operations/fights.h"
 #include "game/ui/GameEventDef_ui.h"
-#include "peer/Players.h"
+#include "peer/rules/arena.h"
 #include "tests/peer/Touched.h"
 
 namespace {
 
 class Arena : public Touched {
  protected:
+  // He may be fought, though he was not offered.
+  std::string Meet(int number) {
+    std::string rival;
+    Visit([&](auto& account) { peer::ExpectRevenge(account, rival = peer::Rival(account, number).guid); });
+    return rival;
+  }
   // The report of a fight against this rival, by the key of its start.
   void Fight(int number, int result) {
-    std::string rival;
-    Visit([&](auto& account) { rival = peer::Rival(account, number).guid; });
+    const auto rival = Meet(number);
     GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
     EXPECT_EQ(Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) { request.opponent_guid = rival; }), 0);
     dispatchEvent(Event::PVPB_RESULT, {.id = result});
@@ -135,8 +140,7 @@ TEST_F(Arena, TellsHowAFightHasEnded) {
 
 TEST_F(Arena, CountsAFightThatIsLeft) {
   OpenResult();
-  std::string rival;
-  Visit([&](auto& account) { rival = peer::Rival(account, 3).guid; });
+  const auto rival = Meet(3);
   const int fights = GameDataSystem::GetAccountResource("pvp_ap");
   GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
   Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) { request.opponent_guid = rival; });
