@@ -83,7 +83,7 @@ def turns(fight):
         yield float(where), what, words
 
 
-def tell(fight, name, level, way, walk):
+def tell(fight, name, level, way, walk, boss):
     """The points of a fight, and its waves. All who come are together as strong as the `walk` that would stand there."""
     come = [(who, marks) for _, _, _, group, marks in groups(fight) for who in group]
     come += [(who, []) for _, what, words in turns(fight) if what in ("sends", "calls") for who in people(*(w for w in words if "x" in w))]
@@ -91,7 +91,7 @@ def tell(fight, name, level, way, walk):
     def own(stat, who, marks):
         return value(by_id[who], stat, level) * prod(m[stat] / 100 for m in marks)
     share = {stat: sum(value(by_id[f["id"]], stat, level) for f in walk) / sum(own(stat, *one) for one in come) for stat in ("hp", "atk")}
-    if sum(own("hp", *one) for one in come[:4]) > sum(own("hp", *one) for one in come) / 2:
+    if not boss and sum(own("hp", *one) for one in come[:4]) > sum(own("hp", *one) for one in come) / 2:
         raise ValueError(f"{name}: nobody has a burst before half of the health is gone")
 
     def strong(marks=()):
