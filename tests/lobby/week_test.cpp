@@ -115,7 +115,8 @@ TEST_F(Week, GoesByUnderAllScreens) {
   for (int day = 1; day <= 7; ++day) {
     for (const int hour : {12, 18, 0, 5}) {
       SCOPED_TRACE(Join(" ", "day", day, "hour", hour));
-      TakeAll();
+      if (day == 1 || hour == 5) TakeAll();
+      if (screen == std::end(kScreens)) screen = std::begin(kScreens);
       const auto& [event, data] = *screen++;
       Open(event, data);
       const bool festival = event == Event::SHOW_SPEC_ACTIVITY;
