@@ -52,6 +52,7 @@ class Account {
   void SetClock(const std::string& text) { Pass(Time(text) - Now()); }
   std::string Today() { return TimeText(Now()); }
   int Day();        // begins at five in the morning
+  int Week() { return Day() / 7; }  // begins on a Thursday
   bool IsNewDay();  // for the first who asks on a day
   static std::string TimeText(long time);
   static long Time(const std::string& text);
@@ -111,6 +112,7 @@ class Account {
   static int SpentCorners(const t_account_warehouse_char& hero);  // on his steps after the first, which he keeps
   void ResetHero(t_account_warehouse_char& hero);
   void Unmask(t_account_warehouse_char& hero, const std::string& cid);  // he turns out to be somebody else
+  void TradeTraining(t_account_warehouse_char& one, t_account_warehouse_char& other);
   void DropHero(const std::string& sn);
   void Measure(t_account_warehouse_char& hero);  // his fight points; all of these do it, and what he wears does
   // The same for whoever is not the account's. The points of what he wears count a sixth.

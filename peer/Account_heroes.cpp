@@ -31,15 +31,13 @@ void SetSkill(HeroRow& hero, std::size_t slot, int level) {
   hero.*kSkills[slot] = level;
 }
 
-// The level that costs as much at another rank, or a little less.
+// The level that costs as much at another rank, or a little more: so the client shows it before a trade.
 int SkillAt(int rank, int level, int old_rank) {
   using Price = t_spell_up_money_set;
   const int paid = kSkillPrices.Get(&Price::char_rank, old_rank, &Price::spell_level, level).add_money;
-  int reached = 1;
-  for (const auto* price : kSkillPrices.All(&Price::char_rank, rank)) {
-    if (price->add_money <= paid) reached = std::max(reached, price->spell_level);
-  }
-  return reached;
+  const auto levels = kSkillPrices.All(&Price::char_rank, rank);
+  const auto reached = std::ranges::find_if(levels, [&](auto* price) { return price->add_money >= paid; });
+  return reached == levels.end() ? levels.back()->spell_level : (*reached)->spell_level;
 }
 
 }  // namespace
@@ -156,6 +154,7 @@ void Account::ResetHero(HeroRow& hero) {
   for (std::size_t slot = 0; slot < std::size(kStarSlots); ++slot) SetStarSlot(hero, slot, 0);
   for (std::size_t slot = 0; slot < std::size(kSkills); ++slot) SetSkill(hero, slot, 1);
   Log("recasting-char", hero.sn);
+  UseMagicPieces(hero, -hero.magic_piece_usage);  // the next step takes them again
   Measure(hero);
 }
 
@@ -173,17 +172,37 @@ void Account::Unmask(HeroRow& hero, const std::string& cid) {
   Measure(hero);
 }
 
+// What was paid for skills counts: each hero reaches what he has of it for himself.
+void Account::TradeTraining(HeroRow& one, HeroRow& other) {
+  std::swap(one.level, other.level);
+  std::swap(one.add_exp, other.add_exp);
+  std::swap(one.star, other.star);
+  for (std::size_t slot = 0; slot < std::size(kStarSlots); ++slot) {
+    const int filled = one.star_ups[slot];
+    SetStarSlot(one, slot, other.star_ups[slot]);
+    SetStarSlot(other, slot, filled);
+  }
+  for (std::size_t slot = 0; slot < std::size(kSkills); ++slot) {
+    const int learned = SkillAt(other.rank, one.spell_lvs[slot], one.rank);
+    SetSkill(one, slot, SkillAt(one.rank, other.spell_lvs[slot], other.rank));
+    SetSkill(other, slot, learned);
+  }
+  Measure(one);
+  Measure(other);
+}
+
 // As content/tables/README.md says.
 void Account::Weigh(HeroRow& hero, int gear) {
   const auto& values = kValues.Get(&t_character_base_value::cid, hero.cid);
   const auto* const step =
       kSteps.Find(&t_strengthen_data_char::rank, hero.rank, &t_strengthen_data_char::strengthen, hero.strengthen);
+  const auto pledges = std::ranges::count_if(kStarSlots, [&](auto slot) { return hero.*slot > 0; });
   int learned_and_worn = gear / 6;
   for (const auto skill : kSkills) learned_and_worn += hero.*skill;
   const auto points_at = [&](int level) {
     const double growth = (level - 1) * (1 + (step ? step->up_gap_value : 0) / 10.0) / 100;
     const double health = values.hp + values.hp_gap * growth, attack = values.atk + values.atk_gap * growth;
-    const double body = (health / 10 + attack / 2) * (1 + hero.star / 10.0);
+    const double body = (health / 10 + attack / 2) * (1 + (hero.star + pledges / 6.0) / 10);
     return static_cast<int>(std::lround(body)) + learned_and_worn;
   };
   hero.fight_points = points_at(hero.level);

@@ -11,10 +11,30 @@ const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_d
 const Table<t_vip_def> kRegulars("GetStaticTable_Basic", "vip_def_rows");
 const Table<t_exp_data> kHeroLevels("GetStaticTable_Character", "exp_data_rows");
 
+// What some answers of the login tell beside the account's own.
+constexpr std::pair<const char*, const char*> kOfTheHouse[]{
+    {"GetAccountDailyGiftHandler", "m_list"},
+    {"GetCumulativeLoginDataHandler", "schedule"},
+    {"GetCumulativeLoginDataHandler", "reward_rows"},
+    {"GetCumulativeLoginDataHandler", "paid_rows"},
+    {"GetOnlineRewardDataHandler", "online_reward_def"},
+    {"GetOnlineRewardDataHandler", "online_reward_data"},
+    {"CheckUpdateRewardHandler", "update_reward_data"},
+    {"CheckUpdateRewardHandler", "update_reward_schedule"},
+};
+
 }  // namespace
 
-// Whoever has reached a level has what it takes, and nobody has less room than who begins today.
+// Gifts are today's. Whoever has reached a level has what it takes, and nobody has less room than who begins today.
 void Account::KeepUpWithTables() {
+  for (const auto& [operation, member] : kOfTheHouse) {
+    const auto kept = texts_.find(operation);
+    if (kept == texts_.end()) continue;
+    auto answer = ReadJson<Json::Value>(kept->second);
+    answer.Set(member, ReadTable(operation, member));
+    kept->second = WriteJson(answer);
+  }
+
   auto& team = *Get<AccountData>().account_level;
   team.team_exp = std::max(team.team_exp, kTeamLevels.Get(&t_team_level_data::team_level, team.team_level).team_exp);
   const int earned = kRegulars.Get(&t_vip_def::vip_level, team.vip).vip_exp;

@@ -54,42 +54,62 @@ template <class F> void EachMesh(const Model& model, const std::vector<Mat4>& pl
   }
 }
 
+// What is drawn of a model at one moment.
+struct Bounds {
+  Vec3 low{1e9f}, high{-1e9f};
+  float round = 0;  // how far it reaches sideways while it turns
+};
+Bounds Measure(const Model& model, const Model::Clip* clip, float time) {
+  Bounds found;
+  EachMesh(model, PlacesOf(model, clip, time, 0), [&](const Mesh& mesh, auto&, const std::vector<Mat4>& joints) {
+    for (auto& corner : mesh.corners) {
+      Vec3 place(0);
+      for (int i = 0; i < 4; ++i) {
+        const float weight = mesh.joints.empty() ? i == 0 : corner.weights[i];
+        if (weight > 0) place += Vec3(joints[corner.joints[i]] * Vec4(corner.position, 1)) * weight;
+      }
+      found.low = glm::min(found.low, place);
+      found.high = glm::max(found.high, place);
+      found.round = std::max(found.round, glm::length(Vec2(place.x, place.z)));
+    }
+  });
+  return found;
+}
+
 }  // namespace
 
 bool Figures::Prepare(const UIModel& widget, float height, Figure& figure) {
   if (!figure.model || figure.model->name != widget.m_model) figure.model = widget.model();
   if (!figure.model) return false;
   const Model& model = *figure.model;
-  const auto* clip = model.FindClip(widget.m_clip);
-  figure.act = model.FindClip(widget.act());
+  const auto* const clip = model.FindClip(widget.m_clip);
+  const auto* const act = model.FindClip(widget.act());
   figure.act_since = widget.actSince();
   figure.angle = widget.m_angle;
-  if (clip != figure.clip || figure.low == figure.high) {
+  if (clip != figure.clip || act != figure.act || figure.low == figure.high) {
     figure.clip = clip;
-    figure.low = Vec3(1e9f);
-    figure.high = Vec3(-1e9f);
-    float round = 0;
-    EachMesh(model, PlacesOf(model, clip, 0, 0), [&](const Mesh& mesh, auto&, const std::vector<Mat4>& joints) {
-      for (auto& corner : mesh.corners) {
-        Vec3 place(0);
-        for (int i = 0; i < 4; ++i) {
-          const float weight = mesh.joints.empty() ? i == 0 : corner.weights[i];
-          if (weight > 0) place += Vec3(joints[corner.joints[i]] * Vec4(corner.position, 1)) * weight;
-        }
-        figure.low = glm::min(figure.low, place);
-        figure.high = glm::max(figure.high, place);
-        round = std::max(round, glm::length(Vec2(place.x, place.z)));
-      }
-    });
+    figure.act = act;
+    const Bounds still = Measure(model, clip, 0);
+    figure.low = still.low;
+    figure.high = still.high;
     if (widget.m_turns) {
-      figure.low.x = figure.low.z = -round;
-      figure.high.x = figure.high.z = round;
+      figure.low.x = figure.low.z = -still.round;
+      figure.high.x = figure.high.z = still.round;
+    }
+    const Vec3 middle = (figure.low + figure.high) / 2.0f;
+    figure.reach = figure.high - middle;
+    constexpr int kMoments = 8;
+    for (const auto* moves : {clip, act}) {
+      for (int i = 1; moves && i < kMoments; ++i) {
+        const Bounds now = Measure(model, moves, moves->length * static_cast<float>(i) / kMoments);
+        figure.reach = glm::max(figure.reach, glm::max(now.high - middle, middle - now.low));
+      }
     }
   }
   // With room for its movements and the paper around it.
-  const Vec3 extent = figure.high - figure.low;
-  if (extent.y <= 0) return false;
-  figure.size = Vec2(extent.x / extent.y * 1.15f + 0.15f, 1.15f);
+  const float tall = figure.high.y - figure.low.y;
+  if (tall <= 0) return false;
+  figure.size = Vec2(figure.reach) * 2.0f / tall + 0.15f;
   const glm::ivec2 pixels(glm::clamp(figure.size * height, 8.0f, 2048.0f));
   if (!figure.texture || figure.texture->width != pixels.x || figure.texture->height != pixels.y) {
     figure.texture = std::make_unique<card::Target>(pixels.x, pixels.y, false);

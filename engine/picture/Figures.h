@@ -19,6 +19,7 @@ class Figures {
     float angle = 0;
     float time = -1;
     Vec3 low{0}, high{0};  // what it fills at the beginning of its clip, in metres
+    Vec3 reach{0};         // from the middle of that, with all movements
     Vec2 size{0};          // of the texture, in heights of the figure
     std::unique_ptr<card::Target> samples, texture;
   };

@@ -45,7 +45,7 @@ class GlobalFog : public Component {
 // A bright line around the models on its object and below.
 class Highlight : public Component {
   COMPONENT(Highlight, Component)
-  FIELD(Colour, colour) = {1, 0.92f, 0.02f, 1};
+  FIELD(Colour, colour) = {1, 0.82f, 0.29f, 0.6f};
 };
 
 }  // namespace engine

@@ -176,6 +176,7 @@ void DailyRewardUIManager::Response_Sign(const Row<WWWResponse>&, int code, cons
   ShowDayReward(gift.reward_resource_type, gift.reward_resource_item_id);
   Refresh_AccountDailyGift();
   m_reward_list[place->second].Stamp();
+  m_reward_list[m_places.at(m_day)].OnSelect(true);
   SetBtnSign(Waits(RowOf(m_day)));
   dispatchEvent(Event::DAILY_REWARD_SPECIAL_TIPS);
 }

@@ -13,6 +13,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/StringTable.h"
+#include "game/lobby/GameEventDef_lobby.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/net/GameEventDef_net.h"
 #include "game/rewards/RewardUIManager.h"

@@ -150,6 +150,7 @@ void SpecialActivityMgr::OnClick_Selection(Ref<SceneObject> cell) {
   if (std::ranges::none_of(m_ui_data_list, [&](const auto& entry) { return entry->m_schedule->sn == sn; })) {
     return Refresh();  // it had just ended itself
   }
+  m_show_target_schedule_sn = sn;  // for the way back from its own screen
   OnSelectActivity(sn);
   m_specialActivityContent->HideSmallUI();
 }

@@ -20,6 +20,7 @@ constexpr auto kRiver = Rgb(0x265E8E);  // a stage of middle difficulty
 
 // On dark grounds
 constexpr auto kPaper = Rgb(0xFFF6E2);
+constexpr auto kOffLight = Rgb(0xD9CBA8);
 constexpr auto kGoodLight = Rgb(0xC4E08A);
 constexpr auto kBadLight = Rgb(0xFFC0B0);
 constexpr auto kGoldLight = Rgb(0xFFD24A);

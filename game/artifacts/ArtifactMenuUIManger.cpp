@@ -24,8 +24,6 @@ REGISTER(ArtifactMenuUIManger)
 
 namespace {
 
-constexpr int kFirstArtifact = 913;  // everybody's first one
-
 constexpr TeachingFuncID kLessons[] = {TeachingFuncID::CLICK_USE_BLOCK_FIGHT, TeachingFuncID::CLICK_HIDE_BLOCK_FIGHT,
                                        TeachingFuncID::CLICK_ARTIFACT_PIECE_1,
                                        TeachingFuncID::CLICK_ARTIFACT_ONE_MATCH, TeachingFuncID::CLICK_ARTIFACT_FUSION};
@@ -52,14 +50,14 @@ int KindsOf(int artifact) {
 int ArtifactToShow(int wanted) {
   if (TeachingManager::IsTutorialRunning()) {
     const auto lesson = static_cast<TeachingDef>(TeachingManager::CheckNowShouldBeTeaching());
-    if (lesson == TeachingDef::ARTIFACT_FIGHT || lesson == TeachingDef::ARTIFACT_FUSION) return kFirstArtifact;
+    if (lesson == TeachingDef::ARTIFACT_FIGHT || lesson == TeachingDef::ARTIFACT_FUSION) return ArtifactMenuUIManger::kFirstArtifact;
   }
   const auto item = GameDataSystem::GetItemDef(wanted);
   if (item && (item->rank < 5 || KindsOf(wanted) > 0)) return wanted;
   for (const auto& artifact : GameDataSystem::GetCanFightArtifactItemData()) {
     if (KindsOf(artifact->guid) > 0) return artifact->guid;
   }
-  return kFirstArtifact;
+  return ArtifactMenuUIManger::kFirstArtifact;
 }
 
 }  // namespace
@@ -103,7 +101,7 @@ void ArtifactMenuUIManger::ShowMenu() {
   object().SetActive(true);
   m_IsPlaying = m_isBusy = false;
   m_lock.Release();
-  m_ArtifactIllustration->SetActive(false);
+  for (const auto& part : {m_ArtifactIllustration, m_ArtifactAnimeRoot}) part->SetActive(false);
   for (const auto& window : {m_FusionWindow, m_FusionWindow_Char}) window->object().SetActive(false);
   CheckBloodBooks();
   if (m_mode == UI_MODE::MATCH) return ShowMatch();
@@ -166,6 +164,11 @@ void ArtifactMenuUIManger::GetPieces_Callback(const Row<WWWResponse>& response, 
 
 // ---- The board of one
 
+bool ArtifactMenuUIManger::IsWhole(int artifact) {
+  const auto item = GameDataSystem::GetItemDef(artifact);
+  return item && KindsOf(artifact) == item->rank;
+}
+
 void ArtifactMenuUIManger::Refresh_ShowPieces(int artifact) {
   const auto item = GameDataSystem::GetItemDef(ArtifactToShow(artifact));
   if (!item) return;
@@ -181,7 +184,7 @@ void ArtifactMenuUIManger::Refresh_ShowPieces(int artifact) {
   for (int i = 0; i < std::ssize(places); ++i) {
     m_Pieces[places[i]]->Set(Lookup(pieces, i + 1), i + 1, AmountOf(item->guid, i + 1));
   }
-  const bool whole = KindsOf(item->guid) == item->rank;
+  const bool whole = IsWhole(item->guid);
   m_FusionBtn->SetActive(whole);
   m_NoFusionBtn->SetActive(!whole);
 }
@@ -218,9 +221,17 @@ void ArtifactMenuUIManger::OnClick_Fusion() {
 void ArtifactMenuUIManger::Fusion_Callback(const Row<WWWResponse>&, int code, const std::string&) {
   constexpr int kPieceIsGone = -5788;
   m_isBusy = false;
-  if (code == 0) return PlayFusion();
+  if (code == 0) {
+    if (IsFusionToBeTaught()) TeachingManager::SendPass(TeachingDef::ARTIFACT_FUSION);  // he has found the way by himself
+    return PlayFusion();
+  }
   m_lock.Release();
   if (code == kPieceIsGone) ReadPieces(m_NowArtifactId);
+}
+
+bool ArtifactMenuUIManger::IsFusionToBeTaught() {
+  return !TeachingManager::IsTutorialRunning() && TeachingManager::IsTeached(TeachingDef::ARTIFACT_FIGHT) &&
+         !TeachingManager::IsTeached(TeachingDef::ARTIFACT_FUSION);
 }
 
 void ArtifactMenuUIManger::PlayFusion() {

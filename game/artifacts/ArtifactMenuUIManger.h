@@ -52,6 +52,7 @@ class ArtifactMenuUIManger : public Component {
   FIELD(Ref<UILabel>, m_labelBlockFight_Time);
   FIELD(Ref<SceneObject>, m_HaveBlockFight);
   FIELD(Ref<SceneObject>, m_NoBlockFight);
+  static constexpr int kFirstArtifact = 913;  // everybody's first one
   static inline bool m_IsPlaying = false;  // a raid is about to begin or is shown
 
   OPERATION(ShowMenu);
@@ -84,6 +85,8 @@ class ArtifactMenuUIManger : public Component {
   void ReadPieces(int artifact);
   void GetPieces_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void Fusion_Callback(const Row<WWWResponse>&, int code, const std::string&);
+  static bool IsWhole(int artifact);
+  static bool IsFusionToBeTaught();
   void PlayFusion();
   std::vector<Row<t_account_warehouse_char>> BondHeroes(int artifact) const;
 

@@ -23,6 +23,7 @@
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/net/operations/artifacts.h"
 #include "game/shops/GameEventDef_shops.h"
+#include "game/teams/TeamLeader.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/upgrades/GameEventDef_upgrades.h"
 
@@ -113,8 +114,8 @@ void ArtifactMenuUIManger::ChoosePiece(int piece) {
 
 void ArtifactMenuUIManger::ShowMatch() {
   MenuManager::RegisterBackCallback(this, {this, &ArtifactMenuUIManger::ReturnArtifactMenu});
-  auto& fresh = GameDataSystem::own::m_pvp_af_match_can_refresh_flag;
-  if (!fresh.contains(m_NowArtifactPieceId) || std::exchange(fresh[m_NowArtifactPieceId], false)) return DrawOpponents();
+  const auto& fresh = GameDataSystem::m_pvp_af_match_can_refresh_flag;
+  if (!fresh.contains(m_NowArtifactPieceId) || Lookup(fresh, m_NowArtifactPieceId)) return DrawOpponents();
   ShowOpponents();
 }
 
@@ -133,7 +134,9 @@ void ArtifactMenuUIManger::DrawOpponents() {
                                                {this, &ArtifactMenuUIManger::GetOpponents_Callback});
 }
 void ArtifactMenuUIManger::GetOpponents_Callback(const Row<WWWResponse>&, int code, const std::string&) {
-  if (code == 0) ShowOpponents();
+  if (code != 0) return;
+  GameDataSystem::own::m_pvp_af_match_can_refresh_flag[m_NowArtifactPieceId] = false;
+  ShowOpponents();
 }
 
 void ArtifactMenuUIManger::ShowOpponents() {
@@ -152,10 +155,7 @@ void ArtifactMenuUIManger::ShowOpponents() {
 // The fight has brought the corner: now the artifact may be whole.
 void ArtifactMenuUIManger::ForceRefresh() {
   m_force_refresh = true;
-  if (TeachingManager::IsTutorialRunning() || !TeachingManager::IsTeached(TeachingDef::ARTIFACT_FIGHT) ||
-      TeachingManager::IsTeached(TeachingDef::ARTIFACT_FUSION)) {
-    return;
-  }
+  if (!IsFusionToBeTaught() || !IsWhole(kFirstArtifact) || !object().active()) return;
   TeachingManager::Run(TeachingDef::ARTIFACT_FUSION, 3, true);
 }
 
@@ -190,10 +190,7 @@ void ArtifactMenuUIManger::EndStart() {
 }
 
 void ArtifactMenuUIManger::StartMatch() {
-  if (GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->HasNoLeader()) {
-    EndStart();
-    return ShowMessageBox(LanguageStringTable::GetText("TEAM_MUST_HAVE_LEADER"));
-  }
+  if (!HasLeader()) return EndStart();
   AppNetworkSystem::PVP_AF_StartQuickMatch(m_Team[m_NowTeamPos]->guid(), m_NowArtifactPieceId,
                                            GameDataSystem::m_pvp_af_fight_mode, "0",
                                            {this, &ArtifactMenuUIManger::StartMatch_Callback});

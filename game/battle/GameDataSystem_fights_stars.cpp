@@ -64,12 +64,14 @@ std::string FormatStageConditionDesc(const StageConditionElement& condition) {
   const int amount = condition.condition_int;
   switch (condition.type) {
     case StageConditionEnum::通關時間:
-      return StringUtility::StringFormat(format, amount / 60, amount % 60);
+      return StringUtility::StringFormat(format, amount / 60, amount % 60, amount);
     case StageConditionEnum::擊殺特定角色數量:
       return condition.description;
+    case StageConditionEnum::隊伍角色存活數量:
+      if (amount == 0) return StringTable::GetStringByKey("STAGE_CONDITION_6_NOBODY");
+      [[fallthrough]];
     case StageConditionEnum::通關角色血量:
     case StageConditionEnum::通關隊伍總血量:
-    case StageConditionEnum::隊伍角色存活數量:
       return StringUtility::StringFormat(format, amount);
     case StageConditionEnum::特殊性別數量: {
       const std::string sex = condition.condition_str == "1"   ? LanguageStringTable::GetText("MALE")

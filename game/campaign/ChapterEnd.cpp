@@ -67,8 +67,10 @@ void ChapterEnd::Show() {
                                : StringFormat(GetText("CHAPTER_END_STARS"), all - stars));
   const auto next = GameDataSystem::GetChapterData(m_chapter + 1);
   const bool young = next && GameDataSystem::team_level() < next->team_level;
-  m_labelTomorrow->SetText(GetText("CHAPTER_END_" + TwoDigits(m_chapter)) +
-                           (young ? "\n" + StringFormat(GetText("CHAPTER_END_LEVEL"), next->team_level) : ""));
+  m_labelTomorrow->SetText(GetText("CHAPTER_END_" + TwoDigits(m_chapter)));
+  m_labelTonight->SetText(young  ? StringFormat(GetText("CHAPTER_END_LEVEL"), next->team_level)
+                          : next ? GetText("CHAPTER_END_OPEN")
+                                 : "");
   m_btnOpen->SetActive(waits);
   m_btnGoOn->SetActive(!waits);
   m_window->SetActive(true);
@@ -80,7 +82,10 @@ void ChapterEnd::OnClick_OpenGift() {
 }
 
 void ChapterEnd::OnGift(const Row<WWWResponse>&, int code, const std::string&) {
-  if (code < 1) return;
+  if (code < 1) {  // another device may have opened it
+    m_btnOpen->SetActive(false);
+    return m_btnGoOn->SetActive(true);
+  }
   StageMenuUIManager::ShowChapterGift(m_chapter, kRank);
   Show();
 }

@@ -1,4 +1,5 @@
-// The end of a chapter, on the map: the next one unfolds, its gift can be opened, and a line says what waits tomorrow.
+// The end of a chapter, on the map: the next one unfolds, its gift can be opened, and it says what comes, and what can
+// still be done tonight.
 #pragma once
 
 #include "engine/ui/UILabel.h"
@@ -18,6 +19,7 @@ class ChapterEnd : public Component {
   FIELD(Ref<UITexture>, m_textureGift);
   FIELD(Ref<UILabel>, m_labelGift);
   FIELD(Ref<UILabel>, m_labelTomorrow);
+  FIELD(Ref<UILabel>, m_labelTonight);
   FIELD(Ref<SceneObject>, m_btnOpen);
   FIELD(Ref<SceneObject>, m_btnGoOn);
 

@@ -16,6 +16,7 @@
 #include "game/campaign/Chapters.h"
 #include "game/campaign/FirstClearRewardUnit.h"
 #include "game/campaign/GameEventDef_campaign.h"
+#include "game/campaign/MapUnit.h"
 #include "game/campaign/PlayStageResultUI.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
@@ -54,6 +55,16 @@ bool IsTeaching(std::initializer_list<TeachingDef> lessons) {
 bool IsTeachingStage() {
   using enum TeachingDef;
   return IsTeaching({SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY, FIFTH_STAGE_PLAY});
+}
+// The lesson that a win passes, or 0. Somebody may come along for it, so it counts also when its hand was not followed.
+int LessonOfStage() {
+  using enum TeachingDef;
+  static constexpr std::array kFirstStages{SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY, FIFTH_STAGE_PLAY};
+  if (IsTeaching({PRE_UNLOCK_EQUIP})) return static_cast<int>(PRE_UNLOCK_EQUIP);
+  const int stage = GameDataSystem::m_current_stage_id;
+  if (GameDataSystem::m_current_chapter_id != 1 || stage < 1 || stage > std::ssize(kFirstStages)) return 0;
+  const auto lesson = kFirstStages[stage - 1];
+  return TeachingManager::IsTeached(lesson) ? 0 : static_cast<int>(lesson);
 }
 
 // By the story's last stage there, won for the first time.
@@ -147,7 +158,7 @@ void FightResultUIManager::FightWin(GameEvent&) {
     if (IsTeaching({FIRST_STAGE_PLAY, SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY})) m_iStageStar = 3;
     CallLater(2, &FightResultUIManager::ShowFightAwards);
   } else if (IsTeaching({FIRST_STAGE_PLAY})) {
-    TutorialWin();
+    TeachingManager::SendPass(FIRST_STAGE_PLAY);
     GameEventManager::dispatchEventByName(Event::SCREEN_START_FADE_OUT);
     CallLater(2, &FightResultUIManager::OnTutorialFirstClickConfirm);
     return;
@@ -200,18 +211,6 @@ void FightResultUIManager::PrepareConditionAnim(std::size_t line, const Row<Stag
   uiStageCondition[line].labelDesc->SetAlpha(0);
 }
 
-void FightResultUIManager::TutorialWin() {
-  using GameDataSystem::m_current_chapter_id, GameDataSystem::m_current_stage_id;
-  using enum TeachingDef;
-  static constexpr std::array kLessons{SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY, FIFTH_STAGE_PLAY};
-  if (!TeachingManager::IsTutorialRunning()) return;
-  if (m_current_chapter_id == 0 && m_current_stage_id == 0) {
-    TeachingManager::SendPass(static_cast<int>(FIRST_STAGE_PLAY));
-  } else if (m_current_chapter_id == 1 && m_current_stage_id >= 1 && m_current_stage_id <= 4) {
-    TeachingManager::SendPass(static_cast<int>(kLessons[m_current_stage_id - 1]));
-  }
-}
-
 void FightResultUIManager::OnTutorialFirstClickConfirm() {
   MenuManager::SetInitMenu(MenuManager::MENU::NONE);
   StageCharSystem::instance->AfterTutorialStage();
@@ -220,13 +219,10 @@ void FightResultUIManager::OnTutorialFirstClickConfirm() {
 void FightResultUIManager::PostEnd() {
   const int win = m_FightWin ? 1 : 0, seconds = static_cast<int>(std::lrint(m_fGameDuration));
   switch (GameGlobalMode::GetGameMode()) {
-    case GameMode::STAGE_MODE: {
-      const bool teaches = m_FightWin && (IsTeachingStage() || IsTeaching({TeachingDef::PRE_UNLOCK_EQUIP}));
-      AppNetworkSystem::PlayStageEnd(win, seconds, m_FightWin ? m_iStageStar : 0,
-                                     teaches ? TeachingManager::GetCurTeachingId() : 0,
+    case GameMode::STAGE_MODE:
+      AppNetworkSystem::PlayStageEnd(win, seconds, m_FightWin ? m_iStageStar : 0, m_FightWin ? LessonOfStage() : 0,
                                      {this, &FightResultUIManager::OnResponse_PlayStageResult});
       break;
-    }
     case GameMode::EVENT_MODE:
     case GameMode::SURVIVE_MODE:
       AppNetworkSystem::PlayEventStageEnd(win, seconds, {this, &FightResultUIManager::OnResponse_PlayEventStageResult});
@@ -454,7 +450,8 @@ bool FightResultUIManager::IsNextStageOpen() {
   if (!chapter || stage->stage_id != chapter->stage_cnt) return true;
   const auto next = GameDataSystem::GetChapterData(stage->chapter_id + 1);
   if (!next) {
-    ShowMessageBox(LanguageStringTable::GetText("FIGHT_RESULT_19_COMING_SOON"));
+    ShowMessageBox(LanguageStringTable::GetText("FIGHT_RESULT_19_COMING_SOON"),
+                   {this, &FightResultUIManager::TellOfChapterEnd});
     return false;
   }
   // However many levels the fight has brought, it counts for one.
@@ -462,13 +459,21 @@ bool FightResultUIManager::IsNextStageOpen() {
   if (next->team_level <= level) return true;
   objHintWindow->GetComponentInChildren<UILabel>()->SetText(
       StringUtility::StringFormat(StringTable::GetStringByKey("UI_TEAM_LEVEL_HINT_FOR_CHAPTER"),
-                                  std::to_string(next->team_level), next->chapter_name));
+                                  std::to_string(next->team_level), MapUnit::WithoutNumber(next->chapter_name)));
   objHintWindow->SetActive(false);
   objHintWindow->SetActive(true);
   return false;
 }
 
-void FightResultUIManager::OnFinishTweenerReset() { objHintWindow->SetActive(false); }
+void FightResultUIManager::OnFinishTweenerReset() {
+  objHintWindow->SetActive(false);
+  TellOfChapterEnd();
+}
+
+// The way ends here for now, but not the evening: the map says what comes, and what can still be done.
+void FightResultUIManager::TellOfChapterEnd() {
+  if (GameDataSystem::m_ended_chapter != 0) OnClick_Confirm();
+}
 
 void FightResultUIManager::CheckTeamLevelUp() {
   const int level = GameDataSystem::team_level();

@@ -63,7 +63,6 @@ class FightResultUIManager : public Component {
   void RememberTeam();
   int GetStageStarCount();
   void PrepareConditionAnim(std::size_t line, const Row<StageConditionElement>& condition);
-  void TutorialWin();
   void OnTutorialFirstClickConfirm();
   void PostEnd();
   void OnResponse_PlayStageResult(const Row<WWWResponse>& response, int code, const std::string& message);
@@ -92,6 +91,7 @@ class FightResultUIManager : public Component {
   // ---- The way back
   void LeaveTo(std::optional<MenuManager::MENU> menu);
   bool IsNextStageOpen();
+  void TellOfChapterEnd();
   void CheckTeamLevelUp();
   void CheckInviteFriend(GameEvent& evt);
   void InviteFriendOrLeave();

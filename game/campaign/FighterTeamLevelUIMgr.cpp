@@ -106,7 +106,8 @@ void FighterTeamLevelUIMgr::Update() {
   if (!m_bSkip || !m_objDetail->active()) return;
   m_bSkip = false;
   InitAnimLevelUpState();
-  if (std::exchange(m_isFightInvite, false)) dispatchEvent(Event::FIGHT_RESULT_INVITE);
+  if (std::exchange(m_isFightInvite, false)) return dispatchEvent(Event::FIGHT_RESULT_INVITE);
+  MenuManager::Check_Adventure_Event();  // a sweep that has brought a level closes without it
 }
 
 void FighterTeamLevelUIMgr::OnRegisterCallback(GameEvent& evt) {
@@ -121,7 +122,7 @@ void FighterTeamLevelUIMgr::SetLevelUpDetail(int level, int next) {
   m_NowLevel->SetText(std::to_string(level));
   m_NowLevelLimit->SetText(std::to_string(level));
   WriteLevel(next);
-  SetApDetail();
+  SetApDetail(next - level);
   SetTeamLevelRewardData(next);
   SetUnlockChapterTex(next);
   CheckUnlockFunc(next);
@@ -132,23 +133,29 @@ void FighterTeamLevelUIMgr::WriteLevel(int level) {
   m_NewLevelLimit->SetText(Lit(std::to_string(level)));
 }
 
-// They look out from behind the sheet.
+// They stand on the sheet, in one row around its middle.
 void FighterTeamLevelUIMgr::ShowHeroes() {
-  const auto team = GameDataSystem::CopyWarehouseCharDataOfTeam(TEAM_TYPE::STAGE_TEAM);
+  constexpr float kStep = 185;
+  auto team = GameDataSystem::CopyWarehouseCharDataOfTeam(TEAM_TYPE::STAGE_TEAM);
+  std::erase(*team, nullptr);
+  const auto count = static_cast<float>(std::min(team.size(), m_heroes.size()));
   for (std::size_t i = 0; i < m_heroes.size(); ++i) {
     const auto hero = i < team.size() ? team[i] : nullptr;
-    m_heroes[i]->object().SetActive(hero != nullptr);
-    if (hero) m_heroes[i]->Load(hero->cid + "_bk");
+    auto& place = m_heroes[i]->object();
+    place.SetActive(hero != nullptr);
+    if (!hero) continue;
+    place.SetLocalPosition({kStep * (static_cast<float>(i) - (count - 1) / 2), place.localPosition().y, 0});
+    m_heroes[i]->Load(hero->cid + "_bk");
   }
 }
 
-// What there is now has the gift of the new level in it already.
-void FighterTeamLevelUIMgr::SetApDetail() {
+// What there is now has the gifts of the new levels in it already.
+void FighterTeamLevelUIMgr::SetApDetail(int levels) {
   const auto limits = GameDataSystem::GetGameParameters("add_ap_level_limit");
-  const int gift = GameConstant("team_level_up_ap_reward", 30);
+  const int gifts = levels * GameConstant("team_level_up_ap_reward", 30);
   const int limit = limits && !limits->empty() ? limits->front()->_value1 : 10;
   const int now = GameDataSystem::game_ap();
-  m_iApBefore = GameDataSystem::team_level() < limit ? now : now - gift;
+  m_iApBefore = GameDataSystem::team_level() < limit ? now : now - gifts;
   m_NowAp->SetText(Number(m_iApBefore) + "/" + std::to_string(GameDataSystem::game_ap_max()));
   WriteAp(now);
 }

@@ -50,7 +50,7 @@ class FighterTeamLevelUIMgr : public Component {
   void SetLevelUpDetail(int level, int next);
   void ShowHeroes();
   void WriteLevel(int level);
-  void SetApDetail();
+  void SetApDetail(int levels);
   void WriteAp(int ap);
   void SetTeamLevelRewardData(int level);
   void SetUnlockChapterTex(int level);

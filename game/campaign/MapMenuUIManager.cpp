@@ -180,7 +180,7 @@ void MapMenuUIManager::LoadMapData() {
     const auto chapter = GameDataSystem::GetChapterData(id);
     if (!chapter) continue;
     stars[id] += log->stage_star;
-    if (id < 100 && log->play_times <= 0 && log->win_times == 0 && level >= chapter->team_level) {
+    if (id < 100 && log->win_times == 0 && level >= chapter->team_level) {
       m_stage_log_list.insert(Join("-", id, log->rank_id));
     }
   }
@@ -268,8 +268,7 @@ std::pair<int, int> MapMenuUIManager::HintStage() const {
     const auto parts = Split(*m_stage_log_list.begin(), "-");
     return {ToInt(parts[0]), ToInt(parts[1])};
   }
-  const auto before = GameDataSystem::GetChapterData(m_iHintChapter - 1);
-  return {m_iHintChapter - 1, before ? before->ranks_cnt : 1};
+  return {m_iHintChapter - 1, Chapters::HighestRank(m_iHintChapter - 1)};
 }
 
 void MapMenuUIManager::OnClickGoToHintStage() {

@@ -20,6 +20,7 @@
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/net/operations/fights.h"
 #include "game/rewards/RewardUIManager.h"
+#include "game/teams/TeamLeader.h"
 #include "game/ui/GameEventDef_ui.h"
 
 namespace {
@@ -119,6 +120,7 @@ void MapMenuUIManager::ReadyPlayForceStage() {
 
 void MapMenuUIManager::OnClick_EnterDungoenFighting() {
   MenuSoundManager::PlaySound("UI_OPEN");
+  if (!HasLeader()) return;
   const int chapter = m_DungeonData->now_Chapter, stage = m_DungeonData->now_Stage;
   GameDataSystem::own::m_last_selected_friend = nullptr;
   m_nodeTeamWindow->SetActive(false);

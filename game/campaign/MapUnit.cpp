@@ -12,7 +12,7 @@ REGISTER(MapUnit)
 namespace {
 
 using Theme::kInk, Theme::kPencil;
-constexpr Colour kGrey{0.5f, 0.5f, 0.5f, 1}, kRed{1, 0, 0, 1}, kYellow{1, 235 / 255.0f, 4 / 255.0f, 1};
+constexpr Colour kGrey{0.5f, 0.5f, 0.5f, 1}, kRed = Theme::kBad, kYellow = Theme::kGoldLight;
 
 }  // namespace
 

@@ -71,13 +71,19 @@ void PlayStageResultUI::Refresh(const Heroes& old_chars, const Heroes& new_chars
   if (GameGlobalMode::IsADVMode()) LeaveOneWay();
 }
 
-// More than a line of rewards stands in two, and smaller.
+// More than a line of rewards stands in two, smaller and without their names.
 void PlayStageResultUI::ChooseSize() {
-  constexpr int kInALine = 6;
-  const bool many = std::ssize(m_got_awards) > kInALine;
-  const float size = many ? 0.6f : 1.0f;
+  constexpr int kInALine = 7;
+  constexpr float kWide = 6;  // so many fill a line at full size
+  const auto count = std::ssize(m_got_awards);
+  const bool many = count > kInALine;
+  const float size = many ? 0.6f : std::min(kWide / static_cast<float>(std::max<long>(count, 1)), 1.0f);
   gridAward->m_maxPerLine = many ? 10 : kInALine;
+  gridAward->m_cellHeight = many ? 150 : 176;
   gridAward->object().SetLocalScale({size, size, 1});
+  for (const auto& cell : m_got_awards) {
+    cell->GetComponentInChildren<ItemInfoUnit>()->m_labelName->object().SetActive(!many);
+  }
 }
 
 // Nobody meets the same stranger again.

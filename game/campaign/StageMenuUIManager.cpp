@@ -237,7 +237,7 @@ void StageMenuUIManager::OnRefreshStage() {
   }
   for (int i = m_iStage_cnt; i < std::ssize(cells); ++i) cells[i]->object().SetActive(false);
   SetBonusDetail(stars, m_iStage_cnt * 3);
-  if (!m_select_fightPrepare_stage) m_grid->RepositionLater();
+  m_select_fightPrepare_stage ? m_playQuickly->Refresh_Stage() : m_grid->RepositionLater();
 }
 
 void StageMenuUIManager::SetBonusDetail(int stars, int all_stars) {

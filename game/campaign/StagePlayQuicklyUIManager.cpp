@@ -39,7 +39,7 @@ void StagePlayQuicklyUIManager::Refresh(int chapter, int stage, int rank) {
   m_iTeam = GameDataSystem::m_now_team_id;
   if (const auto row = GameDataSystem::GetStageData(chapter, stage, rank)) {
     const auto boss = GameDataSystem::GetCharacterDef(row->boss_cid);
-    m_iBossElement = boss ? boss->element : 1;
+    m_iBossElement = boss ? boss->element : 0;
   }
   Refresh_Stage();
   Refresh_Team();

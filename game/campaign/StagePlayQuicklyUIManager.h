@@ -24,6 +24,7 @@ class StagePlayQuicklyUIManager : public Component {
 
   void Refresh(int chapter, int stage, int rank);
   void Refresh_Team();
+  void Refresh_Stage();
   Listeners<> callbackRefresh;  // after a sweep, and when more plays were bought
 
   OPERATION(OnClick_PlayOneTime);
@@ -33,7 +34,6 @@ class StagePlayQuicklyUIManager : public Component {
  private:
   void Start() override;
   void OnDisable() override;
-  void Refresh_Stage();
   void Play(int times, int privilege);
   bool CheckAllStarOrNot() const;
   bool CheckAp(int times) const;

@@ -17,7 +17,8 @@ void StageUnit::Refresh(int chapter, int stage, int rank) {
   const auto log = GameDataSystem::GetAccountStageLog(chapter, stage, rank);
 
   const auto boss = GameDataSystem::GetCharacterDef(row->boss_cid);
-  m_spriteElement->SetSprite("type_iconball0" + std::to_string(boss ? boss->element : 1));
+  m_spriteElement->object().SetActive(boss != nullptr);
+  if (boss) m_spriteElement->SetSprite("type_iconball0" + std::to_string(boss->element));
   const bool challenge = chapter >= 100 && chapter < 200;
   m_stage_label->SetText(Join("-", challenge ? chapter - 100 : chapter, stage));
   m_char_texture->Load("STAGE_CH" + TwoDigits(chapter) + '_' + TwoDigits(stage));

@@ -42,9 +42,10 @@ void EscortTeamMenuUIManager::Send(Mode mode, const Row<t_account_team>& team, c
   (m_bGuards ? AppNetworkSystem::AccountEscortGuardTeam : AppNetworkSystem::AccountEscortRobTeam)(mode, team, callback);
 }
 
-// The player may have gone back meanwhile.
 void EscortTeamMenuUIManager::OnTeamAnswer(const Row<WWWResponse>&, int code, const std::string&) {
-  if (code == 1 && MenuManager::CheckAnchorInMenuList(&object())) ShowMenu();
+  if (!MenuManager::CheckAnchorInMenuList(&object())) return;  // the player has gone back meanwhile
+  if (code == 1) return ShowMenu();
+  if (!object().active()) MenuManager::instance->BackToLastPopupMenu();
 }
 
 void EscortTeamMenuUIManager::ShowMenu() {
@@ -65,10 +66,12 @@ void EscortTeamMenuUIManager::DropLostHeroes() {
   }
 }
 
-// Whoever fights at the moment will do, for a beginning.
+// Whoever fights at the moment will do, for a beginning. The last team that was looked at may have gaps.
 void EscortTeamMenuUIManager::IfTeamNullSetDefault() {
   if (!Team()->IsEmpty() || std::exchange(m_bDefaultOffered, true)) return;
-  Send(kStore, GameDataSystem::m_curr_fight_team, {this, &EscortTeamMenuUIManager::OnTeamAnswer});
+  const auto& current = GameDataSystem::m_curr_fight_team;
+  const auto team = current && current->IsFull() ? current : GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
+  if (!team->HasNoLeader()) Send(kStore, team, {this, &EscortTeamMenuUIManager::OnTeamAnswer});
 }
 
 Routine EscortTeamMenuUIManager::UnfoldPicker() {
@@ -128,7 +131,9 @@ void EscortTeamMenuUIManager::EditEscortTeam() {
 void EscortTeamMenuUIManager::RefreshNowTeam() {
   Team()->fight_points = FightPoint::GetEscortTeamFightPoints(m_bGuards);
   m_labelTeamFightPoint->SetText(Number(Team()->fight_points));
+  const auto current = std::exchange(GameDataSystem::own::m_curr_fight_team, Team());  // whose bonds are looked at
   m_slots->Show(*Team());
+  GameDataSystem::own::m_curr_fight_team = current;
 }
 
 // Nobody is kept out because he stands in another team.
@@ -149,9 +154,9 @@ void EscortTeamMenuUIManager::SelectElement(ElementDisplayType type) {
 
 // ---- One hero
 
+// Who came last, or the leader.
 void EscortTeamMenuUIManager::OnClickCharInfo() {
-  const int place = m_slots->selected();
-  const auto sn = place < 0 ? "0" : Team()->GetCharSn(place);
+  const auto sn = Team()->GetCharSn(std::max(m_slots->selected(), 0));
   if (sn == "0") return ShowMessageBox(StringTable::GetStringByKey("PLEASE_SELECT_A_CHARACTER"));
   MenuSoundManager::PlaySound("OPEN");
   dispatchEvent(Event::CHAR_INFO_SHOW, {.strData = sn});

@@ -76,6 +76,7 @@ void UIEscortGuard::OnTimeOver() {
 // ---- What comes of it
 
 void UIEscortGuard::OnClick_ToEndEvent() {
+  if (std::exchange(m_bAsking, true)) return;  // time was up, and the answer is on its way
   StopTimer();
   MenuSoundManager::PlaySound("OPEN");
   AppNetworkSystem::EscortGuardEventHandler(m_escort_guard_path_id, m_escort_event_count - 1,
@@ -84,6 +85,7 @@ void UIEscortGuard::OnClick_ToEndEvent() {
 
 // After a refusal he may still choose to walk on. Where there is no choice, everybody does.
 void UIEscortGuard::Response_Event(const Row<WWWResponse>&, int code, const std::string&) {
+  m_bAsking = false;
   if (code > 0) return ShowResult();
   if (m_NowEvent->event_type == kDirect) CloseEvent(false);
 }

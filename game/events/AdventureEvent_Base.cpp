@@ -67,6 +67,6 @@ void AdventureEvent_Base::ShowReward(const Row<AdventureData>& data) {
     RewardUIManager::RegisterWindowCloseCallback({this, [this, data] { Drop(data); }});
     return RewardUIManager::Show(RewardUIManager::WINDOW, true);
   }
+  Drop(data);  // the last one leads home, where all windows close
   RewardUIManager::Show(RewardUIManager::WINDOW, true);
-  Drop(data);
 }

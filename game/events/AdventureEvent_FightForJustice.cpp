@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameModeManager.h"
 #include "game/net/operations/fights.h"
+#include "game/teams/TeamLeader.h"
 #include "game/ui/GameEventDef_ui.h"
 
 REGISTER(AdventureEvent_FightForJustice)
@@ -13,6 +14,7 @@ void AdventureEvent_FightForJustice::SettingButtons() {
 }
 
 void AdventureEvent_FightForJustice::blueBtnFunc() {
+  if (!HasLeader()) return;
   const auto data = ref_AdventureData;
   if (std::exchange(data->Used, true)) return;
   manager->StopWaiting();

@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_campaign.h"
+#include "game/teams/TeamLeader.h"
 #include "game/ui/GridCells.h"
 
 REGISTER(AdventureEvent_MasterGuild)
@@ -16,8 +17,7 @@ void AdventureEvent_MasterGuild::setContent() {
 }
 
 void AdventureEvent_MasterGuild::Collect(int double_reward) {
-  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
-  if (!team || team->HasNoLeader()) return;
+  if (!HasLeader()) return;
   if (m_bSyncedTeam) return ConfirmReceiveReward(double_reward);
   AppNetworkSystem::AccountTeam(TEAM_TYPE::STAGE_TEAM,
                                 {this, [this, double_reward](const Row<WWWResponse>&, int code, const std::string&) {
@@ -35,6 +35,7 @@ void AdventureEvent_MasterGuild::ConfirmReceiveReward(int double_reward) {
 
 void AdventureEvent_MasterGuild::FinishBuyCallback(const Row<AdventureData>& data) {
   m_learnt = data;
+  manager->RemoveFromList(data);  // it stays on the screen, but nobody can learn it twice
   eventClipRoot->SetActive(false);
   bg_yellow->SetActive(false);
   MasterGuildContents->SetActive(true);

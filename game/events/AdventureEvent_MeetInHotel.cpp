@@ -19,6 +19,7 @@ void AdventureEvent_MeetInHotel::OnClick_ItemUnit() {
   const auto heroes = GameDataSystem::GetWareHouseChars_List();
   const auto own = std::ranges::find_if(heroes, [&](const auto& hero) { return hero->cid == item->string_tag; });
   if (own == heroes.end()) {
+    if (!listed()) manager->HideMenu();  // he waits in the list; here the way back would close him first, unseen
     return dispatchEvent(Event::CHAR_LIST_SHOW, {.iData = item->int_tag,
                                                  .iValue = item->guid,
                                                  .bFlag = true,

@@ -177,11 +177,15 @@ void AdventureUIManager::show_Event_MenuMode_callback(const Row<AdventureData>& 
   grid->Refresh();
 }
 
+void AdventureUIManager::RemoveFromList(const Row<AdventureData>& data) {
+  std::erase(grid->GetListData(), GridEntry(data));
+  ShowList();
+}
+
 void AdventureUIManager::RemoveGridItem_ResetPosition_ShowFirstData(const Row<AdventureData>& data) {
   if (!listed()) return;
-  auto& entries = grid->GetListData();
-  std::erase(entries, GridEntry(data));
-  ShowList();
+  RemoveFromList(data);
+  const auto& entries = grid->GetListData();
   if (!entries.empty()) {
     if (m_AdventureData == data) show_Event_MenuMode_callback(entries.front().As<AdventureData>());
     return;

@@ -50,6 +50,7 @@ void DailyBossFightResultUIMgr::ShowDailyBossResult(int win) {
   m_ResultObj->object().SetActive(false);
   m_EndLightAnim->object().SetActive(false);
   for (const auto& part : {m_HideMask, m_EndingAnim, m_EndTextAnim}) part->SetActive(true);
+  GameDataSystem::own::m_feat_point_reward = 0;  // of a greeting or of the war
   if (daily) {
     AppNetworkSystem::PlayEventDailyBossEnd(win, damage, seconds,
                                             {this, &DailyBossFightResultUIMgr::OnResponse_PlayDailyBossStageResult});

@@ -18,6 +18,7 @@
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/shops/GameEventDef_shops.h"
 #include "game/teams/GameEventDef_teams.h"
+#include "game/teams/TeamLeader.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "game/upgrades/GameEventDef_upgrades.h"
@@ -96,6 +97,7 @@ void EventStageMenuUIManager::OnClick_EnterFight() {
   if (!MayPlayNow()) return;
   dispatchEvent(Event::EVENT_STAGE_CHOOSE_FRIEND_UI_SHOW,
                 {.iDataArray = std::vector{m_iChapter, m_iSelectStage, m_iRank}});
+  m_nodeTeamWindow->SetActive(false);  // it would take the first step back
   StageJsonManager::PreLoadStageBlocksJson(m_iChapter, m_iSelectStage, m_iRank, {});
 }
 
@@ -116,8 +118,7 @@ void EventStageMenuUIManager::OnClick_RaidStage() {
 }
 
 void EventStageMenuUIManager::CheckNowFightTeam() {
-  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
-  if (!team || team->HasNoLeader()) return ShowMessageBox(StringTable::GetStringByKey("TEAM_MUST_HAVE_LEADER"));
+  if (!HasLeader()) return;
   AppNetworkSystem::PlayEventStageQuickly(m_iChapter, m_iSelectStage, m_iRank, TEAM_TYPE::STAGE_TEAM,
                                           {this, &EventStageMenuUIManager::Response_Raid});
 }

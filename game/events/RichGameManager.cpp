@@ -60,7 +60,7 @@ void RichGameManager::HideMenu() {
 
 void RichGameManager::OnClickShowPause() {
   MenuManager::RegisterBackCallback(&object(), {this, &RichGameManager::OnClickShowPause}, true);
-  if (m_isBusy) return;
+  if (IsInTurn()) return;
   for (const auto& window : {m_nodeRuleWindow, m_GoldDice, m_ObjShop, m_PauseBtn}) {
     if (window->activeSelf()) return window->SetActive(false);
   }
@@ -76,6 +76,7 @@ void RichGameManager::OnClickShowPause() {
 }
 void RichGameManager::OnClickHidePause() { m_PauseBtn->SetActive(false); }
 void RichGameManager::OnClickHideRichGame() {
+  if (IsInTurn()) return;
   m_PauseBtn->SetActive(false);
   dispatchEvent(Event::HIDE_RICH_GAME);
   if (MenuManager::instance) MenuManager::instance->BackToLastPopupMenu();

@@ -113,6 +113,7 @@ class RichGameManager : public Component {
 
   // ---- A turn
   void SetBusy(bool busy);
+  bool IsInTurn() const;
   void SetDiceCountLabel();
   void AskToBuy(int vip_type);
   void RichDiceCallback(const Row<WWWResponse>& response, int code, const std::string& message);

@@ -24,12 +24,15 @@ using LanguageStringTable::GetText;
 
 // Whatever has failed, the server knows where the hero stands: LoadRecords, and the next turn begins there.
 
+// Until what has happened at its end is over.
+bool RichGameManager::IsInTurn() const { return m_isBusy || m_RichGameEventManager->object().activeSelf(); }
+
 void RichGameManager::SetBusy(bool busy) {
   m_isBusy = busy;
   m_BothDiceButton->SetActive(!busy && m_account_rich_records);
   if (!busy) return m_lock.Release();
   m_lock.Take();
-  MenuManager::RegisterLeaveCallback({this, [this](bool& leaves) { leaves = !m_isBusy || !object().active(); }});
+  MenuManager::RegisterLeaveCallback({this, [this](bool& leaves) { leaves = !IsInTurn() || !object().active(); }});
 }
 
 void RichGameManager::SetDiceCountLabel() {

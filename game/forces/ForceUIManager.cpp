@@ -69,12 +69,7 @@ void ForceUIManager::Awake() {
 void ForceUIManager::ShowMenu() {
   if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
   object().SetActive(true);
-  if (OwnForce() != 0) {
-    AppNetworkSystem::GetForceStageProgress(OwnForce(), {this, &ForceUIManager::Response_SetStageProgress});
-    StepMainForce();
-  } else {
-    StepSelectForce();
-  }
+  OwnForce() != 0 ? StepMainForce() : StepSelectForce();
   const bool at_war = ForceWarUIManager::CallCheckForceWarTime() == ForceWarUIManager::FIGHTING;
   UIRedBallManager::SetRedBallCount(UIRedBallDef::FORCE_WAR, at_war);
 }
@@ -95,16 +90,10 @@ void ForceUIManager::Click_Button(int page) {
   if (page == kBoard) StepMission();
 }
 
-// The shop's way back leads here.
 void ForceUIManager::StepShop() {
   constexpr int kForceShop = 28;
-  MenuManager::TurnOffLastPopupMenu(true);
-  MenuManager::RegisterBackCallback(this, {this, &ForceUIManager::ReShowMenu});
+  HideMenu();
   dispatchEvent(Event::MARKET_UI_ONSALE_SHOW, {.iData = kForceShop});
-}
-void ForceUIManager::ReShowMenu() {
-  MenuManager::TurnOffLastPopupMenu(true);
-  ShowMenu();
 }
 
 void ForceUIManager::SetMap() {
@@ -175,6 +164,7 @@ void ForceUIManager::StepMainForce() {
   m_SelectForce->SetActive(false);
   m_ForceMain->SetActive(true);
   ShowMembership();
+  AppNetworkSystem::GetForceStageProgress(OwnForce(), {this, &ForceUIManager::Response_SetStageProgress});
   constexpr double kPause = 10;
   if (IsDue(m_Time_ForceMain, kPause)) {
     AppNetworkSystem::GetForceMissionRecords({this, &ForceUIManager::GetForceStartMissionDataCallback});

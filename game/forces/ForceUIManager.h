@@ -83,7 +83,6 @@ class ForceUIManager : public Component {
   void StepWar();
   void StepMission();
   void ReturnToLobby();
-  void ReShowMenu();
   void ShowOfficials(bool shown);
 
   void ShowMembership();
@@ -103,6 +102,7 @@ class ForceUIManager : public Component {
   void GetForceMissionDataCallback(const Answer&, int code, const std::string&);
   void SendForceMissionCallback(const Answer&, int code, const std::string&);
   void Refresh_StartMissionData();
+  void ShowBoard();
   void Refresh_MissionData();
   bool CheckCost(int rank);
 

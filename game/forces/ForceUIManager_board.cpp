@@ -66,15 +66,13 @@ void ForceUIManager::Refresh_StartMissionData() {
 // ---- All of it
 
 void ForceUIManager::StepMission() {
-  MenuManager::AddShowingMenu(object().name, {this, &ForceUIManager::Click_MissionMask});
   constexpr double kPause = 15;
   if (m_Time_Mission < Time::real_now || !GameDataSystem::m_force_Mission) {
     m_Time_Mission = Time::real_now + kPause;
     AppNetworkSystem::GetCustomForceMisisonList({this, &ForceUIManager::GetForceMissionDataCallback});
     AppNetworkSystem::CheckForceMission();
   } else {
-    m_Mission->SetActive(true);
-    Refresh_MissionData();
+    ShowBoard();
   }
   const auto bonus = [](int rank) {
     return StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_MISSION_BONUS"), RewardOf(rank));
@@ -86,7 +84,11 @@ void ForceUIManager::StepMission() {
 }
 
 void ForceUIManager::GetForceMissionDataCallback(const Answer&, int code, const std::string&) {
-  if (code < 0) return;
+  if (code >= 0) ShowBoard();
+}
+
+void ForceUIManager::ShowBoard() {
+  MenuManager::AddShowingMenu(object().name, {this, &ForceUIManager::Click_MissionMask});
   m_Mission->SetActive(true);
   Refresh_MissionData();
 }

@@ -78,11 +78,12 @@ void ForceWarUIManager::Update() {
 // reason.
 void ForceWarUIManager::CountToSendNetwork() {
   using Self = ForceWarUIManager;
+  if (m_isEntering) return;  // the next answer after a failed entry goes on here
   switch (m_CountToSend++) {
     case 0:
       return AppNetworkSystem::GVG_GetBroadcastRecords({this, &Self::GetBroadcastRecordsCallback});
     case 1:
-      return AppNetworkSystem::GVG_GetWarehouseCharData({this, &Self::LoadTeamData});
+      return AskForTeam();
     case 2:
       return AppNetworkSystem::GetForceBattleRanking({this, &Self::GetForceCallback});
     case 3:
@@ -130,6 +131,17 @@ void ForceWarUIManager::SetText() {
 
 // ---- His team
 
+// The server takes this question for the end of a fight, so nobody asks it on the way into one.
+void ForceWarUIManager::AskForTeam() {
+  if (!m_isEntering) AppNetworkSystem::GVG_GetWarehouseCharData({this, &ForceWarUIManager::LoadTeamData});
+}
+
+// The answer may have been a refusal: then a tap asks again.
+bool ForceWarUIManager::IsReady() {
+  if (!m_IsUIReady) AskForTeam();
+  return m_IsUIReady && !m_isEntering;
+}
+
 void ForceWarUIManager::LoadTeamData(const Answer&, int code, const std::string&) {
   if (code < 0) return;
   CountToSendNetwork();
@@ -137,7 +149,8 @@ void ForceWarUIManager::LoadTeamData(const Answer&, int code, const std::string&
 }
 
 void ForceWarUIManager::ReloadTeamData() {
-  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::FORCE_WAR_TEAM);
+  GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::FORCE_WAR_TEAM);  // their health goes by its bonds
+  const auto team = GameDataSystem::m_curr_fight_team;
   GameDataSystem::own::m_gvg_self_team_index = team->GetTeamCount();
   team->fight_points = FightPoint::GetGVGTeamFightPoints();
   m_labelTeamFightPoint->SetText(
@@ -176,8 +189,7 @@ void ForceWarUIManager::OpenTeam(bool recovery) {
 // ---- What the hour shows
 
 void ForceWarUIManager::GetForceCallback(const Answer&, int code, const std::string&) {
-  if (code < 0) return;
-  CountToSendNetwork();
+  if (code >= 0) CountToSendNetwork();
   const int phase = CallCheckForceWarTime();
   m_StandbyMask->SetActive(phase == COUNTING);
   m_Mask->SetActive(phase == WAITING);

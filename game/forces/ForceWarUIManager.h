@@ -127,7 +127,8 @@ class ForceWarUIManager : public Component {
   void GetForceCallback(const Answer&, int code, const std::string&);
   void SetText();
   void OpenTeam(bool recovery);
-  bool IsReady() const { return m_IsUIReady && !m_isEntering; }
+  void AskForTeam();
+  bool IsReady();
 
   void UpdateForceWarTime();
   void SetBroadcastStart();

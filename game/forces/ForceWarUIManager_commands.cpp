@@ -69,7 +69,7 @@ void ForceWarUIManager::OnRankCommandCallback(const Answer&, int code, const std
   if (code < 0) return;
   AskForOrders();
   AppNetworkSystem::GVG_GetBroadcastRecords({this, &ForceWarUIManager::GetBroadcastRecordsCallback});
-  AppNetworkSystem::GVG_GetWarehouseCharData({this, &ForceWarUIManager::LoadTeamData});
+  AskForTeam();
   const int command = CheckForceRank();
   if (command != Add_Power) SetEffectRenascence();
   if (command == Add_Power) SetEffectInspire();

@@ -110,5 +110,5 @@ void ForceWarUIManager::RefreshRecovery() {
   MenuSoundManager::PlaySound("UI_Level_up");
   m_UseGold = true;
   SetText();
-  AppNetworkSystem::GVG_GetWarehouseCharData({this, &ForceWarUIManager::LoadTeamData});
+  AskForTeam();
 }

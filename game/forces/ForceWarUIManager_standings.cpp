@@ -61,7 +61,7 @@ void ForceWarUIManager::SetForceWarTopRank() {
     m_BarValue[i]->SetValue(all > 0 ? static_cast<float>(points[i]) / static_cast<float>(all) : 0);
     const int before = std::exchange(m_AddScore[i], points[i]);
     TweenNumberText::Begin(m_lbForceScore[i], 2, before, points[i]);
-    const bool gained = points[i] > before;
+    const bool gained = before > 0 && points[i] > before;  // not what was unknown before
     m_lbAddScore[i]->SetText(gained ? "+" + Number(points[i] - before) : "");
     m_lbAddScore[i]->SetAlpha(1);
     if (gained) TweenAlpha::Begin(m_lbAddScore[i]->object(), 1, 0)->m_delay = 1;

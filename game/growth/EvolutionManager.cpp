@@ -301,7 +301,9 @@ void EvolutionManager::OnClickSuperWakeUp() {
   const auto target = GameDataSystem::GetCharacterDef(m_form->evo_cid);
   m_lbSuperWakeUpCost->SetText(Number(held) + " / " + Number(cost));
   m_lbSuperWakeUpCost->SetColour(held < cost ? kBad : kInk);
-  m_SuperWakeUpCost->Refresh(GameDataSystem::GetItemDef(m_form_cost->evo_cost_id), 1);
+  const auto price = GameDataSystem::GetItemDef(m_form_cost->evo_cost_id);
+  m_SuperWakeUpCost->Refresh(price, 1);
+  Write(m_ObjSpuerWakeUp, "Label - Price", price->c_name);
   m_CharSuperWakeUp.at(0)->Refresh(m_hero);
   m_CharSuperWakeUp.at(1)->Refresh(MakeRow<t_account_warehouse_char>({.cid = target->cid,
                                                                       .rank = target->rank,

@@ -258,12 +258,12 @@ bool MagicWeaponManager::CheckAllCondition() const {
 void MagicWeaponManager::OnClickUnlock() {
   if (!CheckAllCondition()) return;
   AppNetworkSystem::MW_Unlock(m_SelectMagicWeapon, Then(&MagicWeaponManager::OnUnlocked));
-  if (m_SelectMagicWeapon <= std::ssize(m_LeftCondition)) {
-    m_LeftCondition[m_SelectMagicWeapon - 1]->SetUnlockEffect(true);
-  }
   MenuSoundManager::PlaySound("UI_OPEN");
 }
 void MagicWeaponManager::OnUnlocked() {
+  if (m_SelectMagicWeapon <= std::ssize(m_LeftCondition)) {
+    m_LeftCondition[m_SelectMagicWeapon - 1]->SetUnlockEffect(true);
+  }
   RefreshMagicWeaponData();
   ShowAnew(m_BigConditionEffect);
   AppNetworkSystem::MW_CheckUnlock(Then(&MagicWeaponManager::LoadUnlocks));

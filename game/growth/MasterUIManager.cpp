@@ -120,7 +120,8 @@ void MasterUIManager::OnClick_Master_LevelUp() {
     return ShowNotice(m_PointTips, GameDataSystem::CheckFunctionOpenFlag(kTravel));
   }
   if (GameDataSystem::game_money() < next->game_money) {
-    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = static_cast<int>(VIP_TYPE::BUY_MONEY)});
+    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = static_cast<int>(VIP_TYPE::BUY_MONEY),
+                                                   .btn_yes_callback = {this, &MasterUIManager::RefreshValue}});
   }
   m_number1->SetText(std::to_string(master->lv));
   m_number2->SetText("");
@@ -177,6 +178,7 @@ void MasterUIManager::OnClick_GoToCharList() {
 
 void MasterUIManager::OnClick_GoToXiaTravel() {
   OnClick_HideMasterWindow();
+  if (!GameUISystem::MayLeaveMenu()) return;
   GameUISystem::OffOtherMenu();
   dispatchEvent(Event::DAILY_MISSION_SHOW, {.iData = 1});
 }

@@ -81,6 +81,7 @@ void RecastingManager::ShowTip() {
 void RecastingManager::OnClickRecastingShop() {
   constexpr int kRecycleShop = 14;
   MenuSoundManager::PlaySound("CLICK_PAGE");
+  HideMenu();
   dispatchEvent(Event::MARKET_UI_ONSALE_SHOW, {.iData = kRecycleShop});
 }
 

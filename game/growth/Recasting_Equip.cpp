@@ -113,5 +113,6 @@ Routine Recasting_Equip::PlayResult() {
   animEquip->object().SetActive(true);
   co_await Seconds(1.5f);
   RewardUIManager::Show(RewardUIManager::SHOW_TYPE::RECASTING_SUCCESS, true);
-  ShowMenu();
+  m_bLock = false;
+  ShowList();
 }

@@ -179,6 +179,7 @@ void TrainingRoomUI::OnClick_TrainingOut(Ref<SceneObject> button) {
 
 void TrainingRoomUI::OnClick_Skip(Ref<SceneObject> button) {
   Select(RoomOf(button));
+  nodeMaskList->SetActive(true);  // nobody else can come into this one
   const auto hero = GameDataSystem::GetChar(m_rooms.at(m_iSelect_Pos - 1).char_sn());
   if (!hero) return;
   checkSkipChar->Refresh(hero);

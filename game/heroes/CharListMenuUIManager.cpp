@@ -140,7 +140,6 @@ void CharListMenuUIManager::SelectElementDisplayType(Ref<SceneObject> selected) 
                                                      : pieces ? "CHARLIST_CAN_GET_CHAR"
                                                               : "CHARLIST_HAVE_CHAR"));
   Refresh_Account();
-  btnExchange->SetActive(pieces && !m_warehouse_piece_chars.empty());
   btnTraining->SetActive(!pieces);
   if (!m_opens) MenuSoundManager::PlaySound("CLICK_PAGE");
 }
@@ -174,6 +173,7 @@ void CharListMenuUIManager::Refresh_WarehousePiece() {
     can_come |= enough && !GameDataSystem::GetCharByCid(item->string_tag);
   }
   statePieceToChar->SetCount(can_come ? 1 : 0);
+  btnExchange->SetActive(m_iDisplayType == ElementDisplayType::Piece && !m_warehouse_piece_chars.empty());
 }
 
 int CharListMenuUIManager::CountPieces(const std::string& cid) const {

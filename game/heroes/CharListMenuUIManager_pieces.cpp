@@ -3,6 +3,7 @@
 #include "game/heroes/CharListMenuUIManager.h"
 #include "game/net/AppNetworkSystem_warehouse.h"
 #include "game/rewards/GameEventDef_rewards.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
 
 void CharListMenuUIManager::OnClick_Fusion(Ref<SceneObject> cell) {
@@ -28,7 +29,10 @@ void CharListMenuUIManager::MakeHero(const std::string& cid) {
 }
 
 void CharListMenuUIManager::Response_PieceToChar(const Row<WWWResponse>& response, int code, const std::string&) {
-  if (!response || code != 0) return;
+  if (!response || code != 0) {
+    if (TeachingManager::IsTutorialRunning()) TeachingManager::PassOver("nobody comes");
+    return;
+  }
   dispatchEvent(Event::SHOW_CHAR_ANIM, {.strDataArray = std::vector{m_pieceToChar_cid}});
   Refresh_Account();
 }

@@ -152,7 +152,9 @@ void RoleInfoSystem_Equip::FillWindow() {
 
   const auto now = worn ? WearEquipInterface::Describe(worn, nullptr, false, false) : nullptr;
   if (now) nowUIWearEquip->Refresh(now);
-  Select(now ? now : listed.empty() ? nullptr : listed.front());
+  // Rather what is free than what somebody else would miss.
+  const auto free = std::ranges::find(listed, nullptr, [](const auto& data) { return data->m_wear_char; });
+  Select(now ? now : free != listed.end() ? *free : listed.empty() ? nullptr : listed.front());
   nodeSourceTip->SetActive(!m_selected);
   const auto write = [this](const char* label, const std::string& text) {
     nodeSourceTip->FindChild(label)->GetComponent<UILabel>()->SetText(text);

@@ -60,7 +60,8 @@ void RoleInfoSystem_MagicPiece::Convert(int total_tag) {
 }
 
 void RoleInfoSystem_MagicPiece::OnAnswer(const Row<WWWResponse>&, int code, const std::string&) {
-  if (code >= 0) object().GetComponent<RoleInfoSystem>()->Refresh_Char(m_nowChar);
+  if (code < 0) return m_addCharPieceAnim->object().SetActive(false);
+  object().GetComponent<RoleInfoSystem>()->Refresh_Char(m_nowChar);
 }
 
 void RoleInfoSystem_MagicPiece::Update() {

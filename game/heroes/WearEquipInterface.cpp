@@ -16,13 +16,39 @@ REGISTER(WearEquipInterface)
 
 namespace {
 
-constexpr int kPlusRows = 3, kAuraRows = 2, kStars = 7;
+constexpr int kPlusRows = 4, kAuraRows = 2, kStars = 7;
 using Theme::kInk, Theme::kGood, Theme::kBad;
 
 std::string NameOf(int type) {
   const auto key = EquipDesLabel::m_DesDict.find(type);
   return key == EquipDesLabel::m_DesDict.end() ? "NOT DEFINE TYPE:" + std::to_string(type)
                                                : StringTable::GetStringByKey(key->second);
+}
+
+using Equip = Row<t_account_warehouse_equip>;
+
+// The kinds of values that a piece has, each with its aura.
+void AddKinds(const Equip& equip, std::vector<int>& kinds, std::vector<std::string>& auras) {
+  const auto item = GameDataSystem::GetItemDef(equip->equip_id);
+  if (item->item_type == ITEM_TYPE::ARTIFACT) GameDataSystem::AssignArtifactValuesType(equip, item, kinds, auras);
+  if (item->item_type != ITEM_TYPE::EQUIP) return;
+  GameDataSystem::AssignEquipBaseValuesType(item, kinds, auras);
+  GameDataSystem::AssignEquipStarValuesType(item, equip->star, kinds, auras);
+}
+
+// What only the old piece has is lost.
+void AddLosses(const Equip& old, WearEquipInterface::UIWearEquipData& data) {
+  std::vector<int> kinds;
+  std::vector<std::string> auras;
+  AddKinds(old, kinds, auras);
+  for (const int kind : kinds) {
+    int place = 0;
+    const bool known = std::ranges::find(data.m_display_type, kind) != data.m_display_type.end();
+    if (known || kind == ITEM_EFFECT::AURA_ASSET || !GameDataSystem::TryGetEquipValuesIndexByType(kind, place)) continue;
+    if (data.m_display_values[place] >= 0) continue;
+    data.m_display_type.push_back(kind);
+    data.m_display_aura.emplace_back();
+  }
 }
 
 void Write(const Ref<SceneObject>& row, const char* label, const std::string& text) {
@@ -46,13 +72,8 @@ Row<WearEquipInterface::UIWearEquipData> WearEquipInterface::Describe(const Row<
     const auto others = GameDataSystem::GetEquipValue(compared->sn, item->sub_type);
     for (std::size_t i = 0; i < others.size(); ++i) data.m_display_values[i] -= others[i];
   }
-  auto& types = data.m_display_type;
-  auto& auras = data.m_display_aura;
-  if (item->item_type == ITEM_TYPE::ARTIFACT) GameDataSystem::AssignArtifactValuesType(equip, item, types, auras);
-  if (item->item_type == ITEM_TYPE::EQUIP) {
-    GameDataSystem::AssignEquipBaseValuesType(item, types, auras);
-    GameDataSystem::AssignEquipStarValuesType(item, equip->star, types, auras);
-  }
+  AddKinds(equip, data.m_display_type, data.m_display_aura);
+  if (compared) AddLosses(compared, data);
   constexpr int kAboveAllLosses = 10000000;  // so that the text sorts like the number
   int place = 0;
   const bool has_place = GameDataSystem::TryGetEquipValuesIndexByType(item->base_type, place);

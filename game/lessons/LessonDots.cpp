@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "engine/scenes/SceneLoader.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/cards/LobbyDot.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingTarget.h"
 
@@ -32,5 +33,6 @@ void LessonDots::Update() {
     dot = Copy(SceneLoader::LoadTemplate("badge"), &*place);
     dot->name = "Dot - Lesson";
     dot->SetLocalPosition({32, 26, 0});
+    dot->AddComponent<LobbyDot>();
   }
 }

@@ -219,14 +219,19 @@ std::optional<Vec3> TeachingUnitUI::FindTarget() {
   return Vec3(UIRoot::ToWorld(Vec2(stage->m_3D_Camera->ToScreen(point))), 0);
 }
 
-// Nobody is held for ever by a widget that never comes.
+// Nobody is held for ever by a widget that never comes. Where the player has gone by himself it is missing because there is
+// nothing left to do, or not yet: he has seen the place, and that is all he had to learn.
 void TeachingUnitUI::WaitForTarget() {
   SetHole({});
-  constexpr float kPatience = 6;
+  const int lesson = m_unit->m_iId;
+  const bool knows_place = TeachingManager::WaitsForPlayer(lesson);
+  const float patience = knows_place ? 1.5f : 6;
   const bool comes = m_bClicked || m_unit->m_bDoNotBlock || MenuScenes::IsMenuUIStillLoading() ||
                      WebRequestDispatcher::Instance->Busy();
   if (!comes) m_missing += std::min(static_cast<float>(Time::real_delta), 0.1f);
-  if (m_missing > kPatience) TeachingManager::PassOver("there is no \"" + m_unit->m_strWhere + m_unit->m_strGid + "\"");
+  if (m_missing <= patience) return;
+  TeachingManager::PassOver("there is no \"" + m_unit->m_strWhere + m_unit->m_strGid + "\"");
+  if (knows_place) TeachingManager::SendPass(lesson);
 }
 
 void TeachingUnitUI::SetHole(const Rect& hole) {

@@ -1,5 +1,7 @@
 #include "game/lobby/LobbyShelf.h"
 
+#include "game/cards/LobbyDot.h"
+
 REGISTER(LobbyShelfPlace)
 REGISTER(LobbyShelf)
 
@@ -12,22 +14,17 @@ void LobbyShelfPlace::Awake() {
 }
 
 void LobbyShelf::LateUpdate() {
-  const auto widget = object().GetComponent<UIWidget>();
-  const int columns = std::max(static_cast<int>(widget->width() / m_cell.x), 1);
-  const auto put = [this](SceneObject& thing, float x, float y) {
-    const Vec3 place = object().ToWorld({x, y, 0});
-    thing.SetPosition({place.x, place.y, thing.position().z});
-  };
-  const float right = (widget->width() - m_cell.x) / 2;
-  int column = 0;
-  float y = 0;
+  constexpr float kOutOfSight = 1000;
+  std::vector<SceneObject*> things, later;
   for (const auto& place : places) {
     if (!place || !place->object().active()) continue;
-    if (column == columns) {
-      column = 0;
-      y -= m_cell.y;
-    }
-    put(place->object(), right - m_cell.x * static_cast<float>(column++), y);
+    const auto dot = place->object().GetComponentInChildren<LobbyDot>();
+    (dot && dot->waits() ? things : later).push_back(&place->object());
   }
-  if (m_below) put(*m_below, object().ToLocal(m_below->position()).x, y - m_distance);
+  things.insert(things.end(), later.begin(), later.end());
+  float x = (object().GetComponent<UIWidget>()->width() - m_step) / 2;
+  for (int i = 0; i < std::ssize(things); ++i, x -= m_step) {
+    const Vec3 place = object().ToWorld({x, i < m_most ? 0 : kOutOfSight, 0});
+    things[i]->SetPosition({place.x, place.y, things[i]->position().z});
+  }
 }

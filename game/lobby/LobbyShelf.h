@@ -12,12 +12,12 @@ class LobbyShelfPlace : public Component {
   void Awake() override;
 };
 
-// On a widget as wide as the room for them. They begin at its right edge, and go on below when a row is full.
+// On a widget at whose right edge they begin, with what can be taken now. Those for whom there is no room wait out of
+// sight until one has gone.
 class LobbyShelf : public Component {
   COMPONENT(LobbyShelf, Component)
-  FIELD(Vec2, m_cell) = {84, 100};
-  FIELD(Ref<SceneObject>, m_below);  // keeps clear of the last row
-  FIELD(float, m_distance) = 88;     // to the middle of that row
+  FIELD(float, m_step) = 84;
+  FIELD(int, m_most) = 4;
 
  private:
   void LateUpdate() override;

@@ -286,6 +286,7 @@ void MainMenuBottomBarMgr::SetupCrossArena() {
   const bool open = GameDataSystem::team_level() >= LevelOf(TeachingDef::ARENA_FIGHT);
   m_cross_show_ender->SetActive(open && GameDataSystem::GetShowCrossArenaEnter());
   m_cross_champion_obj->SetActive(false);
+  if (!open) return;
   const int stage = GameDataSystem::GetCrossArenaMatch();
   if ((stage == -1 || stage == 4) && AppNetworkSystem::Instance) {
     AppNetworkSystem::CA_GetChampion({this, &MainMenuBottomBarMgr::OnChampion});

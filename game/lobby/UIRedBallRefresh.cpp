@@ -96,6 +96,7 @@ void UIRedBallRefresh::Initialise() {
     if (row) stage.unlock_level = row->condition_team_level;
   }
   GameDataSystem::GetCharPieceState(m_bCharCanStrengthen, m_bHadPieceToChar);
+  Set(Badge::BUTTON_NEWBIE_MISSION, GameDataSystem::GetNewbieMissionRedBallCount());
   Refresh_DailyMission();
   if (IsDue("Refresh_MenuStateCount_SpecActivity")) Refresh_SpecActivity();
   if (IsDue("Refresh_MenuStateCount_CumulateiveLogin")) Refresh_CumulativeLogin();
@@ -152,6 +153,7 @@ void UIRedBallRefresh::Refresh_EventSubMenu() {
 
 void UIRedBallRefresh::Refresh_Achievement() {
   if (GameDataSystem::m_daily_mission_record_dict.empty()) return;
+  GameDataSystem::RefreshAccountAchievementStatus();
   const int count = GameDataSystem::CollectAchievementRewards_UnReceived();
   SetGroup(Badge::BUTTON_ACHIEVEMENT, count);
   b_RedBall_Achievement = count > 0;

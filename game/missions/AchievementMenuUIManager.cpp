@@ -20,6 +20,7 @@ void AchievementMenuUIManager::Awake() {
 void AchievementMenuUIManager::ShowMenu() {
   if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object(), true);
   object().SetActive(true);
+  GameDataSystem::RefreshAccountAchievementStatus();  // work in the lobby counts, too
   dispatchEvent(Event::REFRESH_ACHIEVEMENT);
   dispatchEvent(Event::REFRESH_DAILY_MISSION);
   SetAchieveDataList();

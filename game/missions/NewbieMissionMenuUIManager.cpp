@@ -56,7 +56,7 @@ std::optional<Way> WayOf(const t_newbie_mission_list& mission) {
     case 12:
       return Way{Event::PVPB_MAIN_MENU_SHOW, {.bFlag = true}, 110};
     case 13:
-      return Way{Event::MARKET_UI_ONSALE_SHOW};
+      return Way{Event::MARKET_UI_ONSALE_SHOW, {.iData = VIP_TYPE::SECRET_SHOP_RESET}};
     case 14:
       return Way{Event::TREASURE_STAGE_SHOW, {}, 122};
     case 16:

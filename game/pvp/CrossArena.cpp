@@ -40,9 +40,8 @@ void ShowPrizes(const std::vector<Ref<UISprite>>& icons, const std::vector<Ref<U
   }
 }
 
-void OpenShop(const Ref<Object>& page, const Callback<>& back) {
-  MenuManager::TurnOffLastPopupMenu(true);
-  MenuManager::RegisterBackCallback(page, back);
+void OpenShop() {
+  MenuManager::RegisterBackCallback(nullptr, {});  // of the page that has opened it
   dispatchEvent(Event::MARKET_UI_ONSALE_SHOW, {.iData = VIP_TYPE::ARENA_SHOP_RESET});
 }
 

@@ -15,7 +15,6 @@ std::string Rules();
 void ShowPrizes(const std::vector<Ref<UISprite>>& icons, const std::vector<Ref<UILabel>>& amounts);
 std::string TextWithLevel(const char* id);
 
-// The shop takes the place of the page on top; going back calls its way back.
-void OpenShop(const Ref<Object>& page, const Callback<>& back);
+void OpenShop();  // over the page, which has hidden itself
 
 }  // namespace CrossArena

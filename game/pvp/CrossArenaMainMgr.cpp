@@ -124,8 +124,11 @@ void CrossArenaMainMgr::ShowStages() {
 
 // Answers come in the order of the questions: the lists tell who has moved up before anybody asks for the prizes.
 void CrossArenaMainMgr::AskForPhase(bool joined) {
-  if (m_cross_arena_sign_up && !std::exchange(m_knowsTeams, true)) {
-    AppNetworkSystem::CA_GetTeamData(Then([this] { m_teamMgr->LoadAccountTeamData(); }));
+  if (m_cross_arena_sign_up && !m_knowsTeams) {
+    AppNetworkSystem::CA_GetTeamData(Then([this] {
+      m_knowsTeams = true;
+      m_teamMgr->LoadAccountTeamData();
+    }));
   }
   switch (m_nowRaceType) {
     case kPoints + kBreak:
@@ -167,7 +170,7 @@ void CrossArenaMainMgr::AskFinalists(bool joined) {
 void CrossArenaMainMgr::HideContent() {
   CancelCalls(&CrossArenaMainMgr::ShowResultInfo);
   for (const auto& page : {m_MainMenu, m_TeamLis, m_Score, m_Mask, m_Mask_NoClick, m_promotionList, m_SecondBattleList,
-                           m_FinalBattleList, m_SecondUpPlayerList, m_NotStartPanel, m_allObjResultPanel}) {
+                           m_FinalBattleList, m_SecondUpPlayerList, m_NotStartPanel, m_allObjResultPanel, ChampionResult}) {
     page->SetActive(false);
   }
   ShowText(nullptr);
@@ -286,14 +289,13 @@ void CrossArenaMainMgr::SignedUp() {
 
 void CrossArenaMainMgr::OnClickedCrossShop() {
   MenuSoundManager::PlaySound("CLICK_PAGE");
-  if (CrossArena::IsUnlocked()) return CrossArena::OpenShop(&object(), {this, &CrossArenaMainMgr::ReShowMenu});
+  if (CrossArena::IsUnlocked()) {
+    HideMenu();
+    return CrossArena::OpenShop();
+  }
   m_label_lock_shop->SetText(CrossArena::TextWithLevel("CROSS_ARENA_UNLOCK_SHOP"));
   m_lock_shop_hint->SetActive(false);
   m_lock_shop_hint->SetActive(true);
-}
-void CrossArenaMainMgr::ReShowMenu() {
-  MenuManager::TurnOffLastPopupMenu(true);
-  ShowMenu();
 }
 
 // ---- Whose teams they are

@@ -130,7 +130,6 @@ class CrossArenaMainMgr : public Component {
   void ShowFinal();
   void EditTeam(int team);
   void SignedUp();
-  void ReShowMenu();
   void Analyse(int type, const std::string& teams, std::array<std::string, 4> texts, std::array<int, 4> numbers);
 
   void CheckReward(int stage);

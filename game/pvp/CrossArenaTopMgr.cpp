@@ -64,12 +64,11 @@ void CrossArenaTopMgr::OnClickedSign() {
 
 void CrossArenaTopMgr::OnClickedCrossShop() {
   MenuSoundManager::PlaySound("CLICK_PAGE");
-  if (CrossArena::IsUnlocked()) return CrossArena::OpenShop(&object(), {this, &CrossArenaTopMgr::ReShowMenu});
+  if (CrossArena::IsUnlocked()) {
+    HideMenu();
+    return CrossArena::OpenShop();
+  }
   m_label_lock_shop->SetText(CrossArena::TextWithLevel("CROSS_ARENA_UNLOCK_SHOP"));
   m_lock_shop_hint->SetActive(false);
   m_lock_shop_hint->SetActive(true);
-}
-void CrossArenaTopMgr::ReShowMenu() {
-  MenuManager::TurnOffLastPopupMenu(true);
-  ShowMenu();
 }

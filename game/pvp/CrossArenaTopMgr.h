@@ -35,5 +35,4 @@ class CrossArenaTopMgr : public Component {
   void Sign_Show(GameEvent& event);
   void OnAnimationEnterEnd() { m_AnimationEnterPanel->SetActive(false); }
   void ShowWindow(const Ref<SceneObject>& window);
-  void ReShowMenu();
 };

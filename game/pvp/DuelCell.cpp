@@ -1,5 +1,6 @@
 #include "game/pvp/DuelCell.h"
 
+#include "game/app/Theme.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/ui/ObjSetTexture.h"
@@ -29,6 +30,6 @@ void DuelCell::Stamp(bool won) {
 
 void DuelCell::WriteResult(const Ref<UILabel>& label, bool won) {
   label->SetText(LanguageStringTable::GetText(won ? "ESCORT_FIGHT_RESULT_WIN" : "ESCORT_FIGHT_RESULT_LOSE"));
-  label->SetGradient(true, won ? Colour(1, 1, 0, 1) : Colour(1),
+  label->SetGradient(true, won ? Theme::kGoldLight : Theme::kPaper,
                      won ? Colour(1, 0.43f, 0.01f, 1) : Colour(0.05f, 0.47f, 0.65f, 1));
 }

@@ -57,20 +57,15 @@ void UIPVPB_PageManager::OnClickPvpbRule() {
   Turn(RULE_PAGE);
 }
 
-// The market sells what the arena's coins buy, and its way back leads here.
+// The market sells what the arena's coins buy.
 void UIPVPB_PageManager::OnClickPvpbShop() {
   MenuSoundManager::PlaySound("CLICK_PAGE");
   constexpr int kArenaShop = 22;
-  MenuManager::TurnOffLastPopupMenu(true);
-  MenuManager::RegisterBackCallback(this, {this, &UIPVPB_PageManager::ReShowMenu});
+  HideMenu();
   dispatchEvent(Event::MARKET_UI_ONSALE_SHOW, {.iData = kArenaShop});
 }
 void UIPVPB_PageManager::OnClickShowRanking() {
   MenuSoundManager::PlaySound("SELECT2");
   dispatchEvent(Event::PVPB_RANKLIST_SHOW);
   HideMenu();
-}
-void UIPVPB_PageManager::ReShowMenu() {
-  MenuManager::TurnOffLastPopupMenu(true);
-  ShowMenu();
 }

@@ -22,6 +22,5 @@ class UIPVPB_PageManager : public Component {
   enum Page { MAIN_PAGE, RULE_PAGE, SHOP_PAGE };
   void Awake() override;
   void PVPB_MenuShow(GameEvent& evt);
-  void ReShowMenu();
   void Turn(Page page);
 };

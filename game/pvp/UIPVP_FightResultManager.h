@@ -41,6 +41,7 @@ class UIPVP_FightResultManager : public Component {
 
   OPERATION(PvpWinText_End);  // the ribbon has come to rest
   OPERATION(OnClickConfirmPvpResult) { MenuManager::LeaveFightFor(WayBack()); }
+  OPERATION(OnClickConfirmBoard) { m_BoardObj->SetActive(false); }  // the result lies below it
   OPERATION(OnClick_ToEquipStrengthen) { MenuManager::LeaveFightFor(MenuManager::MENU::EQUIP_STRENGTHEN); }
   OPERATION(OnClick_ToCharStrengthen) { MenuManager::LeaveFightFor(MenuManager::MENU::CHAR); }
   OPERATION(OnClick_ToMarketSummon) { MenuManager::LeaveFightFor(MenuManager::MENU::MARKET_SUMMON); }

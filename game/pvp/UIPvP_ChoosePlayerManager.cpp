@@ -25,6 +25,7 @@
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/pvp/GameEventDef_pvp.h"
 #include "game/social/Relation.h"
+#include "game/teams/TeamLeader.h"
 #include "game/ui/GameEventDef_ui.h"
 
 REGISTER(UIPvP_ChoosePlayerManager)
@@ -41,11 +42,15 @@ void Say(const char* message) { AppNetworkSystem::ShowMsgBox(StringTable::GetStr
 void UIPvP_ChoosePlayerManager::Reset() {
   SetRefreshButtonState(false);
   m_ready_to_fight = false;
+  m_start_count = m_known;  // if there is no answer this time, the last ones are still there
+  m_OpponentGrid->SetActive(m_known);
 }
 
 // ---- Who they are
 
 void UIPvP_ChoosePlayerManager::SetPlayerData() {
+  m_known = true;
+  m_OpponentGrid->SetActive(true);
   std::vector<Row<t_pvpb_groupdata>> opponents;
   for (const auto& opponent : GameDataSystem::m_pvpb_match_opponents_data) opponents.push_back(opponent);
   std::ranges::stable_sort(opponents, {}, [](const auto& opponent) { return ToInt(opponent->pvp_ranking); });
@@ -133,6 +138,7 @@ void UIPvP_ChoosePlayerManager::OnClickEnterPvpb(Ref<SceneObject> button) {
   MenuSoundManager::PlaySound("OPEN");
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPB_TEAM);
   if (team->IsEmpty()) return Say("PVP_B_TEAM_EMPTY");
+  if (!HasLeader(TEAM_TYPE::PVPB_TEAM)) return;
   if (GameDataSystem::GetAccountResource("pvp_ap") < 1) {
     const _GameEventCallback refresh(this, [] { dispatchEvent(Event::PVPB_REFRESH_AP); });
     return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_PVPB_AP_CNT, .btn_yes_callback = refresh});

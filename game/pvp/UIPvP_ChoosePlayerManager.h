@@ -14,6 +14,7 @@ class UIPvP_ChoosePlayerManager : public Component {
   FIELD(Ref<UILabel>, m_RefreshTimeLabel);
   FIELD(Ref<UIWidget>, m_RefreshTextLabel_refresh);
   FIELD(Ref<UISprite>, m_RefreshBtnBgSprite);
+  FIELD(Ref<SceneObject>, m_OpponentGrid);
 
   OPERATION(OnClickRefreshOpponentData);
   OPERATION(OnClickEnterPvpb, Ref<SceneObject> button);
@@ -33,6 +34,7 @@ class UIPvP_ChoosePlayerManager : public Component {
   void SendEnterPvpEvent();
 
   std::array<Row<t_pvpb_groupdata>, 3> m_opponents;
+  bool m_known = false;
   double m_endTime = 0;
   bool m_start_count = false;  // the next three can't be had yet
   bool m_ready_to_fight = false;

@@ -53,7 +53,7 @@ template <class F> void MarketMenuUIManager::Leave(F open) {
 }
 void MarketMenuUIManager::OnClick_OnSales() {
   if (!GameGlobalVariables::m_bLockSystem && !IsSecretShopOpen()) return;
-  Leave([] { dispatchEvent(Event::MARKET_UI_ONSALE_SHOW); });
+  Leave([] { dispatchEvent(Event::MARKET_UI_ONSALE_SHOW, {.iData = VIP_TYPE::SECRET_SHOP_RESET}); });
 }
 void MarketMenuUIManager::OnClick_SecretShop() {
   Leave([this] { m_SecretShop->Open(); });

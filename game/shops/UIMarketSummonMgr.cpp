@@ -231,7 +231,10 @@ void UIMarketSummonMgr::OnClickSummon_1_1_Tutorial() {
 
 void UIMarketSummonMgr::DrawCardCallback(const Row<WWWResponse>&, int code, const std::string&) {
   m_bGoldDrawProcess = false;
-  if (code < 0) return;
+  if (code < 0) {
+    if (TeachingManager::IsTutorialRunning()) TeachingManager::PassOver("its draw is refused");
+    return;
+  }
   dispatchEvent(Event::ON_GAME_DATA_UPDATE);
   CheckPeferentialHint();
   CheckGetGoldHeroHint();

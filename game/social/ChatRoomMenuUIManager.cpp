@@ -109,12 +109,15 @@ void ChatRoomMenuUIManager::OnCloseWindow() {
 
 // ---- Channels
 
+// A question about the channel before is settled.
 void ChatRoomMenuUIManager::SelectChannel(ChannelType channel) {
+  OnCloseWindow();
   MenuSoundManager::PlaySound("CLICK_PAGE");
   m_controller->SetChannel(channel);
 }
 
 void ChatRoomMenuUIManager::OnClickChannelTeam() {
+  OnCloseWindow();
   const auto& force = GameDataSystem::m_account_force;
   if (GameDataSystem::team_level() < ForceUnlockLevel() || !force || force->force_id == 0) {
     return m_hintWindow->SetActive(true);

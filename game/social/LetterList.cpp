@@ -82,10 +82,9 @@ void LetterList::OnClick_CloseWindow() {
 }
 
 std::string LetterList::TextOf(const t_account_mail_info& mail) {
-  const bool typed = mail.mail_tag == MAIL_TYPE::FRIEND_MAIL;
-  std::string text = typed ? mail.mail_content : mail.multiLan_mail_content;
+  std::string text = mail.multiLan_mail_content;
   StringUtility::Replace(text, "[br]", "\n");
-  return typed ? Markup::Harmless(text) : text;
+  return mail.mail_tag == MAIL_TYPE::FRIEND_MAIL ? Markup::Harmless(text) : text;
 }
 
 void LetterList::ViewMailContent(const Ref<SceneObject>& button) {

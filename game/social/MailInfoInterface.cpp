@@ -89,6 +89,7 @@ void MailInfoInterface::Refresh(const Row<t_account_mail_info>& mail) {
     case kText:
     case kGrab:
       content = mail->multiLan_mail_content;
+      StringUtility::Replace(content, "[br]", "\n");
       break;
     case kAskFriend:
       content =
@@ -105,8 +106,8 @@ void MailInfoInterface::Refresh(const Row<t_account_mail_info>& mail) {
       SetEnvelope(panel);
       break;
     case kFriend:
-      subject = Markup::Harmless(mail->mail_subject);
-      content = Markup::Harmless(Preview(mail->mail_content));
+      subject = Markup::Harmless(subject);
+      content = Markup::Harmless(Preview(mail->multiLan_mail_content));
       SetSender(panel);
       SetEnvelope(panel);
       break;

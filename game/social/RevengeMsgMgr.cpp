@@ -19,6 +19,7 @@
 #include "game/net/operations/artifacts.h"
 #include "game/social/GameEventDef_social.h"
 #include "game/social/RevengeMailListInterface.h"
+#include "game/teams/TeamLeader.h"
 #include "game/ui/GameEventDef_ui.h"
 
 REGISTER(RevengeMsgMgr)
@@ -103,10 +104,7 @@ void RevengeMsgMgr::Response_MyData(const Row<WWWResponse>&, int code, const std
 }
 
 void RevengeMsgMgr::Avenge() {
-  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPB_TEAM);
-  if (m_mail->mail_tag == kArena && (!team || team->HasNoLeader())) {
-    return ShowMessageBox(StringTable::GetStringByKey("TEAM_MUST_HAVE_LEADER"));
-  }
+  if (!HasLeader(m_mail->mail_tag == kArena ? TEAM_TYPE::PVPB_TEAM : TEAM_TYPE::STAGE_TEAM)) return;
   GameGlobalVariables::m_nowRevengeMailSN = m_mail->sn;
   GameDataSystem::own::m_now_revenge_opp_name = m_mail->sender_username;
   AppNetworkSystem::MailRevenged(m_mail->mail_tag, m_mail->sn, {this, &RevengeMsgMgr::Response_Revenged});
@@ -120,7 +118,7 @@ void RevengeMsgMgr::Response_Revenged(const Row<WWWResponse>&, int code, const s
     GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(guid, 0));
     AppNetworkSystem::PVPB_GetOpponentCharData(guid, m_mail->sn, {this, &RevengeMsgMgr::Response_ArenaOpponent});
   } else {
-    GameDataSystem::own::m_pvp_af_match_refresh[m_mail->int_tag] = 0;
+    GameDataSystem::own::m_pvp_af_match_refresh.erase(m_mail->int_tag);  // its page asks anew who has the corner
     AppNetworkSystem::PVP_AF_GetOpponentCharData(std::vector{guid}, m_mail->int_tag,
                                                  {this, &RevengeMsgMgr::Response_ArtifactOpponent});
   }

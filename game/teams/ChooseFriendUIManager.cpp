@@ -14,6 +14,7 @@
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/teams/GameEventDef_teams.h"
+#include "game/teams/TeamLeader.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
@@ -124,8 +125,7 @@ void ChooseFriendUIManager::Select(Ref<ChooseFriendUnit> row) {
 // ---- Into the fight
 
 void ChooseFriendUIManager::OnClick_ReadyToFight() {
-  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
-  if (team && team->HasNoLeader()) return ShowMessageBox(StringTable::GetStringByKey("TEAM_MUST_HAVE_LEADER"));
+  if (!HasLeader()) return;
   if (GameGlobalVariables::m_bOfflineMode) return LoadStage();
   ReadyToFight();
 }
@@ -133,7 +133,6 @@ void ChooseFriendUIManager::OnClick_ReadyToFight() {
 void ChooseFriendUIManager::ReadyToFight() {
   if (IsSystemLocked() || !m_mayEnterFight) return;
   MenuSoundManager::PlaySound("OPEN");
-  if (!GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)) return;
   const auto helper = m_select_friend ? m_select_friend->info() : nullptr;
   m_mayEnterFight = false;
   GameDataSystem::own::m_last_selected_friend = helper;  // a start that was refused has forgotten him
@@ -152,6 +151,7 @@ bool ChooseFriendUIManager::SendStart(const std::string& friend_guid, const std:
 void ChooseFriendUIManager::Response_Start(const Row<WWWResponse>&, int code, const std::string&) {
   if (code >= 0) return LoadStage();
   m_mayEnterFight = true;
+  if (TeachingManager::IsTutorialRunning()) TeachingManager::PassOver("its fight was refused");
 }
 
 bool ChooseFriendUIManager::IsSystemLocked() const {

@@ -38,6 +38,8 @@ void TeamStageRewardAnimationMgr::Show(Kind kind) {
     box.open = false;
     box.reward_time = 0;
     box.box->SetSprite("Bbox_close");
+    if (const auto shake = box.box->object().GetComponent<TweenRotation>()) shake->Stop();  // he left in the middle
+    box.box->object().SetLocalAngles(Vec3(0));
     for (const auto& part : {box.chest, box.light, box.again, Ref(&box.item->object())}) part->SetActive(false);
   }
   for (const auto& part : {m_boxLight, m_nodeLightBall, m_lock_shop_hint}) part->SetActive(false);

@@ -38,6 +38,7 @@ void TeamStageSelectHeroListMgr::Refresh_List_By_Tab(int element) {
   }
   m_genericGrid->Refresh();
   m_scrollView->ResetPosition();
+  m_nowLightSelect = kLine;
   Recenter(true);
 }
 
@@ -52,19 +53,21 @@ float TeamStageSelectHeroListMgr::PlaceOf(const SceneObject& card) const {
   return m_scrollView->object().ToLocal(card.position()).x - (view.x + view.width / 2);
 }
 
+// The card that is nearest to the line, as a short list doesn't reach it.
 void TeamStageSelectHeroListMgr::Recenter(bool moves) {
-  m_nowSelectHeroCid.clear();
-  Ref<SceneObject> chosen, centre;
+  constexpr float kMiddle = -35;  // of a card at the line
+  float nearest = 1000;           // unused cards are parked far away
+  Ref<TeamStageSelectHeroInterface> chosen;
+  Ref<SceneObject> centre;
   for (int i = 0; const auto cell = m_genericGrid->GetChild(i); ++i) {
-    const float x = PlaceOf(*cell);
+    const float x = PlaceOf(*cell), way = std::abs(x - m_nowLightSelect - kMiddle);
     if (!centre && x > kLine - 119 && x < kLine + 47) centre = cell;
-    const bool selected = !chosen && x > m_nowLightSelect - 119 && x < m_nowLightSelect + 49;
     const auto card = cell->GetComponent<TeamStageSelectHeroInterface>();
-    card->Select(selected);
-    if (!selected) continue;
-    chosen = cell;
-    m_nowSelectHeroCid = card->info()->isAlreadyHave ? card->info()->cid : "0";
+    card->Select(false);
+    if (way < nearest) nearest = way, chosen = card;
   }
+  if (chosen) chosen->Select(true);
+  m_nowSelectHeroCid = !chosen ? "" : chosen->info()->isAlreadyHave ? chosen->info()->cid : "0";
   if (!moves || !centre) return;
   const Vec3 way(PlaceOf(*centre) - kLine, 0, 0);
   m_scrollView->SpringTo(m_scrollView->object().localPosition() - way, 16);

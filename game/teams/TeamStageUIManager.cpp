@@ -19,6 +19,7 @@
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_team_stages.h"
 #include "game/teams/GameEventDef_teams.h"
+#include "game/teams/TeamLeader.h"
 #include "game/teams/TeamStageMainLobbyMgr.h"
 #include "game/teams/TeamStageRewardAnimationMgr.h"
 #include "game/teams/TeamStageSelectHeroListMgr.h"
@@ -229,6 +230,10 @@ void TeamStageUIManager::HideRewardPanel() {
 
 void TeamStageUIManager::OnClick_ShowTeamInfoWindow() {
   MenuSoundManager::PlaySound("OPEN");
+  if (m_mainLobbyMgr->HasFought() && m_mainLobbyMgr->IsTableDone()) {  // another fight would bring no other dessert
+    return ShowMessageBox(GetText(HasExtraReward(m_nowMode) ? "EVENTSTAGE_TEAM_STAGE_TABLE_DONE"
+                                                            : "EVENTSTAGE_TEAM_STAGE_LEAVE_TEAM_TIP02"));
+  }
   if (m_mainLobbyMgr->havePlayTimes() < 1) {
     dispatchEvent(Event::VIP_BUY_RESOURCE,
                   {.id = m_nowMode == kHard ? VIP_TYPE::BUY_TEAM_STAGE_HARD : VIP_TYPE::BUY_TEAM_STAGE_NORMAL,
@@ -270,6 +275,7 @@ void TeamStageUIManager::OnClick_EnterFight() {
   if (FightPoint::GetStageTeamFightPoints() < m_stageFightPointLimit) {
     return ShowMessageBox(StringTable::GetStringByKey("STAGE_CANT_PLAY_BY_LIMIT"));
   }
+  if (!HasLeader()) return;
   AppNetworkSystem::PlayTeamStageStart(Room()->room_id, {this, &TeamStageUIManager::OnFightStarted});
 }
 

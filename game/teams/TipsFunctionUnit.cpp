@@ -59,7 +59,7 @@ Tip EventStages(bool bosses) {
     const int chapter = log->chapter_id;
     const auto stage = GetStageData(chapter, log->stage_id, log->rank_id);
     if (!stage) break;
-    const bool fits = bosses ? chapter >= 200 && chapter < 300 : chapter >= 300;
+    const bool fits = bosses ? chapter >= 200 && chapter < 300 : chapter >= 300 && chapter < 400;
     if (!fits || chapter == last || team_level() < stage->condition_team_level) continue;
     tip.key = Join("-", chapter, log->stage_id, log->rank_id);
     last = chapter;
@@ -81,8 +81,8 @@ Tip Tower() {
   const int resets = GetAccountResource("pvpc_reset_points");
   const auto team = GetFightTeam(TEAM_TYPE::PVPC_TEAM);
   const bool alive = team && std::ranges::any_of(team->GetTeamAllSn(), [](const auto& sn) {
-                       const auto hero = Lookup(m_pvpc_my_warehouse_char_dict, sn);
-                       return hero && hero->char_hp >= 1;
+                       const auto bruised = Lookup(m_pvpc_my_warehouse_char_dict, sn);
+                       return sn != "0" && (!bruised || bruised->char_hp >= 1);
                      });
   return {"OnClick_GoToTower", (resets >= 1 || alive) && IsUnlocked(TeachingDef::TOWER), "", resets};
 }

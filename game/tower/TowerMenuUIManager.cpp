@@ -60,7 +60,10 @@ void TowerMenuUIManager::Awake() {
 
 void TowerMenuUIManager::Join() {
   if (!object().active()) MenuManager::AddToPopupMenuList(&object(), true);
-  // The way back from a fight opens it before the lobby has its sounds.
+  PlayMusic();
+}
+// The way back from a fight opens it before the lobby has its sounds.
+void TowerMenuUIManager::PlayMusic() {
   if (const auto sounds = MenuSoundManager::instance) sounds->SetupSpecialBGM("TOWER_BGM", true);
 }
 
@@ -75,6 +78,7 @@ void TowerMenuUIManager::NextStageMenuShow() {
 }
 
 void TowerMenuUIManager::ShowMenu() {
+  PlayMusic();
   Build();
   object().SetActive(true);
 }
@@ -227,11 +231,6 @@ void TowerMenuUIManager::OnClickShowRule() {
 void TowerMenuUIManager::OnClickPvpcShop() {
   MenuSoundManager::PlaySound("SELECT2");
   constexpr int kTowerShop = 21;
-  MenuManager::TurnOffLastPopupMenu(true);
-  MenuManager::RegisterBackCallback(this, {this, &TowerMenuUIManager::ReShowMenu});
+  HideMenu();
   dispatchEvent(Event::MARKET_UI_ONSALE_SHOW, {.iData = kTowerShop});
-}
-void TowerMenuUIManager::ReShowMenu() {
-  MenuManager::TurnOffLastPopupMenu(true);
-  TreasureStageMenuShow();
 }

@@ -44,7 +44,6 @@ class TowerMenuUIManager : public Component {
   void Update() override;
   void TreasureStageMenuShow();
   void NextStageMenuShow();
-  void ReShowMenu();
   void PVPC_GetData_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void PVPC_GetDataAndGoNextStage_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void PVPC_QuickPlay_Callback(const Row<WWWResponse>&, int code, const std::string&);
@@ -52,6 +51,7 @@ class TowerMenuUIManager : public Component {
   void PVPC_ResetTowerData(const Row<WWWResponse>&, int code, const std::string&);
 
   void Join();  // the screens that lead back to each other
+  static void PlayMusic();
   void Build();
   void SetTowerStageList();
   void SetupStageListPosition();

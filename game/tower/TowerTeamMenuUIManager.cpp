@@ -17,6 +17,7 @@
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/AppNetworkSystem_campaign.h"
+#include "game/teams/TeamLeader.h"
 #include "game/tower/GameEventDef_tower.h"
 #include "game/tower/TowerHealth.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -59,6 +60,10 @@ void TowerTeamMenuUIManager::ShowMenu() {
   SetReviveInfo();
   Select_Element(&tabs[0]->object());
   SetMyPvpTeam();
+  AskForHealth();
+}
+
+void TowerTeamMenuUIManager::AskForHealth() {
   m_bHealthKnown = false;
   AppNetworkSystem::PVPC_GetMyWarehouseCharData({this, &TowerTeamMenuUIManager::PVPC_GetMyWarehouseCharData_Callback});
 }
@@ -99,7 +104,12 @@ void TowerTeamMenuUIManager::OnAddCharInTeamBySn(const std::string& sn) {
     const auto ask = [this, hero, revived] { m_reviveWindow->TurnOnConfirmWindow(hero, {this, revived}); };
     return dispatchEvent(Event::VIP_CHECK_UNLOCK, {.id = kRevival, .btn_yes_callback = {this, ask}});
   }
-  if (TeamSlots::Toggle(*Team(), sn)) UpdatePvpcTeam();
+  const auto place = TeamSlots::Toggle(*Team(), sn);
+  if (!place) return;
+  if (*place >= TeamSlots::kFirstSupporter) {
+    TeamSlots::SupportSkill(*Team(), *place) = GameDataSystem::GetCharSupportSkillIdx(sn);  // not that of who was there
+  }
+  UpdatePvpcTeam();
 }
 
 void TowerTeamMenuUIManager::SetupCharLeaveTeam(int place) {
@@ -187,7 +197,8 @@ void TowerTeamMenuUIManager::OnClick_HideSkillWindow() {
 void TowerTeamMenuUIManager::OnClickEnterPvpcStage() {
   const auto team = Team();
   const auto floor = GameDataSystem::GetPVPC_StageDataById(m_CurPvpcStageId);
-  if (!m_bHealthKnown || team->HasNoLeader() || !floor) return;
+  if (!m_bHealthKnown) return AskForHealth();
+  if (!floor || !HasLeader(kTeam)) return;
   if (!GameDataSystem::CheckFightPointLimitPass(FPLimitType::Pvpc, floor->fight_points_limit, team->fight_points)) {
     return AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey("STAGE_CANT_PLAY_BY_LIMIT"));
   }

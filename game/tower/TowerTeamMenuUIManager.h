@@ -34,6 +34,7 @@ class TowerTeamMenuUIManager : public Component {
   using ElementDisplayType = TeamMemberListMgr::ElementDisplayType;
   void Awake() override;
   void TreasureFightPrepareShow(GameEvent& evt);
+  void AskForHealth();
   void PVPC_GetMyWarehouseCharData_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void OnAddCharInTeamBySn(const std::string& sn);
   void SetupCharLeaveTeam(int place);

@@ -101,7 +101,8 @@ void UIPVPC_FightResultManager::SetFightMemberData() {
     m_TeamMember[i]->Refresh(hero);
     if (!hero) continue;
     const auto fighter = Lookup(GameDataSystem::m_char_data_sn_dict, hero->sn);
-    m_TeamMember[i]->SetHealth(fighter ? fighter->HP() / fighter->HpMaxFinal() : ClimberHealth(*hero));
+    const bool fought = fighter && fighter->IsPlayer();  // who only helped is as he was
+    m_TeamMember[i]->SetHealth(fought ? fighter->HP() / fighter->HpMaxFinal() : ClimberHealth(*hero));
   }
 }
 
@@ -129,17 +130,17 @@ void UIPVPC_FightResultManager::SetPvpcLocalFightData() {
       all_dead, {this, &UIPVPC_FightResultManager::SavePvpcStageRecord_Callback});
 }
 
-void UIPVPC_FightResultManager::SavePvpcStageRecord_Callback(const Row<WWWResponse>& response, int code,
-                                                             const std::string&) {
-  const int top = static_cast<int>(GameDataSystem::m_pvpc_stage_data_dict.size());
-  const bool next = code >= 0 && m_is_win && Floor() < top;
+void UIPVPC_FightResultManager::ShowWaysOn(bool next) {
   m_NextStageButton->SetActive(next);
   m_ConfirmButton->SetActive(true);
   if (!next) m_ConfirmButton->SetLocalPosition({0, m_ConfirmButton->localPosition().y, 0});
-  if (code < 0) {  // it doesn't count, so the guards are as the server remembers them
-    return GameDataSystem::own::m_pvpc_opponent_warehouse_char_dict.clear();
-  }
-  if (!m_is_win) return;
+}
+
+void UIPVPC_FightResultManager::SavePvpcStageRecord_Callback(const Row<WWWResponse>& response, int code,
+                                                             const std::string&) {
+  // It doesn't count, so the guards are as the server remembers them.
+  if (code < 0) GameDataSystem::own::m_pvpc_opponent_warehouse_char_dict.clear();
+  if (code < 0 || !m_is_win) return ShowWaysOn(false);
   m_bPlayKeeperAnim = static_cast<const PVPC_SaveFightResult_Handler::Response&>(*response).keeper != 0;
   const auto floor = GameDataSystem::GetPVPC_StageDataById(Floor());
   AppNetworkSystem::PVPC_GetReward(floor ? floor->reward_draw_box_id : 0, Floor(),
@@ -149,6 +150,7 @@ void UIPVPC_FightResultManager::SavePvpcStageRecord_Callback(const Row<WWWRespon
 void UIPVPC_FightResultManager::GetPvpCRewardItemCallback(const Row<WWWResponse>&, int code, const std::string&) {
   if (code > 0) dispatchEvent(Event::ON_GAME_DATA_UPDATE);
   SetRewardList(code > 0);
+  ShowWaysOn(Floor() < static_cast<int>(GameDataSystem::m_pvpc_stage_data_dict.size()));
   if (std::exchange(m_bPlayKeeperAnim, false)) StartRoutine(PlayKeeperAnimation());
 }
 

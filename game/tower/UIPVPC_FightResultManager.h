@@ -45,6 +45,7 @@ class UIPVPC_FightResultManager : public Component {
   void SetFightMemberData();
   void SetFightResultData();
   void SetPvpcLocalFightData();
+  void ShowWaysOn(bool next);
   void SavePvpcStageRecord_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void GetPvpCRewardItemCallback(const Row<WWWResponse>&, int code, const std::string&);
   void SetRewardList(bool chest);

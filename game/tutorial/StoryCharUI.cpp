@@ -8,6 +8,7 @@ void StoryCharUI::Show(const std::string& picture, bool mirrored) {
   SetPosition(0, 0);
   const auto texture = m_pic->FindChild("Texture")->GetComponent<UITexture>();
   texture->m_flip = mirrored;
+  texture->SetTexture(nullptr);  // whoever stood there must not speak for this one
   texture->Load(picture, {this, &StoryCharUI::OnLoaded});
 }
 

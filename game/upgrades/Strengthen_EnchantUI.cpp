@@ -129,8 +129,8 @@ void Strengthen_EnchantUI::Request() {
                                     {this, &Strengthen_EnchantUI::OnAnswer});
 }
 
-void Strengthen_EnchantUI::OnAnswer(const Row<WWWResponse>&, int, const std::string&) {
-  if (!object().active()) return;
+void Strengthen_EnchantUI::OnAnswer(const Row<WWWResponse>&, int code, const std::string&) {
+  if (code < 0 || !object().active()) return;
   m_selectEnchant_id.clear();
   ShowEquip();
   ShowList(SELECT_TYPE::FUSION);

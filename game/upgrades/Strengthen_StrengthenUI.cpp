@@ -220,11 +220,11 @@ void Strengthen_StrengthenUI::Request(int target, int cost, bool all_levels) {
 }
 
 void Strengthen_StrengthenUI::Response_Strengthen(const Row<WWWResponse>&, int code, const std::string&) {
+  m_currentReleaseMode = ReleaseMode::DEFAULT_Release;
+  RefreshDetail();  // levels were counted up under the finger
   if (code != 1) return;
   if (!m_bPlay && object().active()) StartRoutine(PlayStrengthen());
   if (const auto equip = selected()) uiListGenerator->RefreshUnit(equip);
-  m_currentReleaseMode = ReleaseMode::DEFAULT_Release;
-  RefreshDetail();
 }
 
 Routine Strengthen_StrengthenUI::PlayStrengthen() {

@@ -108,6 +108,7 @@ RULE(ConfirmAdventureRecordHandler) {
   const auto& sn = ask.Text("record_sn");
   if (!ask.Number("confirm", 0, 1)) return Forget(account, sn);
   const auto record = Meet(account, sn);
+  Need(record.type != kStranger, "ERR_NOT_ALLOWED");  // he wants to fight first
   NeedTime(account, record);
   const int twice = ask.Number("double_reward", kOnce, kByPrice);
   if (record.type == kCave || record.type == kTeacher) {
@@ -155,6 +156,7 @@ namespace {
 
 struct Cellar {
   RECORD(Cellar)
+  FIELD(int, week);
   FIELD(Rows<t_force_stage_progress>, stages);
   FIELD(Rows<t_force_treasure_record>, treasures);
 };
@@ -191,18 +193,19 @@ RULE(PlayForceStageStartHandler) {
   Need(stage.stage_id == 1 || HasFallen(account, stage.stage_id - 1, stage.rank_id), "ERR_NOT_OPEN");
   Need(!HasFallen(account, stage.stage_id, stage.rank_id), "ERR_ALREADY_DONE");
   account.Pay("force_stage_play_points", 1);
-  answer.Set("stage_key", BeginFight(account, stage.ToString()));
+  answer.Set("stage_key", BeginFight(account, "cellar " + stage.ToString()));
 }
 // The boss keeps his wounds until he falls.
 RULE(PlayForceStageEndHandler) {
   const auto& stage = AskStage(ask);
-  EndFight(account, stage.ToString(), ask.Text("stage_key"));
+  EndFight(account, "cellar " + stage.ToString(), ask.Text("stage_key"));
   const int damage = ask.Number("damage");
   CountFight(account, stage, ask.Number("win", 0, 1));
   auto progress = ProgressIn(account, stage.stage_id, stage.rank_id);
   if (!progress) {
     progress = MakeRow(t_force_stage_progress{MembershipOf(account).force_id, stage.chapter_id, stage.stage_id, stage.rank_id});
     account.Get<Cellar>().stages.push_back(progress);
+    account.Get<Cellar>().week = account.Week();
   }
   if (progress->boss_max_hp == 0) progress->boss_hp = progress->boss_max_hp = ask.Number("boss_max_hp");
   progress->boss_hp = std::max(0, progress->boss_hp - damage);
@@ -233,6 +236,10 @@ RULE(GetForceStageTreasureHandler) {
   answer.Set("treasure_record", cellar.treasures);
 }
 
-DAILY(Cellar) { account.SetAmount("force_stage_play_points", 3); }
+// Each week its doors are shut again.
+DAILY(Cellar) {
+  account.SetAmount("force_stage_play_points", 3);
+  if (account.Get<Cellar>().week != account.Week()) account.Get<Cellar>() = {};
+}
 
 }  // namespace peer

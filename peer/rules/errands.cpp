@@ -5,6 +5,7 @@
 #include "game/data/records/social.h"
 #include "peer/Rule.h"
 #include "peer/Table.h"
+#include "peer/rules/letters.h"
 
 namespace peer {
 
@@ -85,16 +86,16 @@ RULE(GetAccountXiaTravelMissionHandler) { answer.Set("account_xiatravel_mission"
 RULE(XiaTravelStartMissionHandler) {
   auto& slot = SlotOf(account, ask.Number("mission_order"), kOffered);
   const auto& mission = kMissions.Get(&Mission::_order, slot.mission_order);
-  int heroes = 0;
+  std::set<std::string> heroes;
   for (std::size_t i = 0; i < kHeroes.size(); ++i) {
     const auto sn = ask.Text(std::array{"sn1", "sn2", "sn3", "sn4", "sn5"}[i]);
     slot.*kHeroes[i] = "0";
     if (sn.empty() || sn == "0") continue;
-    Need(ErrandOf(account, sn) == 0, "ERR_ALREADY_DONE");
+    if (!IsLentByAFriend(account, sn)) account.Hero(sn);
+    Need(ErrandOf(account, sn) == 0 && heroes.insert(sn).second, "ERR_ALREADY_DONE");
     slot.*kHeroes[i] = sn;
-    ++heroes;
   }
-  Need(heroes >= mission.member_limit, "ERR_NOT_ENOUGH");
+  Need(std::ssize(heroes) >= mission.member_limit, "ERR_NOT_ENOUGH");
   slot.reward_ratio = std::min(
       mission.basic_ratio + mission.element_ratio * ask.Number("element_point") + ask.Number("speciality_ratio"), 100);
   slot._state = kAway;
@@ -140,6 +141,7 @@ RULE(ConfirmXiaTravelMissionRewardHandler) {
 }
 
 DAILY(Errands) {
+  account.Get<AccountData>().account_xiatravel_change_mission_rows = {};  // the first exchanges of a day are cheap
   for (const auto& slot : SlotsOf(account)) {
     if (slot->_state == kClosed) Exchange(account, *slot);
     slot->expired = slot->_state == kAway;  // those of yesterday leave room for today's

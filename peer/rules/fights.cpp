@@ -143,10 +143,8 @@ void SendSupporter(Account& account, const Ask& ask, Answer& answer) {
   const auto& sn = ask.Text("friend_main_char_sn");
   account.Get<Supporter>().guid = guid;
   if (guid == "0" || guid.empty()) return;
-  const int number = NumberOf(guid);
-  Need(number >= 0, "ERR_NOT_FOUND");
   Rows<t_account_warehouse_char> heroes;
-  for (const auto& hero : MakePlayer(number, account.team_level()).heroes) {
+  for (const auto& hero : Person(account, guid).heroes) {
     if (hero->sn == sn) heroes.push_back(hero);
   }
   Need(!heroes.empty(), "ERR_NOT_FOUND");
@@ -236,7 +234,10 @@ RULE(PlayStageEndHandler) {
     return;
   }
   PayBreath(account, stage.cost_ap);
-  if (log.win_times == 0) ShowFirstClear(account, stage);
+  if (log.win_times == 0) {
+    ShowFirstClear(account, stage);
+    WriteAfterChapter(account, stage);
+  }
   CountWin(log, 1, ask.Number("stage_star", 0, kAllStars));
   answer.Set("stage_star", log.stage_star);
 
@@ -258,14 +259,18 @@ RULE(PlayStageEndHandler) {
   account.AnnounceFeatures();  // some come with a stage
 }
 
-// Without walking. Regulars need no passes.
+// For not walking. Regulars need none.
+static void PayPasses(Account& account, int times) {
+  if (!account.Privilege(VIP_TYPE::FREE_QUICKLY_PLAY)) account.Pay("play_stage_ticket", times);
+}
+
 RULE(PlayStageQuicklyHandler) {
   const auto& stage = AskStage(ask);
   const int times = ask.Number("play_times", 1, 100);
   auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
   Need(log && log->stage_star >= kAllStars, "ERR_NOT_OPEN");
   CheckPlays(account, stage, times);
-  if (!account.Privilege(VIP_TYPE::FREE_QUICKLY_PLAY)) account.Pay("play_stage_ticket", times);
+  PayPasses(account, times);
   PayBreath(account, stage.cost_ap * times);
   const int team_id = ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C);
   for (int i = 0; i < times; ++i) {
@@ -313,22 +318,28 @@ RULE(CheckGameMoneyHandler) {
 
 // ---- Supporters
 
+// Up to two friends, who take turns, and strangers.
 static void SendSupporters(Account& account, Answer& answer) {
-  Rows<t_account_friends_info> friends;
-  for (int i = 0; i < 3; ++i) {
-    const auto player = MakePlayer((account.Day() * 3 + i) % 100, account.team_level());
-    friends.push_back(MakeRow(AsFriend(player, account.Today())));
+  constexpr std::size_t kOffered = 3, kFriends = 2;
+  const auto friends = FriendsOf(account);
+  Rows<t_account_friends_info> offered;
+  for (std::size_t i = 0; i < std::min(kFriends, friends.size()); ++i) {
+    offered.push_back(friends[(account.Day() * kFriends + i) % friends.size()]);
   }
-  answer.Set("m_friends", friends);
+  for (int number = account.Day() * 3; offered.size() < kOffered; ++number) {
+    const auto stranger = Person(account, number % kPeople);
+    if (!IsFriend(account, stranger.guid)) offered.push_back(MakeRow(AsFriend(account, stranger)));
+  }
+  answer.Set("m_friends", offered);
 }
 RULE(PlayStageFriendHandler) { SendSupporters(account, answer); }
 // Into the first two fights of the lessons always the same hero comes along, so nobody else is offered.
 RULE(PlayTutorialFriendHandler) {
   const auto& teacher = ask.Text("other_guid");
   if (teacher != "1" && teacher != "2") return SendSupporters(account, answer);
-  auto helper = MakePlayer(0, account.team_level());
-  for (int i = 1; helper.heroes[0]->cid != "Char_QVMB0004"; ++i) helper = MakePlayer(i, account.team_level());
-  answer.Set("m_friends", std::vector{AsFriend(helper, account.Today())});
+  auto helper = Person(account, 0);
+  for (int i = 1; helper.heroes[0]->cid != "Char_QVMB0004"; ++i) helper = Person(account, i);
+  answer.Set("m_friends", std::vector{AsFriend(account, helper)});
 }
 
 // ---- Events
@@ -339,13 +350,13 @@ RULE(PlayEventStageStartHandler) {
   CheckPlays(account, stage);
   SendSupporter(account, ask, answer);
   const auto drops = DrawDrops(account, stage);
-  answer.Set("stage_key", BeginFight(account, stage.ToString(), drops));
+  answer.Set("stage_key", BeginFight(account, "event " + stage.ToString(), drops));
   answer.Set("reward_money", stage.reward_money);
   answer.Set("reward_item_cnt", static_cast<int>(drops.size()));
 }
 RULE(PlayEventStageEndHandler) {
   const auto& stage = AskStage(ask);
-  const auto drops = EndFight(account, stage.ToString(), ask.Text("stage_key"));
+  const auto drops = EndFight(account, "event " + stage.ToString(), ask.Text("stage_key"));
   answer.Set("current_stage", stage.ToString());
   if (!ask.Number("win", 0, 1)) return;
   CountFight(account, stage, true);
@@ -364,6 +375,7 @@ RULE(PlayEventStageQuicklyHandler) {
   CheckPlays(account, stage);
   const auto* const log = account.StageLog(stage.chapter_id, stage.stage_id, stage.rank_id);
   Need(log && log->win_times > 0, "ERR_NOT_OPEN");
+  PayPasses(account, 1);
   PayFight(account, stage, TEAM_TYPE::STAGE_TEAM, DrawDrops(account, stage));
   CountFight(account, stage, true);
   Did(account, DeedOf(stage));
@@ -388,11 +400,11 @@ RULE(PlayDailyBossStartHandler) {
        "ERR_EVENT_CHANGED");
   CheckPlays(account, stage);
   SendSupporter(account, ask, answer);
-  answer.Set("stage_key", BeginFight(account, stage.ToString()));
+  answer.Set("stage_key", BeginFight(account, "boss " + stage.ToString()));
 }
 RULE(PlayDailyBossEndHandler) {
   const auto& stage = AskStage(ask);
-  EndFight(account, stage.ToString(), ask.Text("stage_key"));
+  EndFight(account, "boss " + stage.ToString(), ask.Text("stage_key"));
   const int damage = ask.Number("demage");
   int& most = account.Get<BossDamage>().today;
   most = std::max(most, damage);

@@ -11,7 +11,7 @@ const t_stage_data& AskStage(const Ask& ask);  // by its chapter_id, stage_id an
 void SendSupporter(Account& account, const Ask& ask, Answer& answer);
 void ThankSupporter(Account& account);
 
-// Gives the key that ends this fight.
+// Gives the key that ends this fight. Modes other than the campaign put their name before the stage: each pays differently.
 std::string BeginFight(Account& account, const std::string& stage, const std::vector<int>& drops = {});
 // What the enemies carried. Refused for any other stage or key.
 std::vector<int> EndFight(Account& account, const std::string& stage, const std::string& key);

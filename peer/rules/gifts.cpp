@@ -31,6 +31,9 @@ DAILY(LoginDays) {
 
 namespace {
 
+// A day of the calendar lasts until five in the morning.
+std::string DateOf(long time) { return Account::TimeText(time - 5 * 3600).substr(0, 10); }
+
 struct DailyGifts : LoginAnswer {
   RECORD(DailyGifts, LoginAnswer)
   static constexpr auto kAnswers = "GetAccountDailyGiftHandler";
@@ -40,8 +43,8 @@ struct DailyGifts : LoginAnswer {
 
 DailyGifts& SignIn(Account& account) {
   auto& gifts = account.Get<DailyGifts>();
-  const std::string today = account.Today().substr(0, 10);
-  const bool signed_in = !gifts.m_data.empty() && gifts.m_data[gifts.m_data.size() - 1]->reward_date.starts_with(today);
+  const bool signed_in = !gifts.m_data.empty() &&
+                         DateOf(Account::Time(gifts.m_data->back()->reward_date)) == DateOf(account.Now());
   if (!signed_in && gifts.m_data.size() < gifts.m_list.size()) {
     const int day = static_cast<int>(gifts.m_data.size()) + 1;
     gifts.m_data.push_back(MakeRow(t_account_daily_gift{account.guid(), day, account.Today(), 0}));
@@ -96,9 +99,6 @@ struct MonthBoard : LoginAnswer {
   FIELD(Rows<t_cumulative_login_paid>, paid_rows);
   FIELD(Rows<t_account_cumulative_login>, account_cumulative_login);
 };
-
-// A day of the calendar lasts until five in the morning.
-std::string DateOf(long time) { return Account::TimeText(time - 5 * 3600).substr(0, 10); }
 
 Row<t_account_cumulative_login> AddDay(Account& account, MonthBoard& board) {
   const auto row = MakeRow<t_account_cumulative_login>();
@@ -325,8 +325,10 @@ void Count(Account& account, const t_activity_condition& step, int more) {
 
 }  // namespace
 
-// Who comes back finds the next step on its day.
+// Who comes back finds the next step on its day. Nobody is asked to buy Gold Leaf any more: none is for sale.
 DAILY(ComingBack) {
+  std::erase_if(*account.Get<Activities>().account_activity_records_rows,
+                [](const auto& record) { return record->type_id == ACTIVITY_ID::BUY_GOLD_PER_DAY_CONTINUE; });
   const int days = LoginDays(account);
   for (const auto* step : kConditions.All(&t_activity_condition::type_id, int{ACTIVITY_ID::LOGIN_MISSION_PERMANENT},
                                           &t_activity_condition::condition, days)) {

@@ -42,7 +42,7 @@ constexpr int kImpatience = 20;  // in Gold Leaf, as the window says
 static int TrainingExp(int level) { return kTrainingHours * (100 + 10 * level); }
 
 RULE(TrainingRoomInHandler) {
-  const int room = ask.Number("room_id");
+  const int room = ask.Number("room_id", 1, 4);
   const auto& hero = account.Hero(ask.Text("char_sn"));
   auto& rooms = account.Get<Warehouse>().account_training_room_rows;
   for (const auto& other : rooms) Need(other->room_id != room && other->char_sn != hero.sn, "ERR_ALREADY_DONE");

@@ -125,6 +125,7 @@ RULE(AccountWareHouseEquipHandler) {
     account.TakeOff(equip, sub_type);
   } else {
     if (auto* const worn = account.Worn(hero, sub_type, pos)) account.TakeOff(*worn, sub_type);
+    if (equip.equip_char_sn != "0") account.TakeOff(equip, sub_type);
     account.Wear(equip, sub_type, pos, hero);
   }
   answer.Set("char_sn", hero.sn);

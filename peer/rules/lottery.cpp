@@ -22,13 +22,11 @@ struct Guest {
   FIELD(int, free) = 1;
 };
 
-int WeekOf(Account& account) { return account.Day() / 7; }
-
 Rows<t_account_event_lottery_record> Ranking(Account& account) {
   const auto& own = account.Get<Guest>();
   std::vector<t_account_event_lottery_record> players;
   for (int i = 0; i < 12; ++i) {
-    const auto player = MakePlayer(600 + WeekOf(account) % 10 * 12 + i, account.team_level());
+    const auto player = Person(account, 200 + account.Week() % 10 * 12 + i);
     players.push_back({.guid = player.guid, .event_sn = 1, .user_name = player.username, .score = 1840 - 150 * i});
   }
   if (own.score > 0) {
@@ -61,8 +59,8 @@ std::string DrawGuest(Account& account, int draw) {
 RULE(GetEventLotteryDataHandler) {
   constexpr int kDay = 86400, kMorning = 5 * 3600;
   auto event = ReadTable(kAnswer, "event_lottery_data_row");
-  event.Set("start_date", Account::TimeText(WeekOf(account) * 7 * kDay + kMorning));
-  event.Set("end_date", Account::TimeText((WeekOf(account) + 1) * 7 * kDay + kMorning));
+  event.Set("start_date", Account::TimeText(account.Week() * 7 * kDay + kMorning));
+  event.Set("end_date", Account::TimeText((account.Week() + 1) * 7 * kDay + kMorning));
   answer.Set("event_lottery_data_row", event);
   for (const auto* rows :
        {"event_lottery_reward_rows", "event_lottery_show_characters_rows", "event_lottery_description_rows"}) {
@@ -89,6 +87,7 @@ RULE(EventLotteryDrawHandler) {
   const int box = ask.Number("draw_box", kPaid, kFree), count = ask.Number("draw_count", 1, 10);
   if (count != 1 && (box == kFree || count != 10)) throw WrongRequest("draw_count is neither 1 nor 10");
   auto& own = account.Get<Guest>();
+  if (own.week == 0) own.week = account.Week();
   if (box == kFree) {
     Need(own.free > 0, "ERR_ALREADY_DONE");
     --own.free;
@@ -107,7 +106,7 @@ RULE(EventLotteryDrawHandler) {
 DAILY(Lottery) {
   auto& own = account.Get<Guest>();
   own.free = 1;
-  if (own.week == WeekOf(account)) return;
+  if (own.week == account.Week()) return;
   constexpr int kForRank = 1;
   int rank = 0;
   for (const auto& player : Ranking(account)) {
@@ -122,7 +121,7 @@ DAILY(Lottery) {
                       .mail_subject = seat ? "<MAIL_21_SUBJECT>" : "<MAIL_20_SUBJECT>",
                       .package_id = band.package_id});
   }
-  own.week = WeekOf(account);
+  own.week = account.Week();
   own.draws = own.score = 0;
 }
 

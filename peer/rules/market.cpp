@@ -196,8 +196,11 @@ Stall& StallOf(Account& account, int shop) {
   return shelf.goods;
 }
 
+// Whoever still looks at the last delivery has to look again: prices are new, too.
 void BuyFrom(Account& account, int shop, int slot, int item) {
-  for (const auto& goods : StallOf(account, shop)) {
+  const auto& shelf = account.Get<Shelves>().shelves[shop];
+  Need(shelf.since >= LastDelivery(account), "ERR_SHOP_CHANGED");
+  for (const auto& goods : shelf.goods) {
     if (goods->slot != slot || goods->shop_item_id != item) continue;
     Need(goods->shop_counter++ == 0, "ERR_ALREADY_DONE");
     Need(!account.IsFull(goods->exchange_type), "ERR_PURSE_FULL");

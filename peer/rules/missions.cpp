@@ -4,6 +4,7 @@
 #include "peer/Rule.h"
 #include "peer/Tables.h"
 #include "peer/rules/forces.h"
+#include "peer/rules/letters.h"
 
 namespace peer {
 
@@ -117,14 +118,51 @@ RULE(GetAccountAchievementValues_Handler) {
   answer.Set("achievement_values", data.achievement_values);
 }
 
-// What is not counted the client knows as well: heroes, chapters, friends.
+static bool HasWonLastStage(Account& account, int chapter, int rank) {
+  int last = 0;
+  for (const auto* stage : kStages.All(&t_stage_data::chapter_id, chapter, &t_stage_data::rank_id, rank)) {
+    last = std::max(last, stage->stage_id);
+  }
+  const auto* const log = account.StageLog(chapter, last, rank);
+  return log && log->win_times > 0;
+}
+
+// What no counter tells is looked up.
+static bool HasReached(Account& account, int group, int order, int condition) {
+  enum { kChapter = 2, kTeamLevel = 5, kHeroes = 8, kFriends = 9, kHeroesOfRank = 10, kThreeStars = 13, kEquipStars = 16 };
+  const auto& house = account.Get<Warehouse>();
+  const auto& heroes = house.account_warehouse_char_rows;
+  switch (group) {
+    case kChapter:
+      return HasWonLastStage(account, order, condition);
+    case kTeamLevel:
+      return account.team_level() >= condition;
+    case kHeroes:
+      return static_cast<int>(heroes.size()) >= condition;
+    case kFriends:
+      return CountFriends(account) >= condition;
+    case kHeroesOfRank:
+      return std::ranges::count(heroes, order, [](const auto& hero) { return hero->rank; }) >= condition;
+    case kThreeStars:
+      return std::ranges::any_of(account.Get<AccountData>().account_stage_logs,
+                                 [](const auto& log) { return log->stage_star >= 3; });
+    case kEquipStars:
+      return std::ranges::any_of(std::array{&house.account_warehouse_equip_weapon_rows,
+                                            &house.account_warehouse_equip_armor_rows,
+                                            &house.account_warehouse_equip_acc_rows},
+                                 [&](const auto* shelf) {
+                                   return std::ranges::any_of(
+                                       *shelf, [&](const auto& equip) { return equip->star >= condition; });
+                                 });
+    default:
+      return Counter(account, group).a_value >= condition;
+  }
+}
+
 RULE(ConfirmGetRewardFromAchievement_Handler) {
-  constexpr int kFirstCounter = 12, kThreeStars = 13, kEquipStars = 16, kTeamLevel = 5;
   const int group = ask.Number("achieve_group"), order = ask.Number("achieve_order");
   const int condition = ask.Number("achieve_condition"), value = ask.Number("achieve_value");
-  const bool counted = group >= kFirstCounter && group != kThreeStars && group != kEquipStars;
-  Need(!counted || Counter(account, group).a_value >= condition, "ERR_NOT_OPEN");
-  Need(group != kTeamLevel || account.team_level() >= condition, "ERR_NOT_OPEN");
+  Need(HasReached(account, group, order, condition), "ERR_NOT_OPEN");
   auto& records = account.Get<AccountData>().achievement_records;
   for (const auto& record : records) {
     const bool same = record->achieve_group == group && record->achieve_order == order &&
@@ -153,8 +191,10 @@ RULE(ConfirmNewbieMissionRewardHandler) {
                                        &Mission::mission_condition, condition);
   const auto& counted = kFirstWeekGroups.Get(&t_newbie_mission_group_def::group_id, group);
   const int value = Counter(account, counted.achievement_type).a_value;
-  const bool reached = mission.mission_type == kArenaPlace ? value > 0 && value <= condition : value >= condition;
-  Need(mission.mission_type == kChapters || reached, "ERR_NOT_OPEN");
+  const bool reached = mission.mission_type == kChapters    ? HasWonLastStage(account, order, condition)
+                       : mission.mission_type == kArenaPlace ? value > 0 && value <= condition
+                                                             : value >= condition;
+  Need(reached, "ERR_NOT_OPEN");
   auto& records = account.Get<AccountData>().account_newbie_mission_records;
   for (const auto& record : records) {
     const bool same = record->mission_group == group && record->mission_order == order;

@@ -10,7 +10,6 @@ namespace {
 
 using HeroRow = t_account_warehouse_char;
 
-const Table<t_exp_data> kLevels("GetStaticTable_Character", "exp_data_rows");
 const Table<t_spell_up_money_set> kSkillPrices("GetStaticTable_Character", "spell_up_money_rows");
 const Table<t_star_up_set> kStars("GetStaticTable_Character", "star_up_set_rows");
 const Table<t_merge_fusion_data> kRecipes("GetStaticTable_Character", "merge_fusion_data_rows");
@@ -39,17 +38,18 @@ int SkillMoney(int rank, int level) {
   return money;
 }
 
-int MoonSilver(const HeroRow& hero, int table) {
-  int silver = 0;
+// For the pledges in his folds.
+int ThanksFor(const HeroRow& hero, int table) {
+  int thanks = 0;
   for (const auto* star : kStars.All(&t_star_up_set::type_id, table)) {
-    if (star->now_star < hero.star) silver += star->dragon_points;
+    if (star->now_star < hero.star) thanks += star->dragon_points;
     if (star->now_star != hero.star) continue;
     for (std::size_t i = 0; i < star->item_ids.size(); ++i) {
       const auto* const recipe = kRecipes.Find(&t_merge_fusion_data::id, star->item_ids[i]);
-      if (recipe && hero.star_ups[i] > 0) silver += star->numbers[i] * recipe->dragon_points;
+      if (recipe && hero.star_ups[i] > 0) thanks += star->numbers[i] * recipe->dragon_points;
     }
   }
-  return silver;
+  return thanks;
 }
 
 void GiveBack(Account& account, const HeroRow& hero) {
@@ -67,8 +67,8 @@ void GiveBack(Account& account, const HeroRow& hero) {
     account.Gain("hero_points", corners * worth->points_base);
     account.Gain("game_money", Share(kOfHeroes, static_cast<float>(corners * worth->money_base)));
   }
-  const auto& silver = kConstants.Get(&t_game_cost_data::_name, "recasting_char_star_up");
-  account.Gain(silver._resource.c_str(), MoonSilver(hero, definition.star_up_type));
+  const auto& thanks = kConstants.Get(&t_game_cost_data::_name, "recasting_char_star_up");
+  account.Gain(thanks._resource.c_str(), ThanksFor(hero, definition.star_up_type));
 }
 
 // Skills don't count: they are no way back to the first day.
@@ -80,12 +80,13 @@ bool IsTraining(Account& account, const std::string& sn) {
   return std::ranges::any_of(account.Get<Warehouse>().account_training_room_rows,
                              [&](const auto& room) { return room->char_sn == sn; });
 }
+// Pagoda and war keep a place for whoever has fallen there, though no screen shows it, and the road lets everybody go.
 bool FightsInATeam(Account& account, const std::string& sn) {
-  for (const auto& team : account.Get<Warehouse>().account_team_rows) {
-    const bool escort = team->team_id == TEAM_TYPE::ESCORT_ROB_TEAM || team->team_id == TEAM_TYPE::ESCORT_GUARD_TEAM;
-    const std::string* const heroes[]{&team->main_sn_1, &team->main_sn_2, &team->main_sn_3, &team->sub_sn_1,
-                                      &team->sub_sn_2};
-    if (!escort && std::ranges::any_of(heroes, [&](auto* hero) { return *hero == sn; })) return true;
+  for (const auto& row : account.Get<Warehouse>().account_team_rows) {
+    if (row->team_id >= TEAM_TYPE::PVPC_TEAM && row->team_id <= TEAM_TYPE::ESCORT_GUARD_TEAM) continue;
+    t_account_team team = *row;
+    team.BuildTeamSns();
+    if (team.CheckInTeam(sn)) return true;
   }
   return false;
 }
@@ -163,46 +164,14 @@ RULE(RecastingEquipHandler) {
   account.ResetEquip(equip, sub_type);
 }
 
-// Level, star and skills change hands. What was paid for them counts: each reaches what he has of it for himself.
+// Level, star and skills change hands.
 RULE(ExchangeTrainHandler) {
   auto& one = account.Hero(ask.Text("char_sn1"));
   auto& other = account.Hero(ask.Text("char_sn2"));
   Need(one.sn != other.sn, "ERR_NOT_ALLOWED");
   const int rank = std::max(one.rank, other.rank);
   account.Pay("game_gold", kExchangePrices.Get(&t_exchange_train_cost_data::max_rank, rank).cost);
-  const auto take = [&](HeroRow& hero, const HeroRow& from) {
-    hero.level = from.level;
-    hero.add_exp = hero.rank == from.rank
-                       ? from.add_exp
-                       : kLevels.Get(&t_exp_data::rank, hero.rank, &t_exp_data::level, hero.level).add_exp;
-    hero.star = from.star;
-    hero.star_ups = std::vector<int>(from.star_ups.begin(), from.star_ups.end());
-    hero.star_up_1 = from.star_up_1;
-    hero.star_up_2 = from.star_up_2;
-    hero.star_up_3 = from.star_up_3;
-    hero.star_up_4 = from.star_up_4;
-    hero.star_up_5 = from.star_up_5;
-    hero.star_up_6 = from.star_up_6;
-    for (std::size_t i = 0; i < 5; ++i) {
-      const int paid =
-          kSkillPrices
-              .Get(&t_spell_up_money_set::char_rank, from.rank, &t_spell_up_money_set::spell_level, from.spell_lvs[i])
-              .add_money;
-      const auto levels = kSkillPrices.All(&t_spell_up_money_set::char_rank, hero.rank);
-      const auto reached = std::ranges::find_if(levels, [&](auto* level) { return level->add_money >= paid; });
-      hero.spell_lvs[i] = reached == levels.end() ? levels.back()->spell_level : (*reached)->spell_level;
-    }
-    hero.spell_lv_1 = hero.spell_lvs[0];
-    hero.spell_lv_2 = hero.spell_lvs[1];
-    hero.spell_lv_3 = hero.spell_lvs[2];
-    hero.passive_lv_1 = hero.spell_lvs[3];
-    hero.passive_lv_2 = hero.spell_lvs[4];
-    account.Measure(hero);
-  };
-  HeroRow before = one;
-  before.spell_lvs = std::vector<int>(one.spell_lvs.begin(), one.spell_lvs.end());
-  take(one, other);
-  take(other, before);
+  account.TradeTraining(one, other);
   answer.Set("account_warehouse_char_rows", std::vector{one, other});
 }
 

@@ -62,7 +62,11 @@ static void Rename(Account& account, const Ask& ask) {
   Need(!name.empty() && name != account.Get<Life>().username, "ERR_NOT_ALLOWED");
   account.Get<Life>().username = name;
 }
-RULE(ApplyUsernameHandler) { Rename(account, ask); }
+// The first name costs nothing.
+RULE(ApplyUsernameHandler) {
+  Need(account.Get<Life>().username.empty(), "ERR_NOT_ALLOWED");
+  Rename(account, ask);
+}
 RULE(ChangeUsernameHandler) {
   auto& renamed = account.Get<AccountData>().account_info_row->rename_cnt;
   if (renamed++ > 0) account.Pay("game_gold", kConstants.Get(&t_game_cost_data::_name, "change_username_cost")._value);
@@ -89,7 +93,9 @@ RULE(FbLoginCheckHandler) {
 }
 RULE(FbInviteFriendsHandler) {
   const int count = static_cast<int>(ask.Texts("ta_fb_uids").size());
-  account.Get<Invited>().amount += count;
+  int& invited = account.Get<Invited>().amount;
+  Need(invited + count <= kMostInvited, "ERR_LIMIT_REACHED");
+  invited += count;
   CountForActivity(account, ACTIVITY_ID::FB_INVITE_FRIEND, count);
   answer.code = 0;
   answer.Set("invite_amount", count);

@@ -3,6 +3,7 @@
 #include "game/activities/OnlineRewardMgr.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameEventDef_data.h"
 #include "game/net/GameEventDef_net.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
@@ -64,8 +65,10 @@ TEST_F(OnlineReward, BeginsWithAGiftForTheFirstGold) {
   Press("firstStoredValueWindow/m_ReturnButton");
   EXPECT_FALSE(Shown("firstStoredValueWindow"));
 
-  LogIn();
-  dispatchEvent(Event::REFRESH_BUY_GOLD);
+  Open("MainMenu");  // the purse sees it
+  Gain({{"game_gold", 10}});
+  dispatchEvent(Event::ON_GAME_AP_UPDATE);
+  Widget("MainMenu")->Destroy();
   ASSERT_GT(add_vip_exp(), 0);
   Press("Type_0/spriteIcon");
   Run(0.3);

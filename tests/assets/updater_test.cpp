@@ -390,7 +390,7 @@ TEST_F(Updater, ShowsHowItGoes) {
   EXPECT_EQ(AppResourceDownload::ProgressText(evt), "( 3/0 ) ");
   evt.fData = 512.04f;
   evt.fValue = 6.6f;
-  EXPECT_EQ(AppResourceDownload::ProgressText(evt), "( 3/0 ) 512.0 kb/s 7 sec.");
+  EXPECT_EQ(AppResourceDownload::ProgressText(evt), "( 3/0 ) 512.0 KB/s 7 s left");
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/world/Camera.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/app/Theme.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/hud/Enemy_UI.h"
@@ -85,8 +86,8 @@ TEST_F(Displays, ColourNumbersByWhatTheyMean) {
     Colour colour;
     float size;
   } cases[] = {
-      {1200, 0, false, {1, 1, 1, 1}, 29}, {30, 1, false, {1, 1, 0, 1}, 30}, {30, -1, true, {0.8f, 0.8f, 0, 1}, 35},
-      {-30, 0, true, {0, 1, 0, 1}, 35},   {30, 0, false, {1, 1, 1, 1}, 29},
+      {1200, 0, false, Theme::kPaper, 29},   {30, 1, false, Theme::kGoldLight, 30}, {30, -1, true, Theme::kOffLight, 35},
+      {-30, 0, true, Theme::kGoodLight, 35}, {30, 0, false, Theme::kPaper, 29},
   };
   for (const auto& [number, element, critical, colour, size] : cases) {
     Hit(number, element, critical);

@@ -2,6 +2,7 @@
 #include "engine/formats/File.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/CharData.h"
+#include "game/battle/FightComponentCenter.h"
 #include "game/battle/FightYard.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
@@ -11,6 +12,7 @@
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/net/operations/static_tables.h"
+#include "game/tutorial/StoryManager.h"
 #include "tests/app/App.h"
 
 namespace {
@@ -23,6 +25,7 @@ class Portals : public App {
     const auto file = Assets::Path(Assets::Kind::Table, "GetStaticTable_Stage");
     const auto tables = ReadJson<GetStaticTable_Stage::Response>(ReadText(file.value()).value());
     GameDataSystem::RebuildStageData(tables.stage_data, nullptr, nullptr, nullptr);
+    StoryManager::SaveStoryKey("ST0304");  // it has been told
     StageConfig::Clear();
     StageConfig::battleNameList = {"Char_QVMC0101", "Char_QVMB0002", "Char_QVMC0114"};
     GameDataSystem::ResetFightStage(3, 4, 1);
@@ -69,6 +72,26 @@ TEST_F(Portals, LeadTheTeamToTheNextBlockAsItIs) {
   Listen(hero.get(), Event::GAME_WIN, [&](GameEvent&) { won = true; });
   KillAll();
   EXPECT_TRUE(RunUntil([&] { return won; }, 20));
+}
+
+TEST_F(Portals, WaitForWhoBurstsOnTheThreshold) {
+  auto& manager = *StageCharSystem::instance;
+  const auto hero = manager.m_roster.GetPlayer(0);
+  const auto burst = [&] {
+    manager.m_roster.GetCharDataByTransform(hero)->AddPower(5000);
+    return manager.StartPreparePowerExplosionSkill();
+  };
+  bool left = false;
+  Listen(hero.get(), Event::PLAYER_ENTER_PORTAL, [&](GameEvent&) {
+    left = true;
+    EXPECT_FALSE(FightComponentCenter::m_bPowerSpellWorking) << "nobody would bring his camera back";
+  });
+  KillAll();
+  Run(1.5);
+  hero->SetPosition(manager.GetPortal()->position());
+  EXPECT_TRUE(burst());
+  ASSERT_TRUE(RunUntil([&] { return left; }, 15));
+  EXPECT_FALSE(burst());
 }
 
 }  // namespace

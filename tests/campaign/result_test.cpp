@@ -19,6 +19,7 @@
 #include "game/net/operations/fights.h"
 #include "game/net/operations/stages.h"
 #include "game/rewards/GameEventDef_rewards.h"
+#include "game/tutorial/TeachingManager.h"
 #include "tests/peer/Played.h"
 
 namespace {
@@ -96,6 +97,20 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_TRUE(HasLeft());
 }
 
+// The next one needs a higher level. The map has a page about that.
+TEST_F(FightResult, LeadsToTheMapWhenTheLastOpenChapterHasEnded) {
+  End(Event::GAME_WIN);
+  Run(3.1);
+  PlayStageStartHandler::m_stage_data->stage_id = GameDataSystem::GetChapterData(1)->stage_cnt;
+  GameDataSystem::GetChapterData(2)->team_level = 99;
+  GameDataSystem::own::m_ended_chapter = 1;
+  screen->OnClick_ToNext();
+  EXPECT_TRUE(screen->objHintWindow->active());
+  EXPECT_TRUE(levels.empty());
+  Run(2.5);
+  EXPECT_FALSE(levels.empty()) << "he is on his way";
+}
+
 TEST_F(FightResult, EndsNoChapterByAWinThatIsRefused) {
   GameDataSystem::own::m_current_stage_id = GameDataSystem::GetChapterData(1)->stage_cnt;
   server.Spoil("PlayStageEndHandler", peer::Fault::kRefusal);
@@ -120,6 +135,17 @@ TEST_F(FightResult, LetsWhoeverJoinsComeInFirst) {
   EXPECT_FALSE(screen->awardsUI->object().active());
   then();
   EXPECT_TRUE(screen->awardsUI->object().active());
+}
+
+// Somebody joins after the second stage. It cannot be fought anew for him.
+TEST_F(FightResult, BringsWhoJoinsAlsoWhenNoHandWasFollowed) {
+  Visit([](auto& account) { account.OpenStage(1, 2, 1); });
+  AppNetworkSystem::PlayStageStart(1, 2, 1, 1, "0", "0", caller.Call());
+  Finish();
+  GameDataSystem::ResetFightStage(1, 2, 1);
+  TeachingManager::LeaveOut(static_cast<int>(TeachingDef::THIRD_STAGE_PLAY));
+  End(Event::GAME_WIN);
+  EXPECT_TRUE(GameDataSystem::GetCharByCid("Char_QVMC0104"));
 }
 
 TEST_F(FightResult, HasRoomForMuchLoot) {

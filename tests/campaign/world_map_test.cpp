@@ -127,13 +127,13 @@ TEST_F(WorldMap, LeadsToWhatOpensAChapter) {
     std::initializer_list<std::array<int, 4>> logs;
     std::array<int, 3> way;  // chapter, rank, whether it is on the back
   };
-  const int ranks = GameDataSystem::GetChapterData(3)->ranks_cnt;
   for (const auto& [logs, way] : {
-           Case{{{1, 1, 1, 3}}, {3, ranks, 0}},  // nothing waits: the chapter before
+           Case{{{1, 1, 1, 3}, {3, 1, 2, 3}}, {3, 2, 0}},  // nothing waits: the chapter before, as far as it goes
            Case{{{1, 1, 1, 3}, {2, 1, 1, 0}, {10, 1, 1, 0}}, {10, 1, 0}},
        }) {
     SCOPED_TRACE(way[0]);
     Reach(logs);
+    for (const auto& [key, log] : GameDataSystem::m_dict_account_stage_logs) log->play_times = 1;  // some were lost
     for (const int chapter : {2, 10}) GameDataSystem::GetChapterData(chapter)->team_level = 1;
     Show();
     opened.clear();

@@ -57,6 +57,7 @@ TEST_F(EventStages, ArePlayedRestAndCanBeSentTo) {
   Press("Button - OnClick_EnterFight");
   ASSERT_EQ(told.size(), 1u);
   EXPECT_EQ(*told[0].iDataArray, (std::vector{301, 2, 1}));
+  EXPECT_FALSE(Shown("m_nodeTeamWindow")) << "the first step back would close it, under the choice of a helper";
 
   AppNetworkSystem::PlayEventStageStart(301, 2, 1, "0", "0", {});
   Finish();
@@ -81,7 +82,6 @@ TEST_F(EventStages, ArePlayedRestAndCanBeSentTo) {
   });
   Ask("ServerTimeSyncHandler");
   LetTimersRun();
-  Press("m_nodeTeamWindow/Button - OnClick_CloseTeamInfoWindow");
   Press("Button-2");
   const int money = GameDataSystem::game_money();
   Press("Button - OnClick_RaidStage");

@@ -38,6 +38,9 @@ TEST_F(GuestInTown, IsDrawnForAndPaysWhenHeLeaves) {
   EXPECT_EQ(Text("m_labelSelf"), "Your points: 210") << "eleven draws, and a bonus for ten";
   EXPECT_NE(Text("m_labelTip").find("9"), std::string::npos);
 
+  Visit([](auto& account) { account.Pass(86400); });
+  Ask("GetEventLotteryRankHandler");
+  EXPECT_EQ(GameDataSystem::m_my_event_lottery_rank_record->score, 210) << "he has not left yet";
   Visit([](auto& account) { account.Pass(7 * 86400); });
   Ask("GetAccountMailListHandler");
   int parcels = 0;

@@ -56,4 +56,26 @@ TEST_F(Gear, IsPutOnAndTakenOff) {
   EXPECT_FALSE(tab->equipSlot[0]->object().active());
 }
 
+// Three equal staffs: the one that nobody wears is chosen.
+TEST_F(Gear, IsRatherTakenFromTheShelfThanFromSomebodyElse) {
+  Give({kStaff}, 2);
+  std::vector<std::string> staffs;
+  for (const auto& [sn, equip] : GameDataSystem::m_warehouse_equips_weapon) {
+    if (equip->equip_id == kStaff) staffs.push_back(sn);
+  }
+  ASSERT_EQ(staffs.size(), 3u);
+  Visit([&](auto& account) {
+    const auto& heroes = account.template Get<peer::Warehouse>().account_warehouse_char_rows;
+    for (const auto& sn : staffs) account.SetEquipLevel(account.Equip(sn, ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 30);
+    for (int i = 0; const auto& other : heroes) {
+      if (other->sn != hero->sn && i < 2) account.Wear(account.Equip(staffs[i++], ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 1, *other);
+    }
+  });
+  Press("0-Weapon");
+  Press("btnWearEquip");  // off with the old one
+  Press("0-Weapon");
+  Press("btnWearEquip");
+  EXPECT_EQ(Weapon(), staffs[2]);
+}
+
 }  // namespace

@@ -5,6 +5,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/TimeStampManager.h"
 #include "game/cards/GameEventDef_cards.h"
+#include "game/cards/LobbyDot.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
@@ -202,23 +203,35 @@ TEST_F(Lobby, ShowsOfWhatIsLockedOnlyTheNext) {
   EXPECT_EQ(shown(), "110.Arena 132.Recast ");
 }
 
-TEST_F(Lobby, PresentsCloseUpAndFillRows) {
+// What can be taken has a dot. Of many presents only some are there, and of many dots only three.
+TEST_F(Lobby, AsksForFewThingsAtOnce) {
   const auto shelf = SceneObject::Make("Shelf");
-  shelf->AddComponent<UIWidget>()->SetSize(200, 100);
+  shelf->AddComponent<UIWidget>()->SetSize(500, 100);
   std::vector<Ref<SceneObject>> presents;
-  for (int i = 0; i < 3; ++i) {
+  std::vector<Ref<UISprite>> dots;
+  for (int i = 0; i < 6; ++i) {
     presents.push_back(SceneObject::Make("Present"));
-    presents.back()->AddComponent<LobbyShelfPlace>();
+    presents[i]->AddComponent<LobbyShelfPlace>();
+    const auto dot = SceneObject::Make("Dot", &*presents[i]);
+    dots.push_back(dot->AddComponent<UISprite>());
+    dot->AddComponent<LobbyDot>();
   }
-  shelf->AddComponent<LobbyShelf>()->m_cell = {100, 90};
-  Run(0.02);
-  EXPECT_EQ(presents[0]->position(), Vec3(50, 0, 0));
-  EXPECT_EQ(presents[1]->position(), Vec3(-50, 0, 0));
-  EXPECT_EQ(presents[2]->position(), Vec3(50, -90, 0));
-  presents[0]->SetActive(false);
-  Run(0.02);
-  EXPECT_EQ(presents[1]->position(), Vec3(50, 0, 0));
-  EXPECT_EQ(presents[2]->position(), Vec3(-50, 0, 0));
+  shelf->AddComponent<LobbyShelf>()->m_step = 100;
+  const auto seen = [&] {
+    Run(0.02);
+    std::string found;
+    for (int i = 0; i < 6; ++i) {
+      if (presents[i]->active() && presents[i]->position().y == 0) found += static_cast<char>('0' + i);
+      if (dots[i]->object().active() && dots[i]->alpha() > 0) found += '*';
+    }
+    return found;
+  };
+  dots[1]->object().SetActive(false);
+  EXPECT_EQ(seen(), "0*2*3*4") << "what can be taken comes first";
+  presents[2]->SetActive(false);
+  EXPECT_EQ(seen(), "0*3*4*5") << "the next ones take its place";
+  EXPECT_EQ(presents[0]->position().x, 200);
+  EXPECT_EQ(presents[3]->position().x, 100);
 }
 
 TEST_F(Lobby, PlaysHowAFeatureUnlocks) {

@@ -185,6 +185,7 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
         ways.push_back(way);
         ways.back().presses.push_back(button);
       }
+      if (after.screens != screen.screens) EXPECT_EQ(after.windows, 0) << "the first step back would close them, unseen";
       if (after.screens != screen.screens || !std::ranges::includes(after.covers, screen.covers)) continue;
       if (after.key() == screen.key()) continue;
       // Shows are watched to their end.

@@ -41,6 +41,17 @@ TEST_F(Goals, PayOnceWhenReached) {
   ExpectRemembered();
 }
 
+// Strengthening counts at once, not only with the next fight.
+TEST_F(Goals, NoticeWorkInTheLobby) {
+  constexpr int kStrengthened = 15;
+  Open("MissionsScene", Event::ACHIEVEMENT_MENU_SHOW);
+  const auto& steps = m_achievement_group_list.at(kStrengthened);
+  const auto next = *std::ranges::find(steps, false, [](const auto& step) { return step->m_condition_flag; });
+  AddAccountAchievementValue(kStrengthened, next->achieve_condition);
+  dispatchEvent(Event::ACHIEVEMENT_MENU_SHOW);
+  EXPECT_TRUE(next->m_condition_flag);
+}
+
 TEST_F(Goals, OfTheFirstDaysOpenOneByOne) {
   Open("MissionsScene", Event::NEWBIE_MISSION_SHOW, {.bFlag = true});
   EXPECT_FALSE(Shown("nodeDialog"));

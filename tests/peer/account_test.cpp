@@ -1,6 +1,7 @@
 // The stand-in server's account: what it keeps, what it undoes, and how strictly it reads.
 #include "peer/Account.h"
 
+#include "game/data/records/activities.h"
 #include "game/data/records/items.h"
 #include "peer/GameServer.h"
 #include "peer/Players.h"
@@ -68,6 +69,26 @@ TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
             WriteJson(today.Get<peer::AccountData>().account_level));
   EXPECT_EQ(WriteJson(account.Get<peer::Warehouse>()), WriteJson(today.Get<peer::Warehouse>()));
   EXPECT_EQ(account.Amount("game_ap_max"), today.Amount("game_ap_max"));
+}
+
+struct Board {
+  RECORD(Board)
+  static constexpr auto kAnswers = "GetAccountDailyGiftHandler";
+  FIELD(peer::Rows<t_daily_gift_def>, m_list);
+  FIELD(peer::Rows<t_account_daily_gift>, m_data);
+};
+TEST_F(AccountTest, GetsTodaysGiftsFromABoardThatIsOlder) {
+  peer::Account today("new");
+  {
+    peer::Account account("new", file);
+    auto& board = account.Get<Board>();
+    board.m_data.push_back(MakeRow(t_account_daily_gift{"", 1, account.Today(), 1}));
+    for (const auto& gift : board.m_list) gift->reward_resource_item_id = 1001;  // the parcels had other numbers
+    account.Keep();
+  }
+  peer::Account account("new", file);
+  EXPECT_EQ(WriteJson(account.Get<Board>().m_list), WriteJson(today.Get<Board>().m_list));
+  EXPECT_EQ(account.Get<Board>().m_data.size(), 1u);
 }
 
 // As it was kept before the fair had copies of the heroes.

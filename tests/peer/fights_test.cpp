@@ -99,6 +99,24 @@ TEST_F(Played, FightsInEventsAndAgainstBosses) {
   });
   EXPECT_EQ(Ask<GetForceStageTreasureHandler>([](auto& r) { r.treasure_id = 1; }),
             GameDataSystem::m_force_treasure_data_dict.at("1")->package_id);
+  Refuses<PlayForceStageStartHandler>(-114, [](auto& r) { At(r, 700, 1); });
+  Visit([](auto& account) { account.Pass(7 * 86400); });
+  EXPECT_EQ(Ask<PlayForceStageStartHandler>([](auto& r) { At(r, 700, 1); }), 1) << "there is another behind the door";
+}
+
+TEST_F(Played, IsPaidForTheFightThatWasBegun) {
+  const auto end = [](auto& r) {
+    At(r, 1, 1), r.stage_key = PlayStageStartHandler::m_stage_key;
+    if constexpr (requires { r.boss_max_hp; }) r.damage = 60000, r.boss_max_hp = 1;
+    if constexpr (requires { r.demage; }) r.demage = 60000;
+  };
+  const auto begin = [] { return [](auto& r) { At(r, 1, 1); }; };
+  EXPECT_EQ(Ask<PlayStageStartHandler>(begin()), 1);
+  Refuses<PlayForceStageEndHandler>(-118, end);
+  EXPECT_EQ(Ask<PlayStageStartHandler>(begin()), 1);
+  Refuses<PlayDailyBossEndHandler>(-118, end);
+  EXPECT_EQ(Ask<PlayStageStartHandler>(begin()), 1);
+  Refuses<PlayEventStageEndHandler>(-118, [&](auto& r) { end(r), r.win = 1; });
 }
 
 TEST_F(Played, MeetsTheBossesOfHisOwnForce) {
@@ -130,6 +148,7 @@ TEST_F(Played, SavesTeams) {
       r.account_team_data = WriteJson(team);
     };
   };
+  GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->ResetTeamSns({"10003000007", "10003000002", "0", "0", "0"});
   EXPECT_EQ(Ask<AccountTeamHandler>(save("10003000007", "10003000002")), 1);
   EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->main_sn_1, "10003000007");
   EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->fight_points, FightPoint::GetStageTeamFightPoints());

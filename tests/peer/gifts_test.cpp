@@ -96,6 +96,17 @@ TEST_F(Played, FulfilsMissions) {
   Does<ConfirmGetRewardFromAchievement_Handler>(goal(3, 60));
   Refuses<ConfirmGetRewardFromAchievement_Handler>(-114, goal(3, 60));
   Refuses<ConfirmGetRewardFromAchievement_Handler>(-117, goal(4, 100));
+  // Chapters, heroes, friends, guests of a rank, stars: he has five chapters and fourteen heroes.
+  const auto looked_up = [](int group, int order, int need) {
+    return [=](auto& r) { r.achieve_group = group, r.achieve_order = order, r.achieve_condition = need; };
+  };
+  Does<ConfirmGetRewardFromAchievement_Handler>(looked_up(2, 5, 1));
+  Refuses<ConfirmGetRewardFromAchievement_Handler>(-117, looked_up(2, 6, 1));
+  Does<ConfirmGetRewardFromAchievement_Handler>(looked_up(8, 4, 12));
+  Refuses<ConfirmGetRewardFromAchievement_Handler>(-117, looked_up(8, 5, 16));
+  Refuses<ConfirmGetRewardFromAchievement_Handler>(-117, looked_up(9, 4, 20));
+  Refuses<ConfirmGetRewardFromAchievement_Handler>(-117, looked_up(10, 5, 5));
+  Refuses<ConfirmGetRewardFromAchievement_Handler>(-117, looked_up(16, 4, 7));
   Does<ConfirmNewbieMissionRewardHandler>(
       [](auto& r) { r.mission_group = 3, r.mission_order = 1, r.mission_condition = 5; });
 }

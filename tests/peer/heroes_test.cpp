@@ -91,16 +91,20 @@ TEST_F(Played, IsAsStrongAsWhatHisHeroesWearAndKnow) {
   EXPECT_EQ(might(), before) << "ready accounts are measured as all others";
 
   const auto weapon = GameDataSystem::GetSingleEquipSn(kHero, ITEM_TYPE::WEAPON);
-  const auto wear = [&](int take_off) {
+  const auto wear = [&](int take_off, const char* hero = kHero) {
     return [=](auto& r) {
-      r.char_sn = kHero, r.equip_sn = weapon, r.equip_sub_type = ITEM_TYPE::WEAPON, r.equip_pos = 1, r.take_off = take_off;
+      r.char_sn = hero, r.equip_sn = weapon, r.equip_sub_type = ITEM_TYPE::WEAPON, r.equip_pos = 1, r.take_off = take_off;
     };
   };
   Does<AccountWareHouseEquipHandler>(wear(1));
   EXPECT_LT(might(), before);
+  const int without = might();
   Does<AccountWareHouseEquipHandler>(wear(0));
   EXPECT_EQ(might(), before);
-  Visit([&](auto& account) { account.Forge(account.Equip(weapon, ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 3); });
+  Does<AccountWareHouseEquipHandler>(wear(0, kOther));  // out of his hands
+  EXPECT_EQ(might(), without);
+  Does<AccountWareHouseEquipHandler>(wear(0));
+  Visit([&](auto& account) { account.Forge(account.Equip(weapon, ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 6); });
   const int polished = might();
   EXPECT_GT(polished, before);
   Visit([](auto& account) { account.RaiseSkill(account.Hero(kHero), 4); });
@@ -130,6 +134,13 @@ TEST_F(Played, RecastsAndTrains) {
   EXPECT_EQ(skill(kOther), his);
   EXPECT_EQ(skill(kRival), own);
   EXPECT_EQ(GameDataSystem::GetChar(kOther)->level, 30) << "no higher than the team";
+  const auto learned = [](const char* sn) { return GameDataSystem::GetChar(sn)->add_exp; };
+  constexpr auto kRare = "10003000007";  // of the next rank
+  Visit([](auto& account) { account.GainHeroExp(account.Hero(kRare), 5000); });
+  const int taught = learned(kOther), rare = learned(kRare);
+  Does<ExchangeTrainHandler>([](auto& r) { r.char_sn1 = kOther, r.char_sn2 = kRare; });
+  EXPECT_EQ(std::pair(learned(kRare), learned(kOther)), std::pair(taught, rare)) << "and nothing is lost on the way";
+  Visit([](auto& account) { account.Team(TEAM_TYPE::PVPC_TEAM).main_sn_2 = kOther; });  // where he has fallen
   Does<RecastingCharHandler>(recast(0));
   EXPECT_EQ(GameDataSystem::GetChar(kOther)->level, 1);
   Refuses<RecastingCharHandler>(-118, recast(0));  // there is nothing to give back

@@ -1,6 +1,7 @@
 // Whatever ends where it began must have cost something, and what is paid for must come.
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/net/operations/equipment.h"
 #include "game/net/operations/evolution.h"
 #include "game/net/operations/fights.h"
@@ -29,7 +30,7 @@ void PrintTo(const Round& round, std::ostream* out) { *out << round.name; }
 
 class Rounds : public Played, public testing::WithParamInterface<Round> {
  public:
-  using Played::Ask, Played::Visit;
+  using Played::Ask, Played::Find, Played::Visit;
   template <class T, class F> void Do(F fill) { EXPECT_GE(Ask<T>(fill), 0) << ClassName<T>(); }
   void RaiseSkill(int times) {
     for (int i = 0; i < times; ++i) Do<StrengthenSpellHandler>([&](auto& r) { r.char_sn = sn, r.spell_pos = 1; });
@@ -44,6 +45,8 @@ class Rounds : public Played, public testing::WithParamInterface<Round> {
       if (!GameDataSystem::GetCharByCid(cid)) account.GiveHero(cid);
     });
     sn = GameDataSystem::GetCharByCid(cid)->sn;
+    for (const auto& team : GameDataSystem::GetAllTeams()) team->ClearCharSn();
+    GameDataSystem::SaveTeam();
     Visit([&](auto& account) {
       for (int id = 1; id <= 9; ++id) {
         auto& team = account.Team(id);
@@ -75,6 +78,21 @@ const Round kRounds[] = {
        he.Recast();
      },
      "game_gold", {"game_money", "hero_points", "hero_exp", "dragon_points"}},
+    {"PolishAndUnfold",
+     [](Rounds& he) {
+       he.Visit([](auto& account) {
+         account.Gain("forging_stones", 1000);
+         account.Give(1113, 1);
+       });
+     },
+     [](Rounds& he) {
+       const auto staff = he.Find(1113);
+       for (int i = 0; i < 20; ++i) {
+         he.Ask<ForgingEquipHandler>([&](auto& r) { r.main_equip_sn = staff, r.sub_type = 21, r.forging_type = 3; });
+       }
+       he.Do<RecastingEquipHandler>([&](auto& r) { r.main_equip_sn = staff, r.sub_type = 21, r.cost_type = 3; });
+     },
+     "game_gold", {"forging_stones"}},
     {"OwnUpAndRecast",
      [](Rounds& he) {
        he.Choose("Char_QVMC0104");

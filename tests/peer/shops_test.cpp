@@ -40,13 +40,20 @@ TEST_F(Played, BuysAtTheCounter) {
 TEST_F(Played, BuysWhereGoodsChange) {
   Gain({{"game_gold", 5000}});
   const auto buy = [](auto& r) { r.shop_id = 1, r.shop_item_sn = 2, r.shop_item_id = 102; };
+  const auto look = [](auto& r) { r.shop_id = 1; };
+  Ask<GetAccountMultipleShopDataHandler>(look);
   Does<BuyAccountMultipleShopHandler>(buy);
   Refuses<BuyAccountMultipleShopHandler>(-114, buy);
   Refuses<BuyAccountMultipleShopHandler>(-6602, [&](auto& r) { buy(r), r.shop_item_id = 103; });
-  Does<AccountShopRefreshItemHandler>([](auto& r) { r.shop_id = 1; });
-  Ask<GetAccountMultipleShopDataHandler>([](auto& r) { r.shop_id = 1; });
+  Does<AccountShopRefreshItemHandler>(look);
+  Ask<GetAccountMultipleShopDataHandler>(look);
   const int second = GameDataSystem::m_secret_market_shop_data[1]->shop_item_id;
   Does<BuyAccountMultipleShopHandler>([&](auto& r) { buy(r), r.shop_item_id = second; });
+
+  // Since he looked, the shelf has been filled anew: the same goods may cost more there.
+  const int third = GameDataSystem::m_secret_market_shop_data[2]->shop_item_id;
+  Visit([](auto& account) { account.Pass(86400); });
+  Refuses<BuyAccountMultipleShopHandler>(-6602, [=](auto& r) { buy(r), r.shop_item_sn = 3, r.shop_item_id = third; });
 }
 
 TEST_F(Played, DrawsGuestsAndFinds) {

@@ -15,19 +15,16 @@ TEST_F(ModeShops, SellForWhatTheirModePays) {
     EventName opens;
     const char* shop;
     const char* money;
-    const char* tickets;
   };
-  Gain({{"game_gold", 1000}, {"pvp_c_money", 5000}, {"force_points", 5000}, {"escort_points", 5000},
-        {"pvpc_shop_refresh_points", 2}, {"escort_refresh_points", 3}});
+  Gain({{"game_gold", 1000}, {"pvp_c_money", 5000}, {"force_points", 5000}, {"escort_points", 5000}});
   Open("VipBuy");
-  for (const auto& [scene, opens, shop, money, tickets] :
-       {Case{"TowerScene", Event::TOWER_SHOP_MENU_SHOW, "tower_shop", "pvp_c_money", "x 2"},
-        {"ForcesScene", Event::FORCE_SHOP_SHOW, "force_shop", "force_points", ""},
-        {"EscortScene", Event::ESCORT_SHOP_SHOW, "escort_shop", "escort_points", "x 4"}}) {
+  for (const auto& [scene, opens, shop, money] :
+       {Case{"TowerScene", Event::TOWER_SHOP_MENU_SHOW, "tower_shop", "pvp_c_money"},
+        {"ForcesScene", Event::FORCE_SHOP_SHOW, "force_shop", "force_points"},
+        {"EscortScene", Event::ESCORT_SHOP_SHOW, "escort_shop", "escort_points"}}) {
     SCOPED_TRACE(shop);
     Open(scene, opens);
     const auto screen = SceneObject::Find(shop)->GetComponent<ModeShop>();
-    EXPECT_EQ(screen->m_RefreshPointsLabel ? screen->m_RefreshPointsLabel->text() : "", tickets);
     const auto first = screen->m_UIGrid->cells().front();
     const int before = GameDataSystem::GetAccountResource(money);
     Press(first);

@@ -157,15 +157,19 @@ def write_answer(operation, file=None, **members):
 
 
 class Packages(list):
-    """Reward packages: what a letter, a mission or a chest brings. Equal packages share a row set."""
+    """Reward packages: what a letter, a mission or a chest brings. Equal packages share a row set.
+
+    Each keeps its number for good, also when nothing gives it any more: old accounts still have its letters."""
 
     def __init__(self):
         self.known = {}
         self.defs = []
+        for icon, en, zh, rewards in json.loads((HOME / "parcels.json").read_text())["parcels"]:
+            self(rewards, icon, (en, zh))
 
     def __call__(self, rewards, icon=picture("parcel"), name=("A parcel", "一個包裹")):
         """`rewards`: entries of (type, item or hero id, amount)."""
-        key = (tuple(rewards), icon, name)
+        key = line([icon, *name, rewards])
         if key not in self.known:
             id = self.known[key] = 1001 + len(self.known)
             self.defs.append(row("t_package_def", package_id=id, package_icon=icon, apply_status=1,
@@ -174,6 +178,9 @@ class Packages(list):
                 self.append(row("t_package_reward_data", _id=id, _i=i, _type=kind, _amount=amount,
                                 **({"_cid": what} if kind == 500 else {"_item_id": what})))
         return self.known[key]
+
+    def keep(self):
+        write("parcels.json", {"parcels": [json.loads(key) for key in self.known]})
 
 
 package = Packages()

@@ -8,6 +8,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
+#include "game/app/Theme.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/FightUIManager.h"
@@ -105,8 +106,11 @@ void SurviceStageFightUI::UpdateClock() {
     EndTime();
   }
   SetLimitTimeLabel(left);
-  if (left < 5) m_FightUIManager.m_limitTime_label->SetColour({1, 0, 0, 1});
+  if (left < 5) m_FightUIManager.m_limitTime_label->SetColour(Theme::kBadLight);
 }
 
 void SurviceStageFightUI::EndTime() { dispatchEvent(Event::SURVIVE_STAGE_CLEAR); }
-void TeamStageFightUI::EndTime() { dispatchEvent(Event::GAME_OVER); }
+// The last enemy may fall in the last second.
+void TeamStageFightUI::EndTime() {
+  if (StageCharSystem::instance->IsGamePlaying()) dispatchEvent(Event::GAME_OVER);
+}

@@ -1,12 +1,13 @@
 #include "game/battle/hud/Enemy_Demage.h"
 
+#include "game/app/Theme.h"
 #include "game/battle/hud/Enemy_UI.h"
 
 REGISTER(Enemy_Demage)
 
 void Enemy_Demage::Start_Initial() {
   SetupPath({0, 15}, {0, 120}, 1);
-  SetupLook({1, 1, 1, 1}, {1, 1, 0, 1}, {0.8f, 0.8f, 0, 1});
+  SetupLook(Theme::kPaper, Theme::kGoldLight, Theme::kOffLight);
   if (m_critical) m_ui_label->SetFontSize(35);
 }
 

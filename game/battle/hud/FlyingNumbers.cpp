@@ -2,6 +2,7 @@
 
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/Number.h"
+#include "game/app/Theme.h"
 
 REGISTER(FlyingNumbers)
 
@@ -40,7 +41,7 @@ void FlyingNumbers::SetupLook(const Colour& neutral, const Colour& strong, const
     m_ui_label->SetColour(m_element > 0 ? strong : m_element < 0 ? weak : neutral);
     m_ui_label->SetFontSize(m_element > 0 ? 30 : 29);
   } else if (m_number < 0) {
-    m_ui_label->SetColour({0, 1, 0, 1});
+    m_ui_label->SetColour(Theme::kGoodLight);
   }
   m_ui_critical->object().SetActive(m_critical);
   m_ui_label->SetText(Number(std::abs(m_number)));

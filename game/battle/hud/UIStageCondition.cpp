@@ -1,5 +1,6 @@
 #include "game/battle/hud/UIStageCondition.h"
 
+#include "game/app/Theme.h"
 #include "game/data/records/settings.h"
 
 void UIStageCondition::SetConditionData(const Row<StageConditionElement>& data) {
@@ -15,7 +16,6 @@ void UIStageCondition::CheckCondition() {
 }
 
 void UIStageCondition::SetDisplayState(bool met) {
-  constexpr Colour kYellow{1, 1, 0, 1}, kWhite{1, 1, 1, 1};
   toggle->child(0)->SetActive(met);
-  labelDesc->SetGradient(true, met ? kYellow : kWhite, kWhite);
+  labelDesc->SetGradient(true, met ? Theme::kGoldLight : Theme::kPaper, Theme::kPaper);
 }

@@ -3,7 +3,9 @@
 #include "engine/ui/UIPanel.h"
 #include "engine/world/ParticleSystem.h"
 #include "game/app/GameEventManager.h"
+#include "game/app/MessageBox.h"
 #include "game/app/SoundManager.h"
+#include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
@@ -16,6 +18,7 @@
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/net/WWWResponse.h"
 
@@ -47,7 +50,9 @@ void PortalPolicy::OnTriggerEnter(Ref<Collider> other) {
 
 void PortalPolicy::OnEnterPortal() { CallLater(0.1f, &PortalPolicy::StartEnterPortalProcess); }
 
+// Who bursts at the threshold ends that first: his camera doesn't follow him.
 void PortalPolicy::StartEnterPortalProcess() {
+  if (FightComponentCenter::m_bPowerSpellWorking) return OnEnterPortal();
   m_entered = true;
   dispatchEvent(Event::PLAYER_ENTER_PORTAL);
   dispatchEvent(Event::SCREEN_START_FADE_OUT);
@@ -93,18 +98,17 @@ void PortalPolicy_CartMode::LateUpdate() {
   if (m_fPlayerDistanceOffset_Initial > 0) {
     GameDataSystem::own::m_escort_guard_path_percent_sqr = way / m_fPlayerDistanceOffset_Initial;
   }
-  if (m_refused && way > 3 * 3) {  // he has gone away, and may try again
-    m_refused = false;
-    SetSwitch(true);
-  }
 }
 
+// Everybody waits there for a good answer. Who doesn't want to ask at once has some time to turn back.
 void PortalPolicy_CartMode::OnEnterPortal() {
+  constexpr float kPause = 5;
   const auto answered = [this](const Row<WWWResponse>& response, int, const std::string&) {
     if (response && response->err_code >= 1) {
       CallLater(0.1f, &PortalPolicy_CartMode::OnEnterPortal_True);
     } else {
-      m_refused = true;
+      ShowYesNoBox(StringTable::GetStringByKey("ERR_TRY_AGAIN"), {this, &PortalPolicy_CartMode::OnEnterPortal},
+                   {this, [this] { CallLater(kPause, &PortalPolicy_CartMode::OnEnterPortal); }});
     }
   };
   AppNetworkSystem::GetEscortGuardFight(GameDataSystem::m_escort_guard_path_id, {this, answered});

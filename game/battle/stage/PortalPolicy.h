@@ -42,5 +42,4 @@ class PortalPolicy_CartMode : public PortalPolicy {
   float Calc_PlayerDistanceOffset() const;
 
   float m_fPlayerDistanceOffset_Initial = 0;  // squared
-  bool m_refused = false;
 };
