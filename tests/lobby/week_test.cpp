@@ -115,7 +115,7 @@ TEST_F(Week, GoesByUnderAllScreens) {
   for (int day = 1; day <= 7; ++day) {
     for (const int hour : {12, 18, 0, 5}) {
       SCOPED_TRACE(Join(" ", "day", day, "hour", hour));
-      if (day == 1 || hour == 5) TakeAll();
+      TakeAll();
       if (screen == std::end(kScreens)) screen = std::begin(kScreens);
       const auto& [event, data] = *screen++;
       Open(event, data);
