@@ -83,6 +83,7 @@ TEST(Sound, LoopsWithoutAGapAndAddsUpManySources) {
     difference = std::max(difference, std::abs(samples[i] - samples[i + kRound]));
   }
   EXPECT_GT(loudest, 0.1f);
+  EXPECT_LT(loudest, 1);
   EXPECT_LT(difference, 1e-5f);
 }
 

@@ -26,6 +26,7 @@ class Road : public App {
     if (const auto menus = MenuManager::instance) menus->Release();
     Run(0.1);
     if (!server) return;
+    Web::Wait(1);  // else it waits for a download that was broken off
     for (const auto& complaint : server->TakeComplaints()) ADD_FAILURE() << complaint;
   }
 

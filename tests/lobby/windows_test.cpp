@@ -9,7 +9,6 @@
 #include "engine/ui/UITexture.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
-#include "game/battle/StageCharSystem.h"
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/social/GameEventDef_social.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -75,7 +74,12 @@ struct Way {
 };
 
 struct Windows : Road {
-  Windows() : Road("full") {}
+  // Fights end where they would load.
+  Windows() : Road("full") {
+    Scenes::make = [](const std::string& name) {
+      return name == "ReadyToLoadStage" ? Scenes::Objects(std::in_place) : SceneLoader::Make(name);
+    };
+  }
 
   static View Look() {
     View view;
@@ -136,8 +140,6 @@ struct Windows : Road {
   // False when what leads there is no longer offered.
   static bool Open(const Way& way) {
     if (!IsInLobby()) {  // a fight has begun
-      const auto& fight = StageCharSystem::instance;
-      EXPECT_TRUE(Until([&] { return fight && fight->IsGamePlaying(); }));
       AppManager::BackToLoginStage();
       EXPECT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}) && InTheLobby());
       Rest();

@@ -110,11 +110,11 @@ TEST_F(Played, PutsUpChoresAsALeader) {
   Ask("GetForceMissionRecordsHandler");
   EXPECT_EQ(GameDataSystem::m_mission_records[1]->cur_value, 100);
   EXPECT_FALSE(thanked());
-  server.Visit([](auto& account) { account.Pass(2 * 3600); });  // its time is over
-  Ask("CheckForceMissionHandler");
-  EXPECT_TRUE(thanked());
+  Visit([](auto& account) { account.Pass(2 * 3600); });
   Ask("GetForceMissionRecordsHandler");
   EXPECT_EQ(GameDataSystem::m_mission_records.size(), 1u) << "the board has room again";
+  Ask("CheckForceMissionHandler");
+  EXPECT_TRUE(thanked()) << "who comes late is paid, too";
 }
 
 }  // namespace

@@ -26,6 +26,7 @@ Pupil::Pupil(Vec2 pixels, const std::string& account) : server(0, account) {
 Pupil::~Pupil() {
   if (const auto menus = MenuManager::instance) menus->Release();
   Run(0.1);
+  Web::Wait(1);  // else the server waits for a download that was broken off
   for (const auto& complaint : server.TakeComplaints()) ADD_FAILURE() << complaint;
 }
 
