@@ -74,6 +74,14 @@ TEST_F(Arena, LeadsFromItsDoorToTheRankingsAndIntoAFight) {
   EXPECT_GT(GameDataSystem::m_curr_oppo_fight_points, 0);
 }
 
+TEST_F(Arena, HasClosedDoorsBesideIt) {
+  GameDataSystem::m_account_level->team_level = 12;
+  Open("ArenasScene", Event::PVP_MENU_SHOW);
+  Run(1);
+  EXPECT_TRUE(UIEvents::PlaceOf(Widget("m_objs 1")));
+  EXPECT_FALSE(UIEvents::PlaceOf(Widget("m_objs 2"))) << "its padlock takes the touch";
+}
+
 // Without Nerve a challenge leads to more of it. After a fight all have to catch their breath.
 TEST_F(Arena, SellsNerveAndLetsNobodyFightWithoutRest) {
   Visit([](auto& account) { account.SetAmount("pvp_ap", 0); });
