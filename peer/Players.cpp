@@ -16,11 +16,38 @@ const Table<t_karma_data> kBonds("GetStaticTable_Character", "karma_data_rows");
 const Table<t_character_karma_data> kBondsOfHeroes("GetStaticTable_Character", "character_karma_data_rows");
 
 constexpr int kFirstGuid = 200000;
-constexpr int kMost = 1000;
-constexpr int kFirstRival = 900;
+constexpr int kMost = 1000;  // older accounts know people by larger numbers, too
+constexpr int kFirstRival = 100;
+constexpr int kHighest = 99;  // level
 // Those whom the story awaits are with nobody before it has found them.
 constexpr int kAwaited = 6;  // their rank
 constexpr int kFound = 55;   // the level
+
+// What a hero of his level wears: a weapon, an armour or a charm.
+t_account_warehouse_equip GearOf(const t_account_warehouse_char& hero, int sub_type) {
+  const int place = sub_type - ITEM_TYPE::WEAPON + 1, rank = std::min(6, 1 + hero.level / 12);
+  t_account_warehouse_equip gear{.sn = hero.sn + std::to_string(place), .guid = hero.guid};
+  gear.equip_id = 1010 + 100 * place + rank;
+  gear.equip_level = hero.level * 9 / 10;
+  gear.equip_char_sn = hero.sn;
+  gear.pos = place;
+  gear.star = std::max(1, hero.star);
+  gear.fight_points = rank * (40 + 10 * gear.star) + 6 * gear.equip_level;
+  return gear;
+}
+Rows<t_account_warehouse_equip> GearOf(const Player& player, int sub_type) {
+  Rows<t_account_warehouse_equip> gear;
+  for (const auto& hero : player.heroes) gear.push_back(MakeRow(GearOf(*hero, sub_type)));
+  return gear;
+}
+
+// The others learn overnight: by day the account leaves them behind, but never far.
+struct Town {
+  RECORD(Town)
+  FIELD(int, level);
+};
+int LowestOfTown(Account& account) { return account.team_level() - std::min(2, account.team_level() / 10); }
+int LevelOfTown(Account& account) { return std::max(account.Get<Town>().level, LowestOfTown(account)); }
 
 // What his five are to each other, hero by hero: "2009000001,1010-1,1011-1;". They wear no artifacts.
 std::string BondsOf(const Player& player) {
@@ -52,7 +79,7 @@ std::string BondsOf(const Player& player) {
 
 int NumberOf(const std::string& guid) {
   const int number = engine::ToInt(guid) - kFirstGuid;
-  return number >= 0 && number < kMost ? number : -1;
+  return number >= 0 && number < kMost ? number % kPeople : -1;
 }
 
 int Strength(const Rows<t_account_warehouse_char>& heroes) {
@@ -80,16 +107,20 @@ Player MakePlayer(int number, int level) {
     hero->level = level;
     hero->strengthen = std::min(7, level / 13);
     hero->star = std::min(7, level / 14);
-    hero->spell_lv_1 = hero->spell_lv_2 = hero->spell_lv_3 = hero->passive_lv_1 = hero->passive_lv_2 = level;
-    hero->spell_lvs = std::vector{level, level, level, level, level, 1, 1};
-    // His things stay at home, but he is known for them.
-    const int gear = 3 * (std::min(6, 1 + level / 12) * (40 + 10 * hero->star) + 6 * level);
+    const int skill = std::max(1, level * 6 / 10);
+    hero->spell_lv_1 = hero->spell_lv_2 = hero->spell_lv_3 = hero->passive_lv_1 = hero->passive_lv_2 = skill;
+    hero->spell_lvs = std::vector{skill, skill, skill, skill, skill, 1, 1};
+    int gear = 0;
+    for (const int sub_type : {ITEM_TYPE::WEAPON, ITEM_TYPE::ARMOR, ITEM_TYPE::ACC}) {
+      gear += GearOf(*hero, sub_type).fight_points;
+    }
     Account::Weigh(*hero, gear);
     player.heroes.push_back(hero);
   }
   auto& team = player.team = t_account_team(player.guid, TEAM_TYPE::STAGE_TEAM);
   player.level = level;
   player.force = number % 3 + 1;
+  player.vip = number * 7 % 9;
   team.main_sn_1 = player.heroes[0]->sn;
   team.main_sn_2 = player.heroes[1]->sn;
   team.main_sn_3 = player.heroes[2]->sn;
@@ -101,8 +132,45 @@ Player MakePlayer(int number, int level) {
   return player;
 }
 
-t_account_friends_info AsFriend(const Player& player, const std::string& last_login_time) {
+Player MakePlayerWith(int number, int fight_points) {
+  int low = 1, high = kHighest;
+  while (low < high) {
+    const int level = (low + high) / 2;
+    if (MakePlayer(number, level).team.fight_points < fight_points) low = level + 1;
+    else high = level;
+  }
+  return MakePlayer(number, low);
+}
+
+// Levels are spread evenly round the town's: a tenth up and down among rivals, a fifth among the others.
+Player Person(Account& account, int number) {
+  const int town = LevelOfTown(account), rival = number - kFirstRival;
+  const bool is_rival = rival >= 0 && rival < kRivals;
+  const int all = is_rival ? kRivals : kPeople, place = is_rival ? rival : number * 7 % kPeople;
+  const int most = is_rival ? 1 + town / 10 : town / 5;
+  return MakePlayer(number, std::clamp(town + most - (2 * most + 1) * place / all, 1, kHighest));
+}
+Player Person(Account& account, const std::string& guid) {
+  const int number = NumberOf(guid);
+  Need(number >= 0, "ERR_NOT_FOUND");
+  return Person(account, number);
+}
+
+DAILY(Town) {
+  int& level = account.Get<Town>().level;
+  level = std::clamp(level + 1, LowestOfTown(account), account.team_level());
+}
+
+int DaysOfTown(Account& account) {
+  constexpr int kFirst = 19723;
+  return account.Day() - kFirst;
+}
+
+t_account_friends_info AsFriend(Account& account, const Player& player) {
   const auto& hero = *player.heroes[0];
+  const int number = NumberOf(player.guid);
+  const long pause = 3600 * (1 + number % 6);  // everybody looks in again and again
+  const long seen = account.Now() - (account.Now() + 977L * number) % pause;
   return {.friend_guid = player.guid,
           .main_sn_1 = hero.sn,
           .cid = hero.cid,
@@ -110,17 +178,12 @@ t_account_friends_info AsFriend(const Player& player, const std::string& last_lo
           .star = std::to_string(hero.star),
           .level = std::to_string(hero.level),
           .strengthen = std::to_string(hero.strengthen),
-          .last_login_time = last_login_time,
+          .last_login_time = Account::TimeText(seen),
           .username = player.username,
           .fight_points = std::to_string(player.team.fight_points)};
 }
 
-Player Rival(Account& account, int number) {
-  constexpr int kHighest = 99;
-  const int level = account.team_level(), difference = (number % 3 - 1) * std::max(1, level / 10);
-  return MakePlayer(kFirstRival + number, std::clamp(level + difference, 1, kHighest));
-}
-
+Player Rival(Account& account, int number) { return Person(account, kFirstRival + number); }
 Player Rival(Account& account, const std::string& guid) {
   const int number = NumberOf(guid) - kFirstRival;
   Need(number >= 0 && number < kRivals, "ERR_NOT_FOUND");
@@ -133,7 +196,8 @@ Player Self(Account& account, int team_id) {
               .username = account.Get<Life>().username,
               .team = account.Team(team_id),
               .level = account.team_level(),
-              .force = force ? force->force_id : 0};
+              .force = force ? force->force_id : 0,
+              .vip = account.vip()};
   self.team.BuildTeamSns();
   for (const auto& sn : self.team.team_sns) {
     if (sn != "0") self.heroes.push_back(MakeRow(account.Hero(sn)));
@@ -152,6 +216,9 @@ void Bring(Answer& answer, const Player& player) {
 void BringToFight(Answer& answer, const Player& player) {
   answer.Set("m_master_data", t_account_master_level{.guid = player.guid});
   answer.Set("m_karma_data", BondsOf(player));
+  answer.Set("m_weapons", GearOf(player, ITEM_TYPE::WEAPON));
+  answer.Set("m_armors", GearOf(player, ITEM_TYPE::ARMOR));
+  answer.Set("m_accs", GearOf(player, ITEM_TYPE::ACC));
   Bring(answer, player);
 }
 

@@ -6,6 +6,7 @@
 #include <sys/stat.h>
 
 #include <cstdio>
+#include <ctime>
 #include <string_view>
 
 #include "engine/formats/File.h"
@@ -15,7 +16,19 @@
 #include "peer/Server.h"
 #include "peer/rules/session.h"
 
-int main(int count, char** words) {
+// Doors that open for some hours do so when the player reads these on his own wall.
+static void FollowWall(peer::Account& account) {
+  constexpr long kHour = 3600, kDay = 24 * kHour;
+  const std::time_t time = std::time(nullptr);
+  const std::tm wall = *std::localtime(&time);
+  long ahead = (wall.tm_hour * kHour + wall.tm_min * 60 + wall.tm_sec - account.Now() % kDay + kDay) % kDay;
+  if (std::min(ahead, kDay - ahead) <= kHour) return;  // clocks change by that much in spring and autumn
+  // An account begins at eight, its first day at five: who comes between the two is still on it.
+  if (ahead >= 21 * kHour && !account.Get<peer::Life>().has_logged_in) ahead -= kDay;
+  account.Pass(ahead);
+}
+
+int main(int count, char** words) try {
   umask(077);  // accounts are for nobody else on this machine
   sigset_t signals;
   sigemptyset(&signals);
@@ -31,6 +44,11 @@ int main(int count, char** words) {
     anew |= std::string_view(words[i]) == "--anew";
     if (std::string_view(words[i]) == "--clock" && i + 1 < count) clock = words[++i];
   }
+  // Each server writes the whole account, so two of them would undo what the other one's player has done.
+  if (!engine::LockFile(file + ".lock")) {
+    std::fputs("Fivefold is open already.\n", stderr);
+    return 1;
+  }
   if (anew) engine::DeleteFile(file);
   peer::Server server(port, account, file);
   // The game's own notes on the account go, too: stories seen, hints given.
@@ -38,9 +56,13 @@ int main(int count, char** words) {
     engine::DeleteFile(engine::DataFolder() + "/AppPlayerPrefs/" + peer::CodeOf(account) + ".txt");
   };
   if (anew) server.Visit(forget);
-  if (!clock.empty()) server.Visit([&](peer::Account& account) { account.SetClock(clock); });
+  server.Visit([&](peer::Account& account) { clock.empty() ? FollowWall(account) : account.SetClock(clock); });
   std::printf("http://127.0.0.1:%d\n", server.port());
   std::fflush(stdout);
   int signal = 0;
   sigwait(&signals, &signal);
+  return 0;
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "Fivefold's server cannot start: %s\n", error.what());
+  return 1;
 }

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <signal.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -83,6 +84,12 @@ bool WriteFile(const std::string& path, std::string_view bytes, Readers readers)
   if (file >= 0) close(file);
   if (file >= 0 && !done) unlink(beside.c_str());
   return done;
+}
+
+bool LockFile(const std::string& path) {
+  MakeFolder(fs::path(path).parent_path());
+  const int file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);  // never closed: that is what keeps it
+  return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 void DeleteHalfFiles(const std::string& folder) {

@@ -137,7 +137,7 @@ void FightComponent::ShowModelAndShadow() {
 }
 
 void FightComponent::ShowStatus_Exclamation() {
-  m_looks.ShowStatus(ParticleEffectSystem::instance->m_exclamation_status);
+  if (!IsDead()) m_looks.ShowStatus(ParticleEffectSystem::instance->m_exclamation_status);
 }
 
 void FightComponent::ShowBubbleMessage(const std::string& message_id) {

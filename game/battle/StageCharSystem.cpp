@@ -184,7 +184,7 @@ void StageCharSystem::UpdatePlayerDummy() {
 }
 
 bool StageCharSystem::CheckGamePlaying() const {
-  return m_bGamePlaying && !GameGlobalVariables::m_bGamePause && !GameGlobalVariables::m_bGameOver;
+  return m_bGamePlaying && !m_leaves_block && !GameGlobalVariables::m_bGamePause && !GameGlobalVariables::m_bGameOver;
 }
 
 bool StageCharSystem::CheckAttackValid() const { return CheckGamePlaying() && !m_bPowerSpellWorking; }
@@ -252,8 +252,7 @@ void StageCharSystem::OnStageCharStartingAnimationDone(const Argument&) {
 }
 
 void StageCharSystem::OnGameStart(GameEvent&) {
-  const bool first_block = GameDataSystem::m_current_block_id == 1;
-  if (first_block) GameDataSystem::SetStageFightingTimerEnable(true);
+  GameDataSystem::SetStageFightingTimerEnable(true);
   LogInfo("The fight begins");
   SetInvincible(false);
   m_roster.StartAllPlayer();
@@ -270,7 +269,7 @@ void StageCharSystem::OnGameStart(GameEvent&) {
     ClearPowerExplosionProcess();
     if (GameGlobalMode::IsPveMode()) ChangeAutoPlayerAI(GameGlobalVariables::m_bVirtualPadMode);
   }
-  const bool early = GameDataSystem::m_current_chapter_id <= 1 && first_block;
+  const bool early = GameDataSystem::m_current_chapter_id <= 1 && GameDataSystem::m_current_block_id == 1;
   if (early && !GameGlobalVariables::m_bOfflineMode && GameGlobalVariables::m_bDownloadAB) {
     AssetBundleUpdater::StartCheckAbProcess(9, {this, &StageCharSystem::OnAllAbUpdateDone}, true, false);
   }
@@ -428,6 +427,8 @@ void StageCharSystem::OnPlayerEnterPortal(GameEvent&) {
   const bool playing = m_bGamePlaying;
   StopFight();
   m_bGamePlaying = playing;  // until he is through
+  m_leaves_block = true;
+  GameDataSystem::SetStageFightingTimerEnable(false);  // a slow device loses no time by loading
   m_roster.StopAllSupporter();
   SaveToStaticData();
 }

@@ -50,6 +50,7 @@ class StageCharSystem : public Component {
   StageDuels m_duels{*this, m_roster};      // against other players
 
   bool m_bGamePlaying = false;
+  bool m_leaves_block = false;  // he is in the portal, and hears no orders any more
   bool m_bPowerSpellWorking = false;
   Ref<SceneObject> m_BlockPortal;
 
@@ -57,7 +58,7 @@ class StageCharSystem : public Component {
   static void Init();
   void DestroySelf();
   bool IsGamePlaying() const { return m_bGamePlaying; }
-  bool CheckGamePlaying() const;  // and neither paused nor over
+  bool CheckGamePlaying() const;  // and neither paused, over nor on the way to the next block
   bool CheckAttackValid() const;  // nor in somebody's burst
   void ChangeAutoPlayerAI(bool bVirtualPadMode);
   void StopFight();  // nobody is hurt from here on

@@ -165,7 +165,7 @@ bool StageCharSystem::InitPlayerObj(const Fighter& aCharTransform, const std::st
   AuraSystem::AddFrontHealAura(aCharTransform);
   SetupPassiveSpell(aCharTransform, record, true, true, false);
   SetupEquipAuras(aCharTransform, char_sn);
-  if (StageDuels::IsDuel()) SetupEscortAuras(aCharTransform, 1);
+  if (GameGlobalMode::IsDualMode()) SetupEscortAuras(aCharTransform, 1);
   return true;
 }
 
@@ -319,7 +319,7 @@ bool StageCharSystem::InitOpponentObj(const Fighter& aCharTransform, const std::
   AuraSystem::AddFrontHealAura(aCharTransform);
   SetupPassiveSpell(aCharTransform, record, true, false, false);
   SetupEquipAuras(aCharTransform, char_sn);
-  if (StageDuels::IsDuel()) SetupEscortAuras(aCharTransform, 0);
+  if (GameGlobalMode::IsDualMode()) SetupEscortAuras(aCharTransform, 0);
   return true;
 }
 

@@ -47,7 +47,7 @@ bool StageHeroChange::ChangePlayerTeamToIndex(int index) {
 
 // Each frame.
 void StageHeroChange::UpdateCheckChangePlayer() {
-  if (GameGlobalVariables::m_bGameResult || GameGlobalVariables::m_bGamePause) return;
+  if (GameGlobalVariables::m_bGameResult || !m_fight.CheckGamePlaying()) return;
   if (!IsChangePlayerRequesting() || !m_curr_fcom || m_fight.m_bPowerSpellWorking) return;
   if (!m_curr_fcom->IsDead() && !m_curr_fcom->IsAnimationFree()) return;
   StartChangePlayerProcess(std::exchange(m_change_player_request_id, 0));

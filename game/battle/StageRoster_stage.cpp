@@ -34,19 +34,25 @@ void GoOff(std::vector<Fighter>& stage, const Fighter& fighter) {
   fighter->Send("DisableComponent");
 }
 
+void ForgetClicks(const Fighter& hero) {
+  if (const auto mind = hero->GetComponent<ArpgAI_CharacterFlags>()) mind->ForgetClicks();
+}
+
 }  // namespace
 
 // ---- Heroes
 
 void StageRoster::SetPlayerIntoStage(const Fighter& aChar, bool bEnablePowerSkillTimer) {
-  if (aChar) ComeOn(m_PlayersOnStage, aChar, bEnablePowerSkillTimer);
+  if (!aChar) return;
+  ForgetClicks(aChar);  // of the block before
+  ComeOn(m_PlayersOnStage, aChar, bEnablePowerSkillTimer);
 }
 
 void StageRoster::SetPlayerOutOfStage(const Fighter& aChar) {
   if (!aChar) return;
   GoOff(m_PlayersOnStage, aChar);
   aChar->Send("StopCharacter");
-  if (const auto mind = aChar->GetComponent<ArpgAI_CharacterFlags>()) mind->ForgetClicks();
+  ForgetClicks(aChar);
   aChar->SetLocalPosition(kParked);
 }
 

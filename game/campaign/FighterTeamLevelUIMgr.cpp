@@ -133,13 +133,19 @@ void FighterTeamLevelUIMgr::WriteLevel(int level) {
   m_NewLevelLimit->SetText(Lit(std::to_string(level)));
 }
 
-// They look out from behind the sheet.
+// They stand on the sheet, in one row around its middle.
 void FighterTeamLevelUIMgr::ShowHeroes() {
-  const auto team = GameDataSystem::CopyWarehouseCharDataOfTeam(TEAM_TYPE::STAGE_TEAM);
+  constexpr float kStep = 185;
+  auto team = GameDataSystem::CopyWarehouseCharDataOfTeam(TEAM_TYPE::STAGE_TEAM);
+  std::erase(*team, nullptr);
+  const auto count = static_cast<float>(std::min(team.size(), m_heroes.size()));
   for (std::size_t i = 0; i < m_heroes.size(); ++i) {
     const auto hero = i < team.size() ? team[i] : nullptr;
-    m_heroes[i]->object().SetActive(hero != nullptr);
-    if (hero) m_heroes[i]->Load(hero->cid + "_bk");
+    auto& place = m_heroes[i]->object();
+    place.SetActive(hero != nullptr);
+    if (!hero) continue;
+    place.SetLocalPosition({kStep * (static_cast<float>(i) - (count - 1) / 2), place.localPosition().y, 0});
+    m_heroes[i]->Load(hero->cid + "_bk");
   }
 }
 

@@ -17,8 +17,6 @@ class ForceWarTeamManager : public Component {
   FIELD(std::vector<Ref<SwitchTabUI>>, tabs);  // by TeamMemberListMgr::ElementDisplayType
   FIELD(Ref<UILabel>, m_labelTeamFightPoint);
   FIELD(Ref<UILabel>, m_TipLevel);
-  FIELD(Ref<SceneObject>, m_panelSelectSkill);
-  FIELD(Ref<SceneObject>, m_ObjSelectSkill);
   // A rest for one of them.
   FIELD(Ref<SceneObject>, m_RecoveryMenu);
   FIELD(Ref<CharInfoUnit>, m_RecoveryUnit);
@@ -30,16 +28,13 @@ class ForceWarTeamManager : public Component {
   OPERATION(HideMenu);
   OPERATION(ReturnToWarMain);
   OPERATION(Select_Element, Ref<SceneObject> tab);
-  OPERATION(OnClick_ShowSkillWindow, Ref<SceneObject> button);
-  OPERATION(OnClick_SubMemberSkill, Ref<SceneObject> button);
-  OPERATION(OnClick_HideSkillWindow);
   OPERATION(OnClickRecoveryUnit);
   OPERATION(OnClickClose_Mask);
 
   void Open(bool recovery);
   void RefreshTeamData();                                          // after a rest
   const std::string& recovering() const { return m_QueueCharSn; }  // who is to get up
-  // Those who fight stand together at the front; what they are called for moves along.
+  // Those who fight stand together at the front.
   static void Pack(t_account_team& team);
 
  private:
@@ -57,7 +52,6 @@ class ForceWarTeamManager : public Component {
 
   bool m_recovery = false;  // a tap is for a rest, not for the team
   ElementDisplayType m_iDisplayType = ElementDisplayType::All;
-  int m_skill_place = TeamSlots::kFirstSupporter;  // whose skill the window chooses
-  bool m_bEditTeam = false;                        // the server doesn't know yet
+  bool m_bEditTeam = false;  // the server doesn't know yet
   std::string m_QueueCharSn;
 };

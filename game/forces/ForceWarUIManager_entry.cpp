@@ -78,7 +78,8 @@ void ForceWarUIManager::OnFightGO(const Answer&, int code, const std::string&) {
 }
 
 void ForceWarUIManager::OnResponse_GVG_FightStart(const Answer&, int code, const std::string&) {
-  if (code < 0 || !m_isEntering) return EndEntry();
+  if (code < 0) return EndEntry();
+  if (!m_isEntering) return SendEnterForceWarEvent();  // he has gone home, but for the server he fights
   dispatchEvent(
       Event::ARTIFACT_FIGHT_QUICK_SHOW,
       {.bFlag = true,

@@ -178,6 +178,7 @@ void MasterUIManager::OnClick_GoToCharList() {
 
 void MasterUIManager::OnClick_GoToXiaTravel() {
   OnClick_HideMasterWindow();
+  if (!GameUISystem::MayLeaveMenu()) return;
   GameUISystem::OffOtherMenu();
   dispatchEvent(Event::DAILY_MISSION_SHOW, {.iData = 1});
 }

@@ -2,14 +2,12 @@
 
 #include "engine/core/Time.h"
 #include "engine/ui/UITapArea.h"
-#include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
 #include "game/app/Theme.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameEventDef_data.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/data/StringTable.h"
 #include "game/data/TwoDigits.h"
 #include "game/data/records/shops.h"
 #include "game/inventory/GameEventDef_inventory.h"
@@ -41,13 +39,6 @@ void SwitchBy(Component& component, EventName show, EventName hide) {
 }
 
 }  // namespace
-
-bool MayLeaveMenu() {
-  if (MenuManager::ExecuteLeaveMenuCallback()) return true;
-  if (GameGlobalMode::IsRichGameMode()) return false;  // the hero is still walking
-  AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey("TEAM_MUST_HAVE_LEADER"));
-  return false;
-}
 
 void CloseOpenMenu() {
   MenuManager::TurnOffLastPopupMenu(true);
@@ -127,7 +118,7 @@ void MainMenu::SetMenuTopResourseData(GameEvent& evt) {
 }
 
 void MainMenu::Open(EventName screen) {
-  if (!MayLeaveMenu()) return;
+  if (!GameUISystem::MayLeaveMenu()) return;
   MenuSoundManager::PlaySound("OPEN");
   CloseOpenMenu();
   dispatchEvent(GameEvent(screen));
@@ -137,7 +128,7 @@ void MainMenu::OnClickVip() { Open(GameEventDef::VIP_MENU_SHOW); }
 
 // Its window lies over what is open.
 void MainMenu::Buy(int kind) {
-  if (!MayLeaveMenu()) return;
+  if (!GameUISystem::MayLeaveMenu()) return;
   dispatchEvent(GameEventDef::VIP_BUY_RESOURCE, {.id = kind});
   MenuSoundManager::PlaySound("OPEN");
 }

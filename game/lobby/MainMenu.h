@@ -6,8 +6,6 @@
 #include "game/app/GameEventManager.h"
 #include "game/lobby/GameEventDef_lobby.h"
 
-// Whether the player may leave the open screen. If not, a box says why.
-bool MayLeaveMenu();
 // What a feature's button does first: whatever is open closes, and the main menu makes room.
 void CloseOpenMenu();
 

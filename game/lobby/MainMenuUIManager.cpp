@@ -23,13 +23,13 @@
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/lessons/GameEventDef_lessons.h"
 #include "game/lobby/GameEventDef_lobby.h"
-#include "game/lobby/MainMenu.h"
 #include "game/login/GameEventDef_login.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/social/GameEventDef_social.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
+#include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(MainMenuUIManager)
@@ -144,12 +144,12 @@ void MainMenuUIManager::ShowMainMenuTopButton(GameEvent& evt) {
 
 void MainMenuUIManager::OnClickReturn() {
   MenuSoundManager::PlaySound("OPEN");
-  if (MayLeaveMenu() && !MenuManager::ExecuteMenuCallback()) MenuManager::instance->BackToLastPopupMenu();
+  if (GameUISystem::MayLeaveMenu() && !MenuManager::ExecuteMenuCallback()) MenuManager::instance->BackToLastPopupMenu();
 }
 
 void MainMenuUIManager::OnClickReturnMain() {
   MenuSoundManager::PlaySound("OPEN");
-  if (!MayLeaveMenu()) return;
+  if (!GameUISystem::MayLeaveMenu()) return;
   dispatchEvent(Event::CHAR_INFO_HIDE);
   MenuManager::instance->ReturnToMainMenu();
 }

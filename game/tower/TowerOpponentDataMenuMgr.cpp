@@ -50,7 +50,10 @@ void TowerOpponentDataMenuMgr::ShowMenu() {
 
 void TowerOpponentDataMenuMgr::PVPC_GetOpponemtCharData_CallBack(const Row<WWWResponse>&, int code,
                                                                  const std::string&) {
-  if (code < 0) return;
+  if (code < 0) {  // without them there is nothing to see here
+    if (object().active()) MenuManager::instance->BackToLastPopupMenu();
+    return;
+  }
   const auto& record = GameDataSystem::m_pvpc_stage_records[m_CurPvpcStageId - 1];
   Write(m_StagePlayerLabel, "TREASURESTAGE_40_OPPONENT", Markup::Harmless(record->username));
   Write(m_OppoFightPointsLabel, "TREASURESTAGE_07_TEAMPWR",
@@ -91,7 +94,6 @@ void TowerOpponentDataMenuMgr::SetPvpcRewardData() {
 
 void TowerOpponentDataMenuMgr::OnClickEnterTreasurePrepare() {
   if (m_CurPvpcStageId != static_cast<int>(GameDataSystem::m_pvpc_stage_records.size())) return;
-  if (!m_treasure_stage_list->activeSelf()) return ShowMenu();  // nobody knows who stands behind the door: ask again
   AppNetworkSystem::PVPC_StartMatch(m_CurPvpcStageId, {this, &TowerOpponentDataMenuMgr::PVPC_StartMatch_CallBack});
 }
 void TowerOpponentDataMenuMgr::PVPC_StartMatch_CallBack(const Row<WWWResponse>&, int code, const std::string&) {

@@ -191,8 +191,8 @@ void StoryUI::ClickByItself() {
 }
 
 void StoryUI::OnClick() {
-  constexpr double kStillFighting = 0.5;  // seconds in which a finger means the fight below
-  if (!m_bStart || !m_StoryData || Time::real_now - m_fBeginContentTime < kStillFighting) return;
+  const double still_fighting = m_iCurIndex == 0 ? 1.2 : 0.5;  // seconds in which a finger means the fight below
+  if (!m_bStart || !m_StoryData || Time::real_now - m_fBeginContentTime < still_fighting) return;
   const bool rocks = m_fBeginFrameRockTime > 0;
   if (rocks) EndFrameRock();
   if (!std::exchange(m_bContentEnd, true)) return m_ContentLabel->SetText(m_strCurContent);

@@ -1,6 +1,7 @@
 #include "game/ui/GameUISystem.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalMode.h"
 #include "game/app/StringUtility.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
@@ -82,6 +83,7 @@ int GetGoToUIState(int id) {
     return 0;
   }
   const Way& way = found->second;
+  if (way.before != Before::kNothing && !MayLeaveMenu()) return 0;
   if (way.before == Before::kClose) OffOtherMenu();
   if (way.before == Before::kReturn) ReturnToMainMenu();
   dispatchEvent(way.event, way.data);
@@ -89,6 +91,13 @@ int GetGoToUIState(int id) {
 }
 
 bool GoToUI(int id) { return GetGoToUIState(id) > 0; }
+
+bool MayLeaveMenu() {
+  if (MenuManager::ExecuteLeaveMenuCallback()) return true;
+  if (GameGlobalMode::IsRichGameMode()) return false;  // the hero is still walking
+  AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey("TEAM_MUST_HAVE_LEADER"));
+  return false;
+}
 
 void HideMainMenu() {
   dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET);

@@ -12,6 +12,9 @@ bool GoToUI(int id);
 // by itself later.
 int GetGoToUIState(int id);
 
+// Whether the player may leave the open screen. If not, a box says why.
+bool MayLeaveMenu();
+
 void HideMainMenu();
 void OffOtherMenu();  // all that is open, and the main menu
 

@@ -137,6 +137,5 @@ bool MenuManager::ExecuteMenuCallback() {
 bool MenuManager::ExecuteLeaveMenuCallback() {
   bool leaves = true;
   m_leave_menu_callback(leaves);
-  if (leaves) m_leave_menu_callback = {};
   return leaves;
 }

@@ -1,7 +1,8 @@
 // The ranked arena: 41 places, the account on one of them. Whoever beats somebody better takes his place.
+#include "peer/rules/arena.h"
+
 #include "engine/formats/Text.h"
 #include "game/data/records/arenas.h"
-#include "peer/Players.h"
 #include "peer/Table.h"
 #include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
@@ -29,10 +30,15 @@ struct Standing {
   FIELD(std::string, offered_at);
   FIELD(std::string, key);  // of the fight that is going on
   FIELD(std::string, opponent);
+  FIELD(std::string, avenged_on);  // he may be fought though he was not offered
 };
 
 // The others stand by their numbers, around the account.
 int NumberAt(const Standing& mine, int place) { return place < mine.place ? place - 1 : place - 2; }
+int PlaceOf(Account& account, const std::string& guid) {
+  const int number = NumberOf(guid) - NumberOf(Rival(account, 0).guid);
+  return number + 1 < account.Get<Standing>().place ? number + 1 : number + 2;
+}
 
 t_pvpb_groupdata Line(const Player& player, int place) {
   const auto& leader = *player.heroes[0];
@@ -75,6 +81,16 @@ void Offer(Account& account, Standing& mine) {
 }
 
 }  // namespace
+
+std::optional<Player> LosePlace(Account& account) {
+  auto& mine = account.Get<Standing>();
+  if (mine.place == kPlaces) return std::nullopt;
+  const auto winner = Rival(account, NumberAt(mine, mine.place + 1));
+  mine.place = std::min(kPlaces, mine.place + account.Draw(1, 4));  // others use the moment
+  mine.offered.clear();
+  return winner;
+}
+void ExpectRevenge(Account& account, const std::string& guid) { account.Get<Standing>().avenged_on = guid; }
 
 RULE(PVPB_GetMyData_Handler) {
   const auto& mine = account.Get<Standing>();
@@ -126,6 +142,8 @@ RULE(PVPB_GetOpponentTeamData_Handler) {
 RULE(PVPB_GetOpponentCharData_Handler) {
   auto& mine = account.Get<Standing>();
   const auto rival = Rival(account, ask.Text("opponent_guid"));
+  const bool offered = std::ranges::find(mine.offered, PlaceOf(account, rival.guid)) != mine.offered.end();
+  Need(offered || mine.avenged_on == rival.guid, "ERR_NOT_ALLOWED");
   Need(account.Amount("pvp_ap") > 0, "ERR_NOT_ENOUGH");
   mine.key = "arena-" + account.NewSerial();
   mine.opponent = rival.guid;
@@ -140,8 +158,8 @@ RULE(PVPB_SaveMatchResult_Handler) {
        "ERR_NOT_ALLOWED");
   mine.key.clear();
   const bool won = ask.Number("match_result", -1, 1) == 1;
-  const int number = NumberOf(mine.opponent) - NumberOf(Rival(account, 0).guid);
-  const int place = number + 1 < mine.place ? number + 1 : number + 2;
+  mine.avenged_on.clear();
+  const int place = PlaceOf(account, mine.opponent);
   const bool revenge = ask.Text("revenge") != "0";  // counts for nothing but the place
   account.Pay("pvp_ap", 1);
   if (!revenge) {

@@ -2,6 +2,7 @@
 #include "peer/Players.h"
 #include "peer/Tables.h"
 #include "peer/rules/missions.h"
+#include "peer/rules/revenge.h"
 #include "peer/rules/teams.h"
 
 namespace peer {
@@ -113,6 +114,7 @@ RULE(PVP_AF_StartQuickMatch_Handler) {
   const auto rival = Rival(account, ask.Text("match_guid"));
   if (PoolOf(rival.guid) == kPlayer) {
     account.Timer(kPadlock).timer_value = Account::TimeText(account.Now() - PadlockSeconds());
+    LockDoor(account, false);
   }
   const int mine = MightOf(account, TEAM_TYPE::STAGE_TEAM);
   const int chance = std::clamp(50 + 60 * (mine - rival.team.fight_points) / std::max(mine, 1), 10, 95);
@@ -154,6 +156,7 @@ RULE(PVP_AF_UseBlockFight_Handler) {
   auto& begins = account.Timer(kPadlock).timer_value;
   const long from = std::max(account.Now(), Account::Time(begins) + more);  // after the padlock that still holds
   begins = Account::TimeText(from + (large ? 3 * more : 0));
+  LockDoor(account, true);
   answer.code = 1;
 }
 

@@ -2,6 +2,7 @@
 #include "game/data/records/forces.h"
 #include "peer/Players.h"
 #include "peer/Tables.h"
+#include "peer/rules/revenge.h"
 #include "peer/rules/teams.h"
 
 namespace peer {
@@ -43,8 +44,9 @@ struct Road {
 struct Freight {
   RECORD(Freight)
   FIELD(std::vector<Road>, roads) = std::vector<Road>(kPaths);
-  FIELD(int, fortune);
-  FIELD(int, path);  // the cart that is on its way; 0: none is
+  FIELD(int, fortune);  // drawn for the next cart
+  FIELD(int, luck);     // the fortune of the one that is on its way
+  FIELD(int, path);     // where that is; 0: none is
   FIELD(int, percent);
   FIELD(int, robbed);
 };
@@ -100,10 +102,13 @@ void ShowSwaps(Account& account, Answer& answer) {
   answer.Set("refresh_counts", counts);
 }
 
-Row<Robbers> MakeRobbers(const Player& player, int match_result = 0) {
+// Good luck sends weaker ones.
+Row<Robbers> MakeRobbers(const Player& player, int fortune) {
+  constexpr std::array kPercent{100, 85, 93};  // "Great luck" is 1, "Fair luck" is 2
+  const int percent = fortune < std::ssize(kPercent) ? kPercent[fortune] : 100;
   const auto& team = player.team;
-  return MakeRow(Robbers{player.guid, match_result, player.username, Strength(player.heroes), team.main_sn_1, team.main_sn_2,
-                         team.main_sn_3, team.sub_sn_1, team.sub_sn_2, player.heroes});
+  return MakeRow(Robbers{player.guid, 0, player.username, Strength(player.heroes) * percent / 100, team.main_sn_1,
+                         team.main_sn_2, team.main_sn_3, team.sub_sn_1, team.sub_sn_2, player.heroes});
 }
 
 void GainGoods(Account& account, int cart, int percent) {
@@ -148,7 +153,10 @@ RULE(GetEscortGuardEventHandler) {
                                                                any(kResults).result_id}));
   }
   Rows<Robbers> bandits;
-  for (int i = 0; i < kBandits; ++i) bandits.push_back(MakeRobbers(Rival(account, kRivals - kBandits + i)));
+  const int fortune = account.Get<Freight>().fortune;
+  for (int i = 0; i < kBandits; ++i) {
+    bandits.push_back(MakeRobbers(Rival(account, (account.Day() + i * kRivals / kBandits) % kRivals), fortune));
+  }
   answer.Set("data_rows", events);
   answer.Set("escort_rob_team_datas", bandits);
 }
@@ -158,7 +166,8 @@ RULE(StartEscortGuardHandler) {
   auto& freight = account.Get<Freight>();
   freight.path = ask.Number("path_id");
   freight.percent = 100;
-  freight.fortune = freight.robbed = 0;
+  freight.luck = std::exchange(freight.fortune, 0);
+  freight.robbed = 0;
   for (const auto& event : RoadOf(account, ask).events) event->end_flag = 0;  // a run that was given up has met some
   answer.code = 1;
 }
@@ -175,12 +184,15 @@ RULE(EscortGuardEventHandler) {
 // From the first portal on, a player has tried it.
 RULE(GetEscortGuardFightHandler) {
   auto& freight = Underway(account, ask);
-  const auto robber = Rival(account, 7 * freight.path);
-  const bool won = Strength(robber.heroes) > MightOf(account, TEAM_TYPE::ESCORT_GUARD_TEAM);
+  const auto robber = Rival(account, (account.Day() + 7 * freight.path) % kRivals);
+  const auto team = MakeRobbers(robber, freight.luck);
+  const bool won = team->fight_points > MightOf(account, TEAM_TYPE::ESCORT_GUARD_TEAM);
+  team->match_result = won ? 1 : -1;
+  if (won && freight.robbed == 0) TellOfRobbery(account, robber);
   freight.robbed = won ? 1 : 0;
   answer.code = 1;
   answer.Set("robed_count", freight.robbed);
-  answer.Set("escort_rob_team_datas", Rows<Robbers>(std::vector{MakeRobbers(robber, won ? 1 : -1)}));
+  answer.Set("escort_rob_team_datas", Rows<Robbers>(std::vector{team}));
 }
 RULE(EndEscortGuardHandler) {
   auto& freight = Underway(account, ask);

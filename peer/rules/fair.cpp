@@ -1,5 +1,8 @@
 // The Six-Street Fair: sixteen players with three teams each, and two days. Points in the first evening send eight on;
 // three bouts at noon leave four; whoever loses twice by lamplight is out. What the clock has passed is decided.
+#include <numeric>
+
+#include "game/data/ElementPowerMap.h"
 #include "game/data/records/arenas.h"
 #include "game/data/records/missions.h"
 #include "peer/Players.h"
@@ -56,7 +59,8 @@ struct Fair {
 
 // ---- Who takes part
 
-Player PlayerAt(Account& account, int player) { return Rival(account, player); }
+// They are spread over all rivals, strong and weak.
+Player PlayerAt(Account& account, int player) { return Rival(account, player * kRivals / kPlayers); }
 bool IsMe(const Fair& fair, int player) { return player == 0 && fair.signed_up(); }
 std::string GuidOf(Account& account, const Fair& fair, int player) {
   if (player == kNobody) return "0";
@@ -70,14 +74,35 @@ template <class T> T RowOf(Account& account, const Fair& fair, int player) {
   row.guid = GuidOf(account, fair, player);
   if (player == kNobody) return row;
   const bool me = IsMe(fair, player);
-  row.username = me ? account.Get<Life>().username : PlayerAt(account, player).username;
-  row.team_level = me ? account.team_level() : PlayerAt(account, player).level;
-  row.vip = me ? account.vip() : player % 9;
+  const auto person = PlayerAt(account, player);
+  row.username = me ? account.Get<Life>().username : person.username;
+  row.team_level = me ? account.team_level() : person.level;
+  row.vip = me ? account.vip() : person.vip;
   return row;
 }
 
+// How much weaker the account's next heroes are than its five best, in percent.
+int PartOf(Account& account, int team) {
+  std::vector<int> points;
+  for (const auto& hero : account.Get<Warehouse>().account_warehouse_char_rows) points.push_back(hero->fight_points);
+  points.resize(std::max<std::size_t>(points.size(), kTeams * kMembers));
+  std::ranges::sort(points, std::greater());
+  const auto sum = [&](int of_team) {
+    const auto first = points.begin() + of_team * kMembers;
+    return std::accumulate(first, first + kMembers, 0);
+  };
+  return 100 * sum(team) / std::max(sum(0), 1);
+}
+
+// The others have spent as much on each of their teams as the account has.
 Rows<t_account_warehouse_char> TeamOf(Account& account, const Fair& fair, int player, int team) {
-  if (!IsMe(fair, player)) return Rival(account, (player + team * kPlayers) % kRivals).heroes;
+  if (!IsMe(fair, player)) {
+    constexpr int kNextFive = 24;  // other heroes than his first ones, whoever he is
+    const auto person = PlayerAt(account, player);
+    if (team == 0) return person.heroes;
+    const int points = person.team.fight_points * PartOf(account, team) / 100;
+    return MakePlayerWith(NumberOf(person.guid) + team * kNextFive, points).heroes;
+  }
   const auto first = fair.heroes.begin() + team * kMembers;
   return std::vector(first, first + kMembers);
 }
@@ -197,12 +222,25 @@ void PairForFinal(Fair& fair, int round) {
   }
 }
 
+// Each hero is worth more for everybody whom his element beats, as the screen says.
+int StrengthAgainst(const Rows<t_account_warehouse_char>& others, const Rows<t_account_warehouse_char>& heroes) {
+  const auto element = [](const auto& hero) { return kHeroes.Get(&t_character_data::cid, hero->cid).element; };
+  const int bonus = kParameters.Get(&t_game_parameters::main_id, "cross_arena_element_bonus")._value1;
+  int points = 0;
+  for (const auto& hero : heroes) {
+    const auto beaten = std::ranges::count_if(
+        others, [&](const auto& other) { return ElementPowerMap::Get(element(hero), element(other)) > 1; });
+    points += hero->fight_points * (100 + bonus * static_cast<int>(beaten)) / 100;
+  }
+  return points;
+}
+
 void Fight(Account& account, const Fair& fair, Bout& bout) {
   if (bout.left == kNobody) return;
   for (int team = 0; team < kTeams; ++team) {
-    const int left = Strength(TeamOf(account, fair, bout.left, team)) / 100 * account.Draw(80, 121);
-    const int right = Strength(TeamOf(account, fair, bout.right, team)) / 100 * account.Draw(80, 121);
-    bout.wins.push_back(left >= right);
+    const auto left = TeamOf(account, fair, bout.left, team), right = TeamOf(account, fair, bout.right, team);
+    const int luck = account.Draw(80, 121), other_luck = account.Draw(80, 121);
+    bout.wins.push_back(StrengthAgainst(right, left) * luck >= StrengthAgainst(left, right) * other_luck);
   }
   if (fair.signed_up() && bout.Has(0)) bout.own_teams = TeamText(account, fair, 0);
 }

@@ -143,10 +143,8 @@ void SendSupporter(Account& account, const Ask& ask, Answer& answer) {
   const auto& sn = ask.Text("friend_main_char_sn");
   account.Get<Supporter>().guid = guid;
   if (guid == "0" || guid.empty()) return;
-  const int number = NumberOf(guid);
-  Need(number >= 0, "ERR_NOT_FOUND");
   Rows<t_account_warehouse_char> heroes;
-  for (const auto& hero : MakePlayer(number, account.team_level()).heroes) {
+  for (const auto& hero : Person(account, guid).heroes) {
     if (hero->sn == sn) heroes.push_back(hero);
   }
   Need(!heroes.empty(), "ERR_NOT_FOUND");
@@ -236,7 +234,10 @@ RULE(PlayStageEndHandler) {
     return;
   }
   PayBreath(account, stage.cost_ap);
-  if (log.win_times == 0) ShowFirstClear(account, stage);
+  if (log.win_times == 0) {
+    ShowFirstClear(account, stage);
+    WriteAfterChapter(account, stage);
+  }
   CountWin(log, 1, ask.Number("stage_star", 0, kAllStars));
   answer.Set("stage_star", log.stage_star);
 
@@ -317,22 +318,28 @@ RULE(CheckGameMoneyHandler) {
 
 // ---- Supporters
 
+// Up to two friends, who take turns, and strangers.
 static void SendSupporters(Account& account, Answer& answer) {
-  Rows<t_account_friends_info> friends;
-  for (int i = 0; i < 3; ++i) {
-    const auto player = MakePlayer((account.Day() * 3 + i) % 100, account.team_level());
-    friends.push_back(MakeRow(AsFriend(player, account.Today())));
+  constexpr std::size_t kOffered = 3, kFriends = 2;
+  const auto friends = FriendsOf(account);
+  Rows<t_account_friends_info> offered;
+  for (std::size_t i = 0; i < std::min(kFriends, friends.size()); ++i) {
+    offered.push_back(friends[(account.Day() * kFriends + i) % friends.size()]);
   }
-  answer.Set("m_friends", friends);
+  for (int number = account.Day() * 3; offered.size() < kOffered; ++number) {
+    const auto stranger = Person(account, number % kPeople);
+    if (!IsFriend(account, stranger.guid)) offered.push_back(MakeRow(AsFriend(account, stranger)));
+  }
+  answer.Set("m_friends", offered);
 }
 RULE(PlayStageFriendHandler) { SendSupporters(account, answer); }
 // Into the first two fights of the lessons always the same hero comes along, so nobody else is offered.
 RULE(PlayTutorialFriendHandler) {
   const auto& teacher = ask.Text("other_guid");
   if (teacher != "1" && teacher != "2") return SendSupporters(account, answer);
-  auto helper = MakePlayer(0, account.team_level());
-  for (int i = 1; helper.heroes[0]->cid != "Char_QVMB0004"; ++i) helper = MakePlayer(i, account.team_level());
-  answer.Set("m_friends", std::vector{AsFriend(helper, account.Today())});
+  auto helper = Person(account, 0);
+  for (int i = 1; helper.heroes[0]->cid != "Char_QVMB0004"; ++i) helper = Person(account, i);
+  answer.Set("m_friends", std::vector{AsFriend(account, helper)});
 }
 
 // ---- Events

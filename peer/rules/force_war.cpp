@@ -153,7 +153,7 @@ RULE(GVG_FightMatchHandler) {
 
 RULE(GVG_FightStartHandler) {
   auto& war = account.Get<War>();
-  Need(!war.opponent.empty(), "ERR_NOT_ALLOWED");
+  Need(!std::exchange(war.opponent, "").empty(), "ERR_NOT_ALLOWED");  // the next fight is another one's
   answer.Set("stage_key", war.key = "war-" + account.NewSerial());
 }
 

@@ -16,7 +16,7 @@ const Table<t_market_shop_data> kGoods("GetMarketShopDataHandler", "market_shop_
 
 constexpr int kForces = 3;
 constexpr int kMembers = 24;  // of each, besides the account
-constexpr int kFirstMember = 600;
+constexpr int kFirstMember = 60;  // they take turns
 constexpr int kLeaders = 3;
 constexpr int kWarMission = 3;  // a type of chores
 constexpr long kHour = 3600;
@@ -47,11 +47,7 @@ struct ForceBoard {
   FIELD(Rows<t_account_force_mission_records>, in_war);
 };
 
-Player Member(Account& account, int force, int place) {
-  const int level = std::clamp(account.team_level() + 4 - place / 3, 1, 99);
-  return MakePlayer(kFirstMember + kForces * place + force - 1, level);
-}
-int MeritOf(int place) { return 8 * (kMembers - place) * (kMembers - place); }
+int NumberAt(int force, int place) { return kFirstMember + kForces * place + force - 1; }
 
 void Join(Account& account, int force) {
   for (const auto& standing : StandingOfForces(account)) {
@@ -116,10 +112,27 @@ void GainMerit(Account& account, int merit) {
   account.Log("+feat_point", merit);
 }
 
+// The first ones work hardest.
+int MeritOf(Account& account, const Player& player) {
+  constexpr int kAll = kForces * kMembers, kDays = 50;  // until it has doubled
+  const int place = NumberOf(player.guid) - kFirstMember;
+  if (place < 0 || place >= kAll) return 0;
+  return 8 * (kAll - place) * (kAll - place) / 9 * (kDays + DaysOfTown(account)) / kDays;
+}
+Player Member(Account& account, int force) { return Person(account, NumberAt(force, account.Draw(0, kMembers))); }
+
+int PlaceOf(Account& account, const Player& player) {
+  const int merit = MeritOf(account, player);
+  if (merit == 0) return 0;
+  const auto& mine = account.Get<Force>().force_data;
+  const bool behind = mine && mine->force_id == player.force && mine->force_feat_point >= merit;
+  return (NumberOf(player.guid) - kFirstMember) / kForces + 1 + behind;
+}
 int PlaceOf(Account& account) {
-  const int merit = MembershipOf(account).force_feat_point;
+  const auto& mine = MembershipOf(account);
+  const int merit = mine.force_feat_point;
   int place = 1;
-  while (place <= kMembers && MeritOf(place - 1) > merit) ++place;
+  while (place <= kMembers && MeritOf(account, Person(account, NumberAt(mine.force_id, place - 1))) > merit) ++place;
   return merit > 0 ? place : 0;
 }
 
@@ -127,13 +140,13 @@ Rows<t_force_ranking> MembersOf(Account& account) {
   const auto& mine = MembershipOf(account);
   Rows<t_force_ranking> members;
   for (int i = 0; i < kMembers; ++i) {
-    const auto player = Member(account, mine.force_id, i);
+    const auto player = Person(account, NumberAt(mine.force_id, i));
     members.push_back(MakeRow(t_force_ranking{.guid = player.guid,
                                               .cid = player.heroes[0]->cid,
-                                              .vip = NumberOf(player.guid) * 7 % 9,
+                                              .vip = player.vip,
                                               .team_level = player.level,
                                               .fight_points = player.team.fight_points,
-                                              .force_feat_point = MeritOf(i),
+                                              .force_feat_point = MeritOf(account, player),
                                               .username = player.username}));
   }
   if (const int place = PlaceOf(account)) {
@@ -151,14 +164,17 @@ Rows<t_force_ranking> MembersOf(Account& account) {
   return members;
 }
 
-// They take turns, a day each.
+// On each day another one does most.
 Rows<t_force_battle_ranking> StandingOfForces(Account& account) {
+  constexpr std::array kMerits{1300, 900, 500};
+  constexpr int kBefore = 42000, kMeritOfFight = 50;
   Rows<t_force_battle_ranking> forces;
   const auto& mine = account.Get<Force>().force_data;
-  for (int place = 0; place < kForces; ++place) {
-    const int id = (place + account.Day()) % kForces + 1;
-    const int own = mine && mine->force_id == id ? mine->force_feat_point : 0;
-    forces.push_back(MakeRow(t_force_battle_ranking{id, 43000 - 4000 * place + own, 860 - 90 * place}));
+  for (int id = 1; id <= kForces; ++id) {
+    int merit = kBefore + (mine && mine->force_id == id ? mine->force_feat_point : 0);
+    for (int day = -1; day <= DaysOfTown(account); ++day) merit += kMerits[(id + day) % kForces];
+    const t_force_battle_ranking force{id, merit, merit / kMeritOfFight};
+    forces.push_back(MakeRow(force));
   }
   std::ranges::stable_sort(*forces, std::greater(), [](const auto& force) { return force->total_force_feat_point; });
   int ranking = 0;
@@ -230,11 +246,7 @@ RULE(GetForceTopRankingHandler) {
 RULE(GVG_GetOpponentTeamData_Handler) {
   const auto& guid = ask.Text("guid");
   if (guid == account.guid()) return Bring(answer, Self(account, TEAM_TYPE::STAGE_TEAM));
-  const int number = NumberOf(guid);
-  Need(number >= 0, "ERR_NOT_FOUND");
-  const int place = (number - kFirstMember) / kForces;
-  const bool member = number >= kFirstMember && place < kMembers;
-  Bring(answer, member ? Member(account, (number - kFirstMember) % kForces + 1, place) : Rival(account, guid));
+  Bring(answer, Person(account, guid));
 }
 
 // ---- Manners
@@ -296,6 +308,7 @@ RULE(GetForceMissionRecordsHandler) {
   const auto& force = account.Get<Force>().force_data;
   if (force && force->force_id > 0) {
     for (const auto& chore : ChoresOf(account)) {
+      if (account.Now() - chore.since >= kChoreTime) continue;  // it only waits to be paid
       const auto& mission = MissionOf(chore);
       rows.push_back(MakeRow(t_force_mission_records{.force_id = force->force_id,
                                                      .release_type = chore.release_type,

@@ -18,6 +18,9 @@ t_account_force& MembershipOf(Account& account);  // refused for who has no forc
 int OwnMerit(Account& account);                   // 0 without a force
 void GainMerit(Account& account, int merit);
 int PlaceOf(Account& account);                      // by merit; 0 before there is any
+int PlaceOf(Account& account, const Player& player);
+int MeritOf(Account& account, const Player& player);
+Player Member(Account& account, int force);         // any of those who have merit
 Rows<t_force_ranking> MembersOf(Account& account);  // who have merit, the account among them, the best first
 // How the three forces stand in their war, the best first.
 Rows<t_force_battle_ranking> StandingOfForces(Account& account);

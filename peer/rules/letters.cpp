@@ -3,12 +3,14 @@
 #include "game/data/records/arenas.h"
 #include "game/data/records/social.h"
 #include "peer/Players.h"
+#include "peer/Tables.h"
 #include "peer/rules/errands.h"
 #include "peer/rules/fights.h"
 #include "peer/rules/forces.h"
 #include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
 #include "peer/rules/teams.h"
+#include "peer/rules/tower.h"
 
 namespace peer {
 
@@ -29,17 +31,22 @@ struct Enemies : LoginAnswer {
   static constexpr auto kAnswers = "GetAccountHatredsDataHandler";
   FIELD(Rows<t_account_friends_info>, m_hatreds);
 };
-// Whom the player has written to or asked to be friends. They answer before his next login.
+// Whom the player has written to or asked to be friends. They answer after some minutes, or before his next login.
 struct Waiting {
   RECORD(Waiting)
   FIELD(std::vector<std::string>, letters);
   FIELD(std::vector<std::string>, friends);
+  FIELD(long, since);
+  FIELD(int, mornings);  // on which there were letters
 };
 
-Player Somebody(Account& account, const std::string& guid) {
-  const int number = NumberOf(guid);
-  Need(number >= 0, "ERR_NOT_FOUND");
-  return MakePlayer(number, account.team_level());
+// As they are now.
+void Renew(Account& account, const Rows<t_account_friends_info>& people, std::string t_account_friends_info::*guid) {
+  for (auto& person : people) {
+    auto now = AsFriend(account, Person(account, (*person).*guid));
+    std::swap(now.friend_guid, now.*guid);
+    person = MakeRow(now);
+  }
 }
 
 bool Knows(const Rows<t_account_friends_info>& people, std::string t_account_friends_info::*guid,
@@ -57,6 +64,12 @@ bool IsLentByAFriend(Account& account, const std::string& hero_sn) {
   return Knows(account.Get<Friends>().m_friends, &t_account_friends_info::main_sn_1, hero_sn);
 }
 
+Rows<t_account_friends_info> FriendsOf(Account& account) {
+  const auto& friends = account.Get<Friends>().m_friends;
+  Renew(account, friends, &t_account_friends_info::friend_guid);
+  return friends;
+}
+
 namespace {
 
 bool HasRoom(Account& account) {
@@ -66,9 +79,7 @@ bool HasRoom(Account& account) {
 void AddFriend(Account& account, const std::string& guid) {
   if (IsFriend(account, guid)) return;
   Need(HasRoom(account), "ERR_LIMIT_REACHED");
-  account.Get<Friends>().m_friends.push_back(MakeRow(AsFriend(Somebody(account, guid), account.Today())));
-  Did(account, deeds::kTakeFriend);
-  account.TakeLog();  // these answers carry none: the next login tells
+  account.Get<Friends>().m_friends.push_back(MakeRow(AsFriend(account, Person(account, guid))));
 }
 
 }  // namespace
@@ -128,11 +139,6 @@ RULE(GetAccountMailListHandler) {
   }
   answer.Set("m_list", newer);
 }
-RULE(CheckAccountLatestMail) {
-  const auto last = engine::ToLong(ask.Text("last_sn"));
-  answer.code = std::ranges::any_of(account.Get<Letters>().m_list,
-                                    [&](const auto& letter) { return engine::ToLong(letter->sn) > last; });
-}
 
 RULE(ConfirmGetRewardFromMailHandler) {
   const auto& sn = ask.Text("mail_sn");
@@ -153,37 +159,82 @@ RULE(SendMailHandler) {
   ask.Text("mail_subject");
   ask.Text("mail_content");
   Need(IsFriend(account, guid), "ERR_NOT_FOUND");
-  account.Get<Waiting>().letters.push_back(guid);
+  auto& waiting = account.Get<Waiting>();
+  waiting.letters.push_back(guid);
+  waiting.since = account.Now();
 }
 
-// Every login begins with this question.
-RULE(CheckSystemMailScheduleHandler) {
+static void AnswerLetters(Account& account) {
+  constexpr std::array kSubjects{"<MAIL_29_SUBJECT>", "<MAIL_30_SUBJECT>", "<MAIL_31_SUBJECT>", "<MAIL_32_SUBJECT>"};
+  constexpr std::array kTexts{"<MAIL_29_TEXT>", "<MAIL_30_TEXT>", "<MAIL_31_TEXT>", "<MAIL_32_TEXT>"};
   auto& waiting = account.Get<Waiting>();
   for (const auto& guid : std::exchange(waiting.letters, {})) {
-    DeliverFrom(account, Somebody(account, guid),
-                {.mail_tag = MAIL_TYPE::FRIEND_MAIL,
-                 .mail_subject = "Your letter",
-                 .mail_content = "It came, and it was read aloud.[br]The goose has questions. Come by when you can."});
+    const auto writer = Person(account, guid);
+    const std::size_t mood = (NumberOf(guid) + account.Day()) % kTexts.size();
+    DeliverFrom(account, writer,
+                {.mail_tag = MAIL_TYPE::FRIEND_MAIL, .mail_subject = kSubjects[mood], .mail_content = kTexts[mood]});
   }
   for (const auto& guid : std::exchange(waiting.friends, {})) {
     if (HasRoom(account)) AddFriend(account, guid);
   }
 }
+// Every login begins with this question.
+RULE(CheckSystemMailScheduleHandler) { AnswerLetters(account); }
 
-// Somebody new would like to know the player, once a day.
+// The client asks this again and again.
+RULE(CheckAccountLatestMail) {
+  constexpr long kThinking = 240;
+  if (account.Now() >= account.Get<Waiting>().since + kThinking) AnswerLetters(account);
+  const auto last = engine::ToLong(ask.Text("last_sn"));
+  answer.code = std::ranges::any_of(account.Get<Letters>().m_list,
+                                    [&](const auto& letter) { return engine::ToLong(letter->sn) > last; });
+}
+
+// On the first mornings the story goes on. On others, somebody new would like to know the player.
 DAILY(Letters) {
-  const auto sender = MakePlayer(500 + account.Day() % 100, account.team_level());
-  if (IsFriend(account, sender.guid)) return;
+  const auto& letters = account.Get<Letters>().m_list;
+  const auto write = [&](const char* subject, const char* text) {
+    if (std::ranges::any_of(letters, [&](const auto& letter) { return letter->mail_subject == subject; })) return;
+    Deliver(account, {.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = subject, .mail_content = text});
+  };
+  const int morning = ++account.Get<Waiting>().mornings;
+  if (morning == 1) write("<MAIL_10_SUBJECT>", "<MAIL_10_TEXT>");
+  if (morning == 2) write("<MAIL_12_SUBJECT>", "<MAIL_12_TEXT>");
+  if (morning % 3 != 1) return;
+  const auto sender = Person(account, account.Day() * 7 % kPeople);
+  if (IsFriend(account, sender.guid) || !HasRoom(account)) return;
   DeliverFrom(account, sender, {.mail_tag = MAIL_TYPE::AKS_FRIEND, .mail_subject = "<MAIL_28_SUBJECT>"});
+}
+
+// From whom the player hears when he is through with a chapter, the first one first.
+void WriteAfterChapter(Account& account, const t_stage_data& stage) {
+  using Letter = t_account_mail_info;
+  const auto post = [](const char* subject, const char* text) {
+    return Letter{.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = subject, .mail_content = text};
+  };
+  const auto gift = [](const char* subject, const char* resource, int amount) {
+    return Letter{.mail_tag = MAIL_TYPE::REWARD_SYSTEM,
+                  .mail_subject = subject,
+                  .extra_type = Resource(resource).id,
+                  .extra_num = amount};
+  };
+  static const std::vector<Letter> kLetters{
+      post("<MAIL_04_SUBJECT>", "<MAIL_04_TEXT>"),   gift("<MAIL_05_SUBJECT>", "game_ap", 60),
+      post("<MAIL_06_SUBJECT>", "<MAIL_06_TEXT>"),   gift("<MAIL_07_SUBJECT>", "play_stage_ticket", 3),
+      post("<MAIL_08_SUBJECT>", "<MAIL_08_TEXT>"),   gift("<MAIL_03_SUBJECT>", "game_gold", 100),
+      gift("<MAIL_11_SUBJECT>", "hero_exp", 2000),   gift("<MAIL_09_SUBJECT>", "game_gold", 50)};
+  const int chapter = stage.chapter_id;
+  const bool last = !kStages.Find(&t_stage_data::chapter_id, chapter, &t_stage_data::stage_id, stage.stage_id + 1);
+  if (last && stage.rank_id == 1 && chapter <= std::ssize(kLetters)) Deliver(account, kLetters.at(chapter - 1));
 }
 
 // ---- Friends and enemies
 
 static void SendPerson(Account& account, Answer& answer, const std::string& guid) {
-  answer.Set("m_friend", AsFriend(Somebody(account, guid), account.Today()));
+  answer.Set("m_friend", AsFriend(account, Person(account, guid)));
 }
 RULE(GetAccountFriendsDataHandler) {
-  const auto& friends = account.Get<Friends>().m_friends;
+  const auto friends = FriendsOf(account);
   for (const auto& person : friends) {
     person->mission_order = ErrandOf(account, person->main_sn_1);
     person->mission_state = person->mission_order > 0;
@@ -193,16 +244,17 @@ RULE(GetAccountFriendsDataHandler) {
 RULE(SearchFriendHandler) { SendPerson(account, answer, ask.Text("friend_guid")); }
 RULE(RandomSearchFriendHandler) {
   for (int tries = 0; tries < 50; ++tries) {
-    const auto guid = MakePlayer(account.Draw(0, 400), 1).guid;
+    const auto guid = Person(account, account.Draw(0, kPeople)).guid;
     if (!IsFriend(account, guid)) return SendPerson(account, answer, guid);
   }
 }
 
 RULE(AskAddFriendHandler) {
-  const auto guid = Somebody(account, ask.Text("friend_guid")).guid;
+  const auto guid = Person(account, ask.Text("friend_guid")).guid;
   Need(!IsFriend(account, guid), "ERR_ALREADY_DONE");
-  auto& friends = account.Get<Waiting>().friends;
-  if (std::ranges::find(friends, guid) == friends.end()) friends.push_back(guid);
+  auto& waiting = account.Get<Waiting>();
+  if (std::ranges::find(waiting.friends, guid) == waiting.friends.end()) waiting.friends.push_back(guid);
+  waiting.since = account.Now();
 }
 RULE(ConfirmAskAddFriendHandler) {
   const auto letter = Find(account, ask.Text("mail_sn"), "ERR_NOT_FOUND");
@@ -217,7 +269,7 @@ RULE(DelFriendHandler) {
 }
 
 RULE(AddHatredHandler) {
-  auto person = AsFriend(Somebody(account, ask.Text("hatred_guid")), account.Today());
+  auto person = AsFriend(account, Person(account, ask.Text("hatred_guid")));
   std::swap(person.hatred_guid, person.friend_guid);
   auto& enemies = account.Get<Enemies>().m_hatreds;
   Need(!Knows(enemies, &t_account_friends_info::hatred_guid, person.hatred_guid), "ERR_ALREADY_DONE");
@@ -234,43 +286,53 @@ RULE(DelHatredHandler) {
   std::erase_if(*enemies, [&](const auto& person) { return person->hatred_guid == guid; });
 }
 
-// ---- Rankings: the player stands among others who are a little better or worse
+RULE(GetAccountHatredsDataHandler) {
+  const auto& enemies = account.Get<Enemies>().m_hatreds;
+  Renew(account, enemies, &t_account_friends_info::hatred_guid);
+  if (enemies) answer.Set("m_hatreds", enemies);
+}
+
+// ---- Rankings: the player stands among the whole town
 
 RULE(GetRankingDataHandler) {
   enum { kTeamLevel = 1, kFightPoints, kTowerLayer, kForceFeat, kBossDamage };
   const int table = ask.Number("table_id", kTeamLevel, kBossDamage);
-  const auto points = [table](int level, int might) {
+  const auto points = [&](const Player& player) {
+    const int might = player.team.fight_points;
     switch (table) {
       case kTeamLevel:
-        return level;
+        return player.level;
       case kFightPoints:
         return might;
       case kTowerLayer:
-        return std::max(level * 3 / 10, 1);  // of thirty
+        return FloorOf(player);
       case kForceFeat:
-        return level * 120;
-      default:
-        return might * 25;  // what a team does to it in two minutes
+        return MeritOf(account, player);
+      default:  // what a team does to it in two minutes, on good days and bad ones
+        return might * (20 + (NumberOf(player.guid) * 7 + account.Day()) % 11);
     }
   };
-  const auto& team = account.Team(TEAM_TYPE::STAGE_TEAM);
-  const int own = table == kBossDamage   ? account.Get<BossDamage>().today
-                  : table == kForceFeat  ? OwnMerit(account)
-                  : table == kTowerLayer ? Counted(account, kBestFloor)
-                                         : points(account.team_level(), MightOf(account, TEAM_TYPE::STAGE_TEAM));
   std::vector<t_ranking_groupdata> players;
-  for (int i = 0; i < 10; ++i) {
-    const auto player = MakePlayer(table * 10 + i, std::clamp(account.team_level() + 6 - i, 1, 99));
+  for (int number = 0; number < kPeople; ++number) {
+    const auto player = Person(account, number);
     players.push_back({.guid = player.guid,
-                       .force_id = 1 + i % 3,
-                       .points = points(player.heroes[0]->level, player.team.fight_points),
-                       .team_level = player.heroes[0]->level,
+                       .force_id = player.force,
+                       .points = points(player),
+                       .team_level = player.level,
                        .username = player.username,
                        .cid = player.heroes[0]->cid});
   }
+  const auto& team = account.Team(TEAM_TYPE::STAGE_TEAM);
+  const int own = table == kTeamLevel     ? account.team_level()
+                  : table == kFightPoints ? MightOf(account, TEAM_TYPE::STAGE_TEAM)
+                  : table == kTowerLayer  ? Counted(account, kBestFloor)
+                  : table == kForceFeat   ? OwnMerit(account)
+                                          : account.Get<BossDamage>().today;
   t_ranking_mydata mine{.guid = account.guid(), .points = own, .ranking = -1};  // who has nothing has no place
   if (own > 0 && !team.HasNoLeader()) {
+    const auto& force = account.Get<Force>().force_data;
     players.push_back({.guid = account.guid(),
+                       .force_id = force ? force->force_id : 0,
                        .points = own,
                        .team_level = account.team_level(),
                        .username = account.Get<Life>().username,

@@ -1,4 +1,6 @@
 // The doorsteps of chapters. The three who have fought best there are its lords, and are paid for it each day.
+#include "peer/rules/lords.h"
+
 #include "peer/Players.h"
 #include "peer/Tables.h"
 #include "peer/rules/fights.h"
@@ -17,12 +19,16 @@ struct LordScores {
 };
 int& BestScore(Account& account, int stage) { return account.Get<LordScores>().scores[std::to_string(stage)]; }
 
-// Best first.
+}  // namespace
+
+// The others try again each day, and get a little better.
 std::vector<t_chapter_lords_records> Lords(Account& account, int stage) {
+  constexpr int kFirst = 300, kPractice = 50, kMostPractice = 3000;
+  const int practice = std::min(kPractice * DaysOfTown(account), kMostPractice);
   std::vector<t_chapter_lords_records> lords;
   for (const int score : {27000, 21000, 14000}) {
-    const auto player = MakePlayer(300 + stage * 3 + static_cast<int>(lords.size()), account.team_level());
-    lords.push_back({kDoorsteps, stage, player.guid, 0, player.username, score, player.heroes[0]->cid});
+    const auto player = Person(account, kFirst + stage * 3 + static_cast<int>(lords.size()));
+    lords.push_back({kDoorsteps, stage, player.guid, 0, player.username, score + practice, player.heroes[0]->cid});
   }
   if (const int own = BestScore(account, stage)) {
     const auto leader = account.Hero(account.Team(TEAM_TYPE::STAGE_TEAM).main_sn_1).cid;
@@ -33,6 +39,9 @@ std::vector<t_chapter_lords_records> Lords(Account& account, int stage) {
   for (int place = 0; auto& lord : lords) lord.ranking = ++place;
   return lords;
 }
+
+namespace {
+
 int PlaceOf(Account& account, int stage) {
   for (const auto& lord : Lords(account, stage)) {
     if (lord.guid == account.guid()) return lord.ranking;

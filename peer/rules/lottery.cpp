@@ -26,7 +26,7 @@ Rows<t_account_event_lottery_record> Ranking(Account& account) {
   const auto& own = account.Get<Guest>();
   std::vector<t_account_event_lottery_record> players;
   for (int i = 0; i < 12; ++i) {
-    const auto player = MakePlayer(600 + account.Week() % 10 * 12 + i, account.team_level());
+    const auto player = Person(account, 200 + account.Week() % 10 * 12 + i);
     players.push_back({.guid = player.guid, .event_sn = 1, .user_name = player.username, .score = 1840 - 150 * i});
   }
   if (own.score > 0) {

@@ -1,31 +1,51 @@
-// Who has attacked the account while its player was away: somebody every day, in one way or another. He may get even.
+// Who has attacked the account while its player was away. He may get even.
+#include "peer/rules/revenge.h"
+
 #include "engine/formats/Text.h"
-#include "game/data/records/missions.h"
 #include "game/data/records/social.h"
-#include "peer/Players.h"
 #include "peer/Tables.h"
+#include "peer/rules/arena.h"
 
 namespace peer {
 
 namespace {
 
-const Table<t_team_level_unlock_data> kFeatures("GetStaticTable_Basic", "team_level_unlock_data");
-
 using Letter = t_account_revenge_mail_info;
 const Table<Letter> kLetters("GetAccountRevengeMailListHandler", "m_list");  // one of each kind, without a name
 
-// In the arena, on the road, for a piece of an artifact: what has to be open for it, and what a revenge costs.
-struct Kind {
-  int feature;
-  const char* cost;
-};
-constexpr std::array kKinds{Kind{110, "pvp_ap"}, Kind{148, nullptr}, Kind{130, "blood_books"}};
-constexpr int kForPiece = 2;
+// In the arena, on the road, for a piece of an artifact.
+enum Kind { kInArena, kOnRoad, kForPiece };
+constexpr std::array kCosts{"pvp_ap", "", "blood_books"};  // of a revenge; nobody gets even on the road
+constexpr int kWearArtifact = 152;                         // the lesson that needs the first corners
 
 struct Attacks {
   RECORD(Attacks)
   FIELD(Rows<Letter>, letters);
+  FIELD(bool, locked);
 };
+
+void Tell(Account& account, Kind kind, const Player& attacker, int piece = 0) {
+  Letter letter = kLetters.Get(&Letter::mail_tag, int{kind});
+  letter.sn = account.NewSerial();
+  letter.sender_guid = attacker.guid;
+  letter.sender_username = attacker.username;
+  letter.mail_time = account.Today();
+  letter.mail_content = attacker.username + " " + letter.mail_content;
+  if (kind == kForPiece) letter.int_tag = piece;
+  account.Get<Attacks>().letters.push_back(MakeRow(letter));
+}
+
+// One that the account has, or 0. The login tells.
+int StealPiece(Account& account) {
+  std::vector<t_account_warehouse_artifact_pieces*> stacks;
+  for (const auto& stack : account.Get<Warehouse>().account_warehouse_artifact_pieces_rows) {
+    if (stack->numbers > 0) stacks.push_back(stack.get());
+  }
+  if (stacks.empty()) return 0;
+  auto& stack = *stacks[account.Draw(0, static_cast<int>(stacks.size()))];
+  --stack.numbers;
+  return stack.piece_id;
+}
 
 Rows<Letter> Newer(Account& account, const std::vector<std::string>& last) {
   Rows<Letter> newer = std::vector<Row<Letter>>();
@@ -37,22 +57,18 @@ Rows<Letter> Newer(Account& account, const std::vector<std::string>& last) {
 
 }  // namespace
 
+void TellOfRobbery(Account& account, const Player& robber) { Tell(account, kOnRoad, robber); }
+void LockDoor(Account& account, bool locked) { account.Get<Attacks>().locked = locked; }
+
+// On one day somebody takes the account's place in the arena, on the next one somebody comes for a corner.
 DAILY(Attacks) {
-  const int day = account.Day(), kind = day % static_cast<int>(kKinds.size());
-  const auto& feature = kFeatures.Get(&t_team_level_unlock_data::unlock_teaching_id, kKinds[kind].feature);
-  if (account.team_level() < feature.team_level) return;
-  const auto rival = Rival(account, day % kRivals);
-  Letter letter = kLetters.Get(&Letter::mail_tag, kind);
-  letter.sn = account.NewSerial();
-  letter.sender_guid = rival.guid;
-  letter.sender_username = rival.username;
-  letter.mail_time = account.Today();
-  letter.mail_content = rival.username + " " + letter.mail_content;
-  if (kind == kForPiece) {
-    const auto pieces = kItems.All(&t_item_data::sub_type, static_cast<int>(ITEM_TYPE::ARTIFACT_PIECE));
-    letter.int_tag = pieces.at(day % pieces.size())->guid;
+  const int day = account.Day();
+  const bool locked = std::exchange(account.Get<Attacks>().locked, false);
+  if (day % 3 == 0) {
+    if (const auto winner = LosePlace(account)) Tell(account, kInArena, *winner);
+  } else if (day % 3 == 2 && !locked && account.HasLearned(kWearArtifact)) {
+    if (const int piece = StealPiece(account)) Tell(account, kForPiece, Rival(account, day % kRivals), piece);
   }
-  account.Get<Attacks>().letters.push_back(MakeRow(letter));
 }
 
 RULE(GetAccountRevengeMailListHandler) { answer.Set("m_list", Newer(account, ask.Texts("last_sns"))); }
@@ -64,10 +80,12 @@ RULE(MailRevengedHandler) {
   const auto& letters = account.Get<Attacks>().letters;
   const auto letter =
       std::ranges::find_if(letters, [&](const auto& one) { return one->mail_tag == kind && one->sn == sn; });
-  Need(letter != letters.end() && kKinds[kind].cost, "ERR_NOT_FOUND");
+  Need(letter != letters.end() && kind != kOnRoad, "ERR_NOT_FOUND");
   Need((*letter)->revenge_flag == 0, "ERR_ALREADY_DONE");
-  Need(account.Amount(kKinds[kind].cost) > 0, "ERR_NOT_ENOUGH");
+  if (kind == kForPiece) account.Refill(kCosts[kind]);
+  Need(account.Amount(kCosts[kind]) > 0, "ERR_NOT_ENOUGH");
   (*letter)->revenge_flag = 1;
+  if (kind == kInArena) ExpectRevenge(account, (*letter)->sender_guid);
 }
 
 }  // namespace peer

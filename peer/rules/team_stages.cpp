@@ -12,6 +12,7 @@ const Table<t_team_stage_reward_cost> kBoxPrices("GetStaticTable_Basic", "team_s
 const Table<t_team_stage_char_data> kTargets("GetStaticTable_Basic", "team_stage_char_data_rows");
 
 constexpr int kOpenRooms = 4;
+constexpr int kGuests = 200;  // people who like to sit down with others
 
 // What the boxes hold after a fight: the first is the player's, the others cost Gold Leaf.
 struct Box {
@@ -50,7 +51,12 @@ Room& Find(Account& account, const std::string& id) {
   }
   throw Refusal("ERR_NOT_FOUND", "room " + id);
 }
-Player Mate(Account& account, int number) { return MakePlayer(200 + number, account.team_level()); }
+Player Mate(Account& account, int number) { return Person(account, kGuests + number); }
+// Who sits where today.
+int MateAt(Account& account, int type, int place) {
+  constexpr int kPlaces = 8;
+  return (account.Day() * 2 * kPlaces + (type - 1) * kPlaces + place) % (kPeople - kGuests);
+}
 std::vector<std::string> Members(Account& account, const Room& room) {
   std::vector<std::string> members{account.guid()};
   for (const int mate : room.mates) members.push_back(Mate(account, mate).guid);
@@ -136,7 +142,7 @@ RULE(TS_GetRoomListHandler) {
   for (int i = 0; i < kOpenRooms; ++i) {
     ids.push_back(std::to_string(type * 100 + i));
     heroes.push_back(HeroOf(account, type, i));
-    owners.push_back(Mate(account, 10 + i).username);
+    owners.push_back(Mate(account, MateAt(account, type, i)).username);
     numbers.push_back(2);
   }
   answer.Set("room_id_list", ids);
@@ -161,7 +167,10 @@ RULE(TS_GetNowJionRoomHandler) {
 
 RULE(TS_CreateRoomHandler) {
   const auto& target = kTargets.Get(&t_team_stage_char_data::cid, ask.Text("cid"));
-  const auto& room = Enter(account, {account.NewSerial(), account.guid(), ask.Number("type", 1, 2), target.cid, 0, 0, {1, 2}});
+  const int type = ask.Number("type", 1, 2);
+  Need(target.rank <= type + 4, "ERR_NOT_ALLOWED");
+  const std::vector guests{MateAt(account, type, kOpenRooms), MateAt(account, type, kOpenRooms + 1)};
+  const auto& room = Enter(account, {account.NewSerial(), account.guid(), type, target.cid, 0, 0, guests});
   answer.Set("room_id", room.room_id);
   Describe(account, room, answer);
   answer.Set("get_ex_reward", 0);
@@ -170,9 +179,9 @@ RULE(TS_JoinRoomHandler) {
   const auto& id = ask.Text("room_id");
   if (id.size() != 3) throw WrongRequest("there is no open room " + id);
   const int type = id[0] - '0', place = id[2] - '0';
-  Need(type == 1 || type == 2, "ERR_NOT_OPEN");
-  const auto owner = Mate(account, 10 + place).guid;
-  const auto& room = Enter(account, {id, owner, type, HeroOf(account, type, place), 0, 0, {10 + place, 20 + place}});
+  Need((type == 1 || type == 2) && place < kOpenRooms, "ERR_NOT_OPEN");
+  const std::vector mates{MateAt(account, type, place), MateAt(account, type, kOpenRooms + place)};
+  const auto& room = Enter(account, {id, Mate(account, mates[0]).guid, type, HeroOf(account, type, place), 0, 0, mates});
   answer.Set("guid", room.owner);
   answer.Set("type", room.type);
   answer.Set("cid", room.cid);
@@ -193,7 +202,7 @@ RULE(TS_KickRoomMemberHandler) {
   const auto& member = ask.Text("member_guid");
   const auto mate = std::ranges::find_if(room.mates, [&](int number) { return Mate(account, number).guid == member; });
   Need(mate != room.mates.end(), "ERR_NOT_FOUND");
-  *mate += 10;
+  *mate = (*mate + 24) % (kPeople - kGuests);
   answer.Set("type", room.type);
   answer.Set("cid", room.cid);
   Describe(account, room, answer);

@@ -1,6 +1,6 @@
 // The tower: thirty floors, each with a guard and perhaps a keeper, who was the fastest to beat him. Bruises stay.
-#include "game/data/records/arenas.h"
-#include "peer/Players.h"
+#include "peer/rules/tower.h"
+
 #include "peer/Tables.h"
 #include "peer/rules/missions.h"
 
@@ -10,7 +10,7 @@ namespace {
 
 const Table<t_pvp_c_stage_data> kFloors("PVPC_GetStageDef_Handler", "stage_data");
 
-constexpr int kFirstGuard = 500, kFirstKeeper = 600;
+constexpr int kFirstGuard = 500, kFirstKeeper = 343;
 constexpr int kQuickPlayEnd = 2;  // so many floors below the best one
 
 struct Tower : LoginAnswer {
@@ -31,20 +31,20 @@ struct Climb {
 const t_pvp_c_stage_data& FloorRow(int floor) { return kFloors.Get(&t_pvp_c_stage_data::pvpc_stage_id, floor); }
 int Top() { return static_cast<int>(kFloors.rows().size()); }
 
-// As strong as the floor's row tells.
-Player Guard(int number, int floor) {
-  int low = 1, high = 99;
-  while (low < high) {
-    const int level = (low + high) / 2;
-    if (MakePlayer(number, level).team.fight_points < FloorRow(floor).team_fight_points) low = level + 1;
-    else high = level;
-  }
-  return MakePlayer(number, low);
+// He works there, and is as strong as the floor's row tells.
+Player Guard(const Account& account, int floor) {
+  auto guard = MakePlayerWith(kFirstGuard + floor, FloorRow(floor).team_fight_points);
+  const auto number = std::to_string(floor);
+  guard.username = account.country == "tw" ? "第" + number + "層看門的" : "Guard of floor " + number;
+  return guard;
 }
+
+// The higher a floor, the stronger is who keeps it. He has been there, or will be.
+Player KeeperOf(Account& account, int floor) { return Person(account, kFirstKeeper + Top() - floor); }
 
 void GoTo(Account& account, int floor) {
   auto& tower = account.Get<Tower>();
-  const auto guard = Guard(kFirstGuard + floor, floor);
+  const auto guard = Guard(account, floor);
   t_pvp_c_stage_records record{.guid = account.guid(),
                                .username = guard.username,
                                .stage_id = floor,
@@ -64,17 +64,6 @@ t_pvp_c_stage_records& Now(Account& account) {
   auto& tower = account.Get<Tower>();
   if (tower.stage_records.empty() || tower.stage_records[0]->opponent_guid.empty()) {
     GoTo(account, tower.stage_records.empty() ? 1 : std::max(tower.stage_records[0]->stage_id, 1));
-  }
-  for (int floor = 1; std::ssize(tower.tower_keepers) < Top(); ++floor) {
-    auto keeper = t_pvp_c_tower_keeper{.pvpc_stage_id = floor};
-    if (floor % 4 != 2) {  // some floors have none
-      const auto player = Guard(kFirstKeeper + floor, floor);
-      keeper.guid = player.guid;
-      keeper.username = player.username;
-      keeper.cid = player.heroes[0]->cid;
-      keeper.clear_time = 20 + floor;
-    }
-    tower.tower_keepers.push_back(MakeRow(keeper));
   }
   return *tower.stage_records[0];
 }
@@ -110,26 +99,52 @@ void Remember(Rows<t_pvp_c_warehouse_char>& heroes, const Rows<t_pvp_c_warehouse
 
 }  // namespace
 
+int FloorOf(const Player& player) {
+  return static_cast<int>(std::ranges::count_if(kFloors.rows(), [&](const auto& floor) {
+    return floor.team_fight_points <= player.team.fight_points;
+  }));
+}
+
+// The stronger a team, the faster it is: who was the fastest is beaten when somebody else has grown.
+const Rows<t_pvp_c_tower_keeper>& KeepersOf(Account& account) {
+  constexpr int kSeconds = 60;  // of who is just strong enough
+  auto& keepers = account.Get<Tower>().tower_keepers;
+  while (std::ssize(keepers) < Top()) keepers.push_back(nullptr);
+  for (int floor = 1; floor <= Top(); ++floor) {
+    auto& keeper = keepers[floor - 1];
+    const auto other = KeeperOf(account, floor);
+    const int seconds = kSeconds * FloorRow(floor).team_fight_points / other.team.fight_points;
+    const bool has_been_there = seconds <= kSeconds;
+    if (keeper && keeper->guid == account.guid() && (!has_been_there || keeper->clear_time <= seconds)) continue;
+    keeper = MakeRow(t_pvp_c_tower_keeper{.pvpc_stage_id = floor});
+    if (!has_been_there) continue;
+    keeper->guid = other.guid;
+    keeper->username = other.username;
+    keeper->cid = other.heroes[0]->cid;
+    keeper->clear_time = seconds;
+  }
+  return keepers;
+}
+
 RULE(PVPC_GetData_Handler) {
   Now(account);
   const auto& tower = account.Get<Tower>();
   answer.Set("stage_records", tower.stage_records);
   answer.Set("opponent_warehouse_chars", tower.opponent_warehouse_chars);
-  answer.Set("tower_keepers", tower.tower_keepers);
+  answer.Set("tower_keepers", KeepersOf(account));
 }
 
 RULE(PVPC_GetOpponentCharData_Handler) {
   const int floor = ask.Number("stage_id", 1, Now(account).stage_id);
-  Show(answer, Guard(kFirstGuard + floor, floor));
+  Show(answer, Guard(account, floor));
 }
 
 RULE(PVPC_GetKeeperData_Handler) {
   const int floor = ask.Number("pvpc_stage_id", 1, Top());
-  Now(account);
-  const auto& keeper = *account.Get<Tower>().tower_keepers[floor - 1];
+  const auto& keeper = *KeepersOf(account)[floor - 1];
   Need(ask.Text("keeper_guid") == keeper.guid, "ERR_NOT_FOUND");
   const bool own = keeper.guid == account.guid();
-  Show(answer, own ? Self(account, TEAM_TYPE::PVPC_TEAM) : Guard(kFirstKeeper + floor, floor));
+  Show(answer, own ? Self(account, TEAM_TYPE::PVPC_TEAM) : KeeperOf(account, floor));
 }
 
 RULE(PVPC_GetMyWarehouseCharData_Handler) { answer.Set("pvp_c_player_warehouse_chars", account.Get<Climb>().heroes); }
@@ -154,7 +169,7 @@ RULE(PVPC_SaveFightResult_Handler) {
   Remember(tower.opponent_warehouse_chars, ask.Records<t_pvp_c_warehouse_char>("pvpc_opponent_team_char_data"));
   if (ask.Number("win", -1, 1) != 1) return answer.Set("keeper", 0);
 
-  auto& keeper = *tower.tower_keepers[floor - 1];
+  auto& keeper = *KeepersOf(account)[floor - 1];
   const int seconds = ask.Number("game_time");
   const bool fastest = keeper.cid.empty() || seconds < keeper.clear_time;
   const bool is_new = fastest && keeper.guid != account.guid();

@@ -7,6 +7,7 @@
 #include <chrono>
 
 #include "engine/core/Beside.h"
+#include "engine/core/Log.h"
 #include "engine/device/Input.h"
 #include "engine/device/Web.h"
 #include "engine/formats/File.h"
@@ -33,7 +34,8 @@ struct Listener : Object {
   }
 };
 
-// Runs the game in a data folder of its own.
+// Runs the game in a data folder of its own. What the game throws fails the test; who throws to see what happens says
+// "on purpose".
 class App : public testing::Test {
  protected:
   App() {
@@ -41,6 +43,9 @@ class App : public testing::Test {
     setenv("FIVEFOLD_DATA", mkdtemp(folder.data()), 1);
     GameGlobalVariables::m_ab_cache_folder = DataFolder();
     Scenes::make = SceneLoader::Make;
+    AddLogListener({&ear_, [](LogKind kind, const std::string& text) {
+                      if (kind == LogKind::kException && text.find("on purpose") == text.npos) ADD_FAILURE() << text;
+                    }});
   }
   ~App() override {
     SceneObject::ClearScene();
@@ -102,4 +107,7 @@ class App : public testing::Test {
     SCOPED_TRACE(path);
     Tap(Widget(path));
   }
+
+ private:
+  Listener ear_;
 };

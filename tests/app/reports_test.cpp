@@ -12,7 +12,7 @@ namespace {
 
 class Broken : public Component {
   COMPONENT(Broken, Component)
-  void Update() override { throw std::runtime_error("every frame"); }
+  void Update() override { throw std::runtime_error("on purpose"); }
 };
 REGISTER(Broken)
 

@@ -54,7 +54,7 @@ TEST_F(Start, LeadsFromTheFirstSceneToTheLogin) {
 
 std::string news;
 void Tell(GameEvent& evt) { news += evt.m_name == GameEventDef::MESSAGE_BOX_SHOW ? "box " : "resume "; }
-void Fail(GameEvent&) { throw std::runtime_error("a broken room"); }
+void Fail(GameEvent&) { throw std::runtime_error("on purpose"); }
 
 TEST_F(Start, FindsTheWayBackToTheLoginFromAPausedFight) {
   ASSERT_TRUE(StartGame());

@@ -27,7 +27,6 @@ class Stages : public Played {
     GameGlobalVariables::m_bAssetBundleMode = true;
     TeachingManager::SetTutorialMode(false);
     for (const char* before : {"ST0101", "ST0204"}) StoryManager::SaveStoryKey(before);  // they have been told
-    SceneObject::Find("Network")->KeepAcrossLoads();
     OpenLobby();
   }
   ~Stages() override {
@@ -36,7 +35,6 @@ class Stages : public Played {
     Run(0.1);
     GameGlobalMode::UnLock();
     GameGlobalVariables::m_bOfflineMode = true;
-    SceneObject::Find("Network")->Destroy();
   }
 
   // As much of it as sends players into fights.

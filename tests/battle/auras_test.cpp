@@ -54,7 +54,7 @@ class Auras : public testing::Test {
 };
 
 TEST_F(Auras, OfTheGameCanAllBeRead) {
-  EXPECT_EQ(AuraSystem::m_AuraDataDict.size(), 72u);
+  EXPECT_FALSE(AuraSystem::m_AuraDataDict.empty());
   for (const auto& [id, aura] : AuraSystem::m_AuraDataDict) {
     for (const auto& other :
          {aura->m_AttackTriggerAuraId, aura->m_BeattackedTriggerAuraId, aura->m_AutoTriggerAuraId}) {

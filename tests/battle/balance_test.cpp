@@ -3,6 +3,8 @@
 //   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime/0
 // How the last bosses do against who has everything:
 //   all_tests --gtest_also_run_disabled_tests --gtest_filter=*MeetsHisMatch*
+// How those fare in the arena whom the town makes as strong as the account:
+//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*MeetsItsRivals*
 #include <sstream>
 
 #include "engine/core/Log.h"
@@ -10,11 +12,15 @@
 #include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/GameEventDef_battle.h"
+#include "game/battle/GameEventDef_duels.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/data/FightPoint.h"
+#include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/net/AppNetworkSystem_arenas.h"
 #include "game/tutorial/StoryUI.h"
+#include "peer/rules/arena.h"
 #include "tests/app/Child.h"
 #include "tests/battle/Stages.h"
 
@@ -248,5 +254,56 @@ TEST_P(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
   }
 }
 INSTANTIATE_TEST_SUITE_P(, KeptTeam, testing::Range(1, 11));
+
+// Fights against the whole range of rivals, one after the other, beside what the screens and the server think of them.
+class Rivals : public KeptTeam {
+ protected:
+  static int Steps(int level) { return std::min(7, level / 13); }
+
+  // 1 is won, 0 is a draw, 7 is none: his heroes would have to be downloaded.
+  int Duel(int number) {
+    std::string rival;
+    server.Visit([&](auto& account) { peer::ExpectRevenge(account, rival = peer::Rival(account, number).guid); });
+    GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
+    AppNetworkSystem::PVPB_GetOpponentCharData(rival, "0", caller.Call());
+    Finish();
+    GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::STAGE_TEAM);
+    Random::Seed(number);
+    static int result;
+    result = 7;
+    GameEventManager::addEventListener(Event::PVPB_RESULT, +[](GameEvent& evt) { result = evt.id; }, true);
+    Enter(GameMode::PVPB_MODE, 901, 1);
+    RunUntil([] { return result != 7; }, 200);
+    return result;
+  }
+};
+
+TEST_P(Rivals, DISABLED_MeetsItsRivals) {
+  const int level = GetParam();
+  Raise(level, Steps(level));
+  if (Child::IsOne()) Child::Say(std::to_string(Duel(ToInt(Child::Word()))));
+  const int mine = FightPoint::GetStageTeamFightPoints();
+  for (const auto& [kind, first] : {std::pair("strong", 0), {"alike", 13}, {"weak", 27}}) {
+    constexpr int kFights = 12;
+    int theirs = 0, won = 0, fought = 0;
+    for (int i = 0; i < kFights; i += 4) {
+      std::vector<Child> fights;
+      for (int j = 0; j < 4; ++j) fights.emplace_back(std::to_string(first + i + j));
+      for (const auto& fight : fights) {
+        const auto result = fight.Wait();
+        won += result == "1";
+        fought += result != "7";
+      }
+    }
+    server.Visit([&, first = first](auto& account) {
+      for (int i = 0; i < kFights; ++i) theirs += peer::Rival(account, first + i).team.fight_points / kFights;
+    });
+    const int raid = std::clamp(50 + 60 * (mine - theirs) / mine, 10, 95);
+    std::printf("%2d | %-6s | %5d against %5d | won %2d of %d | a raid succeeds in %d of 100\n", level, kind,
+                mine, theirs, won, fought, raid);
+    std::fflush(stdout);
+  }
+}
+INSTANTIATE_TEST_SUITE_P(, Rivals, testing::Values(5, 15, 33, 50, 99));
 
 }  // namespace

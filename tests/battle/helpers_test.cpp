@@ -1,6 +1,8 @@
 #include "game/battle/AuraSystem.h"
 #include "game/battle/CharData.h"
+#include "game/battle/CharGameEventMgr.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/ai/ArpgAI_Center.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/records/journeys.h"
@@ -61,6 +63,49 @@ TEST_F(Helpers, ASupporterComesForOneSkillAndGoes) {
   EXPECT_TRUE(RunUntil([&] { return !IsOnStage(supporter); }));
   EXPECT_LT(Record(enemy)->HP(), health);
   EXPECT_FALSE(Manager().m_helpers.CallPlayerTeamSupporterToFight(0)) << "the skill has to rest";
+}
+
+TEST_F(Helpers, ASupporterDoesWhatHeIsThereForWhereverTheEnemyStands) {
+  Open();
+  TakeMinds();
+  StageRoster& roster = Manager().m_roster;
+  const Fighter hero = roster.GetPlayer(0), enemy = roster.m_EnemiesOnStage[0];
+  struct Case {
+    const char* supporter;
+    float away;
+    bool heals;
+  };
+  int index = 0;
+  for (const auto& [id, away, heals] : {Case{"Char_QVMC0119", 3.9f, false}, {"Char_QVMB0001", 15, true}}) {
+    SCOPED_TRACE(id);
+    for (const auto& one : roster.m_EnemiesOnStage) one->SetPosition(hero->position() + Vec3(0, 0, away));
+    const auto& record = Record(heals ? hero : enemy);
+    record->SetHp(record->HpMaxFinal() / 2);
+    const float health = record->HP();
+    const Fighter supporter = Make(id);
+    ASSERT_TRUE(Manager().InitSupportObj(supporter, 0, "0", true, "", false));
+    EXPECT_TRUE(Manager().m_helpers.CallPlayerTeamSupporterToFight(index++));
+    EXPECT_TRUE(RunUntil([&] { return !IsOnStage(supporter); }));
+    EXPECT_TRUE(heals ? record->HP() > health + 20 : record->HP() < health);
+  }
+}
+
+TEST_F(Helpers, WhoTakesOverGoesOnWithTheFight) {
+  Open();
+  StageRoster& roster = Manager().m_roster;
+  for (const auto& enemy : roster.m_EnemiesOnStage) {
+    enemy->GetComponent<ArpgAI_Process>()->SetEnabled(false);
+    enemy->SetPosition({0, 0, 4});
+  }
+  ArpgAI_Center::Instance->m_auto_search = ArpgAI_Center::Instance->m_auto_spell = false;
+  for (const int waiting : {1, 2}) roster.SetPlayerOutOfStage(roster.GetPlayer(waiting));
+  const Fighter enemy = roster.m_EnemiesOnStage[0];
+  GlobalCharGameEventMgr::DispatchMessage(roster.GetPlayer(0), "AI_MoveToAutoAttack", enemy);
+  Run(1);
+  EXPECT_TRUE(Manager().m_hero_change.ChangePlayerTeam2());
+  Run(2);  // his entrance hurts them, too
+  const float health = Record(enemy)->HP();
+  EXPECT_TRUE(RunUntil([&] { return Record(enemy)->HP() < health; }, 5));
 }
 
 TEST_F(Helpers, HeroesTakeTurns) {

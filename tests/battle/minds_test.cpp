@@ -155,6 +155,9 @@ TEST_F(Minds, ObeyTheLatestOrderAndForgetItWithTheStage) {
   InputManager::m_JoystickHold = false;
   StageCharSystem::instance->m_roster.SetPlayerOutOfStage(&hero->object());
   EXPECT_EQ(wants(), std::pair(false, false));
+  Tell(hero, "AI_MoveToPoint", Vec3(1, 0, 0));
+  StageCharSystem::instance->m_roster.SetPlayerIntoStage(&hero->object(), false);
+  EXPECT_EQ(wants(), std::pair(false, false)) << "it was said in the block before";
 }
 
 TEST_F(Minds, ChooseTheFirstSkillThatIsReady) {

@@ -19,7 +19,7 @@
 #include "game/net/operations/escort_guard.h"
 #include "game/net/operations/escort_rob.h"
 #include "game/net/operations/team_stages.h"
-#include "peer/Players.h"
+#include "peer/rules/arena.h"
 #include "tests/battle/Stages.h"
 
 namespace {
@@ -90,6 +90,7 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
          "PlayTeamStageStartHandler", "PlayTeamStageEndHandler"},
         {"arena", PVPB_MODE, 901, 1,
          [this](auto told) {
+           server.Visit([this](auto& account) { peer::ExpectRevenge(account, rival); });
            own::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
            PVPB_GetOpponentCharData(rival, "0", told);
          },
@@ -142,6 +143,7 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
          [this](auto) {
            Visit([](auto& account) { account.SetClock("2024-01-02 20:05:00"); });
            Ask("ServerTimeSyncHandler");
+           for (int i = 0; i < 2; ++i) Ask("GVG_FightMatchHandler");  // their heroes would have to be downloaded
            Tell(Ask("GVG_FightMatchHandler"));
          }},
     }};

@@ -37,10 +37,13 @@ TEST_F(Options, PauseAFightThatRuns) {
 }
 
 TEST_F(Options, LeaveADecidedFightAlone) {
-  GameGlobalVariables::m_bGameResult = true;
-  SceneObject::FindComponent<OptionInterface>()->OnClickPause();
-  GameGlobalVariables::m_bGameResult = false;
-  EXPECT_FALSE(Shown("m_GamePause")) << "whoever left now would make his win a defeat";
+  EXPECT_TRUE(UIEvents::PlaceOf(Widget("m_PauseButton")));
+  dispatchEvent(Event::ALL_STAGE_CLEAR);
+  EXPECT_FALSE(UIEvents::PlaceOf(Widget("m_PauseButton"))) << "whoever left now would make his win a defeat";
+  EXPECT_TRUE(Manager().m_hero_change.ChangePlayerTeam2());
+  const Fighter winner = Manager().m_roster.GetPlayer(0);
+  Run(0.5);
+  EXPECT_EQ(Manager().m_roster.GetPlayer(0), winner) << "he is about to bow";
 }
 
 TEST_F(Options, MakeItLouder) {

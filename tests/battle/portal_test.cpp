@@ -2,6 +2,7 @@
 #include "engine/formats/File.h"
 #include "game/app/GameEventManager.h"
 #include "game/battle/CharData.h"
+#include "game/battle/FightComponentCenter.h"
 #include "game/battle/FightYard.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
@@ -71,6 +72,26 @@ TEST_F(Portals, LeadTheTeamToTheNextBlockAsItIs) {
   Listen(hero.get(), Event::GAME_WIN, [&](GameEvent&) { won = true; });
   KillAll();
   EXPECT_TRUE(RunUntil([&] { return won; }, 20));
+}
+
+TEST_F(Portals, WaitForWhoBurstsOnTheThreshold) {
+  auto& manager = *StageCharSystem::instance;
+  const auto hero = manager.m_roster.GetPlayer(0);
+  const auto burst = [&] {
+    manager.m_roster.GetCharDataByTransform(hero)->AddPower(5000);
+    return manager.StartPreparePowerExplosionSkill();
+  };
+  bool left = false;
+  Listen(hero.get(), Event::PLAYER_ENTER_PORTAL, [&](GameEvent&) {
+    left = true;
+    EXPECT_FALSE(FightComponentCenter::m_bPowerSpellWorking) << "nobody would bring his camera back";
+  });
+  KillAll();
+  Run(1.5);
+  hero->SetPosition(manager.GetPortal()->position());
+  EXPECT_TRUE(burst());
+  ASSERT_TRUE(RunUntil([&] { return left; }, 15));
+  EXPECT_FALSE(burst());
 }
 
 }  // namespace

@@ -177,6 +177,12 @@ TEST_F(RealStages, LetAHurtBossCallForHelp) {
   Run(0.1);
   EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), there + 3);
   EXPECT_LT(glm::distance(Manager().m_roster.m_EnemiesOnStage.back()->position(), boss->position()), 2.5f);
+
+  record->m_hp = 0;  // by one blow
+  Manager().SetAllEnemyDead();
+  Run(0.5);
+  EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), 3u) << "his last friends come before he counts as beaten";
+  EXPECT_TRUE(Manager().IsGamePlaying());
 }
 
 TEST_F(RealStages, KeepAFriendForHisTimeAlsoBehindAPortal) {

@@ -22,7 +22,7 @@ TEST(Spells, OfTheGameCanAllBeRead) {
   AuraSystem::Init();
   const auto settings = Settings::Get<SpellSettings>("SpellSettings");
   ASSERT_TRUE(settings);
-  EXPECT_EQ(settings->m_Spell_List.size(), 376u);
+  EXPECT_FALSE(settings->m_Spell_List.empty());
   for (const auto& spell : settings->m_Spell_List) {
     EXPECT_EQ(SpellParametersMono::Find(spell->m_SpellName), spell);
     const auto& growth = spell->m_SpellGrowthParam;

@@ -22,7 +22,6 @@ class GuardedRoad : public Stages {
  protected:
   void SetUp() override {
     Stages::SetUp();
-    WebRequestDispatcher::Instance->object().KeepAcrossLoads();
     SetupEscortFightTeam(TEAM_TYPE::ESCORT_GUARD_TEAM);
     const auto on_road = [](auto& r) { r.path_id = 1; };
     Ask<AccountEscortGuardTeamHandler>([](auto& r) {
@@ -48,7 +47,9 @@ TEST_F(GuardedRoad, LeadsPastRobbersToItsReward) {
     m_escort_guard_event_logs_dict.at(sn)->event_id = event;
     m_escort_guard_event_logs_dict.at(sn)->result_id = 1;
   }
-  server.Spoil("EndEscortGuardHandler", peer::Fault::kRefusal);
+  for (const auto* question : {"GetEscortGuardFightHandler", "EndEscortGuardHandler"}) {
+    server.Spoil(question, peer::Fault::kRefusal);
+  }
   int asked = 0;
   Listen(&caller, Event::MESSAGE_BOX_SHOW_YESNO, [&](GameEvent& box) { ++asked, box.btn_yes_callback(); }, true);
   int money = 0;
@@ -59,7 +60,7 @@ TEST_F(GuardedRoad, LeadsPastRobbersToItsReward) {
     Finish();
   }
   ASSERT_TRUE(Shown("m_nodeResult"));
-  EXPECT_EQ(asked, 1) << "a refused report can be made again";
+  EXPECT_EQ(asked, 2) << "a refused portal or report can be tried again";
   EXPECT_EQ(m_current_block_id, 3);
   EXPECT_EQ(Text("m_labelMoney"), Number(game_money() - money));
 

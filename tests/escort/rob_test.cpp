@@ -21,7 +21,6 @@ class Robbery : public Stages {
  protected:
   void SetUp() override {
     Stages::SetUp();
-    WebRequestDispatcher::Instance->object().KeepAcrossLoads();
     SetupEscortFightTeam(TEAM_TYPE::ESCORT_ROB_TEAM);
     Ask<AccountEscortRobTeamHandler>([](auto& r) {
       r.mode = 1;

@@ -18,7 +18,7 @@ class DailyBoss : public Stages {
     Ask("GetMarketShopDataHandler");
     const auto clock = SceneObject::Make("clock");
     clock->AddComponent("GameDataUpdater");
-    for (const auto& kept : {clock, Ref<SceneObject>(&WebRequestDispatcher::Instance->object())}) kept->KeepAcrossLoads();
+    clock->KeepAcrossLoads();
     GameDataSystem::StartUpdate();
     Ask("GetEventStageDailyBossDataHandler");
     const int boss = GameDataSystem::m_daily_boss_data->boss_stage_id;

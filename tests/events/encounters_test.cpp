@@ -106,6 +106,21 @@ TEST_F(Encounters, AreDoubledWithTheirThing) {
   EXPECT_EQ(GameDataSystem::GetStoreItem("323")->numbers, pages + 6);
 }
 
+TEST_F(Encounters, LieBelowAScreenThatIsOpenedFromThem) {
+  Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
+  Open("HeroesScene", Event::CHAR_LIST_SHOW);
+  Run(1);
+  EXPECT_TRUE(UIEvents::PlaceOf(Widget("typeTabs 1")));
+}
+
+TEST_F(Encounters, TeachEachLessonOnce) {
+  Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
+  Choose("3");
+  Press("blueBtnTransform");
+  Choose("4");  // instead of the button below what has been learnt
+  for (const auto& entry : Screen().grid->GetListData()) EXPECT_NE(entry.As<AdventureData>()->sn, "3");
+}
+
 TEST_F(Encounters, CanOnlyBeSentAwayWhenTheirTimeIsUp) {
   Visit([](auto& account) { account.Pass(9 * 86400); });
   Ask("ServerTimeSyncHandler");

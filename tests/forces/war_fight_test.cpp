@@ -28,7 +28,7 @@ class WarFight : public Stages {
     });
     Ask("ServerTimeSyncHandler");
     Ask("GetAccountForceDataHandler");
-    Ask("GVG_FightMatchHandler");  // the first one's heroes would have to be downloaded
+    for (int i = 0; i < 2; ++i) Ask("GVG_FightMatchHandler");  // their heroes would have to be downloaded
     ForceWarUIManager::m_TimeToGetForceAcc = 0;
     SceneObject::PlaceAll(std::move(*SceneLoader::Make("ForceWarScene")));
     Run(0.1);
@@ -38,6 +38,9 @@ class WarFight : public Stages {
     ASSERT_TRUE(Until([] { return StageCharSystem::instance && Manager().IsGamePlaying(); }));
   }
 
+  static bool InTheLobby() {
+    return !StageCharSystem::instance && MenuManager::instance && MenuManager::instance->instantiateFinished();
+  }
   // One of the two falls. False once there is no further duel.
   static bool End(bool won) {
     const auto loser = won ? Manager().m_roster.GetOpponent(0) : Manager().m_roster.GetPlayer(0);
@@ -68,7 +71,7 @@ TEST_F(WarFight, GoesOnUntilOneSideHasNobodyMore) {
   EXPECT_NE(report.lose_sns[0], team.team_sns[0]);
 
   SceneObject::FindComponent<ForceWarFight>()->OnClickEndForceWarFight();
-  ASSERT_TRUE(Until([] { return !StageCharSystem::instance && MenuManager::instance; }));
+  ASSERT_TRUE(Until(InTheLobby));
   for (int i = 0; i < 4; ++i) EXPECT_EQ(m_force_warehouse_char_dict.at(team.team_sns[i])->char_hp, 0) << i;
   EXPECT_EQ(m_force_warehouse_char_dict.at(team.team_sns[4])->char_hp, 123) << "as it was sent";
 }
@@ -96,7 +99,7 @@ TEST_F(WarFight, IsLostWhenItIsBrokenOff) {
   const auto& fallen = GetFightTeam(TEAM_TYPE::FORCE_WAR_TEAM)->team_sns[0];
   ASSERT_TRUE(End(false));
   dispatchEvent(Event::GAME_GIVE_UP);
-  ASSERT_TRUE(Until([] { return !StageCharSystem::instance && MenuManager::instance; }));
+  ASSERT_TRUE(Until(InTheLobby));
   EXPECT_TRUE(Until([&] { return WarHealth(*GetMyChar(fallen)) == 0; }));
 }
 

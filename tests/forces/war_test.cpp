@@ -102,7 +102,7 @@ class WarLobby : public Touched {
 TEST_F(WarLobby, TalksUpHeroesOnce) {
   OpenLobby();
   Run(2);
-  EXPECT_EQ(Text("m_lbForceScore 1"), "39,430");
+  EXPECT_EQ(Text("m_lbForceScore 1"), "45,130");
   const int talks = GetAccountResource("force_inspire");
   Press("Button - Orders");
   Press("Button - OnClickInspire");
@@ -154,6 +154,26 @@ TEST_F(WarLobby, StartsNoFightForThoseWhoHaveLeft) {
   Run(4);
   Finish();
   EXPECT_TRUE(m_gvg_opponent_team) << "who comes back can fight";
+}
+
+// The server takes a question about the team for the end of a fight that has begun.
+TEST_F(WarLobby, AsksNothingWhileAFightBegins) {
+  OpenLobby();
+  MenuManager::TurnOffLastPopupMenu(true);
+  dispatchEvent(Event::FORCE_WAR_SHOW);  // soon after, its questions begin anew
+  Run(3);
+  Press("Button - SendFightStandby");
+  for (int i = 0; i < 12; ++i) Run(1), Finish();
+  EXPECT_TRUE(m_gvg_opponent_team);
+  for (const auto& [sn, state] : m_force_warehouse_char_dict) EXPECT_NE(state->char_hp, 0) << sn;
+}
+
+TEST_F(WarLobby, GoesOnAfterAnyRefusal) {
+  server.Spoil("GVG_GetWarehouseCharData_Handler", peer::Fault::kRefusal);
+  OpenLobby();
+  Press("Button - OnClickWarTeam");  // asks again
+  Press("Button - OnClickWarTeam");
+  EXPECT_TRUE(Shown("m_slots"));
 }
 
 TEST_F(WarLobby, KnowsWhomOthersHaveGotUp) {

@@ -47,6 +47,12 @@ TEST_F(Files, AreListedAndDeleted) {
   EXPECT_TRUE(DeleteFolder(folder));
 }
 
+TEST_F(Files, BelongToWhoeverLocksThemFirst) {
+  EXPECT_TRUE(LockFile(DataFolder() + "/server/new.lock"));
+  EXPECT_FALSE(LockFile(DataFolder() + "/server/new.lock"));
+  EXPECT_TRUE(LockFile(DataFolder() + "/server/full.lock"));
+}
+
 TEST_F(Files, TellTheirAge) {
   const auto path = DataFolder() + "/a";
   EXPECT_FALSE(LastWriteTime(path));

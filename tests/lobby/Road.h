@@ -23,6 +23,8 @@ class Road : public App {
   ~Road() override {
     if (const auto menus = MenuManager::instance) menus->Release();
     Run(0.1);
+    if (!server) return;
+    for (const auto& complaint : server->TakeComplaints()) ADD_FAILURE() << complaint;
   }
 
   // Touches a widget as soon as it is there, has come to rest and nothing lies over it.

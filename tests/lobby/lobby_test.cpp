@@ -3,11 +3,13 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameEventDef_app.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/TimeStampManager.h"
 #include "game/cards/GameEventDef_cards.h"
 #include "game/cards/LobbyDot.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -42,6 +44,8 @@ class Lobby : public App {
     GameDataSystem::InitialTeams();
     GameGlobalVariables::account_guid = "1";
     TeachingManager::ForceEnd();
+    GameDataSystem::own::m_daily_gift_def = Rows<t_daily_gift_def>({{}});  // so no server is asked
+    TimeStampManager::CheckTimePass("GetAccountDailyGift", 0);
     for (int i = 1; i <= 5; ++i) {
       t_account_warehouse_char hero;
       hero.sn = std::to_string(i);

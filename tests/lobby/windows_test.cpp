@@ -182,6 +182,7 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
         ways.push_back(way);
         ways.back().presses.push_back(button);
       }
+      if (after.screens != screen.screens) EXPECT_EQ(after.windows, 0) << "the first step back would close them, unseen";
       if (after.screens != screen.screens || !std::ranges::includes(after.covers, screen.covers)) continue;
       if (after.key() == screen.key()) continue;
       // Shows are watched to their end.
@@ -338,6 +339,7 @@ TEST_F(Impatient, FindNoGapBetweenTheRequestsOfATap) {
   ASSERT_TRUE(PressAll(kFirstTime));
   ASSERT_TRUE(InTheLobby());
   Run(2);
+  GameUISystem::OffOtherMenu();
   dispatchEvent(Event::SHOW_MAIL_MENU);
   Rest();
   Tap("Button - OnClick_ReceiveGift");

@@ -131,7 +131,7 @@ TEST_F(Login, TellsHowFarDownloadsAre) {
   evt.fData = 512;
   evt.fValue = 7;
   dispatchEvent(evt);
-  EXPECT_EQ(ui->m_updater_message->text(), "( 3/20 ) 512.0 kb/s 7 sec.");
+  EXPECT_EQ(ui->m_updater_message->text(), "( 3/20 ) 512.0 KB/s 7 s left");
   const float begun = ui->m_updater_slider->value();
   evt.iValue = 0;
   dispatchEvent(evt);

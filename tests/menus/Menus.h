@@ -51,7 +51,9 @@ class Menus : public App {
     const auto keys = SceneObject::Make("Keys");
     keys->AddComponent<EscCapture>();
     Copy(SceneLoader::ReadTemplate("menu", R"({"name": "Menu", "kind": "object", "size": [1280, 720],
-                                              "components": {"MainMenuUIManager": {}}})"),
+           "components": {"MainMenuUIManager": {}}, "children": [
+             {"name": "m_ObjPanelTop", "kind": "object", "size": [1280, 90], "components": {"UIPanel": {}}},
+             {"name": "m_ReturnButton", "kind": "object", "size": [90, 90], "components": {"UIPanel": {}}}]})"),
          keys);
     EXPECT_TRUE(RunUntil([&] { return menus.instantiateFinished(); }));
     told.clear();

@@ -12,6 +12,7 @@ inline void MakeNetwork(const peer::Server& server) {
   ServerSetting::Get().port = server.port();
   AppSecurity::Init();
   const auto object = SceneObject::Make("Network");
+  object->KeepAcrossLoads();
   object->AddComponent<WebRequestDispatcher>();
   object->AddComponent<WebResponseDispatcher>();
   object->AddComponent<AppNetworkSystem::Facade>();

@@ -9,6 +9,10 @@
 class Network : public App {
  protected:
   explicit Network(const std::string& account = "new") : server(0, account) {}
+  ~Network() override {
+    SceneObject::ClearScene();
+    if (const auto network = WebRequestDispatcher::Instance) network->object().Destroy();
+  }
 
   // Whoever asked: what it was told, in order.
   struct Caller : Listener {

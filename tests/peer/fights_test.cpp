@@ -148,6 +148,7 @@ TEST_F(Played, SavesTeams) {
       r.account_team_data = WriteJson(team);
     };
   };
+  GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->ResetTeamSns({"10003000007", "10003000002", "0", "0", "0"});
   EXPECT_EQ(Ask<AccountTeamHandler>(save("10003000007", "10003000002")), 1);
   EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->main_sn_1, "10003000007");
   EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->fight_points, FightPoint::GetStageTeamFightPoints());

@@ -112,6 +112,9 @@ TEST_F(Played, PutsUpChoresAsALeader) {
   EXPECT_TRUE(thanked());
   Ask("GetForceMissionRecordsHandler");
   EXPECT_EQ(GameDataSystem::m_mission_records[1]->cur_value, 100);
+  Visit([](auto& account) { account.Pass(2 * 3600); });
+  Ask("GetForceMissionRecordsHandler");
+  EXPECT_EQ(GameDataSystem::m_mission_records.size(), 1u) << "the board has room again";
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // Whatever ends where it began must have cost something, and what is paid for must come.
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
+#include "game/data/GameDataSystem_teams.h"
 #include "game/net/operations/equipment.h"
 #include "game/net/operations/evolution.h"
 #include "game/net/operations/fights.h"
@@ -44,6 +45,8 @@ class Rounds : public Played, public testing::WithParamInterface<Round> {
       if (!GameDataSystem::GetCharByCid(cid)) account.GiveHero(cid);
     });
     sn = GameDataSystem::GetCharByCid(cid)->sn;
+    for (const auto& team : GameDataSystem::GetAllTeams()) team->ClearCharSn();
+    GameDataSystem::SaveTeam();
     Visit([&](auto& account) {
       for (int id = 1; id <= 9; ++id) {
         auto& team = account.Team(id);

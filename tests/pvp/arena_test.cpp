@@ -10,17 +10,22 @@
 #include "game/net/operations/arena.h"
 #include "game/net/operations/fights.h"
 #include "game/ui/GameEventDef_ui.h"
-#include "peer/Players.h"
+#include "peer/rules/arena.h"
 #include "tests/peer/Touched.h"
 
 namespace {
 
 class Arena : public Touched {
  protected:
+  // He may be fought, though he was not offered.
+  std::string Meet(int number) {
+    std::string rival;
+    Visit([&](auto& account) { peer::ExpectRevenge(account, rival = peer::Rival(account, number).guid); });
+    return rival;
+  }
   // The report of a fight against this rival, by the key of its start.
   void Fight(int number, int result) {
-    std::string rival;
-    Visit([&](auto& account) { rival = peer::Rival(account, number).guid; });
+    const auto rival = Meet(number);
     GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
     EXPECT_EQ(Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) { request.opponent_guid = rival; }), 0);
     dispatchEvent(Event::PVPB_RESULT, {.id = result});
@@ -67,6 +72,14 @@ TEST_F(Arena, LeadsFromItsDoorToTheRankingsAndIntoAFight) {
   EXPECT_EQ(stage, (std::vector{901, 1, 1}));
   EXPECT_EQ(PlayStageStartHandler::m_stage_key.substr(0, 6), "arena-");
   EXPECT_GT(GameDataSystem::m_curr_oppo_fight_points, 0);
+}
+
+TEST_F(Arena, HasClosedDoorsBesideIt) {
+  GameDataSystem::m_account_level->team_level = 12;
+  Open("ArenasScene", Event::PVP_MENU_SHOW);
+  Run(1);
+  EXPECT_TRUE(UIEvents::PlaceOf(Widget("m_objs 1")));
+  EXPECT_FALSE(UIEvents::PlaceOf(Widget("m_objs 2"))) << "its padlock takes the touch";
 }
 
 // Without Nerve a challenge leads to more of it. After a fight all have to catch their breath.
@@ -127,8 +140,7 @@ TEST_F(Arena, TellsHowAFightHasEnded) {
 
 TEST_F(Arena, CountsAFightThatIsLeft) {
   OpenResult();
-  std::string rival;
-  Visit([&](auto& account) { rival = peer::Rival(account, 3).guid; });
+  const auto rival = Meet(3);
   const int fights = GameDataSystem::GetAccountResource("pvp_ap");
   GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
   Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) { request.opponent_guid = rival; });

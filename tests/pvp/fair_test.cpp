@@ -148,7 +148,10 @@ TEST_F(Fair, TakesBetsOnTheFinalFromWhoeverWatches) {
   EXPECT_EQ(boxes.size(), 1u);  // it's too late to sign up
   Press("m_RoundImg03/Button - Round");
   Run(1);
-  server.Visit([](auto& account) { account.SetAmount("game_money", 50000); });
+  server.Visit([](auto& account) {
+    account.SetAmount("game_money", 50000);
+    account.chance.seed(3);  // he is lucky
+  });
   LogIn();
   const int pays = std::stoi(Text("m_left_betPercent"));
   Press("Button - OnClickedLeftBetButton");

@@ -26,7 +26,7 @@ TEST_F(RankingBoard, ShowsTheTenBestOfEachKind) {
   EXPECT_FALSE(Shown("m_opponentTeamWindow"));
 
   Press("m_rankTabs 2");
-  EXPECT_EQ(Text("m_RankTopThree 1/labelScore"), "Team Lv 36");
+  EXPECT_EQ(Text("m_RankTopThree 1/labelScore"), "Team Lv 33");
   EXPECT_EQ(Text("m_MyRankData/labelScore"), "Team Lv 30");
   EXPECT_FALSE(Shown("m_rank_grid/spriteCheck"));
   Press("m_rankTabs 4");

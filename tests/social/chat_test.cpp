@@ -9,6 +9,7 @@
 #include "game/social/ChatRoomController.h"
 #include "game/social/ChatRoomTalkingUnit.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
+#include "peer/rules/forces.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;
@@ -57,6 +58,7 @@ TEST_F(ChatPage, AsksForNothingUntilItIsOpen) {
 TEST_F(ChatPage, SaysWhatThePlayerPaysFor) {
   Visit([](peer::Account& account) {
     account.Get<peer::AccountData>().account_level->vip = 0;
+    account.Get<peer::Force>().force_data = nullptr;  // whoever has an office speaks for nothing
     account.SetAmount("bugle_points", 1);
     account.SetAmount("game_gold", 7);
   });

@@ -9,12 +9,15 @@
 #include "game/data/MailCacheSystem.h"
 #include "game/data/RevengeMailCacheSystem.h"
 #include "game/net/AppNetworkSystem_social.h"
+#include "game/net/operations/arena.h"
+#include "game/net/operations/fights.h"
 #include "game/net/operations/friends.h"
 #include "game/net/operations/mail.h"
 #include "game/social/GameEventDef_social.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
 #include "peer/rules/letters.h"
+#include "peer/rules/revenge.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;
@@ -165,6 +168,14 @@ TEST_F(LetterScreens, RememberWhoAttacked) {
 }
 
 TEST_F(LetterScreens, TellOfAttacksThatAreAvengedOnce) {
+  // He has a place that one can take from him, and a cart.
+  Ask<PVPB_GetMyOpponent_Handler>([](auto& r) { r.refresh = 1; });
+  const auto rival = m_pvpb_match_opponents_data[0]->guid;
+  Ask<PVPB_GetOpponentCharData_Handler>([&](auto& r) { r.opponent_guid = rival; });
+  Ask<PVPB_SaveMatchResult_Handler>([&](auto& r) {
+    r.opponent_guid = rival, r.stage_key = PlayStageStartHandler::m_stage_key, r.match_result = 1;
+  });
+  Visit([](auto& account) { peer::TellOfRobbery(account, peer::Rival(account, 0)); });
   for (int day = 0; day < 3; ++day) {
     Visit([](auto& account) { account.Pass(86400); });
     Ask("HelloWorldHandler");

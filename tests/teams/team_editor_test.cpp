@@ -6,6 +6,7 @@
 #include "game/teams/GameEventDef_teams.h"
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/teams/UIDragUnit.h"
+#include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 #include "tests/peer/Played.h"
 
@@ -95,6 +96,19 @@ TEST_F(TeamEditor, SendsAgainWhatWasRefused) {
   EXPECT_EQ(Sent(1), 0);
 }
 
+TEST_F(TeamEditor, IsRememberedByTheServerAlsoWhenTheGameEndsInIt) {
+  TakeHeroes();
+  Open(0);
+  screen->OnClick_Clear();
+  Pick(heroes[5]);
+  LogIn();
+  server.Visit([&](auto& account) { EXPECT_EQ(account.Team(TEAM_TYPE::STAGE_TEAM).main_sn_1, heroes[5]); });
+  screen->OnClick_Clear();
+  GameDataSystem::SaveTeam();
+  LogIn();
+  EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->main_sn_1, heroes[5]) << "somebody has to lead";
+}
+
 TEST_F(TeamEditor, SupportersBringTheSkillThatWasTapped) {
   Open(0);
   const auto sn = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->sub_sn_2;
@@ -158,8 +172,10 @@ TEST_F(TeamEditor, ArenaTeamsShareNoHero) {
 TEST_F(TeamEditor, IsLeftWithoutALeaderOnlyWhenNobodyCanBeOne) {
   TakeHeroes();
   Open(0);
+  EXPECT_TRUE(MenuManager::ExecuteLeaveMenuCallback()) << "also asked before a purchase, which leaves nothing";
   screen->OnClick_Clear();
   EXPECT_FALSE(MenuManager::ExecuteLeaveMenuCallback());
+  EXPECT_FALSE(GameUISystem::GoToUI(UI_DEF::CHAR_LIST)) << "nor by what leads to other screens";
   for (const int team : {TEAM_TYPE::CROSS_ARENA_TEAM_A, TEAM_TYPE::CROSS_ARENA_TEAM_B}) GameDataSystem::CreateTeam(team);
   Open(3);
   EXPECT_FALSE(MenuManager::ExecuteLeaveMenuCallback());

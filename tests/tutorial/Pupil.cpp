@@ -24,6 +24,7 @@ Pupil::Pupil(Vec2 pixels, const std::string& account) : server(0, account) {
 Pupil::~Pupil() {
   if (const auto menus = MenuManager::instance) menus->Release();
   Run(0.1);
+  for (const auto& complaint : server.TakeComplaints()) ADD_FAILURE() << complaint;
 }
 
 bool Pupil::LogIn() {

@@ -30,7 +30,7 @@ TEST_F(Story, IsTypedTappedThroughAndToldOnce) {
     Tap("Button - OnClick");  // still meant for the fight
     EXPECT_LT(Text("m_ContentLabel").size(), Line("ST01B", i).size());
     const bool is_long = Line("ST01B", i).size() > 40;
-    Run(is_long ? 0.5 : 2);
+    Run(!is_long ? 2 : i == 0 ? 1.2 : 0.5);
     if (is_long) Tap("Button - OnClick");  // completes it
     EXPECT_EQ(Text("m_ContentLabel"), Line("ST01B", i));
     EXPECT_TRUE(told.empty());

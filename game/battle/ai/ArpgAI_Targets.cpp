@@ -41,6 +41,8 @@ bool CanBeAttacked(const Ref<SceneObject>& target) {
 bool CanAct(const ArpgAI_CharacterFlags& mind) { return !mind.m_fcom->IsDead() && mind.m_fcom->IsModelShowing(); }
 
 std::string GetNextSpellId(const ArpgAI_CharacterFlags& mind) {
+  const bool supports = mind.m_fcom->m_bIsSupporter;
+  if (supports) return mind.m_char_data->Get_NormalSkill_SpellId(mind.m_fcom->m_skills.GetSupportSpellIndex());
   return mind.skill_attack ? mind.m_char_data->Get_NormalSkill_SpellId(mind.m_skill_index)
                            : mind.m_char_data->Get_GeneralAttack_SpellId(mind.m_attack_index);
 }

@@ -110,4 +110,7 @@ void SurviceStageFightUI::UpdateClock() {
 }
 
 void SurviceStageFightUI::EndTime() { dispatchEvent(Event::SURVIVE_STAGE_CLEAR); }
-void TeamStageFightUI::EndTime() { dispatchEvent(Event::GAME_OVER); }
+// The last enemy may fall in the last second.
+void TeamStageFightUI::EndTime() {
+  if (StageCharSystem::instance->IsGamePlaying()) dispatchEvent(Event::GAME_OVER);
+}

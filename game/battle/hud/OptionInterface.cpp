@@ -1,6 +1,7 @@
 #include "game/battle/hud/OptionInterface.h"
 
 #include "engine/scenes/SceneCompletion.h"
+#include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/hud/GameEventDef_hud.h"
@@ -10,6 +11,8 @@ SPARE_WIDGETS(OptionInterface);
 
 void OptionInterface::Awake() {
   Listen(this, Event::GAME_OVER, &OptionInterface::OnGameOver);
+  // On a guarded way the server may still refuse the end, and the player has to get out.
+  if (GameGlobalMode::IsPveMode()) Listen(this, Event::ALL_STAGE_CLEAR, &OptionInterface::OnGameOver);
   Listen(this, Event::FUNCTION_UI_SHOW, [this](GameEvent&) { ShowButtons(true); });
   Listen(this, Event::FUNCTION_UI_HIDE, [this](GameEvent&) { ShowButtons(false); });
 }

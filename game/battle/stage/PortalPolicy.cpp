@@ -5,6 +5,7 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/SoundManager.h"
+#include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
@@ -49,7 +50,9 @@ void PortalPolicy::OnTriggerEnter(Ref<Collider> other) {
 
 void PortalPolicy::OnEnterPortal() { CallLater(0.1f, &PortalPolicy::StartEnterPortalProcess); }
 
+// Who bursts at the threshold ends that first: his camera doesn't follow him.
 void PortalPolicy::StartEnterPortalProcess() {
+  if (FightComponentCenter::m_bPowerSpellWorking) return OnEnterPortal();
   m_entered = true;
   dispatchEvent(Event::PLAYER_ENTER_PORTAL);
   dispatchEvent(Event::SCREEN_START_FADE_OUT);
@@ -101,9 +104,12 @@ void PortalPolicy_CartMode::LateUpdate() {
 void PortalPolicy_CartMode::OnEnterPortal() {
   constexpr float kPause = 5;
   const auto answered = [this](const Row<WWWResponse>& response, int, const std::string&) {
-    if (response && response->err_code >= 1) return CallLater(0.1f, &PortalPolicy_CartMode::OnEnterPortal_True);
-    ShowYesNoBox(StringTable::GetStringByKey("ERR_TRY_AGAIN"), {this, &PortalPolicy_CartMode::OnEnterPortal},
-                 {this, [this] { CallLater(kPause, &PortalPolicy_CartMode::OnEnterPortal); }});
+    if (response && response->err_code >= 1) {
+      CallLater(0.1f, &PortalPolicy_CartMode::OnEnterPortal_True);
+    } else {
+      ShowYesNoBox(StringTable::GetStringByKey("ERR_TRY_AGAIN"), {this, &PortalPolicy_CartMode::OnEnterPortal},
+                   {this, [this] { CallLater(kPause, &PortalPolicy_CartMode::OnEnterPortal); }});
+    }
   };
   AppNetworkSystem::GetEscortGuardFight(GameDataSystem::m_escort_guard_path_id, {this, answered});
 }

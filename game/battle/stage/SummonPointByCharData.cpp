@@ -10,7 +10,13 @@
 
 REGISTER(SummonPointByCharData)
 
-void SummonPointByCharData::Start() { Listen(this, Event::GAME_START, &SummonPointByCharData::Init); }
+void SummonPointByCharData::Start() {
+  Listen(this, Event::GAME_START, &SummonPointByCharData::Init);
+  // Who falls in one blow still calls them, before the block counts as cleared.
+  Listen(this, Event::ENEMY_DEAD, [this](GameEvent& evt) {
+    if (m_FightComponent && evt.gameObj.get() == &m_FightComponent->object()) Update();
+  });
+}
 
 void SummonPointByCharData::Init() {
   const auto watched = StageConfig::SceneGetCharacterObjectByGid(m_params->m_Target);

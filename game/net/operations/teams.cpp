@@ -15,8 +15,10 @@ void PlayTutorialFriendHandler::OnSuccess() { GameDataSystem::own::m_stage_frien
 
 void AccountTeamHandler::OnSuccess() {
   if (const auto& team = response().account_new_team) {
-    team->BuildTeamSns();
-    if (team->team_id <= TEAM_TYPE::FORCE_WAR_TEAM) GameDataSystem::SyncTeam(team->team_id, team);
+    const auto asked = MakeRow(ReadJson<t_account_team>(sent().account_team_data));
+    asked->BuildTeamSns();
+    const bool changed_since = !GameDataSystem::CheckNowFightTeam(asked, team->team_id);
+    if (team->team_id <= TEAM_TYPE::FORCE_WAR_TEAM && !changed_since) GameDataSystem::SyncTeam(team->team_id, team);
     GameDataSystem::RebuildAllTeamSns();
   }
   Handler::OnSuccess();

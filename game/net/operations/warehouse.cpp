@@ -6,7 +6,7 @@
 #include "game/data/GameDataSystem_training.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
-#include "game/net/AppNetworkSystem.h"
+#include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/StoreSteps.h"
 
 ENTER_HANDLER(23, GetAccountWareHouseHandler)
@@ -36,6 +36,22 @@ static void FillTeams(const List<Row<t_account_team>>& server_teams) {
   }
 }
 
+// Whoever is shown in a team is to learn in it, and the last changes may never have reached the server.
+static void TellServerOfTeams(const List<Row<t_account_team>>& server_teams) {
+  using namespace GameDataSystem;
+  for (int type = TEAM_TYPE::STAGE_TEAM; type <= TEAM_TYPE::FORCE_WAR_TEAM; ++type) {
+    const auto team = GetFightTeam(type);
+    const auto known = std::ranges::find_if(server_teams, [&](auto& row) { return row && row->team_id == type; });
+    const bool knows = known != server_teams.end();
+    if (!team || (knows && CheckNowFightTeam(*known, type))) continue;
+    if (knows && team->HasNoLeader()) {
+      SyncTeam(type, *known);
+    } else {
+      AppNetworkSystem::AccountTeam(type);
+    }
+  }
+}
+
 Routine GetAccountWareHouseHandler::RebuildData(Row<WWWResponse> response) {
   using namespace GameDataSystem;
   const StoreSteps<GetAccountWareHouseHandler> steps{
@@ -62,6 +78,7 @@ Routine GetAccountWareHouseHandler::RebuildData(Row<WWWResponse> response) {
       [](auto& r) {
         for (const auto& row : r.account_warehouse_artifact_pieces_rows) AddWarehouseArtifactPiecesItemData(row);
       },
+      [](auto& r) { TellServerOfTeams(r.account_team_rows); },  // whose bonds count what heroes wear
   };
   return FillAtOnce<GetAccountWareHouseHandler>(std::move(response), steps);
 }

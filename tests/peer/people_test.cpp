@@ -1,0 +1,167 @@
+// Those who live in the town: each is one person, wherever he is met, and does as people do.
+#include "peer/Players.h"
+
+#include "game/data/records/arenas.h"
+#include "peer/GameServer.h"
+#include "peer/rules/arena.h"
+#include "peer/rules/forces.h"
+#include "peer/rules/revenge.h"
+#include "tests/app/App.h"
+
+namespace {
+
+using Json::Value;
+
+class People : public App {
+ protected:
+  peer::GameServer town{"middle"};
+  peer::Account& account = town.account;
+
+  Value Ask(const char* operation, const std::string& request = "{}") {
+    const auto answer = ReadJson<Value>(town.Answer(operation, ReadJson<Value>(request)));
+    EXPECT_GE(answer["err_code"].Int(-1000), 0) << operation;
+    return answer;
+  }
+  void NextMorning() {
+    account.Pass(86400);
+    Ask("HelloWorldHandler");
+  }
+  int Place() { return Ask("PVPB_GetMyData_Handler")["data"]["pvp_ranking"].Int(); }
+  // The account beats the first of those whom the arena offers.
+  void ClimbInTheArena() {
+    const auto rival = Ask("PVPB_GetMyOpponent_Handler", R"({"refresh":1})")["match_opponents_data"][0]["guid"].Text();
+    Fight(rival, "0");
+  }
+  void Fight(const std::string& rival, const std::string& revenge) {
+    const auto key = Ask("PVPB_GetOpponentCharData_Handler", R"({"opponent_guid":")" + rival + "\"}")["stage_key"];
+    Ask("PVPB_SaveMatchResult_Handler", R"({"match_result":1,"opponent_guid":")" + rival + R"(","revenge":")" + revenge +
+                                            R"(","stage_key":")" + key.Text() + "\"}");
+  }
+  std::vector<std::string> Attackers(int kind) {
+    std::vector<std::string> attackers;
+    const auto letters = Ask("GetAccountRevengeMailListHandler", R"({"last_sns":["0","0","0"]})")["m_list"];
+    for (const auto& letter : letters.list()) {
+      if (letter["mail_tag"].Int() == kind) attackers.push_back(letter["sender_guid"].Text());
+    }
+    return attackers;
+  }
+};
+
+TEST_F(People, AreTheSameOnEveryScreenAndGrowOvernight) {
+  const std::string first = "200100";  // the arena's first place, and a seat in his house
+  account.Get<peer::AccountData>().account_level->team_level = 30;
+  int last = 0;
+  for (int day = 0; day < 3; ++day) {
+    const auto person = Ask("SearchFriendHandler", R"({"friend_guid":")" + first + "\"}")["m_friend"];
+    const int level = std::stoi(person["level"].Text());
+    EXPECT_GT(level, last);
+    last = level;
+    const auto expect = [&](const char* where, const Value& row, const char* level_member) {
+      SCOPED_TRACE(where);
+      EXPECT_EQ(row["username"].Text(), person["username"].Text());
+      EXPECT_EQ(row["cid"].Text(), person["cid"].Text());
+      EXPECT_EQ(row[level_member].IsText() ? std::stoi(row[level_member].Text()) : row[level_member].Int(), level);
+    };
+    const auto among = [&](const Value& rows) {
+      const auto row = std::ranges::find_if(rows.list(), [&](const auto& one) { return one["guid"].Text() == first; });
+      return row == rows.list().end() ? Value() : *row;
+    };
+    expect("arena", among(Ask("PVPB_GetGroupData_Handler")["top10"]), "team_lv");
+    Ask("GetAccountForceDataHandler");
+    account.Get<peer::Force>().force_data = MakeRow(t_account_force{.guid = account.guid(), .force_id = 2});
+    expect("house", among(Ask("GetForceRankingHandler")["data_rows"]), "team_level");
+    expect("street", Ask("GetLeaderInfoHandler", R"({"guid_sns":["200100"]})")["all_data"][0], "level");
+    account.Get<peer::AccountData>().account_level->team_level += 2;
+    NextMorning();
+  }
+}
+
+TEST_F(People, ComeAlongOnceTheyAreFriends) {
+  Ask("AskAddFriendHandler", R"({"friend_guid":"200042"})");
+  account.Pass(600);
+  Ask("CheckAccountLatestMail", R"({"last_sn":"0"})");  // meanwhile he has made up his mind
+  NextMorning();
+  const auto offered = Ask("PlayStageFriendHandler")["m_friends"];
+  ASSERT_EQ(offered.size(), 3u);
+  EXPECT_EQ(offered[0]["friend_guid"].Text(), "200042");
+  EXPECT_GT(peer::Account::Time(offered[0]["last_login_time"].Text()), account.Now() - 86400) << "he was there today";
+}
+
+TEST_F(People, TakeAPlaceAndLoseItAgain) {
+  for (int i = 0; i < 5; ++i) {
+    account.SetAmount("pvp_ap", 5);
+    ClimbInTheArena();
+  }
+  const int before = Place();
+  for (int day = 0; day < 3; ++day) NextMorning();
+  const auto attackers = Attackers(0);
+  ASSERT_EQ(attackers.size(), 1u);
+  EXPECT_GT(Place(), before);
+  const auto letters = Ask("GetAccountRevengeMailListHandler", R"({"last_sns":["0","0","0"]})")["m_list"];
+  const auto& letter = letters[letters.size() - 1];
+  EXPECT_EQ(ReadJson<Value>(town.Answer("PVPB_GetOpponentCharData_Handler",
+                                        Value::Members{{"opponent_guid", "200139"}}))["err_code"].Int(), -118)
+      << "nobody may choose whom he likes";
+  Ask("MailRevengedHandler", R"({"mail_type":0,"mail_sn":")" + letter["sn"].Text() + "\"}");
+  Fight(attackers[0], letter["sn"].Text());
+  EXPECT_EQ(Place(), before);
+}
+
+TEST_F(People, ComeForCornersWhereNoDoorIsLocked) {
+  int corner = 0;
+  for (const auto& item : account.Get<peer::Warehouse>().account_warehouse_artifact_pieces_rows) {
+    item->numbers = 0;
+    corner = item->piece_id;
+  }
+  ASSERT_GT(corner, 0);
+  const auto sleep = [&] {
+    for (int day = 0; day < 3; ++day) NextMorning();
+  };
+  sleep();
+  EXPECT_TRUE(Attackers(2).empty()) << "there was nothing to take";
+  account.Give(corner, 2);
+  for (int day = 0; day < 3; ++day) {
+    peer::LockDoor(account, true);
+    NextMorning();
+  }
+  EXPECT_EQ(account.Count(corner), 2);
+  sleep();
+  EXPECT_EQ(account.Count(corner), 1);
+  EXPECT_EQ(Attackers(2).size(), 1u);
+}
+
+// Whoever plays each day has raised one team of his three.
+TEST_F(People, CanBeBeatenAtTheFair) {
+  account.GiveHero("Char_QVMB0002");
+  std::vector<std::string> teams;
+  auto& heroes = account.Get<peer::Warehouse>().account_warehouse_char_rows;
+  ASSERT_GE(heroes.size(), 15u);
+  for (std::size_t i = 0; i < 15; ++i) {
+    heroes[i]->level = i < 5 ? 33 : 7;
+    heroes[i]->star = heroes[i]->strengthen = heroes[i]->level / 13;
+    account.Measure(*heroes[i]);
+  }
+  account.Get<peer::AccountData>().account_level->team_level = 33;
+  std::vector<Value> rows;
+  for (int team = 0; team < 3; ++team) {
+    t_account_team row;
+    for (std::size_t place = 0; place < 5; ++place) row.team_sns[place] = heroes[5 * team + place]->sn;
+    row.ResetTeamSns(row.team_sns);
+    rows.push_back(ReadJson<Value>(WriteJson(row)));
+  }
+  constexpr int kFairs = 20, kBouts = 5;
+  int won = 0;
+  account.SetClock("2024-01-01 09:00:00");
+  for (int fair = 0; fair < kFairs; ++fair) {
+    town.Answer("CA_SignUpHandler", Value::Members{{"all_team_data", rows}});
+    account.Pass(13 * 3600);
+    const auto result = Ask("CA_CheckMatchRewardHandler")["pre_match_result"];
+    EXPECT_EQ(result["win"].Int() + result["lose"].Int(), kBouts);
+    won += result["win"].Int();
+    account.Pass(7 * 86400 - 13 * 3600);
+  }
+  EXPECT_GT(won, kFairs * kBouts * 3 / 10);
+  EXPECT_LT(won, kFairs * kBouts * 7 / 10);
+}
+
+}  // namespace
