@@ -162,7 +162,7 @@ DAILY(Town) {
 }
 
 int DaysOfTown(Account& account) {
-  constexpr int kFirst = 19723;
+  constexpr int kFirst = 19723;  // all accounts begin on that day
   return account.Day() - kFirst;
 }
 

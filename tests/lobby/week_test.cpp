@@ -118,6 +118,7 @@ TEST_F(Week, GoesByUnderAllScreens) {
     for (const int hour : {12, 18, 0, 5}) {
       SCOPED_TRACE(Join(" ", "day", day, "hour", hour));
       TakeAll();
+      if (screen == std::end(kScreens)) screen = std::begin(kScreens);
       const auto& [event, data] = *screen++;
       Open(event, data);
       const bool festival = event == Event::SHOW_SPEC_ACTIVITY;
