@@ -358,6 +358,7 @@ void StageCharSystem::OnFightPause(GameEvent& evt) {
   if (GameGlobalVariables::m_bGamePause) return OnFightResume(evt);
   LogInfo("The fight pauses");
   GameGlobalVariables::m_bGamePause = true;
+  m_scale_before_pause = Time::scale;  // the last blow, or a burst's picture, may slow the world down
   EngineTimeScale::SetupEngineTimeScale(0);
 }
 
@@ -365,7 +366,7 @@ void StageCharSystem::OnFightResume(GameEvent&) {
   if (!GameGlobalVariables::m_bGamePause) return;
   LogInfo("The fight goes on");
   GameGlobalVariables::m_bGamePause = false;
-  EngineTimeScale::SetTimeScaleToFighting();
+  EngineTimeScale::SetupEngineTimeScale(m_scale_before_pause);
 }
 
 void StageCharSystem::OnPowerExplosionStarting() {

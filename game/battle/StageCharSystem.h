@@ -247,6 +247,7 @@ class StageCharSystem : public Component {
   Ref<SceneObject> m_Robber;
   float m_FindNearestEnemyUpdateTimer = 0;
   float m_player_idle_timer = 0;
+  float m_scale_before_pause = 1;
   bool m_show_nav_hint = false;
   bool m_loading_resource_flag = false;
   bool m_GameResult_PlayerWin = false;  // each is told once

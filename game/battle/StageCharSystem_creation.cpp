@@ -338,6 +338,7 @@ bool StageCharSystem::InitEscortGuardPlayerObj(const Fighter& aCharTransform, co
     aCharTransform->AddComponent<CharStrengthenParticles>();
     fcom->EnableAutoRunningSpeedUp(false);
     BindMind(aCharTransform, ai_roadmap, "ArpgAI_EscortGuardPlayer");
+    SetupEscortAuras(aCharTransform, 2);
   }
   m_roster.SetToPlayerList(aCharTransform);
   CollectResourcesFromCharacter(aCharTransform, m_roster.GetCharDataByTransform(aCharTransform));
@@ -461,7 +462,7 @@ void StageCharSystem::SetupEquipAuras(const Fighter& trans, const std::string& a
 void StageCharSystem::SetupEscortAuras(const Fighter& trans, int type) {
   const int augur = type == 0   ? GameDataSystem::m_now_escort_robed_augur_id
                     : type == 1 ? GameDataSystem::m_escort_rob_augur_id
-                                : 0;
+                                : GameDataSystem::m_escort_guard_augur_id;
   const auto row = Lookup(GameDataSystem::m_escort_augur_data_dict, augur);
   if (row) AuraSystem::AddAura_FromTrigger(trans, row->augur_aura_id, 0);
 }

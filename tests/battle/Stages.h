@@ -7,6 +7,7 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
 #include "game/data/GameDataSystem.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameModeManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/tutorial/StoryManager.h"
@@ -46,7 +47,8 @@ class Stages : public Played {
 
   // Once the server has agreed.
   static void Enter(GameMode mode, int chapter, int stage, int rank = 1) {
-    GameModeManager::SetupGameMode(chapter, stage, rank, mode, 1);
+    const auto row = mode == GameMode::STAGE_MODE ? GameDataSystem::GetStageData(chapter, stage, rank) : nullptr;
+    GameModeManager::SetupGameMode(chapter, stage, rank, mode, row ? row->condition_element_ratio : 1);
     dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{chapter, stage, rank}});
     ASSERT_TRUE(RunUntil([] { return StageCharSystem::instance && StageCharSystem::instance->IsGamePlaying(); }, 60));
   }

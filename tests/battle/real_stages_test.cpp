@@ -13,6 +13,7 @@
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
+#include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_social.h"
@@ -183,6 +184,15 @@ TEST_F(RealStages, LetAHurtBossCallForHelp) {
   Run(0.5);
   EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), 3u) << "his last friends come before he counts as beaten";
   EXPECT_TRUE(Manager().IsGamePlaying());
+}
+
+TEST_F(RealStages, LetWhoeverLikesRunPastAllFoes) {
+  AppNetworkSystem::PrepareStage(2, 4, 1);
+  Enter(GameMode::STAGE_MODE, 2, 4);
+  if (HasFatalFailure()) return;
+  Run(0.5);
+  Manager().m_roster.GetPlayer(0)->SetPosition(Manager().GetPortal()->position());
+  EXPECT_TRUE(RunUntil([] { return GameDataSystem::m_current_block_id == 2; }, 10)) << "the way is open";
 }
 
 TEST_F(RealStages, KeepAFriendForHisTimeAlsoBehindAPortal) {
