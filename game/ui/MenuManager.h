@@ -46,7 +46,7 @@ class MenuManager : public Component {
   static void RegisterBackCallback(const Ref<Object>& owner, const Callback<>& callback, bool isMany = false);
   static void RegisterClear() { m_MostNum = 0; }
   static bool ExecuteMenuCallback();
-  // Asked before it is left. Who sets the flag to false keeps the player there.
+  // Asked before it is left, and before a window comes over it. Who sets the flag to false keeps the player there.
   static void RegisterLeaveCallback(const Callback<bool&>& callback) { m_leave_menu_callback = callback; }
   static bool ExecuteLeaveMenuCallback();
 
@@ -92,12 +92,20 @@ class MenuManager : public Component {
   void StartLobbyNetwork();
   void EndDownload(int err_code);
 
+  static bool IsPlayerHome();  // and nothing is on its way
+  void ShowActivitiesAtHome();
   void OpenByItself(int id);
   void Listener_SpecActivityTurnOff(GameEvent& evt);
   void Listener_CumulateLoginTurnOff(GameEvent& evt);
 
-  static inline std::vector<Ref<SceneObject>> m_popup_menu_list;  // the last one is on top
-  // After a fight only the last of some screens is open again. These events show the others, once the way back is there.
+  struct Opened {
+    Ref<SceneObject> root;
+    std::shared_ptr<const GameEvent> by;  // none: it did not come by an event of its own
+    bool again = false;                   // it has been opened once more since, perhaps for something else
+  };
+  static inline std::vector<Opened> m_popup_menu_list;  // the last one is on top
+  // After a fight only the last of some screens is open again. These events show the others, once the way back is
+  // there.
   static inline std::vector<GameEvent> m_screens_above;
   static inline int m_iLockEscapeCnt = 0;
   static inline Callback<> m_callback;

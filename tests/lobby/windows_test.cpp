@@ -9,13 +9,13 @@
 #include "engine/ui/UITexture.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
-#include "game/battle/StageCharSystem.h"
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/social/GameEventDef_social.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "peer/rules/letters.h"
 #include "tests/lobby/Road.h"
+#include "tests/net/Background.h"
 
 namespace {
 
@@ -74,7 +74,12 @@ struct Way {
 };
 
 struct Windows : Road {
-  Windows() : Road("full") {}
+  // Fights end where they would load.
+  Windows() : Road("full") {
+    Scenes::make = [](const std::string& name) {
+      return name == "ReadyToLoadStage" ? Scenes::Objects(std::in_place) : SceneLoader::Make(name);
+    };
+  }
 
   static View Look() {
     View view;
@@ -135,8 +140,6 @@ struct Windows : Road {
   // False when what leads there is no longer offered.
   static bool Open(const Way& way) {
     if (!IsInLobby()) {  // a fight has begun
-      const auto& fight = StageCharSystem::instance;
-      EXPECT_TRUE(Until([&] { return fight && fight->IsGamePlaying(); }));
       AppManager::BackToLoginStage();
       EXPECT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}) && InTheLobby());
       Rest();
@@ -312,6 +315,7 @@ struct Impatient : Windows {
     std::vector<std::string> asked;
     for (const auto& request : server->requests()) asked.push_back(request.operation);
     asked.erase(asked.begin(), asked.begin() + static_cast<std::ptrdiff_t>(before));
+    std::erase_if(asked, [](const auto& operation) { return kBackground.contains(operation); });
     return std::pair(asked, Look().key());
   }
 };

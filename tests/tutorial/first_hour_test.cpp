@@ -268,7 +268,7 @@ TEST_F(Pupil, LearnsAllThatOpensLater) {
     account.GiveHero("Char_QVMC0101");
     for (int id = 1; id <= peer::Account::kLastFirstLesson; ++id) peer::Learn(account, id);
     account.OpenStage(101, 1, 1).win_times = 1;
-    while (account.team_level() < 35) account.GainTeamExp(1000);
+    while (account.team_level() < 40) account.GainTeamExp(1000);
     auto& heroes = account.template Get<peer::Warehouse>().account_warehouse_char_rows;
     for (const auto& hero : heroes) account.GainHeroExp(*hero, 1'000'000);
     account.Team(1).main_sn_1 = heroes[0]->sn;

@@ -32,13 +32,14 @@ void StageWaveUIManager::ShowWaveRoundAnimation(GameEvent& event) {
   if (event.iDataArray.size() < 2) return;
   m_currWaveCount = event.iDataArray[0];
   m_amountWaveCount = event.iDataArray[1];
-  const bool events = GameGlobalMode::IsEventMode();
+  const bool events = GameGlobalMode::IsEventMode(), survive = GameGlobalMode::IsSurviveMode();
+  if (m_amountWaveCount == 0 && !survive) return;  // nobody announces an ambush
   m_WaveTimes->SetText(
       events && event.bFlag
           ? LanguageStringTable::GetText("FIGHTUI_12_WAVE_FINAL_TIMES")
           : StringUtility::StringFormat(LanguageStringTable::GetText("FIGHTUI_11_WAVE_TIMES"), m_currWaveCount));
   m_WaveTimes->object().SetActive(true);
-  if (events || GameGlobalMode::IsSurviveMode()) m_waveRound->SetActive(true);
+  if (events || survive) m_waveRound->SetActive(true);
 }
 
 // Nobody survives all waves, so there is no last one.

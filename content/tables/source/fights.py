@@ -1,0 +1,128 @@
+"""Who stands in a block, and the blocks that have an idea of their own: Fights and Traits of design/stages.md."""
+from math import prod
+
+from battle import members
+from kit import design, line
+from roster import by_id, on_top, value
+
+page = design("stages")
+fights = {f.fight: f for f in page["Fights"]}
+traits = {t.word: t for t in page["Traits"]}
+# Where waves come from: metres on from the line that sends them, and to the right.
+SPOTS = {"ahead": ((4.5, -3), (4.5, 3), (4.5, -1), (4.5, 1)), "behind": ((-3.5, -3), (-3.5, 3), (-3.5, -1), (-3.5, 1)),
+         "around": ((2.5, -2.5), (-2.5, 2.5), (2.5, 2.5), (-2.5, -2.5))}
+
+
+def foe(number):
+    return f"Char_QVMG{int(number):04}"
+
+
+def mind(**switches):
+    """AI parameters as a layout carries them: a text in a text."""
+    inner = {"AI_RoadMap": "", "ActiveAttackVision": True, "AutoRush": False, "IdleProcessIntervalTime": 3.0,
+             "LastAttackIntervalTime": 1.2, "GroupId": 0, "SpellProbability": 0.3, "PointGuardMode": False, "ChaseMode": True,
+             "RandomWalk": False} | switches
+    return line({"StageEnemyData": line(inner)})
+
+
+def strength(level, hp=1.0, atk=1.0):
+    """What a foe has on top of its own health and attack, in percent. Layouts and waves call both "levels"."""
+    more = on_top(level)
+    return round((100 + more["hp"]) * hp - 100), round((100 + more["atk"]) * atk - 100)
+
+
+def enemy(gid, cid, level, spot, strong=None, boss=False, **switches):
+    hp_lv, atk_lv = strong or strength(level)
+    link = {"m_char_id": cid, "m_char_rank": by_id[cid]["rank"], "m_char_level": level, "m_char_hp_lv": hp_lv, "m_char_atk_lv": atk_lv}
+    return {"id": cid, "inst_gid": str(gid), "inst_name": by_id[cid]["en"], **spot, **({"isBoss": True, "isFinalBoss": True} if boss else {}),
+            "aiSettings": mind(**switches), "m_CharDataModifyParameter": link}
+
+
+def called(gid, cid, level, spot, strong=None):
+    """Comes when a summon point calls him."""
+    return {**enemy(gid, cid, level, spot, strong, GroupId=9, AutoRush=True), "isSummon": True}
+
+
+def call(gid, target, spot, who, count, *shares):
+    """Whoever is hurt calls so many each time that only such a percentage of his health is left."""
+    return {"inst_gid": str(gid), **spot, "m_Target": str(target), "m_Conditions": [{"m_Logic": 1, "m_Value": left, "m_Unit": 1} for left in shares],
+            "m_SummonUnits": [{"m_Char": str(who), "m_Count": count, "m_SummonWay": 2, "m_AroundDistance": 1.5}]}
+
+
+def rounds(waves, level, delay, key_men=False):
+    """One wave after the other. Each is a list of who comes and how strong he is; the first stands at spawn point 0."""
+    calm = {"m_delay_time": 2, "m_all_enemy_killed": True, "m_all_key_enemy_killed": False}
+    content = []
+    for n, comers in enumerate(waves, 1):
+        units = [{"m_cid": cid, "m_position_id": spot, "m_is_key_man": key_men, "m_ai_roadmap": "ArpgAI_EnemyRush", "m_level": level, "m_hp_lv": hp_lv,
+                  "m_atk_lv": atk_lv, "m_unit_amount": 1} for spot, (cid, (hp_lv, atk_lv)) in enumerate(comers)]
+        content.append({"m_wave_id": str(n), "m_delay_start": delay, "m_wave_units": units, "m_repeat_condition": calm,
+                        # The wave total on the screen counts the waves whose next-condition has no delay: an ambush is none.
+                        "m_trigger_condition": calm | ({"m_delay_time": 0} if len(waves) > 1 else {}),
+                        **({"m_trigger_next": True, "m_next_wave_id": str(n + 1)} if n < len(waves) else {})})
+    return content
+
+
+def people(*words):
+    """2x1 1x3 are two of the first kind and one of the third."""
+    return [foe(kind) for count, kind in (w.split("x") for w in words) for _ in range(int(count))]
+
+
+def groups(fight):
+    """Their numbers, how far on and to the right they stand, who is there, and what these have in common."""
+    number = 0
+    for part in fight.foes.split(" / "):
+        number += not part.startswith("+")
+        on, right, who, *words = part.removeprefix("+ ").split()
+        yield number, float(on), float(right), people(who), [traits[w] for w in words]
+
+
+def turns(fight):
+    for turn in filter(None, str(fight.turns).split(" / ")):
+        where, what, *words = turn.split()
+        yield float(where), what, words
+
+
+def tell(fight, name, level, way, walk, boss):
+    """The points of a fight, and its waves. All who come are together as strong as the `walk` that would stand there."""
+    come = [(who, marks) for _, _, _, group, marks in groups(fight) for who in group]
+    come += [(who, []) for _, what, words in turns(fight) if what in ("sends", "calls") for who in people(*(w for w in words if "x" in w))]
+
+    def own(stat, who, marks):
+        return value(by_id[who], stat, level) * prod(m[stat] / 100 for m in marks)
+    share = {stat: sum(value(by_id[f["id"]], stat, level) for f in walk) / sum(own(stat, *one) for one in come) for stat in ("hp", "atk")}
+    if not boss and sum(own("hp", *one) for one in come[:4]) > sum(own("hp", *one) for one in come) / 2:
+        raise ValueError(f"{name}: nobody has a burst before half of the health is gone")
+
+    def strong(marks=()):
+        return strength(level, *(share[stat] * prod(m[stat] / 100 for m in marks) for stat in ("hp", "atk")))
+
+    foes, first, points, waves = [], {}, {}, []
+    for number, on, right, group, marks in groups(fight):
+        fields = {k: v for m in marks for k, v in members(m.fields).items()}
+        size = round(prod(m["size"] / 100 for m in marks), 2)
+        for i, who in enumerate(group):
+            spot = way.at(on + i // 2 * 1.5, right + (i % 2 * 1.8 - 0.9) * (len(group) > 1), back="ActiveAttackVision" not in fields)
+            foes.append(enemy(101 + len(foes), who, level, spot, strong(marks), GroupId=number, RandomWalk=i == 0 and not fields, **fields))
+            if size != 1:
+                foes[-1] |= {"sx": size, "sy": size, "sz": size}
+            first.setdefault(number, foes[-1])
+    for gid, (where, what, words) in enumerate(turns(fight), 401):
+        if what == "calls":
+            caller = first[where]
+            spot = {k: caller[k] for k in ("px", "pz", "ry", "rw")}
+            for k, word in enumerate(words):
+                helpers = people(word)
+                foes.append(called(500 + k, helpers[0], level, spot, strong()))
+                points.setdefault("m_SummonPointParam", []).append(call(510 + k, caller["inst_gid"], spot, 500 + k, len(helpers), 75 - 25 * k))
+            continue
+        area = {"inst_gid": str(gid), "m_areaId": what, **way.at(where), "m_fSizeX": 25.0, "m_fSizeZ": 1.0}
+        if what == "sends":
+            side, *words = words
+            waves = rounds([[(who, strong()) for who in people(word)] for word in words], level, 0.3)
+            points["m_spawn_params"] = [{"inst_gid": str(420 + i), **way.at(where + on, right, back=side == "ahead"), "m_iCharIndex": i}
+                                        for i, (on, right) in enumerate(SPOTS[side])]
+        area |= {"gives": lambda: {"m_strAuraId": words[0]}, "wakes": lambda: {"m_iAttackByGroupId": int(words[0])}, "opens": lambda: {"m_bOpenDoor": True},
+                 "sends": lambda: {"m_trigger_stage_wave": True, "m_stage_wave_set_id": name}}[what]()
+        points.setdefault("m_ta_params", []).append(area)
+    return foes, points, waves
