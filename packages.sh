@@ -3,7 +3,7 @@ packages="clang-19 libclang-rt-19-dev libstdc++-12-dev cmake ninja-build ccache 
   libepoxy-dev libgles-dev libegl1 libgl1-mesa-dri libfreetype-dev libharfbuzz-dev libvorbis-dev libpng-dev
   libturbojpeg0-dev libstb-dev libglm-dev librecast-dev libbullet-dev libcurl4-openssl-dev libsimdjson-dev
   libssl-dev libzip-dev zlib1g-dev libbz2-dev libtsl-ordered-map-dev libcpp-httplib-dev libgtest-dev
-  libbenchmark-dev ca-certificates
+  libbenchmark-dev python3 ca-certificates
   fonts-yrsa-rasa fonts-cabin fonts-noto-cjk fonts-noto-cjk-extra"
 
 # The stamp saves the second that dpkg takes to say that all is there.

@@ -2,8 +2,11 @@
 
 #include <chrono>
 
+#include "engine/device/Input.h"
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
+#include "engine/scenes/Frame.h"
+#include "engine/ui/UITapArea.h"
 #include "game/game.h"
 #include "game/start/FramePace.h"
 
@@ -15,6 +18,17 @@ void RunUntil(const char* what, const std::function<bool()>& done) {
     if (Now() > end) throw std::runtime_error(std::string("no ") + what + " after a minute");
     pace.Run();
   }
+}
+
+void Press(const char* name) {
+  std::optional<Vec2> place;
+  RunUntil(name, [&] {
+    const auto last = std::exchange(place, UIEvents::PlaceOf(SceneObject::Find(name)));
+    return place && place == last;
+  });
+  Input::Send({0, *place, TouchPhase::kBegan});
+  Frame::Run(1 / 60.0f);
+  Input::Send({0, *place, TouchPhase::kEnded});
 }
 
 double MemoryMb() {

@@ -22,6 +22,7 @@
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameModeManager.h"
+#include "game/start/FramePace.h"
 #include "game/ui/GameEventDef_ui.h"
 
 namespace {
@@ -164,6 +165,22 @@ void MeasureRemains(const char* what, GameMode mode, int chapter, int stage) {
 }
 
 }  // namespace
+
+void MeasureFirstFights() {
+  double longest = 0;
+  for (int stage = 1; stage <= 3; ++stage) {
+    Enter(GameMode::STAGE_MODE, 1, stage);
+    HurryUntil("fight", IsFighting);
+    FramePace pace;
+    for (const double end = Now() + 8; Now() < end; pace.Wait()) {
+      const double begin = Now();
+      pace.Run();
+      longest = std::max(longest, Now() - begin);
+    }
+    Leave();
+  }
+  Print("The longest frame of the first three fights", longest * 1000, 8, "ms");
+}
 
 void MeasureStages() {
   Random::Seed(7);

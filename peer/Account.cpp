@@ -60,6 +60,7 @@ Account::Account(const std::string& sample, const std::string& file) : sample_(s
   if (kept) ReadJson(*kept, texts_);
   auto& life = Get<Life>();
   if (life.began != 0) {
+    Pass(std::max(0L, life.seen - Now()));  // this machine's clock may have been set back
     KeepUpWithTables();
   } else {
     life.began = Clock();

@@ -240,7 +240,7 @@ void Account::ResetEquip(EquipRow& equip, int sub_type) {
 }
 
 void Account::Measure(EquipRow& equip, int sub_type) {
-  equip.fight_points = DefinitionOf(equip).rank * (40 + 10 * equip.star) + 6 * equip.equip_level + equip.forging;
+  equip.fight_points = DefinitionOf(equip).rank * (10 + 10 * equip.star) + 12 * equip.equip_level + 2 * equip.forging;
   Log("update-equip-fight-points", equip.sn, sub_type, equip.fight_points);
   if (equip.equip_char_sn != "0") Measure(Hero(equip.equip_char_sn));
 }

@@ -32,7 +32,7 @@ t_account_warehouse_equip GearOf(const t_account_warehouse_char& hero, int sub_t
   gear.equip_char_sn = hero.sn;
   gear.pos = place;
   gear.star = std::max(1, hero.star);
-  gear.fight_points = rank * (40 + 10 * gear.star) + 6 * gear.equip_level;
+  gear.fight_points = rank * (10 + 10 * gear.star) + 12 * gear.equip_level;  // as Account measures it
   return gear;
 }
 Rows<t_account_warehouse_equip> GearOf(const Player& player, int sub_type) {
@@ -162,7 +162,7 @@ DAILY(Town) {
 }
 
 int DaysOfTown(Account& account) {
-  constexpr int kFirst = 19723;
+  constexpr int kFirst = 19723;  // all accounts begin on that day
   return account.Day() - kFirst;
 }
 

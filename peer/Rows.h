@@ -75,6 +75,7 @@ struct Life {
   FIELD(std::string, username);
   FIELD(long, began);  // the clock of this machine when the account was new
   FIELD(int, day);     // the last one that began with a login
+  FIELD(long, seen);   // the latest time that a session has had
   FIELD(int, serials);
   FIELD(bool, has_logged_in);
 };

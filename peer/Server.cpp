@@ -33,7 +33,7 @@ struct Planned {
 }  // namespace
 
 struct Server::State {
-  State(const std::string& account, const std::string& file) : game(account, file) {}
+  State(const std::string& account, const std::string& file) : game(account, file), plays(!file.empty()) {}
 
   httplib::Server http;
   std::thread thread;
@@ -46,7 +46,11 @@ struct Server::State {
   SocialNetwork network;
   std::map<std::string, std::vector<Planned>> plans;  // by operation
   std::map<std::string, std::string> keys;            // of sessions, by cookie
+  const bool plays;                                   // and no test, which wants to know all requests
   std::vector<Request> requests;
+  void Remember(Request request) {
+    if (!plays) requests.push_back(std::move(request));
+  }
 
   struct File {
     std::string bytes;
@@ -200,7 +204,7 @@ void Server::State::Route(const httplib::Request& request, httplib::Response& an
   operation = operation.substr(0, operation.rfind("_Request"));
   const std::string cookie = request.get_header_value("Cookie");
   Value json = ReadJson<Value>(request.get_param_value("req_json"));
-  requests.push_back({operation, request.body, cookie, json});
+  Remember({operation, request.body, cookie, json});
   if (operation == "HelloWorldHandler" && keys.contains(cookie)) {
     const auto login = Aes::DecryptRJ256(keys[cookie], ServerSetting::Get().chain_start, json["login_json"].Text());
     json.Set("login_json", login.value_or(""));
@@ -276,7 +280,7 @@ void Server::State::AskNetwork(const httplib::Request& request, httplib::Respons
   const std::string pass = request.get_header_value("Authorization");
   parameters.Set("access_token", pass.starts_with("Bearer ") ? pass.substr(7) : "");
   const std::string path = request.matches[2];
-  requests.push_back({"graph/" + path, request.body, "", parameters});
+  Remember({"graph/" + path, request.body, "", parameters});
   const auto plan = Plan("graph/" + path);
   const auto told = network.Ask("http://127.0.0.1:" + std::to_string(port) + "/graph/v2.5/", path, parameters);
   answer.status = told.status;

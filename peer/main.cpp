@@ -30,6 +30,7 @@ static void FollowWall(peer::Account& account) {
 
 int main(int count, char** words) try {
   umask(077);  // accounts are for nobody else on this machine
+  chmod(engine::DataFolder().c_str(), 0700);  // nor are those of earlier versions
   sigset_t signals;
   sigemptyset(&signals);
   sigaddset(&signals, SIGINT);

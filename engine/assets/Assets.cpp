@@ -81,21 +81,21 @@ Rect ReadRect(const Json::Value& numbers) {
 using Atlases = std::map<std::string, AtlasPtr, std::less<>>;
 struct Theme {
   Atlases by_name, by_sprite;
+  std::vector<TexturePtr> sheets;
 };
 Theme ReadSprites() {
   const std::string& folder = Current().folder;
   const Json::Value file = ReadTree(folder + "/sprites.json");
-  std::vector<TexturePtr> sheets;
-  for (const auto& sheet : file["sheets"].list()) {
-    sheets.push_back(Assets::MakeTexture(sheet.Text(), folder + '/' + sheet.Text()));
-  }
   Theme theme;
+  for (const auto& sheet : file["sheets"].list()) {
+    theme.sheets.push_back(Assets::MakeTexture(sheet.Text(), folder + '/' + sheet.Text()));
+  }
   for (const auto& row : file["sprites"].list()) {
     AtlasPtr& atlas = theme.by_name[row["atlas"].Text()];
     if (!atlas) {
       atlas = std::make_shared<Atlas>();
       atlas->name = row["atlas"].Text();
-      atlas->texture = sheets.at(row["sheet"].Int());
+      atlas->texture = theme.sheets.at(row["sheet"].Int());
     }
     atlas->sprites[row["name"].Text()] = ReadSprite(row);
     theme.by_sprite[row["name"].Text()] = atlas;
@@ -115,6 +115,7 @@ AtlasPtr Find(const Atlases& atlases, std::string_view name) {
 }  // namespace
 
 AtlasPtr AtlasOf(std::string_view sprite) { return Find(CurrentTheme().by_sprite, sprite); }
+const std::vector<TexturePtr>& Sheets() { return CurrentTheme().sheets; }
 AtlasPtr AtlasNamed(std::string_view name) { return Find(CurrentTheme().by_name, name); }
 
 Sprite ReadSprite(const Json::Value& row) {

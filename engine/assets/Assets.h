@@ -23,6 +23,7 @@ Json::Value ReadTable(const std::string& name);
 // The atlas of the theme that holds a sprite, or has that name; else none.
 AtlasPtr AtlasOf(std::string_view sprite);
 AtlasPtr AtlasNamed(std::string_view name);
+const std::vector<TexturePtr>& Sheets();    // all that they lie on
 Sprite ReadSprite(const Json::Value& row);  // as the build writes it
 
 // Answers once, in a later frame, with none when there is no such picture. All who ask for one name share it. The game

@@ -68,11 +68,17 @@ class Reader {
     for (std::size_t i = 0; i < inner.size(); ++i) {
       if (!inner[i]) ReadNode(static_cast<int>(i), -1, 1);
     }
+    if (std::ranges::count(places_, -1) > 0) throw std::runtime_error("a node inside itself");
     for (std::size_t i = 0; i < nodes.size(); ++i) {
       if (!nodes[i].Find("mesh")) continue;
       model_.nodes.at(places_[i]).mesh = static_cast<int>(model_.meshes.size());
       model_.meshes.push_back(ReadMesh(file_["meshes"].list().at(nodes[i]["mesh"].Int(-1))));
-      if (nodes[i].Find("skin")) ReadSkin(file_["skins"][nodes[i]["skin"].Int(-1)], *model_.meshes.back());
+      Mesh& mesh = *model_.meshes.back();
+      if (nodes[i].Find("skin")) {
+        ReadSkin(file_["skins"][nodes[i]["skin"].Int(-1)], mesh);
+      } else {
+        for (auto& corner : mesh.corners) corner.joints = {};
+      }
     }
     for (const Value& animation : file_["animations"].list()) ReadClip(animation);
   }

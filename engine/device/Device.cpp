@@ -4,7 +4,6 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <spawn.h>
-#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -82,13 +81,15 @@ int Device::MemoryMb() { return SDL_GetSystemRAM(); }
 std::string Device::UniqueId() {
   const std::string path = DataFolder() + "/device-id";
   std::string id = ReadFile(path).value_or("");
-  if (!id.empty()) {
-    chmod(path.c_str(), 0600);  // older clients have let everybody read it
-    return id;
-  }
+  static std::string unkept;  // where nothing can be kept, it holds for this run at least
+  if (id.empty()) id = unkept;
+  if (!id.empty()) return id;
   std::random_device random;
   for (int i = 0; i < 32; ++i) id += "0123456789abcdef"[random() % 16];
-  if (!WriteFile(path, id, Readers::kOwner)) LogWarning("cannot keep the device's id in " + path);
+  if (!WriteFile(path, id, Readers::kOwner)) {
+    LogWarning("cannot keep the device's id in " + path);
+    unkept = id;
+  }
   return id;
 }
 
@@ -133,10 +134,10 @@ void Device::Notify(int id, const std::string& title, const std::string& text, d
 void Device::CancelNotice(int id) { notices.erase(id); }
 void Device::CancelNotices() { notices.clear(); }
 
-void Device::ShowDueNotices() {
-  std::erase_if(notices, [](const auto& entry) {
+void Device::ShowDueNotices(double since_frame) {
+  std::erase_if(notices, [&](const auto& entry) {
     const auto& [title, text, time] = entry.second;
-    if (time > Time::real_now) return false;
+    if (time > Time::real_now + since_frame) return false;
     Launch({"notify-send", "--", title, text});  // a desktop without it shows none
     return true;
   });

@@ -42,6 +42,6 @@ bool IsQuitting();
 void Notify(int id, const std::string& title, const std::string& text, double delay);
 void CancelNotice(int id);
 void CancelNotices();
-void ShowDueNotices();  // each frame calls it
+void ShowDueNotices(double since_frame = 0);  // to be called again and again, also while there are no frames
 
 }  // namespace engine::Device

@@ -113,8 +113,8 @@ bool Input::Pressed(Key key) { return pressed.contains(key); }
 std::string Input::Composing() { return composing; }
 
 void Input::StartTyping(const Rect& area) {
-  const SDL_Rect rect{static_cast<int>(area.x), static_cast<int>(Window::Height() - area.y - area.height),
-                      static_cast<int>(area.width), static_cast<int>(area.height)};
+  const int top = Window::Margin() + Window::Height() - static_cast<int>(area.y + area.height);
+  const SDL_Rect rect{static_cast<int>(area.x), top, static_cast<int>(area.width), static_cast<int>(area.height)};
   SDL_SetTextInputRect(&rect);
   SDL_StartTextInput();
 }

@@ -12,6 +12,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
+#include "engine/device/Window.h"
 
 namespace engine {
 
@@ -157,6 +158,7 @@ class Mixer {
     float* out = reinterpret_cast<float*>(stream);
     const int samples = bytes / static_cast<int>(sizeof(float));
     std::fill_n(out, samples, 0.0f);
+    if (Window::Paused()) return;  // then they wait, too
     std::erase_if(voices, [&](const auto& voice) { return !voice->AddTo(out, samples / 2); });
   }
 

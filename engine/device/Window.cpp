@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <atomic>
 #include <map>
 #include <optional>
 
@@ -16,16 +17,24 @@ namespace {
 
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
-int width = 1280, height = 720;
-bool paused = false;
+int width = 1280, height = 720;    // of the picture
+int margin = 0;                    // black rows below it, and as many above
+std::atomic<bool> paused = false;  // sounds have a thread of their own
+bool kept_awake = false;
 
 constexpr SDL_FingerID kMouse = -1;
 std::map<int, SDL_FingerID> fingers;  // those that are down, by the id of their touch
 
-void UpdateSize() { SDL_GL_GetDrawableSize(window, &width, &height); }
+// Screens are made for 4:3 and wider.
+void UpdateSize() {
+  int whole = 0;
+  SDL_GL_GetDrawableSize(window, &width, &whole);
+  height = std::min(whole, width * 3 / 4);
+  margin = (whole - height) / 2;
+}
 
 // Places in a window are counted from its upper left corner, here as shares of its size.
-Vec2 ToPixels(float x, float y) { return {x * width, height - 1 - y * height}; }
+Vec2 ToPixels(float x, float y) { return {x * width, height + margin - 1 - y * (height + 2 * margin)}; }
 
 void SendTouch(SDL_FingerID finger, TouchPhase phase, Vec2 position) {
   auto touch = std::ranges::find(fingers, finger, [](const auto& entry) { return entry.second; });
@@ -85,16 +94,30 @@ void SendKey(const SDL_KeyboardEvent& event) {
   if (const auto key = ToKey(event.keysym.sym)) Input::Send(*key, event.type == SDL_KEYDOWN, shift, control);
 }
 
-void SetPaused(bool now) {
-  paused = now;
-  if (!paused) return;
+void CancelTouches() {
   for (const auto& [id, finger] : std::exchange(fingers, {})) Input::Send({id, {}, TouchPhase::kCanceled});
 }
 
+// A screen that nobody looks at may go dark, and be locked.
+void SetPaused(bool now) {
+  paused = now;
+  kept_awake && !paused ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
+
 void OnWindowEvent(int event) {
-  if (event == SDL_WINDOWEVENT_SIZE_CHANGED) UpdateSize();
-  if (event == SDL_WINDOWEVENT_FOCUS_LOST || event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);
-  if (event == SDL_WINDOWEVENT_FOCUS_GAINED) SetPaused(false);
+  switch (event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+      return UpdateSize();
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+      return CancelTouches();
+    case SDL_WINDOWEVENT_MINIMIZED:
+    case SDL_WINDOWEVENT_HIDDEN:
+      return SetPaused(true);
+    case SDL_WINDOWEVENT_SHOWN:
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+      return SetPaused(false);
+  }
 }
 
 void OnEvent(const SDL_Event& event) {
@@ -183,6 +206,7 @@ void Window::ShowError(const std::string& title, const std::string& text) {
 }
 int Window::Width() { return width; }
 int Window::Height() { return height; }
+int Window::Margin() { return margin; }
 bool Window::Paused() { return paused; }
 
 void Window::Poll() {
@@ -193,6 +217,9 @@ void Window::Swap() {
   if (window) SDL_GL_SwapWindow(window);
 }
 
-void Window::KeepAwake(bool awake) { awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+void Window::KeepAwake(bool awake) {
+  kept_awake = awake;
+  SetPaused(paused);
+}
 
 }  // namespace engine

@@ -13,17 +13,19 @@ bool IsOpen();
 // In the log and, where there is a display, in a box of the system: for when the game itself can show nothing.
 void ShowError(const std::string& title, const std::string& text);
 
-// The drawn area in pixels; without a window, the size of a usual one.
+// The drawn area in pixels; without a window, the size of a usual one. A window higher than 4:3 has black margins, as
+// screens would be cut off at their sides.
 int Width();
 int Height();
+int Margin();  // below and above, each
 
 // Passes on to Input what has happened, and a wish to close the window to Device::Quit. Before Input::Step.
 void Poll();
 void Swap();
 
-// Whether the player has turned to something else.
+// Whether the player has put it away. One that only lies beside another window goes on.
 bool Paused();
-// Keeps the screen from going dark.
+// Keeps the screen from going dark, while the window is there.
 void KeepAwake(bool awake);
 
 }  // namespace engine::Window

@@ -29,13 +29,31 @@ std::string Folder(const char* test_part, const char* setting, const char* usual
   return get("HOME") + usual + "/fivefold";
 }
 
-bool WriteAll(int file, std::string_view bytes) {
+bool WriteAll(int file, std::string_view bytes, bool force) {
   while (!bytes.empty()) {
     const auto written = write(file, bytes.data(), bytes.size());
     if (written < 0) return false;
     bytes.remove_prefix(written);
   }
-  return fsync(file) == 0;
+  return !force || fsync(file) == 0;
+}
+
+bool Write(const std::string& path, std::string_view bytes, Readers readers, bool force) {
+  static std::atomic<int> count = 0;
+  const auto slash = path.rfind('/') + 1;
+  if (slash) MakeFolder(path.substr(0, slash));
+  // Its own name for each write, hidden from ListFiles in case this process ends before the rename.
+  std::string beside;
+  int file;
+  do {
+    beside = path.substr(0, slash) + "." + std::to_string(getpid()) + "-" + std::to_string(++count) + ".new";
+    file = open(beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, readers == Readers::kOwner ? 0600 : 0666);
+  } while (file < 0 && errno == EEXIST);
+  const bool done = file >= 0 && WriteAll(file, bytes, force) && rename(beside.c_str(), path.c_str()) == 0;
+  if (!done) LogError("cannot write " + path + ": " + std::strerror(errno));
+  if (file >= 0) close(file);
+  if (file >= 0 && !done) unlink(beside.c_str());
+  return done;
 }
 
 }  // namespace
@@ -69,22 +87,9 @@ std::optional<std::string> ReadText(const std::string& path) {
 }
 
 bool WriteFile(const std::string& path, std::string_view bytes, Readers readers) {
-  static std::atomic<int> count = 0;
-  const auto slash = path.rfind('/') + 1;
-  if (slash) MakeFolder(path.substr(0, slash));
-  // Its own name for each write, hidden from ListFiles in case this process ends before the rename.
-  std::string beside;
-  int file;
-  do {
-    beside = path.substr(0, slash) + "." + std::to_string(getpid()) + "-" + std::to_string(++count) + ".new";
-    file = open(beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, readers == Readers::kOwner ? 0600 : 0666);
-  } while (file < 0 && errno == EEXIST);
-  const bool done = file >= 0 && WriteAll(file, bytes) && rename(beside.c_str(), path.c_str()) == 0;
-  if (!done) LogError("cannot write " + path + ": " + std::strerror(errno));
-  if (file >= 0) close(file);
-  if (file >= 0 && !done) unlink(beside.c_str());
-  return done;
+  return Write(path, bytes, readers, true);
 }
+bool WriteCopy(const std::string& path, std::string_view bytes) { return Write(path, bytes, Readers::kAll, false); }
 
 bool LockFile(const std::string& path) {
   MakeFolder(fs::path(path).parent_path());

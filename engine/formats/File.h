@@ -20,6 +20,8 @@ std::optional<std::string> ReadText(const std::string& path);  // without a byte
 // Replaces the whole file, and makes its folder. Whatever happens meanwhile, the old or the new file is there whole.
 enum class Readers { kAll, kOwner };
 bool WriteFile(const std::string& path, std::string_view bytes, Readers readers = Readers::kAll);
+// The same for what can be had again: it does not wait for the disk, so after a power cut the file may be empty.
+bool WriteCopy(const std::string& path, std::string_view bytes);
 // Nobody else may have it until this program has ended, however it ends. False where another one has it already.
 bool LockFile(const std::string& path);
 // Deletes, here and below, the new files of programs that have ended while they wrote them.

@@ -3,10 +3,12 @@
 #include <fstream>
 #include <thread>
 
+#include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
+#include "engine/device/Window.h"
 #include "engine/picture/Widgets.h"
 #include "engine/picture/World.h"
 #include "engine/ui/UIRoot.h"
@@ -26,7 +28,6 @@ struct Studio {
 };
 auto& studio = *new std::unique_ptr<Studio>;
 Stats last;
-constexpr int kSamples = 4;
 
 bool Ready() {
   static bool told = false;
@@ -50,7 +51,7 @@ void Collect(SceneObject& object, bool in_widgets, std::vector<Ref<SceneObject>>
   for (int i = 0; i < object.childCount(); ++i) Collect(*object.child(i), in_widgets, roots);
 }
 
-void Paint(GLuint frame, int samples) {
+void Paint(GLuint frame, int margin, int samples) {
   card::DropEnded();
   World& world = studio->world;
   Widgets& widgets = studio->widgets;
@@ -70,30 +71,34 @@ void Paint(GLuint frame, int samples) {
   glBindFramebuffer(GL_FRAMEBUFFER, frame);
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT);
-  world.Draw(frame, size, samples);
+  world.Draw(frame, size, margin, samples, widgets.Cover());
   glBindFramebuffer(GL_FRAMEBUFFER, frame);
-  glViewport(0, 0, size.x, size.y);
+  glViewport(0, margin, size.x, size.y);
   widgets.Draw();
   world.DrawOverWidgets();
+  // These are large, and the lobby needs most of them at once.
+  for (const auto& sheet : Assets::Sheets()) {
+    if (studio->textures.Busy() || !studio->textures.Find(*sheet, Textures::Use::kSprites)) break;
+  }
   last = {widgets.draws + world.draws, world.draws, widgets.corners_sent};
 }
 
 // Whether nothing is missing in the last frame. What takes too long is shown as it comes.
 bool IsWhole() {
-  constexpr int kCalmFrames = 4;  // a new scene comes in steps, with a frame or two in between
-  constexpr double kForScenes = 10, kForPictures = 0.4;  // seconds
-  static int calm = 0;
-  static double whole_at = -1;
-  const bool comes = calm < kCalmFrames;
+  constexpr double kCalm = 0.07;  // seconds: a new scene comes in steps, with some time in between
+  constexpr double kForScenes = 10, kForPictures = 0.4;
+  static double came_at = 0, whole_at = -1;
+  const bool comes = Time::real_now - came_at < kCalm;
   const bool undrawn = studio->widgets.Waits() || (comes && studio->world.Waits());
   const bool waits = studio->widgets.Loads() || (undrawn && studio->textures.Busy());
-  calm = Scenes::Busy() || (comes && (waits || Bundle::Busy() || !last.draws)) ? 0 : calm + 1;
+  if (Scenes::Busy() || (comes && (waits || Bundle::Busy() || !last.draws))) came_at = Time::real_now;
+  const bool calm = Time::real_now - came_at >= kCalm;
   const bool first = whole_at < 0;  // anything is better than no picture
-  if (!waits && last.draws && (first || calm >= kCalmFrames)) {
+  if (!waits && last.draws && (first || calm)) {
     whole_at = Time::real_now;
     return true;
   }
-  return !first && Time::real_now - whole_at > (calm >= kCalmFrames ? kForPictures : kForScenes);
+  return !first && Time::real_now - whole_at > (calm ? kForPictures : kForScenes);
 }
 
 }  // namespace
@@ -103,7 +108,7 @@ bool Draw() {
   // Without a card the processor draws, and has better things to do.
   static const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   static const bool slow = card.starts_with("llvmpipe") || card.starts_with("softpipe");
-  Paint(0, slow ? 0 : kSamples);
+  Paint(0, Window::Margin(), slow ? 0 : samples);
   return IsWhole();
 }
 
@@ -111,12 +116,12 @@ Image Take() {
   if (!Ready()) return {};
   const int width = static_cast<int>(UIRoot::pixels().x), height = static_cast<int>(UIRoot::pixels().y);
   const card::Target target(width, height, true);
-  Paint(target.frame(), kSamples);
+  Paint(target.frame(), 0, samples);
   // What still waits when nothing is on its way waits for ever.
   for (int idle = 0; idle < 5 && (studio->widgets.Waits() || studio->world.Waits()); ++idle) {
     if (studio->textures.Busy()) idle = 0;
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    Paint(target.frame(), kSamples);
+    Paint(target.frame(), 0, samples);
   }
   Image image{width, height, std::vector<std::uint8_t>(4ul * width * height)};
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());

@@ -5,6 +5,9 @@
 
 namespace engine::Picture {
 
+// Of each pixel, so that edges are smooth. 0 is much less work for a weak card.
+inline int samples = 4;
+
 // The whole frame, into the window. Pictures that are still being decoded come in a later one. False while a new place
 // isn't whole yet: then the window is to keep what it shows.
 bool Draw();

@@ -5,6 +5,7 @@ namespace engine {
 Pixels::Pixels(const std::uint8_t* colours, int w, int h, int margin)
     : width((w + 2 * margin + 7) / 8 * 8), height((h + 2 * margin + 7) / 8 * 8), margin(margin) {
   levels[0].resize(4ul * width * height);
+  std::uint8_t least = 255;
   auto* to = levels[0].data();
   for (int y = 0; y < height; ++y) {
     const auto* row = colours + 4l * w * std::clamp(y - margin, 0, h - 1);
@@ -12,8 +13,10 @@ Pixels::Pixels(const std::uint8_t* colours, int w, int h, int margin)
       const auto* from = row + 4l * std::clamp(x - margin, 0, w - 1);
       for (int i = 0; i < 3; ++i) to[i] = static_cast<std::uint8_t>((from[i] * from[3] + 127) / 255);
       to[3] = from[3];
+      least = std::min(least, from[3]);
     }
   }
+  solid = least == 255;
   for (int level = 1; level < kLevels; ++level) {
     const int row = 4 * (width >> (level - 1));
     const auto* from = levels[level - 1].data();
@@ -105,7 +108,7 @@ void Sheet::Remove(const Place& place) {
 // A texture cannot grow, so a larger one takes over what the old one holds.
 void Sheet::AddLayers() {
   const int old = room_;
-  room_ = std::max(2, room_ + (room_ + 1) / 2);
+  room_ = std::max(kUsualLayers, room_ + (room_ + 1) / 2);
   GLuint larger = 0;
   glGenTextures(1, &larger);
   glBindTexture(GL_TEXTURE_2D_ARRAY, larger);

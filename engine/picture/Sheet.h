@@ -21,12 +21,14 @@ struct Pixels {
 
   int width = 0, height = 0;  // with the margin, in steps of 8
   int margin = 0;
+  bool solid = false;  // no pixel is clear
   std::vector<std::uint8_t> levels[kLevels];
 };
 
 class Sheet {
  public:
   static constexpr int kSize = 2048;
+  static constexpr int kUsualLayers = 8;  // for the theme and what most screens add to it
   struct Place {
     int layer = -1;
     int x = 0, y = 0, width = 0, height = 0;

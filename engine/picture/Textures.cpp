@@ -86,6 +86,7 @@ void Textures::Bring(const Pixels& pixels, Use use, Drawn& drawn) {
   place.corner = corner / size;
   place.pixel = 1.0f / size;
   place.number = ++last_number_;
+  place.solid = pixels.solid;
   drawn.place = place;
 }
 

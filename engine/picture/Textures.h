@@ -18,6 +18,7 @@ class Textures {
     Vec2 corner{0};  // the upper left one, in texture coordinates
     Vec2 pixel{0};   // the size of one pixel
     int number = 0;  // no two pictures have had the same
+    bool solid = false;  // nothing is seen through it
   };
 
   enum class Use {

@@ -125,6 +125,18 @@ Sort SortOf(const Component& component) {
   return place->second;
 }
 
+// Four corners, of which two lie opposite to each other.
+bool CoverScreen(std::span<const Corner> corners) {
+  Vec2 low = corners[0].place, high = low;
+  for (const Corner& corner : corners) low = glm::min(low, corner.place), high = glm::max(high, corner.place);
+  const bool upright = std::ranges::all_of(corners, [&](auto& corner) {
+    return (corner.place.x == low.x || corner.place.x == high.x) &&
+           (corner.place.y == low.y || corner.place.y == high.y);
+  });
+  const Vec2 screen = UIRoot::pixels();
+  return upright && low.x < 0.5f && low.y < 0.5f && high.x > screen.x - 0.5f && high.y > screen.y - 0.5f;
+}
+
 int DepthOf(const SceneObject& object) {
   for (auto& component : object.components()) {
     if (SortOf(*component) >= Sort::kWidget) return static_cast<const UIWidget&>(*component).m_depth;
@@ -241,6 +253,8 @@ bool Widgets::Update() {
   } else if (high) {
     Send(low, high - low);
   }
+  const auto cover = std::find_if(items_.rbegin(), items_.rend(), [](auto& item) { return item.covers; });
+  seen_from_ = cover == items_.rend() ? -1 : cover->first;
   // What is on the screen has to fit, however much it is.
   if (anew) most_glyph_pixels_ = std::max(kUsualGlyphPixels, 2 * glyph_pixels_);
   return in_order;
@@ -292,7 +306,7 @@ void Widgets::Refresh(Item& item) {
 void Widgets::Redraw(Item& item) {
   const int first = static_cast<int>(fresh_.size());
   const Look old = std::exchange(item.look, {});
-  item.waits = false;
+  item.waits = item.solid = false;
   if (item.on && item.alpha > 0) {
     const Frame2 frame = FrameOf(*item.object);
     Pen pen(fresh_, frame, item.clips ? std::span<const Half>(*item.clips) : std::span<const Half>());
@@ -307,6 +321,8 @@ void Widgets::Redraw(Item& item) {
     });
   }
   const int count = static_cast<int>(fresh_.size()) - first;
+  item.covers = item.solid && item.alpha >= 1 && count == 4 && !item.look.alpha && !item.look.outlined &&
+                !item.look.cuts_black && CoverScreen(std::span(fresh_).subspan(first));
   arranged_ &= count == item.count && (!count || old == item.look);
   // Until all is arranged anew, the old corners count.
   item.fresh = first;
@@ -388,6 +404,8 @@ void Widgets::Draw() {
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D_ARRAY, textures_.sheet()->texture());
   for (const Batch& batch : batches_) {
+    const int first = std::max(batch.first, seen_from_), count = batch.first + batch.count - first;
+    if (count <= 0) continue;
     ProgramFor(batch.look).Set("screen", UIRoot::pixels());
     if (batch.look.own) {
       glActiveTexture(GL_TEXTURE1);
@@ -397,8 +415,8 @@ void Widgets::Draw() {
       glActiveTexture(GL_TEXTURE2);
       glBindTexture(GL_TEXTURE_2D, batch.look.own_mask);
     }
-    const auto start = static_cast<std::size_t>(batch.first) / 4 * 6 * sizeof(GLuint);
-    glDrawElements(GL_TRIANGLES, batch.count / 4 * 6, GL_UNSIGNED_INT, reinterpret_cast<const void*>(start));
+    const auto start = static_cast<std::size_t>(first) / 4 * 6 * sizeof(GLuint);
+    glDrawElements(GL_TRIANGLES, count / 4 * 6, GL_UNSIGNED_INT, reinterpret_cast<const void*>(start));
     ++draws;
   }
   glActiveTexture(GL_TEXTURE0);
@@ -501,6 +519,7 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   const Textures::Place* picture = textures_.Find(*texture.texture(), Textures::Use::kWidget);
   item.waits = !picture;
   if (!picture) return;
+  item.solid = picture->solid;
   const Rect rect = texture.rect();
   const Vec2 size(rect.width, rect.height);
   const Vec2 pixels(texture.texture()->width, texture.texture()->height);
@@ -592,7 +611,8 @@ void Widgets::DrawModel(const UIModel& model, const Frame2& frame, Item& item, P
 
 void Widgets::DrawFigures(int samples) {
   for (auto& item : items_) {
-    if (item.figure && !item.spot && item.count) waits_ |= !figures_.Draw(*item.figure, samples);
+    const bool seen = item.count && item.first >= seen_from_;
+    if (item.figure && !item.spot && seen) waits_ |= !figures_.Draw(*item.figure, samples);
   }
 }
 

@@ -34,6 +34,7 @@ class Widgets {
   void Draw();
   bool Waits() const { return waits_; }  // for pictures that are not there yet
   bool Loads() const { return loads_; }  // some of them are still being looked for
+  bool Cover() const { return seen_from_ >= 0; }  // nothing below them can be seen
 
   int draws = 0;
   int corners_sent = 0;
@@ -66,6 +67,8 @@ class Widgets {
     float alpha = -1;
     bool on = false;
     bool waits = false;  // for a picture
+    bool solid = false;  // its picture is
+    bool covers = false;  // the whole screen
     Look look{};
     int first = 0, count = 0;  // its corners
     int fresh = -1;            // where new ones are, if any
@@ -117,6 +120,7 @@ class Widgets {
   unsigned resizes_ = 0;
   bool waits_ = false;
   bool loads_ = false;
+  int seen_from_ = -1;     // the first corner of the last widget that covers the screen; -1: none does
   bool arranged_ = false;  // every widget's corners are in their place
   const unsigned age_ = card::Age();
 };

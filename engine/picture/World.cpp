@@ -67,24 +67,26 @@ World::~World() {
   });
 }
 
+std::optional<World::Kind> World::KindOf(const Type& type) {
+  static std::unordered_map<const Type*, std::optional<Kind>> known;
+  const auto [place, added] = known.try_emplace(&type);
+  if (!added) return place->second;
+  static constexpr std::pair<const char*, Kind> kKinds[]{{"SkinnedMeshRenderer", Kind::kSkin},
+                                                         {"MeshRenderer", Kind::kMesh},
+                                                         {"ParticleSystem", Kind::kParticles},
+                                                         {"TrailRenderer", Kind::kTrail},
+                                                         {"Projector", Kind::kShadow}};
+  const auto found = std::ranges::find_if(kKinds, [&](auto& kind) { return type.Is(kind.first); });
+  if (found != std::end(kKinds)) place->second = found->second;
+  return place->second;
+}
+
 void World::Add(SceneObject& object, bool over_widgets) {
   for (auto& component : object.components()) {
-    const Type& type = component->GetType();
-    const auto add = [&](Kind kind) {
-      const Highlight* highlight = object.GetComponentInParents<Highlight>().get();
-      things_.push_back({kind, &object, component.get(), highlight, over_widgets});
-    };
-    if (type.Is("SkinnedMeshRenderer")) {
-      add(Kind::kSkin);
-    } else if (type.Is("MeshRenderer")) {
-      add(Kind::kMesh);
-    } else if (type.Is("ParticleSystem")) {
-      add(Kind::kParticles);
-    } else if (type.Is("TrailRenderer")) {
-      add(Kind::kTrail);
-    } else if (type.Is("Projector")) {
-      add(Kind::kShadow);
-    }
+    const auto kind = KindOf(component->GetType());
+    if (!kind) continue;
+    const Highlight* highlight = object.GetComponentInParents<Highlight>().get();
+    things_.push_back({*kind, &object, component.get(), highlight, over_widgets});
   }
 }
 
@@ -94,7 +96,7 @@ bool World::Sees(const Sight& sight, const Thing& thing) const {
 
 // ---- Cameras
 
-void World::Draw(GLuint frame, glm::ivec2 size, int samples) {
+void World::Draw(GLuint frame, glm::ivec2 size, int margin, int samples, bool covered) {
   draws = 0;
   const int before = models_.draws;
   waits_ = false;
@@ -117,25 +119,25 @@ void World::Draw(GLuint frame, glm::ivec2 size, int samples) {
       begin(canvas.samples, wanted, true, samples);
       if (begin(canvas.pixels, wanted, false, 0)) textures_.Show(*texture, *canvas.pixels);
       canvas.samples->Use();
-      DrawCamera(*camera);
+      DrawCamera(*camera, 0);
       canvas.samples->CopyTo(canvas.pixels->frame());
-    } else {
-      begin(screen_, size, true, samples);
+    } else if (!covered) {
+      begin(screen_, size + glm::ivec2(0, margin), true, samples);  // only the same place can be copied
       screen_->Use();
       if (!std::exchange(on_screen, true)) {
         glClearColor(0, 0, 0, 1);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
       }
-      DrawCamera(*camera);
+      DrawCamera(*camera, margin);
     }
   }
   if (on_screen) screen_->CopyTo(frame);
   draws += models_.draws - before;
 }
 
-void World::DrawCamera(const Camera& camera) {
+void World::DrawCamera(const Camera& camera, int margin) {
   const Rect area = camera.pixels();
-  const glm::ivec4 box(area.x, area.y, area.width, area.height);
+  const glm::ivec4 box(area.x, area.y + static_cast<float>(margin), area.width, area.height);
   glViewport(box.x, box.y, box.z, box.w);
   glEnable(GL_SCISSOR_TEST);
   glScissor(box.x, box.y, box.z, box.w);

@@ -22,7 +22,8 @@ class World {
   void Clear() { things_.clear(); }
   void Add(SceneObject& object, bool over_widgets);
   // Into the textures of the cameras that have one, then into the frame. Edges are smoother with more samples a pixel.
-  void Draw(GLuint frame, glm::ivec2 size, int samples);
+  // The frame's lowest rows, its margin, stay black. What widgets cover is left out.
+  void Draw(GLuint frame, glm::ivec2 size, int margin, int samples, bool covered);
   // What lies over the widgets, into the same frame.
   void DrawOverWidgets();
   bool Waits() const { return waits_; }  // for pictures that are not there yet
@@ -31,6 +32,7 @@ class World {
 
  private:
   enum class Kind { kMesh, kSkin, kParticles, kTrail, kShadow };
+  static std::optional<Kind> KindOf(const Type& type);
   struct Thing {
     Kind kind;
     SceneObject* object;
@@ -64,7 +66,7 @@ class World {
     std::weak_ptr<Texture> texture;
     std::unique_ptr<card::Target> samples, pixels;
   };
-  void DrawCamera(const Camera& camera);
+  void DrawCamera(const Camera& camera, int margin);
   void DrawMeshes(const Sight& sight, bool mirrored);
   void DrawMesh(const Thing& thing);
   void DrawEffects(const Sight& sight);

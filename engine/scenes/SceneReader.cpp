@@ -199,7 +199,14 @@ Value SceneReader::ReadFile(const std::string& name) {
   return ReadJson<Value>(*text);
 }
 
+// Files also come from outside: small ones that use each other would fill the memory or the stack.
 std::unique_ptr<SceneObject> SceneReader::Read(const Value& node, Vec2 parent_middle, Vec2 parent_size) {
+  constexpr int kMost = 100'000, kDeepest = 500;
+  struct Level {
+    int& depth;
+    ~Level() { --depth; }
+  } level{++depth_};
+  if (++objects_ > kMost || depth_ > kDeepest) throw std::runtime_error("too many objects, or too deep in each other");
   if (node.Find("use")) return ReadPart(node, parent_middle, parent_size);
   const std::string& kind = node["kind"].Text();
   if (kind == "scroll" && node.Find("at")) return Read(ListInPlace(node), parent_middle, parent_size);
@@ -227,7 +234,8 @@ std::unique_ptr<SceneObject> SceneReader::ReadPart(const Value& node, Vec2 paren
   Value whole = Value::Object();
   try {
     if (std::ranges::find(parts_, part) != parts_.end()) throw std::runtime_error("it is a part of itself");
-    whole = WithSets(ReadFile(part), node["set"]);
+    const auto known = read_.find(part);
+    whole = WithSets(known != read_.end() ? known->second : read_[part] = ReadFile(part), node["set"]);
   } catch (const std::exception& error) {
     LogError("part \"" + part + "\": " + error.what());
   }

@@ -48,7 +48,9 @@ class SceneReader {
   void ReadFields(Component& component, const Type& type, void* record, const Json::Value& fields);
   void ReadField(Component& component, const Kind& kind, void* field, const Json::Value& value);
 
-  std::vector<std::string> parts_;  // those that are being read, one inside the other
+  int objects_ = 0, depth_ = 0;
+  std::vector<std::string> parts_;           // those that are being read, one inside the other
+  std::map<std::string, Json::Value> read_;  // their files, as some are used many times
   std::map<std::string, Ref<UIGrid>> grids_;
   std::set<std::pair<const void*, const Kind*>> known_;
 };

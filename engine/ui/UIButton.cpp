@@ -1,6 +1,7 @@
 #include "engine/ui/UIButton.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/ui/SendToNearest.h"
 #include "engine/ui/UITapArea.h"
 
 namespace engine {
@@ -84,14 +85,7 @@ Argument UIButton::Message() {
 
 void UIButton::OnClick() {
   if (!clickable_ || m_click.empty()) return;
-  const Argument message = Message();
-  if (m_target) {
-    m_target->Send(m_click, message);
-    return;
-  }
-  for (Ref<SceneObject> above = &object(); above; above = above->parent()) {
-    if (above->Send(m_click, message) > 0) return;
-  }
+  m_target ? void(m_target->Send(m_click, Message())) : SendToNearest(object(), m_click, Message());
 }
 
 void UIButtonActivate::OnClick() {

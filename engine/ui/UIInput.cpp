@@ -2,12 +2,34 @@
 
 #include "engine/formats/Text.h"
 #include "engine/ui/Markup.h"
+#include "engine/ui/SendToNearest.h"
+#include "engine/ui/TextLayout.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 
 namespace engine {
 
 REGISTER(UIInput)
+
+// What a line has room for while it is written: the end of what stands before the caret, and what follows.
+static std::string AroundCaret(const std::string& text, std::size_t caret, const UILabel& label) {
+  const TextStyle style{
+      .font = label.m_font, .size = label.m_fontSize, .chinese_size = label.m_chineseSize, .markup = false};
+  TextLayout layout;
+  const auto fits = [&](std::size_t from, std::size_t to) {
+    layout.Set(text.substr(from, to - from), style);
+    return layout.Size().x <= label.m_width;
+  };
+  const auto next = [&](std::size_t at, int way) {  // where a character begins
+    do at += way;
+    while (at < text.size() && (text[at] & 0xC0) == 0x80);
+    return at;
+  };
+  std::size_t from = 0, to = text.size();
+  while (from < caret && !fits(from, caret)) from = next(from, 1);
+  while (to > caret && !fits(from, to)) to = next(to, -1);
+  return text.substr(from, to - from);
+}
 
 void UIInput::Awake() {
   if (!m_label) m_label = object().GetComponentInChildren<UILabel>();
@@ -54,7 +76,7 @@ void UIInput::Update() {
   if (edit_.text != before) listeners_.Call("a change listener");
   if (!submitted) return;
   UIEvents::Select(nullptr);
-  if (!m_submit.empty()) (m_target ? *m_target : object()).Send(m_submit, Ref<SceneObject>(&object()));
+  if (!m_submit.empty()) SendToNearest(m_target ? *m_target : object(), m_submit, Ref<SceneObject>(&object()));
 }
 
 void UIInput::Show() {
@@ -72,7 +94,10 @@ void UIInput::Show() {
   }
   if (selected_) {
     const bool blink = static_cast<long>(Time::real_now * 2) % 2 == 0;
-    shown.insert(m_password ? shown.size() : edit_.caret, Input::Composing() + (blink ? "|" : " "));
+    const std::string written = Input::Composing() + (blink ? "|" : " ");
+    const std::size_t caret = m_password ? shown.size() : edit_.caret;
+    shown.insert(caret, written);
+    if (m_label->m_overflow == UILabel::Overflow::Shrink) shown = AroundCaret(shown, caret + written.size(), *m_label);
   }
   const bool empty = shown.empty();
   m_label->SetColour(empty ? m_defaultColour : colour_);

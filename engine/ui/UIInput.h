@@ -14,8 +14,8 @@ class UIInput : public Component {
   FIELD(Colour, m_defaultColour) = Colour(0.5f, 0.5f, 0.5f, 1);
   FIELD(int, m_limit) = 0;  // UTF-16 units; 0: any length
   FIELD(bool, m_password) = false;
-  FIELD(Ref<SceneObject>, m_target);
-  FIELD(std::string, m_submit);  // called at Return, gets this object
+  FIELD(Ref<SceneObject>, m_target);  // none: the nearest object above that has the operation
+  FIELD(std::string, m_submit);       // called at Return, gets this object
 
   const std::string& value() const { return edit_.text; }
   void SetValue(const std::string& value);  // cut at the limit

@@ -60,7 +60,8 @@ void ParticleSystem::Animate() {
 
 void ParticleSystem::Emit(int count) {
   if (!emits_) return;
-  count = std::min(count, m_maxParticles - static_cast<int>(particles_.size()));
+  constexpr int kMost = 5000;  // whatever a file asks for
+  count = std::min(count, std::min(m_maxParticles, kMost) - static_cast<int>(particles_.size()));
   for (int i = 0; i < count; ++i) {
     const Vec3 place = InBall();
     Particle born{place * m_radius, Vec3(0), m_size, m_startRotation + Either() * m_turn, 0, m_life};

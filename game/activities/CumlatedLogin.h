@@ -1,4 +1,5 @@
-// An older board for those who keep coming: a touch takes a day's present. It opens by itself when its time begins.
+// An older board for those who keep coming: a touch takes a day's present. Its scene is GiftGrid;
+// the game opens CumulativeLoginMgr.
 #pragma once
 
 #include "game/activities/ConfirmControl.h"

@@ -1,4 +1,5 @@
 // An older board of the days on which the player signs in. What is left of it can be had at once, for gold.
+// Its scene is FirstSignIn; the game opens DailyRewardUIManager.
 #pragma once
 
 #include "engine/ui/UIScrollView.h"

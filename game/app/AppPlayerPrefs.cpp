@@ -34,6 +34,7 @@ void PreferenceTable::Init() {
   if (!text) return static_cast<void>(std::rename(path.c_str(), (path + ".unreadable").c_str()));
   std::ranges::replace(*text, '\r', '\n');
   for (const auto& line : Split(*text, "\n")) ReadData(line);
+  m_dirty = false;
 }
 
 void PreferenceTable::ReadData(const std::string& line) {
@@ -46,7 +47,9 @@ void PreferenceTable::SetString(const std::string& key, const std::string& value
   auto line = Trim(value);
   std::ranges::replace_if(
       line, [](char c) { return c == '\n' || c == '\r'; }, ' ');  // or the rest would be lost
-  m_dict[key] = std::move(line);
+  const auto [kept, added] = m_dict.try_emplace(key);
+  if (!added && kept->second == line) return;
+  kept->second = std::move(line);
   m_dirty = true;
 }
 

@@ -1,6 +1,7 @@
 #include "game/app/SystemSetting.h"
 
 #include "engine/device/Window.h"
+#include "engine/picture/Picture.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/SoundManager.h"
 
@@ -8,6 +9,7 @@ namespace SystemSetting {
 
 void SetupQualityLevel(int level, const std::string& name) {
   GameGlobalFunctions::SetupQualityLevel(name);
+  Picture::samples = level > 0 ? 4 : 0;
   SetupParticleQuality(level);
 }
 

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/core/Beside.h"
 #include "engine/formats/Archive.h"
 #include "engine/formats/Digest.h"
 #include "engine/formats/File.h"
@@ -27,17 +28,33 @@ void AssetBundleDownloadTask::Start(const std::string& url_base) {
 }
 
 bool AssetBundleDownloadTask::CheckProgress() {
-  if (!m_webClient) return true;
-  if (!m_webClient->done) return false;
-  const auto answer = std::exchange(m_webClient, nullptr);
-  m_byte_cnt = answer->received;
-  const bool right = answer->error.empty() && Md5(answer->bytes) == m_info.m_byte_md5;
-  if (!right) LogWarning(m_info.m_byte_file + ": " + (answer->error.empty() ? "wrong digest" : answer->error));
-  const auto path = AssetBundleDownloadManager::MakeSavePath(m_info.m_byte_file);
-  std::error_code none;
-  if (right && std::filesystem::is_directory(path, none)) DeleteFolder(path);  // it would keep the file out for ever
-  m_err_code = !right ? kNotReceived : !WriteFile(path, answer->bytes) ? kNoRoom : 0;
+  if (m_webClient) {
+    if (!m_webClient->done) return false;
+    const auto answer = std::exchange(m_webClient, nullptr);
+    m_byte_cnt = answer->received;
+    if (!answer->error.empty()) {
+      LogWarning(m_info.m_byte_file + ": " + answer->error);
+      m_err_code = kNotReceived;
+      return true;
+    }
+    m_storing = Beside::Start([info = m_info, answer] { return Store(info, answer->bytes); });
+    return false;
+  }
+  if (!m_storing.valid()) return true;
+  if (m_storing.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
+  m_err_code = m_storing.get();
   return true;
+}
+
+int AssetBundleDownloadTask::Store(const AssetBundleFileInfo& info, const std::string& bytes) {
+  if (Md5(bytes) != info.m_byte_md5) {
+    LogWarning(info.m_byte_file + ": wrong digest");
+    return kNotReceived;
+  }
+  const auto path = AssetBundleDownloadManager::MakeSavePath(info.m_byte_file);
+  std::error_code none;
+  if (std::filesystem::is_directory(path, none)) DeleteFolder(path);  // it would keep the file out for ever
+  return WriteCopy(path, bytes) ? 0 : kNoRoom;
 }
 
 void AssetBundleDownloadComponent::Update() {

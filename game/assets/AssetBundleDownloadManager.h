@@ -2,6 +2,7 @@
 #pragma once
 
 #include <deque>
+#include <future>
 
 #include "engine/device/Web.h"
 #include "game/game.h"
@@ -32,7 +33,10 @@ class AssetBundleDownloadTask {
   std::int64_t m_byte_cnt = 0;
 
  private:
+  static int Store(const AssetBundleFileInfo& info, const std::string& bytes);
+
   std::shared_ptr<const WebAnswer> m_webClient;
+  std::future<int> m_storing;  // which may wait for a slow disk
 };
 
 // Works on one task at a time.

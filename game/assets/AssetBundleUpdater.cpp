@@ -69,7 +69,7 @@ void RemoveFromList(const std::function<bool(const std::string& name)>& removed)
   for (const auto& info : ReadList(*list)) {
     if (!removed(info.m_byte_file)) kept += WriteEntry(info);
   }
-  WriteFile(ListFile(), kept);
+  WriteCopy(ListFile(), kept);
 }
 
 }  // namespace
@@ -81,10 +81,10 @@ bool AssetBundleUpdater::CheckAppVersionFlag() {
   return ToInt(ReadText(GetClientSvnCacheFn()).value_or("")) < GameGlobalVariables::m_svn_revision;
 }
 void AssetBundleUpdater::SaveAppVersionToCache() {
-  WriteFile(GetClientSvnCacheFn(), std::to_string(GameGlobalVariables::m_svn_revision));
+  WriteCopy(GetClientSvnCacheFn(), std::to_string(GameGlobalVariables::m_svn_revision));
 }
 void AssetBundleUpdater::ResetAppVersionFlag() {
-  WriteFile(GetClientSvnCacheFn(), "");
+  WriteCopy(GetClientSvnCacheFn(), "");
   m_bDictionaryInited = false;
 }
 
@@ -209,7 +209,7 @@ Routine AssetBundleUpdater::BuildDictionary() {
   }
   std::string now;
   for (const auto& [name, info] : m_asset_bundle_md5_dict) now += WriteEntry(info);
-  if (now != before) WriteFile(ListFile(), now);
+  if (now != before) WriteCopy(ListFile(), now);
   m_bDictionaryReady = true;
 }
 
@@ -262,7 +262,7 @@ Routine AssetBundleUpdater::LoadRemoteList() {
     ++m_err_cnt;
     co_return;
   }
-  WriteFile(copy, answer->bytes);
+  WriteCopy(copy, answer->bytes);
   ReadRemoteList(answer->bytes);
 }
 

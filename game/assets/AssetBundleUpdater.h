@@ -17,6 +17,8 @@ class AssetBundleUpdater : public Component {
   // In the background, one bundle comes after the other, and a failure stops nothing.
   static void StartCheckAbProcess(int ab_list_id, const _EventCallbackWithResult& done, bool background_mode,
                                   bool double_check_md5);
+  // Whether somebody waits for what is fetched.
+  static bool IsWaitedFor() { return instance && instance->m_working && !m_background_mode; }
   static void StopProcess();  // the run that is stopped answers 0
   void Release();
   static std::string FailureText(int code);  // what the player is told

@@ -6,6 +6,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/Chapters.h"
 #include "game/campaign/GameEventDef_campaign.h"
@@ -251,7 +252,7 @@ void StageMenuUIManager::SetBonusDetail(int stars, int all_stars) {
   part("Animation - Shine")->SetActive(can_receive);
   const auto label = part("UILabel - GetAwardMSG")->GetComponent<UILabel>();
   label->SetText(LanguageStringTable::GetText(taken ? "STAGEMENU_32_REWARD_TAKEN" : "STAGEMENU_33_REWARD_TAKE"));
-  label->SetColour(can_receive ? Colour(255, 248, 146, 255) / 255.0f : Colour(221, 212, 190, 255) / 255.0f);
+  label->SetColour(can_receive ? Theme::kInk : Theme::kOff);
   part("Button - GetAwardItem")->GetComponent<UITapArea>()->SetEnabled(can_receive);
   part("Button - GetAwardItem")->GetComponent<UISprite>()->SetGrey(!can_receive);
 }

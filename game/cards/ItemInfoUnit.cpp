@@ -133,7 +133,6 @@ void ItemInfoUnit::Refresh_Fore_Feats(int amount) {
   SetSkillShader(false);
   SetDescLabel("", false);
   ListUITools::ResetWidgetsByOther(&object());
-  GameDataSystem::own::m_feat_point_reward = 0;
 }
 
 void ItemInfoUnit::Copy(const Ref<ItemInfoUnit>& clone) {

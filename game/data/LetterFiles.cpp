@@ -21,7 +21,7 @@ void LetterFiles::Open() {
 }
 
 void LetterFiles::Write(const std::string& name, const std::string& json) const {
-  if (!m_folder.empty() && IsName(name)) WriteFile(Path(name), json);
+  if (!m_folder.empty() && IsName(name)) WriteCopy(Path(name), json);
 }
 
 void LetterFiles::Delete(const std::string& name) const {

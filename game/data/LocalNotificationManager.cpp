@@ -43,6 +43,7 @@ void LocalNotificationManager::Start() {
 }
 
 void LocalNotificationManager::SetupPushMessage(const List<Row<t_push_message>>& rows) {
+  for (const auto& message : s_dynamic_push_msgs) Device::CancelNotice(message.row.push_type);
   s_static_push_msgs.clear();
   s_dynamic_push_msgs.clear();
   for (const auto& shared : rows) {
@@ -80,7 +81,7 @@ void LocalNotificationManager::SetDynamicAlarm() {
     const int delay = kind == 1   ? SecondsToFull("game_ap", "game_ap")
                       : kind == 2 ? SecondsToFull("spell_points_time", "spell_points")
                                   : 0;
-    if (delay > 1) ScheduleLocal(message, delay);
+    delay > 1 ? ScheduleLocal(message, delay) : Device::CancelNotice(message.row.push_type);
   }
 }
 

@@ -26,7 +26,8 @@ template <class Map> void Put(Map& map, const typename Map::key_type& key, const
 }  // namespace
 
 void Init() {
-  const auto path = Assets::Path(Assets::Kind::Text, "messages.uk");
+  const bool chinese = GameGlobalVariables::m_currentLanguageId == "tw";
+  const auto path = Assets::Path(Assets::Kind::Text, chinese ? "messages.tw" : "messages.uk");
   const auto text = path ? ReadText(*path) : std::nullopt;
   if (!text) return LogWarning("the messages are missing");
   for (const auto& line : Split(*text, "\n")) {

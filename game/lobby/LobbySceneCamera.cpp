@@ -32,12 +32,19 @@ unsigned Touchable() { return LayerMask("Default") | LayerMask("UI"); }
 
 void LobbySceneCamera::Awake() { m_camera_orig_pos = object().localPosition(); }
 
-void LobbySceneCamera::Start() {
-  // On narrow screens the room is seen from further away, so nobody stands behind the buttons.
+// On narrow screens the room is seen from further away, so nobody stands behind the buttons.
+void LobbySceneCamera::FitScreen() {
+  if (std::exchange(m_fitted, UIRoot::resizes()) == UIRoot::resizes()) return;
   const Vec2 screen = UIRoot::pixels();
   const float narrow = std::max(screen.y * 16 / (screen.x * 9), 1.0f);
   const auto camera = object().GetComponent<Camera>();
-  camera->fieldOfView = glm::degrees(2 * std::atan(narrow * std::tan(glm::radians(camera->fieldOfView / 2))));
+  if (m_usual_view == 0) m_usual_view = camera->fieldOfView;
+  camera->fieldOfView = glm::degrees(2 * std::atan(narrow * std::tan(glm::radians(m_usual_view / 2))));
+}
+
+void LobbySceneCamera::Start() {
+  FitScreen();
+  const auto camera = object().GetComponent<Camera>();
   m_touchDetector.Setup(camera, {this, &LobbySceneCamera::OnPress},
                         {this, &LobbySceneCamera::OnRelease}, {this, &LobbySceneCamera::OnMove});
   SetupClickObjs();
@@ -52,6 +59,7 @@ void LobbySceneCamera::SetupClickObjs() {
 }
 
 void LobbySceneCamera::Update() {
+  FitScreen();
   m_touchDetector.ScreenToRayByTouch();
   if (m_rolling_dir == 0) return;
   m_rolling_dir *= 1 - Time::delta;

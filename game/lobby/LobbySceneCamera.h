@@ -28,12 +28,15 @@ class LobbySceneCamera : public Component {
   void Awake() override;
   void Start() override;
   void Update() override;
+  void FitScreen();
   void SetupClickObjs();
   void OnPress(const Ray& ray, const Vec3& screen);
   void OnMove(const Ray& ray, const Vec3& screen);
   void OnRelease(const Ray& ray, const Vec3& screen);
   void MoveTo(float x);
 
+  unsigned m_fitted = 0;   // which size of the screen
+  float m_usual_view = 0;  // on a wide one
   TouchDetector m_touchDetector;
   Vec3 m_camera_orig_pos{0};  // at the last press
   Vec3 m_screen_pt_click_down{0};

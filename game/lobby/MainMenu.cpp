@@ -43,6 +43,7 @@ void SwitchBy(Component& component, EventName show, EventName hide) {
 void CloseOpenMenu() {
   MenuManager::TurnOffLastPopupMenu(true);
   MenuManager::TurnOffLastPopupMenu(false);  // pages of the festival lie over it
+  MenuManager::EndLocks();
   GameUISystem::HideMainMenu();
 }
 

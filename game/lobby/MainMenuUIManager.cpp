@@ -118,7 +118,7 @@ void MainMenuUIManager::MainMenuShow(GameEvent&) {
   m_MainCharName->SetActive(true);
   SetAccountInfo();
   if (m_AnimationShiny) m_AnimationShiny->Play();
-  if (MenuManager::instance && MenuManager::instance->instantiateFinished()) Tutorial(false);
+  if (MenuManager::instance && MenuManager::instance->instantiateFinished()) StartTutorial();
 }
 
 void MainMenuUIManager::MainMenuHide(GameEvent&) {

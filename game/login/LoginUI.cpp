@@ -228,6 +228,7 @@ void LoginUI::ShowServerStatus(const Ref<SceneObject>& option, const t_server_li
 // ---- News
 
 void LoginUI::ShowNewsUI() {
+  CancelCalls(&LoginUI::ShowNewsUI);  // they come once, however fast the player is
   MenuSoundManager::PlaySound("OPEN");
   m_objChannelLogin->SetActive(false);
   objNews->SetActive(true);

@@ -47,6 +47,7 @@ constexpr Request kBeforeMail[] = {
     Net::GetAccountData,
     Net::GetAccountWareHouse,
     Net::GetEventSatgeData,
+    Net::GetDailyBossData,  // leaves only today's boss of all that came before
     Net::GetDailyMissionData,
     Net::GetDailyMissionRecord,
     Net::PVPC_BuildStageDef,

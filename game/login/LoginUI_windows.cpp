@@ -6,6 +6,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/data/CheckWordSystem.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/StringTable.h"
 #include "game/login/AppNetworkSystem_channels.h"
 #include "game/login/DevBrenloSDKTools.h"
@@ -61,7 +62,10 @@ void LoginUI::ShowServerListUI(bool channel_mode) {
     ShowPanel(method == KEY_LOGIN_BY_DEVICE_ID ? objLoginNotBinding : objFirstLogin);
   }
   SelectServer(AppNetworkSystem::FindServer(m_last_server_code));
-  if (AppPlayerPrefsFile::GetString("LANGUAGE").empty()) LanguageButtonsSet();
+  const auto language = AppPlayerPrefsFile::GetString("LANGUAGE");
+  const bool known =
+      std::ranges::any_of(GameDataSystem::GetAnnounceCountry(), [&](auto& row) { return row->_c == language; });
+  if (!known) LanguageButtonsSet();
 }
 
 void LoginUI::ShowPanel(const Ref<SceneObject>& panel) {
@@ -191,6 +195,7 @@ void LoginUI::CheckUserInput() {
   for (const auto& window : {objRegister, objChangeAccount, objServerOption, objFindBackPassword}) {
     if (window->active()) return OnClick_CloseRegisterWindow();
   }
+  if (objFirstLogin->active()) return ShowServerListUI(false);  // the account of last time
   if (GameGlobalVariables::m_Channel_Login == CHANNEL_TYPE::DevLumo) DevLumoSDK::Logout();
 }
 

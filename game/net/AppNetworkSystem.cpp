@@ -38,7 +38,7 @@ std::string CacheFile(const std::string& name) { return DataFolder() + "/AppNetw
 
 void OnEventAppPauseResume(GameEvent&) {
   if (!timers_run) return;
-  DoRefreshAccountSession();
+  if (InTheLobby()) DoRefreshAccountSession();  // a fight goes on, also into the next day
   Post<ServerTimeSyncHandler>({});
 }
 
@@ -128,7 +128,7 @@ void ResetRequests() {
 
 bool StorePacketToCache(const std::string& name, const std::string& text) {
   const auto archive = Zip(name, text, ServerSetting::Get().cache_password);
-  return archive && WriteFile(CacheFile(name), *archive);
+  return archive && WriteCopy(CacheFile(name), *archive);
 }
 std::optional<std::string> GetPacketFromCache(const std::string& name) {
   return ZipReader::OpenFile(CacheFile(name)).Read(name, ServerSetting::Get().cache_password);

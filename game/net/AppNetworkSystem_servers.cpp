@@ -33,7 +33,7 @@ void SetupGameServer(const Row<t_server_list>& server) {
 }
 
 void SetupCDN(const std::string& cdn) {
-  content = Trim(cdn);
+  content = IsWebAddress(Trim(cdn)) ? Trim(cdn) : "";  // no file of this machine
   if (!content.empty() && !content.ends_with('/')) content += '/';
 }
 std::string GetCDN(const std::string& platform) {

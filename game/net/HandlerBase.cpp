@@ -7,6 +7,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/net/AppNetworkHandlerManager.h"
 #include "game/net/AppNetworkSystem.h"
+#include "game/net/AsTap.h"
 #include "game/net/GameEventDef_net.h"
 #include "game/net/WebRequestDispatcher.h"
 
@@ -21,6 +22,9 @@ bool IsTap() {
 }
 
 }  // namespace
+
+AsTap::AsTap() : before_(std::exchange(answers_tap, true)) {}
+AsTap::~AsTap() { answers_tap = before_; }
 
 void HandlerBase::Post(_OnResponseCallback callback) {
   m_request->account_guid = GameGlobalVariables::account_guid;

@@ -135,3 +135,9 @@ MenuManager::MENU UIPVP_FightResultManager::WayBack() {
   return GameGlobalVariables::m_bRevengeModeFlag ? MenuManager::MENU::REVENGE_PVPB_MENU
                                                  : MenuManager::MENU::PVPB_MAIN_MENU;
 }
+
+// Whoever goes elsewhere is done with the revenge.
+void UIPVP_FightResultManager::LeaveFor(MenuManager::MENU menu) {
+  GameGlobalVariables::m_bRevengeModeFlag = false;
+  MenuManager::LeaveFightFor(menu);
+}

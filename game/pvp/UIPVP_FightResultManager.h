@@ -42,9 +42,9 @@ class UIPVP_FightResultManager : public Component {
   OPERATION(PvpWinText_End);  // the ribbon has come to rest
   OPERATION(OnClickConfirmPvpResult) { MenuManager::LeaveFightFor(WayBack()); }
   OPERATION(OnClickConfirmBoard) { m_BoardObj->SetActive(false); }  // the result lies below it
-  OPERATION(OnClick_ToEquipStrengthen) { MenuManager::LeaveFightFor(MenuManager::MENU::EQUIP_STRENGTHEN); }
-  OPERATION(OnClick_ToCharStrengthen) { MenuManager::LeaveFightFor(MenuManager::MENU::CHAR); }
-  OPERATION(OnClick_ToMarketSummon) { MenuManager::LeaveFightFor(MenuManager::MENU::MARKET_SUMMON); }
+  OPERATION(OnClick_ToEquipStrengthen) { LeaveFor(MenuManager::MENU::EQUIP_STRENGTHEN); }
+  OPERATION(OnClick_ToCharStrengthen) { LeaveFor(MenuManager::MENU::CHAR); }
+  OPERATION(OnClick_ToMarketSummon) { LeaveFor(MenuManager::MENU::MARKET_SUMMON); }
 
  private:
   using Answer = PVPB_SaveMatchResult_Handler::Response;
@@ -60,6 +60,7 @@ class UIPVP_FightResultManager : public Component {
   void SetRankVariation(int rank);
   void ShowBoard() { m_BoardObj->SetActive(true); }
   static MenuManager::MENU WayBack();
+  static void LeaveFor(MenuManager::MENU menu);
 
   bool m_is_win = false;
   int m_original_rank = 0;  // before the fight, as the next one

@@ -65,7 +65,7 @@ Texts TextsOf(int kind) {
       {KEY_FOR_COPPER_CHEST, Locked("BUY_VIP_PACKAGE_ERROR", "VIP_TEXT_UNLOCK")},
       {KEY_FOR_SILVER_CHEST, Locked("BUY_VIP_PACKAGE_ERROR", "VIP_TEXT_UNLOCK")},
       {KEY_FOR_GOLDEN_CHEST, Locked("BUY_VIP_PACKAGE_ERROR", "VIP_TEXT_UNLOCK")},
-      {EVENT_STAGE_RAID_VIP, Locked("VIP_TEXT_UNLOCK_RAID", "VIP_TEXT_UNLOCK")},
+      {EVENT_STAGE_RAID_VIP, Locked("VIP_TEXT_UNLOCK_RAID", "UI_VIP_UNLOCK")},
       {XIA_TRAVEL_REFRESH_COUNT, Locked("UI_VIP_XIATRAVEL_MISSION_MAX", "UI_VIP_UNLOCK_2")},
   };
   if (const auto found = texts.find(kind); found != texts.end()) return found->second;
@@ -122,7 +122,7 @@ void SalesmanMenuUI_Vip::SetIcon(int kind, int rank) {
   if (const auto type = GameDataSystem::GetVipType(kind)) m_texIcon->Load(type->vip_icon);
   m_texIcon->object().SetActive(true);
   if (!m_IconLight) return;
-  Colour light = rank >= 1 ? ListUITools::GetCharRankTintColor(rank) : Colour(1, 198 / 255.0f, 0, 1);
+  Colour light = rank >= 1 ? ListUITools::GetCharRankTintColor(rank) : Colour(1, 168 / 255.0f, 0, 1);
   light.a = 0.5f;
   m_IconLight->SetColour(light);
 }

@@ -1,4 +1,4 @@
-// A letter in the list that also tells when it was sent.
+// A letter in the list of MailUISystem, which also tells when it was sent.
 #pragma once
 
 #include "game/social/MailInfoInterface.h"

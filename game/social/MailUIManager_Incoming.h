@@ -1,4 +1,4 @@
-// The tab of the mail screen with the letters that have come.
+// The tab of MailUISystem with the letters that have come.
 #pragma once
 
 #include "game/social/LetterList.h"

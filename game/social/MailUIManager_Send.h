@@ -1,4 +1,4 @@
-// The tab of the mail screen where letters to friends are written.
+// The tab of MailUISystem where letters to friends are written.
 #pragma once
 
 #include "engine/ui/UIInput.h"

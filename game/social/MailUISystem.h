@@ -1,4 +1,5 @@
-// A mail screen with two tabs: what has come, and what goes out.
+// A mail screen with two tabs: what has come, and what goes out. Its scene is MailTabs; the game opens
+// MailBoxManager.
 #pragma once
 
 #include "game/social/MailUIManager_Incoming.h"

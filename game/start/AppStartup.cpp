@@ -4,6 +4,7 @@
 #include "engine/scenes/SceneLoader.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalFunctions.h"
+#include "game/app/SystemSetting.h"
 #include "game/assets/CachedTextureLoader.h"
 #include "game/assets/CharacterAssetBundleLoader.h"
 #include "game/data/StringTable.h"
@@ -17,14 +18,14 @@ void AppStartup::Awake() {
   EngineTimeScale::SetTimeScaleToBase();
   EngineTimeScale::s_frame_rate = 60;
   AppSecurity::Init();
-  StringTable::Init();
   const int memory = GameGlobalVariables::m_systemMemorySize = Device::MemoryMb();
   GameGlobalVariables::m_reserveMenuResCnt = memory >= 2048 ? 8 : memory >= 1024 ? 6 : 4;
   AppPlayerPrefs::Reset();
   AccountPrefsFile::Init();
   AppPlayerPrefsFile::Init();
   GameGlobalVariables::m_currentLanguageId = AppPlayerPrefsFile::GetString("LANGUAGE");
-  GameGlobalFunctions::SetupQualityLevel("Simple");
+  StringTable::Init();
+  SystemSetting::ApplyGraphicsLevel(SystemSetting::graphicsLevel);
   CachedTextureLoader::Initial();
   CharacterAssetBundleLoader::Initial();
   InitChannelTools();

@@ -3,7 +3,6 @@
 #include "engine/core/Scenes.h"
 #include "game/app/AppManager.h"
 #include "game/app/AppPlayerPrefs.h"
-#include "game/app/AppTime.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MessageBox.h"
 #include "game/data/StringTable.h"
@@ -28,9 +27,9 @@ void ApplicationPauseChecker::Update() {
 
 void ApplicationPauseChecker::OnApplicationPause(bool isPause) {
   AppPlayerPrefs::Save();
-  if (isPause || m_pause_time == 0) m_pause_time = AppTime::CurrentTime();
+  if (isPause || m_pause_time == 0) m_pause_time = Time::real_now;
   if (isPause || Scenes::Active() == "AppLoginUI") return;
-  const auto away = AppTime::CurrentTime() - m_pause_time;
+  const double away = Time::real_now - m_pause_time;
   if (away >= m_time_exit_to_login) {
     AppManager::BackToLoginStage();
   } else if (away >= m_time_check_network && CheckNetowrk()) {

@@ -13,5 +13,5 @@ class ApplicationPauseChecker : public Component {
   static bool CheckNetowrk();
 
   float m_save_timer = 0;
-  std::int64_t m_pause_time = 0;  // server time; 0 before the first pause
+  double m_pause_time = 0;  // real time, which no answer moves; 0 before the first pause
 };

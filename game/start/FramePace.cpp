@@ -7,6 +7,7 @@
 #include "engine/scenes/Frame.h"
 #include "game/app/AssetBundleLoadingManager.h"
 #include "game/app/GameGlobalFunctions.h"
+#include "game/assets/AssetBundleUpdater.h"
 #include "game/net/AppNetworkHandlerManager.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/WebRequestDispatcher.h"
@@ -27,14 +28,15 @@ void FramePace::Run() {
   Frame::Run(static_cast<float>(now - std::exchange(last_, now)));
 }
 
-// The login asks dozens of questions, one after the other.
+// The login asks dozens of questions, one after the other, and fetches hundreds of files.
 static bool IsLoggingIn() {
   if (AppNetworkSystem::IsWorking() || !WebRequestDispatcher::Instance) return false;
-  return WebRequestDispatcher::Instance->Busy() || WebResponseDispatcher::Instance->Busy() ||
-         AppNetworkHandlerManager::Instance->Busy();
+  return AssetBundleUpdater::IsWaitedFor() || WebRequestDispatcher::Instance->Busy() ||
+         WebResponseDispatcher::Instance->Busy() || AppNetworkHandlerManager::Instance->Busy();
 }
 
-void FramePace::Wait() {
+void FramePace::Wait(bool whole) {
+  if (!whole) return std::this_thread::sleep_for(std::chrono::milliseconds(1));
   const auto next = next_;
   const auto draw = std::exchange(Frame::draw, [] {});
   while ((AssetBundleLoadingManager::IsLoading() || IsLoggingIn()) && Clock::now() < next) {

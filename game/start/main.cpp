@@ -2,6 +2,7 @@
 #include <sys/stat.h>
 
 #include <chrono>
+#include <thread>
 
 #include "engine/assets/Bundle.h"
 #include "engine/device/Device.h"
@@ -52,6 +53,7 @@ bool SetServer(const std::string& address) {
   setting.host_protocol_base = setting.cdn_protocol_base = protocol;
   setting.host = setting.cdn_host = host;
   setting.port = setting.cdn_port = port;
+  if (setting.host == "127.0.0.1") Device::assume_network = Device::Network::kLocal;
   return true;
 }
 
@@ -163,9 +165,15 @@ void Play() {
   for (bool paused = false; !Device::IsQuitting();) {
     pace.Run();
     if (Window::Paused() != paused) Frame::Pause(paused = !paused);
+    // Nobody is beaten while his game is put away.
+    while (Window::Paused() && !Device::IsQuitting()) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(100));
+      Window::Poll();
+      Device::ShowDueNotices(pace.SinceLast());
+    }
     Device::ShowDueNotices();
     if (drawn) Window::Swap();
-    pace.Wait();
+    pace.Wait(drawn);
   }
   Frame::Pause(true);  // all that has to be kept is saved
 }
@@ -174,11 +182,12 @@ void Play() {
 
 int main(int count, char** words) try {
   umask(077);  // letters and addresses are for nobody else on this machine
+  chmod(DataFolder().c_str(), 0700);  // nor are those of earlier versions
   const auto options = Read(count, words);
   if (!options) return 2;
   const bool drawn = !options->offscreen || !options->shot.empty();
   if (drawn && !Window::Open("Fivefold", options->width, options->height, options->offscreen)) return 1;
-  UIRoot::SetPixels(Vec2(options->width, options->height));
+  UIRoot::SetPixels(drawn ? Vec2(Window::Width(), Window::Height()) : Vec2(options->width, options->height));
   Scenes::make = SceneLoader::Make;
   if (options->until.empty() && options->touch.empty()) {
     SceneLoader::chinese |= Device::ReadsChinese();  // until the player has chosen

@@ -98,9 +98,10 @@ Routine TeamMenuUIManager::UnfoldPicker() {
   m_memberList->object().SetActive(true);
 }
 
-// Where nobody is left who could lead, the team stays empty.
+// Where nobody is left who could lead, the team stays empty. Else the player sees all who could.
 void TeamMenuUIManager::CheckLeader(bool& leaves) {
   leaves = !object().active() || !Team() || !Team()->HasNoLeader() || !m_memberList->anybodyIsFree();
+  if (!leaves) SelectElement(ElementDisplayType::All);
 }
 
 void TeamMenuUIManager::HideMenu() {

@@ -8,7 +8,6 @@
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_arenas.h"
-#include "game/net/AppNetworkSystem_market.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(TreasureStageReviveCharWindowMgr)
@@ -29,20 +28,9 @@ void TreasureStageReviveCharWindowMgr::TurnOnConfirmWindow(const Row<t_account_w
   m_RevivePointsLabel->SetText("x " + Number(Bowls()));
   m_ConfirmText->SetActive(Bowls() > 0);
   m_NotEnoughText->SetActive(Bowls() < 1);
-  m_BuyRevivePointsCntLabel->SetText("");
+  m_BuyRevivePointsCntLabel->SetText(Number(GameDataSystem::GetRemainReviveTimes()));
   MenuManager::AddShowingMenu(kWindow, {this, &TreasureStageReviveCharWindowMgr::OnClickCloseWindow});
   object().SetActive(true);
-  AppNetworkSystem::GetMarketRecords({this, &TreasureStageReviveCharWindowMgr::GetMarketShopRecords_Callback});
-}
-
-// How many bowls can still be bought.
-void TreasureStageReviveCharWindowMgr::GetMarketShopRecords_Callback(const Row<WWWResponse>&, int code,
-                                                                     const std::string&) {
-  constexpr int kShop = 6, kBowl = 1;
-  const auto sold = GameDataSystem::GetMarketShopData(kShop, kBowl);
-  if (code < 0 || !sold) return;
-  m_BuyRevivePointsCntLabel->SetText(
-      Number(sold->max_buy_cnt - GameDataSystem::GetAccountShopCount(kShop, kBowl)));
 }
 
 void TreasureStageReviveCharWindowMgr::OnClickCloseWindow() {

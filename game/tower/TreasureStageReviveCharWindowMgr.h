@@ -19,7 +19,6 @@ class TreasureStageReviveCharWindowMgr : public Component {
   OPERATION(OnClickCloseWindow);
 
  private:
-  void GetMarketShopRecords_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void PVPC_ReviveChar_Callback(const Row<WWWResponse>&, int code, const std::string&);
 
   Callback<> m_refresh_callback;

@@ -113,6 +113,7 @@ void SendPass(int iId) {
 
 void ForceClear() {
   ForgetLearnt();
+  m_iCurId = m_iCurSubId = 0;
   m_AfterParamQueue = {};
   m_iNextSubIdForWait = m_iNextSubIdForWait_StageEnd = 0;
 }

@@ -1,12 +1,17 @@
 #include "game/ui/MenuManager.h"
 
 #include "engine/ui/Listeners.h"
+#include "game/app/AppManager.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/ui/GameEventDef_ui.h"
+#include "game/ui/MenuScenes.h"
 
 REGISTER(MenuManager)
+
+// What was to open after a fight is another player's business.
+static const bool ends = AppManager::AtBackToLogin({[] { MenuManager::SetInitMenu({}); }});
 
 void MenuManager::ForgetCallbacks() {
   m_callback = {};
@@ -22,12 +27,17 @@ void MenuManager::ForgetScreens() {
 // ---- The stack
 
 void MenuManager::AddToPopupMenuList(const Ref<SceneObject>& root, bool check_same) {
-  if (check_same && IsAnyMenuInPopupList() && m_popup_menu_list.back() == root) return;
-  m_popup_menu_list.push_back(root);
+  const auto by = MenuScenes::instance ? MenuScenes::instance->OpeningEvent() : nullptr;
+  if (check_same && IsAnyMenuInPopupList() && m_popup_menu_list.back().root == root) {
+    if (by) m_popup_menu_list.back().by = by;
+    return;
+  }
+  for (auto& menu : m_popup_menu_list) menu.again |= menu.root == root;
+  m_popup_menu_list.push_back({root, by});
 }
 
 bool MenuManager::CheckAnchorInMenuList(const Ref<SceneObject>& root) {
-  return std::find(m_popup_menu_list.begin(), m_popup_menu_list.end(), root) != m_popup_menu_list.end();
+  return std::ranges::find(m_popup_menu_list, root, &Opened::root) != m_popup_menu_list.end();
 }
 
 static bool IsBelow(Ref<SceneObject> object, const Ref<SceneObject>& top) {
@@ -36,34 +46,40 @@ static bool IsBelow(Ref<SceneObject> object, const Ref<SceneObject>& top) {
 }
 
 bool MenuManager::IsAnyMenuBelow(const Ref<SceneObject>& root) {
-  return root && std::ranges::any_of(m_popup_menu_list, [&](auto& menu) { return menu && IsBelow(menu, root); });
+  return root &&
+         std::ranges::any_of(m_popup_menu_list, [&](auto& menu) { return menu.root && IsBelow(menu.root, root); });
 }
 
 void MenuManager::TurnOffLastPopupMenu(bool bRemoveFlag) {
   ForgetCallbacks();
   if (m_popup_menu_list.empty()) return;
-  const auto top = m_popup_menu_list.back();
+  const auto top = m_popup_menu_list.back().root;
   if (!top) return;
   if (bRemoveFlag) m_popup_menu_list.pop_back();
   top->Send("HideMenu");
 }
 
 void MenuManager::Forget(const Ref<SceneObject>& root) {
-  if (std::erase(m_popup_menu_list, root) > 0 && m_popup_menu_list.empty() && instance) instance->ReturnToMainMenu();
+  const auto is_it = [&](auto& menu) { return menu.root == root; };
+  if (std::erase_if(m_popup_menu_list, is_it) > 0 && m_popup_menu_list.empty() && instance)
+    instance->ReturnToMainMenu();
 }
 
 void MenuManager::BackToLastPopupMenu() {
   if (m_iLockEscapeCnt > 0) return;
   if (m_popup_menu_list.size() < 2 && m_screens_above.empty()) return ReturnToMainMenu();
-  const auto top = m_popup_menu_list.empty() ? nullptr : m_popup_menu_list.back();
+  const auto top = m_popup_menu_list.empty() ? nullptr : m_popup_menu_list.back().root;
   if (top && top->tag == "no_escape") return;
   if (!m_popup_menu_list.empty()) m_popup_menu_list.pop_back();
   if (top) top->Send("HideMenu");
   dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET);
-  const auto next = m_popup_menu_list.empty() ? nullptr : m_popup_menu_list.back();
-  if (next) {
-    next->SetActive(true);
-    next->Send("ShowMenu");
+  const auto next = m_popup_menu_list.empty() ? Opened() : m_popup_menu_list.back();
+  if (next.root && next.again && next.by) {
+    m_popup_menu_list.pop_back();  // it enters itself anew
+    dispatchEvent(GameEvent(*next.by));
+  } else if (next.root) {
+    next.root->SetActive(true);
+    next.root->Send("ShowMenu");
   } else if (!m_screens_above.empty()) {
     GameEvent above = std::move(m_screens_above.back());
     m_screens_above.pop_back();
@@ -78,7 +94,7 @@ void MenuManager::BackToLastPopupMenu() {
 void MenuManager::ReturnToMainMenu() {
   const auto screens = m_popup_menu_list;  // some push another one while they close
   for (auto screen = screens.rbegin(); screen != screens.rend(); ++screen) {
-    if (*screen) (*screen)->Send("HideMenu");
+    if (screen->root) screen->root->Send("HideMenu");
   }
   RemoveAllPopupMenu();
   m_showing_menus.clear();
@@ -93,8 +109,7 @@ void MenuManager::ReturnToMainMenu() {
     dispatchEvent(event);
   }
   dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET, {.bFlag = true});  // nothing is open
-  m_iLockEscapeCnt = 0;
-  ++returns;
+  EndLocks();
   AutoDisplayActivityMenu();
 }
 
@@ -123,6 +138,7 @@ void MenuManager::RegisterBackCallback(const Ref<Object>& owner, const Callback<
 }
 
 bool MenuManager::ExecuteMenuCallback() {
+  if (m_iLockEscapeCnt > 0) return true;
   if (!m_callback || !m_gameObj_of_callback) return false;
   if (m_MostNum > 0) {
     --m_MostNum;

@@ -46,14 +46,16 @@ class MenuManager : public Component {
   static void RegisterBackCallback(const Ref<Object>& owner, const Callback<>& callback, bool isMany = false);
   static void RegisterClear() { m_MostNum = 0; }
   static bool ExecuteMenuCallback();
-  // Asked before it is left. Who sets the flag to false keeps the player there.
+  // Asked before it is left, and before a window comes over it. Who sets the flag to false keeps the player there.
   static void RegisterLeaveCallback(const Callback<bool&>& callback) { m_leave_menu_callback = callback; }
   static bool ExecuteLeaveMenuCallback();
 
   // While anybody holds it, nothing goes back. Components had better keep an EscapeLock.
   static void LockEscape() { ++m_iLockEscapeCnt; }
   static void UnLockEscape() { m_iLockEscapeCnt = std::max(m_iLockEscapeCnt - 1, 0); }
-  static inline int returns = 0;  // to the main menu so far: each ends all locks
+  // Whoever holds one has been left in the middle of something.
+  static void EndLocks() { m_iLockEscapeCnt = 0, ++ended_locks; }
+  static inline int ended_locks = 0;  // how often
 
   // ---- Coming into the lobby
   bool instantiateFinished() const { return m_bInstantiateFinished; }  // all screens are there
@@ -90,12 +92,20 @@ class MenuManager : public Component {
   void StartLobbyNetwork();
   void EndDownload(int err_code);
 
+  static bool IsPlayerHome();  // and nothing is on its way
+  void ShowActivitiesAtHome();
   void OpenByItself(int id);
   void Listener_SpecActivityTurnOff(GameEvent& evt);
   void Listener_CumulateLoginTurnOff(GameEvent& evt);
 
-  static inline std::vector<Ref<SceneObject>> m_popup_menu_list;  // the last one is on top
-  // After a fight only the last of some screens is open again. These events show the others, once the way back is there.
+  struct Opened {
+    Ref<SceneObject> root;
+    std::shared_ptr<const GameEvent> by;  // none: it did not come by an event of its own
+    bool again = false;                   // it has been opened once more since, perhaps for something else
+  };
+  static inline std::vector<Opened> m_popup_menu_list;  // the last one is on top
+  // After a fight only the last of some screens is open again. These events show the others, once the way back is
+  // there.
   static inline std::vector<GameEvent> m_screens_above;
   static inline int m_iLockEscapeCnt = 0;
   static inline Callback<> m_callback;
@@ -119,12 +129,13 @@ class EscapeLock {
   EscapeLock(const EscapeLock&) = delete;
   ~EscapeLock() { Release(); }
   void Take() {
-    if (std::exchange(since_, MenuManager::returns) != MenuManager::returns) MenuManager::LockEscape();
+    const int now = MenuManager::ended_locks;
+    if (std::exchange(since_, now) != now) MenuManager::LockEscape();
   }
   void Release() {
-    if (std::exchange(since_, -1) == MenuManager::returns) MenuManager::UnLockEscape();
+    if (std::exchange(since_, -1) == MenuManager::ended_locks) MenuManager::UnLockEscape();
   }
 
  private:
-  int since_ = -1;  // of the returns, the one that it was taken after
+  int since_ = -1;  // how often all had ended when it was taken
 };

@@ -13,6 +13,7 @@
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/records/stages.h"
 #include "game/net/AppNetworkSystem_force_war.h"
+#include "game/net/AsTap.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
@@ -53,8 +54,8 @@ GameEvent FightPrepare(int chapter, int stage, int rank) {
   return GameEvent(GameEventDef::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{chapter, stage, rank}});
 }
 
-GameEvent StageMenu() {
-  return GameEvent(GameEventDef::STAGE_MENU_SHOW, {.id = m_current_chapter_id, .iData = m_current_rank_id});
+GameEvent StageMenu(int chapter = m_current_chapter_id, int rank = m_current_rank_id) {
+  return GameEvent(GameEventDef::STAGE_MENU_SHOW, {.id = chapter, .iData = rank});
 }
 
 GameEvent NextStage() {
@@ -96,17 +97,18 @@ std::optional<GameEvent> Opening(MenuManager::MENU menu) {
 }
 
 // What a finger would have opened on the way there.
-std::vector<GameEvent> ScreensAbove(MenuManager::MENU menu) {
+std::vector<GameEvent> ScreensAbove(MenuManager::MENU menu, const GameEvent& opening) {
   using enum MenuManager::MENU;
   constexpr int kMainMap = 1, kChallengeMap = 2, kFirstChallenge = 101;
-  const GameEvent map(Event::MAP_MENU_SHOW,
-                      {.iData = m_current_chapter_id < kFirstChallenge ? kMainMap : kChallengeMap});
+  const auto& stage = opening.iDataArray;  // the next one may be the first of another chapter
+  const int chapter = stage.empty() ? m_current_chapter_id : stage[0];
+  const GameEvent map(Event::MAP_MENU_SHOW, {.iData = chapter < kFirstChallenge ? kMainMap : kChallengeMap});
   switch (menu) {
     case STAGE_CHOOSE:
       return {map};
     case PLAY_STAGE_AGAIN_FIGHT_PREPARE:
     case NEXT_STAGE_FIGHT_PREPARE:
-      return {map, StageMenu()};
+      return {map, stage.empty() ? StageMenu() : StageMenu(chapter, stage[2])};
     case EVENT_STAGE_CHOOSE:
       if (m_current_chapter_id == EVENT_STAGE_ID::TEAM_FIGHT_STAGE) return {};  // it turns to the list by itself
       return {GameEvent(Event::EVENT_STAGE_SHOW)};
@@ -137,10 +139,11 @@ void MenuManager::InitMenu() {
   if (!opening) return;
   const auto& force = GameDataSystem::m_account_force;
   if (menu == MENU::Dungeon_Map && force) AppNetworkSystem::GetForceStageProgress(force->force_id);
-  m_screens_above = ScreensAbove(menu);
+  m_screens_above = ScreensAbove(menu, *opening);
   const bool opens_last = !m_screens_above.empty() && m_screens_above.back().m_name == opening->m_name;
   if (opens_last) m_screens_above.pop_back();
   GameUISystem::HideMainMenu();
+  const AsTap touches_wait;
   dispatchEvent(*opening);
 }
 
@@ -153,7 +156,8 @@ void MenuManager::LeaveFightFor(MENU menu) {
 
 static void ShowNews() { dispatchEvent(GameEventDef::MAIN_MARQUEE_SHOW, {.iData = 1}); }
 static bool IsTeaching() {
-  return TeachingManager::IsTutorialRunning() || TeachingManager::CheckNowShouldBeTeaching() != -1;
+  const int due = TeachingManager::CheckNowShouldBeTeaching();
+  return TeachingManager::IsTutorialRunning() || (due != -1 && !TeachingManager::WaitsForPlayer(due));
 }
 
 void MenuManager::Check_Adventure_Event() {
@@ -166,9 +170,18 @@ void MenuManager::Check_Adventure_Event() {
 
 // ---- The windows that open by themselves
 
+bool MenuManager::IsPlayerHome() {
+  return !IsAnyMenuInPopupList() && GetShowingMenuCnt() == 0 && !MenuScenes::IsMenuUIStillLoading();
+}
+
 void MenuManager::AutoDisplayActivityMenu() {
   if (GameDataSystem::m_bEverReadAnnouncement || !GameGlobalVariables::s_lessons || IsTeaching()) return ShowNews();
-  GameDataSystem::own::m_bEverReadAnnouncement = true;  // the next step comes through here again
+  CallLater(0, &MenuManager::ShowActivitiesAtHome);  // the way here may lead on to another screen
+}
+
+void MenuManager::ShowActivitiesAtHome() {
+  if (!IsPlayerHome() || GameDataSystem::m_bEverReadAnnouncement) return;
+  GameDataSystem::own::m_bEverReadAnnouncement = true;
   OpenByItself(UI_DEF::SPEC_ACTIVITY);
   SoundManager::PlaySound("teaching_voice_041");
 }
@@ -176,6 +189,7 @@ void MenuManager::AutoDisplayActivityMenu() {
 // One that does not open will not tell that it has closed.
 void MenuManager::OpenByItself(int id) {
   m_auto_menu_step = id;
+  const AsTap touches_wait;
   if (GameUISystem::GoToUI(id)) return;
   m_auto_menu_step = kNoStep;
   ShowNews();
@@ -187,8 +201,7 @@ void MenuManager::Listener_SpecActivityTurnOff(GameEvent&) {
   if (!GameUISystem::CheckCumulativeLoginCanReceive()) return;
   // Once the way home that has closed the first one is at its end.
   CallLater(0, Callback<>(this, [this] {
-              const bool left_for_another = IsAnyMenuInPopupList() || MenuScenes::IsMenuUIStillLoading();
-              if (!left_for_another) OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
+              if (IsPlayerHome()) OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
             }));
 }
 

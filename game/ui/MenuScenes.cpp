@@ -4,6 +4,7 @@
 #include "game/app/AppManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/CachedTextureLoader.h"
+#include "game/net/AsTap.h"
 #include "game/ui/AutoAttachToMainMenu.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
@@ -25,6 +26,8 @@ void MenuScenes::Awake() {
 }
 
 void MenuScenes::OnShowMenuEvent(GameEvent& evt) {
+  m_opening_event = std::make_shared<const GameEvent>(evt);
+  m_opened_at = Time::frame;
   if (const auto found = m_show_menu_event_dict.find(evt.m_name); found != m_show_menu_event_dict.end()) {
     ShowMenu(found->second, evt);
   }
@@ -75,6 +78,7 @@ void MenuScenes::AttachMenu(const Ref<SceneObject>& root) {
 void MenuScenes::EndAsyncLoadMenuFromStage() {
   // A screen that fails to open must not keep the cover over the lobby.
   if (auto shown = std::exchange(m_show_menu_event, std::nullopt)) {
+    const AsTap touches_wait;
     Guard(*this, "ShowMenu", [&] { dispatchEvent(*shown); });
   }
   dispatchEvent(GameEventDef::MAIN_MENU_TOP_UI_CO_HIDE);

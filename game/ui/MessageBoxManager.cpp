@@ -1,5 +1,6 @@
 #include "game/ui/MessageBoxManager.h"
 
+#include "game/app/AppManager.h"
 #include "game/app/GameEventDef_app.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/battle/stage/GameEventDef_stage.h"
@@ -10,6 +11,11 @@
 
 REGISTER(MessageBoxManager)
 REGISTER(MessageIndicator)
+
+// What a room has asked is no question for the login.
+static const bool ends = AppManager::AtBackToLogin({[] {
+  if (const auto boxes = SceneObject::FindComponent<MessageBoxManager>()) boxes->Drop();
+}});
 
 static constexpr int kConfirmFunction = 1352;  // a step of the tutorial presses the button
 
@@ -36,10 +42,7 @@ void MessageBoxManager::ShowMessageBox(GameEvent& evt) { Add(evt, {}, false); }
 void MessageBoxManager::ShowMessageBox_YesNo(GameEvent& evt) { Add(evt, evt.btn_no_callback, evt.bData); }
 
 void MessageBoxManager::Add(GameEvent& evt, const _GameEventCallback& no, bool showCancel) {
-  if (evt.bFlag) {
-    m_msg_queue.clear();
-    HideIndicatorUI();
-  }
+  if (evt.bFlag) Drop();
   m_msg_queue.push_back({evt.strData, evt.btn_yes_callback, no, evt.bFlag});
   PopupMessage(showCancel);
 }
@@ -54,6 +57,11 @@ void MessageBoxManager::PopupMessage(bool showCancel) {
   m_NodeNormalBoxCancel->SetActive(asks && showCancel);
   m_MessageLabel->SetText(shown_->m_msg);
   object().SetActive(true);
+}
+
+void MessageBoxManager::Drop() {
+  m_msg_queue.clear();
+  HideIndicatorUI();
 }
 
 void MessageBoxManager::HideIndicatorUI() {

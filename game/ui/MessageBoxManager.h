@@ -25,6 +25,7 @@ class MessageBoxManager : public Component {
   // With the event's bFlag, all boxes before it go without an answer.
   void ShowMessageBox(GameEvent& evt);
   void ShowMessageBox_YesNo(GameEvent& evt);
+  void Drop();  // all of them, without an answer
 
  private:
   void Start() override;

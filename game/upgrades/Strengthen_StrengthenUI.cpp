@@ -102,7 +102,9 @@ void Strengthen_StrengthenUI::RefreshDetail() {
   const int most = GameDataSystem::team_level();
   labelCost->SetText(Number(CalStrengthenEquipCost(std::min(equip->equip_level + 1, most))));
   labelCostMore->SetText(Number(CalStrengthenEquipCost(most)));
-  nodeBtnStrengthen->SetActive(equip->equip_level < most);
+  const bool grows = equip->equip_level < most;
+  for (const auto& node : {nodeBtnStrengthen, nodeGrow}) node->SetActive(grows);
+  nodeAtMost->SetActive(!grows);
 }
 
 void Strengthen_StrengthenUI::ShowValues(const Equip& now, const Equip& next) {

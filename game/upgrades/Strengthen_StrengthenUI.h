@@ -11,6 +11,8 @@ class FlashWindowUnit;
 class Strengthen_StrengthenUI : public Strengthen_ListUI {
   COMPONENT(Strengthen_StrengthenUI, Strengthen_ListUI)
   FIELD(Ref<SceneObject>, nodeBtnStrengthen);
+  FIELD(Ref<SceneObject>, nodeGrow);    // the prices of the next levels
+  FIELD(Ref<SceneObject>, nodeAtMost);  // or what stands there when there are none
   FIELD(Ref<SceneObject>, animStrengthen);
   FIELD(Ref<SceneObject>, animStrengthenMax);
   FIELD(Ref<SceneObject>, levelUpAnim);

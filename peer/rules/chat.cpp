@@ -43,15 +43,16 @@ void Add(ChatRoom& room, t_chatroom_data line) {
   if (room.lines.size() > kKept) room.lines.erase(room.lines.begin());
 }
 
-// Whoever comes finds a talk under way. It goes on every half a minute, and each day brings a notice.
+// Whoever comes finds a talk under way. It goes on every half a minute, at night more slowly; each day brings a notice.
 void LetOthersTalk(Account& account, ChatRoom& room) {
-  constexpr long kPause = 30, kDay = 86400, kMostTalk = 24, kMostNotices = 3;
+  constexpr long kPause = 30, kDay = 86400, kMostTalk = 24, kNewTalk = 12, kMostNotices = 3;
   if (room.id == kTable) return;
   const bool board = room.id == kBoard, street = room.id == kStreet;
   const auto& all = board ? kNotices : street ? kStreetTalk : kHouseTalk;
   const long passed = (account.Now() - room.last_time) / (board ? kDay : kPause);
   if (passed < 1) return;
-  for (long i = 0; i < std::min(passed, board ? kMostNotices : kMostTalk); ++i) {
+  const long most = board ? kMostNotices : room.lines.empty() ? kMostTalk : kNewTalk;
+  for (long i = 0; i < std::min(passed, most); ++i) {
     const auto& said = all[room.said++ % all.size()];
     t_chatroom_data line{.guid = "0", .interval_secs = -1};
     line.message = account.country == "tw" ? said.chinese : said.english;
@@ -185,7 +186,7 @@ static t_marquee NewsOf(Account& account, int number) {
   enum { kDoorstep, kGuest, kPagoda };  // as the marquee's pictures are
   t_marquee news{.sn = std::to_string(number), .announce_title = "MARQUEE_TITLE", .flag = number % 3};
   const int turn = number / 3;
-  std::string what = "MARQUEE_HERO_DRAWN," + Person(account, turn % kPeople).username + "," + Guest(turn);
+  std::string what = "MARQUEE_HERO_DRAWN," + Person(account, number % kPeople).username + "," + Guest(number);
   if (news.flag == kDoorstep) {
     constexpr int kKnown = 3;  // the first ones; each belongs to the chapter after it
     const int doorstep = 1 + turn % kKnown;

@@ -81,27 +81,25 @@ template <class T> T RowOf(Account& account, const Fair& fair, int player) {
   return row;
 }
 
-// How much weaker the account's next heroes are than its five best, in percent.
-int PartOf(Account& account, int team) {
+// The fight points of the account's five best heroes, of its next five and of those after them.
+int PointsOf(Account& account, int team) {
   std::vector<int> points;
   for (const auto& hero : account.Get<Warehouse>().account_warehouse_char_rows) points.push_back(hero->fight_points);
   points.resize(std::max<std::size_t>(points.size(), kTeams * kMembers));
   std::ranges::sort(points, std::greater());
-  const auto sum = [&](int of_team) {
-    const auto first = points.begin() + of_team * kMembers;
-    return std::accumulate(first, first + kMembers, 0);
-  };
-  return 100 * sum(team) / std::max(sum(0), 1);
+  const auto first = points.begin() + team * kMembers;
+  return std::accumulate(first, first + kMembers, 0);
 }
 
-// The others have spent as much on each of their teams as the account has.
+// Nobody has raised three teams alike: the others' second and third are what the account's are, a little more or less.
 Rows<t_account_warehouse_char> TeamOf(Account& account, const Fair& fair, int player, int team) {
   if (!IsMe(fair, player)) {
-    constexpr int kNextFive = 24;  // other heroes than his first ones, whoever he is
     const auto person = PlayerAt(account, player);
     if (team == 0) return person.heroes;
-    const int points = person.team.fight_points * PartOf(account, team) / 100;
-    return MakePlayerWith(NumberOf(person.guid) + team * kNextFive, points).heroes;
+    constexpr int kNextFive = 24;  // other heroes than his first ones, whoever he is
+    const int percent = 105 - 20 * player / (kPlayers - 1);
+    const int in_team = PointsOf(account, team) * 11 / 15;  // where two of five bring a third
+    return MakePlayerWith(NumberOf(person.guid) + team * kNextFive, in_team * percent / 100).heroes;
   }
   const auto first = fair.heroes.begin() + team * kMembers;
   return std::vector(first, first + kMembers);

@@ -240,6 +240,15 @@ constexpr int kGiftOfCodes = 1001;
 
 }  // namespace
 
+// Without its dates the lobby has no button for it: nobody can sign up any more.
+RULE(CheckUpdateRewardHandler) {
+  const auto& rewards = account.Get<UpdateRewards>();
+  const bool open = account.Now() < Account::Time(rewards.update_reward_schedule->end_date);
+  if (open || rewards.update_reward_preorder_record) answer.Set("update_reward_schedule", rewards.update_reward_schedule);
+  answer.Set("update_reward_data", rewards.update_reward_data);
+  answer.Set("update_reward_preorder_record", rewards.update_reward_preorder_record);
+  answer.Set("update_reward_receive_record", rewards.update_reward_receive_record);
+}
 RULE(UpdateRewardPreorderHandler) {
   auto& rewards = account.Get<UpdateRewards>();
   Need(ask.Number("version") < rewards.update_reward_schedule->version, "ERR_NOT_OPEN");

@@ -175,7 +175,12 @@ static void AnswerLetters(Account& account) {
                 {.mail_tag = MAIL_TYPE::FRIEND_MAIL, .mail_subject = kSubjects[mood], .mail_content = kTexts[mood]});
   }
   for (const auto& guid : std::exchange(waiting.friends, {})) {
-    if (HasRoom(account)) AddFriend(account, guid);
+    if (!HasRoom(account)) continue;
+    AddFriend(account, guid);
+    DeliverFrom(account, Person(account, guid),
+                {.mail_tag = MAIL_TYPE::FRIEND_MAIL,
+                 .mail_subject = "<MAIL_33_SUBJECT>",
+                 .mail_content = "<MAIL_33_TEXT>"});
   }
 }
 // Every login begins with this question.
@@ -190,7 +195,7 @@ RULE(CheckAccountLatestMail) {
                                     [&](const auto& letter) { return engine::ToLong(letter->sn) > last; });
 }
 
-// On the first mornings the story goes on. On others, somebody new would like to know the player.
+// On the first mornings the story goes on. Now and then, who was there to help yesterday would like to be a friend.
 DAILY(Letters) {
   const auto& letters = account.Get<Letters>().m_list;
   const auto write = [&](const char* subject, const char* text) {
@@ -201,7 +206,7 @@ DAILY(Letters) {
   if (morning == 1) write("<MAIL_10_SUBJECT>", "<MAIL_10_TEXT>");
   if (morning == 2) write("<MAIL_12_SUBJECT>", "<MAIL_12_TEXT>");
   if (morning % 3 != 1) return;
-  const auto sender = Person(account, account.Day() * 7 % kPeople);
+  const auto sender = Person(account, (account.Day() - 1) * 3 % kPeople);
   if (IsFriend(account, sender.guid) || !HasRoom(account)) return;
   DeliverFrom(account, sender, {.mail_tag = MAIL_TYPE::AKS_FRIEND, .mail_subject = "<MAIL_28_SUBJECT>"});
 }

@@ -27,7 +27,8 @@ Rows<t_account_event_lottery_record> Ranking(Account& account) {
   std::vector<t_account_event_lottery_record> players;
   for (int i = 0; i < 12; ++i) {
     const auto player = Person(account, 200 + account.Week() % 10 * 12 + i);
-    players.push_back({.guid = player.guid, .event_sn = 1, .user_name = player.username, .score = 1840 - 150 * i});
+    const int score = (1840 - 150 * i) * (account.Day() % 7 + 1) / 7;  // they draw each day of the week
+    players.push_back({.guid = player.guid, .event_sn = 1, .user_name = player.username, .score = score});
   }
   if (own.score > 0) {
     players.push_back({.guid = account.guid(),

@@ -1,6 +1,4 @@
 // Shops: the counter, what regulars may buy, and those whose goods change.
-#include <ctime>
-
 #include "game/data/records/missions.h"
 #include "peer/Tables.h"
 #include "peer/rules/fights.h"
@@ -179,16 +177,15 @@ Stall Stock(Account& account, int shop, bool anew) {
   return stall;
 }
 
-// New goods come at nine, noon and nine in the evening. The client tells the player so by the clock on his wall.
+// New goods come at nine, noon and nine in the evening.
 long LastDelivery(Account& account) {
-  const std::time_t clock = std::time(nullptr);
-  const std::tm wall = *std::localtime(&clock);
-  const int now = wall.tm_hour * 3600 + wall.tm_min * 60 + wall.tm_sec;
-  int last = -3 * 3600;
+  constexpr long kHour = 3600, kDay = 24 * kHour;
+  const long midnight = account.Now() / kDay * kDay;
+  long last = midnight - 3 * kHour;
   for (const int hour : {9, 12, 21}) {
-    if (hour * 3600 <= now) last = hour * 3600;
+    if (midnight + hour * kHour <= account.Now()) last = midnight + hour * kHour;
   }
-  return account.Now() - (now - last);
+  return last;
 }
 Stall& StallOf(Account& account, int shop) {
   auto& shelf = account.Get<Shelves>().shelves[shop];

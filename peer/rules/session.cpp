@@ -36,6 +36,7 @@ RULE(HelloWorldHandler) {
   const auto wish = login.empty() ? engine::Json::Value() : engine::ReadJson<engine::Json::Value>(login);
   if (account.IsNewDay()) BeginDay(account);
   auto& life = account.Get<Life>();
+  life.seen = account.Now();
   std::string& name = life.username;
   if (wish["register"].Bool()) name = wish["account_username"].Text();
   if (name.empty()) name = kPlayers.at(account.guid()).name;
@@ -55,7 +56,14 @@ RULE(HelloWorldHandler) {
 }
 
 RULE(ServerTimeSyncHandler) { answer.Set("t", account.Today()); }
-RULE(RefreshAccountSession) { answer.Set("t", account.Today()); }
+
+// Whoever plays through the night logs in anew for his chores, plays and presents.
+RULE(RefreshAccountSession) {
+  auto& life = account.Get<Life>();
+  Need(account.Day() == life.day, "ERR_NEW_DAY");
+  life.seen = account.Now();
+  answer.Set("t", account.Today());
+}
 
 static void Rename(Account& account, const Ask& ask) {
   const auto name = engine::Trim(ask.Text("account_username"));

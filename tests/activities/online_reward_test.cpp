@@ -32,6 +32,7 @@ TEST_F(OnlineReward, ComesWithTime) {
   EXPECT_EQ(Text("Type_1/labelTime").substr(0, 4), "00:0");
   Press("Type_1/spriteIcon");
   EXPECT_TRUE(Shown("rewardWindowManager"));
+  EXPECT_EQ(Text("rewardWindowManager/m_labelCount"), "x2,000");
   EXPECT_FALSE(UIEvents::PlaceOf(Widget("Type_1/spriteIcon")));
   EXPECT_EQ(Received(1), 0);
   Wait(120);

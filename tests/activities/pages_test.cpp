@@ -137,4 +137,10 @@ TEST_F(ActivityPages, ThankForANewEdition) {
   EXPECT_TRUE(m_update_reward_receive_record);
 }
 
+TEST_F(ActivityPages, AskNobodyToSignUpAfterTheLastDay) {
+  Visit([](auto& account) { account.Pass(31 * 86400); });
+  Ask("CheckUpdateRewardHandler");
+  EXPECT_FALSE(m_update_reward_schedule) << "its button would stay in the lobby for ever";
+}
+
 }  // namespace

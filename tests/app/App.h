@@ -6,8 +6,10 @@
 
 #include <chrono>
 
+#include "engine/assets/Bundle.h"
 #include "engine/core/Beside.h"
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
 #include "engine/device/Input.h"
 #include "engine/device/Web.h"
 #include "engine/formats/File.h"
@@ -43,6 +45,9 @@ class App : public testing::Test {
     setenv("FIVEFOLD_DATA", mkdtemp(folder.data()), 1);
     GameGlobalVariables::m_ab_cache_folder = DataFolder();
     Scenes::make = SceneLoader::Make;
+    Bundle::patience = 10;
+    Random::Seed(1);
+    Random::looks.seed(1);
     AddLogListener({&ear_, [](LogKind kind, const std::string& text) {
                       if (kind == LogKind::kException && text.find("on purpose") == text.npos) ADD_FAILURE() << text;
                     }});

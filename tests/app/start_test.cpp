@@ -4,6 +4,7 @@
 #include "game/app/AppExceptionManager.h"
 #include "game/app/AppManager.h"
 #include "game/app/AppPlayerPrefs.h"
+#include "game/app/AppTime.h"
 #include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
@@ -117,6 +118,7 @@ TEST_F(Start, MeasuresHowLongThePlayerWasAway) {
     AppPlayerPrefsFile::SetString("changed", ToText(seconds));
     Frame::Pause(true);
     EXPECT_FALSE(AppPlayerPrefsFile::IsDirty());
+    AppTime::SetupCurrentTime(AppTime::CurrentTime() + 8 * 3600);  // an answer brings the server's clock
     Frame::Run(seconds);
     Frame::Pause(false);
     Run(0.1);

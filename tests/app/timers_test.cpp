@@ -133,10 +133,11 @@ TEST_F(Timers, RemindOnlyWhoeverIsAway) {
   WriteFile(folder + "/notify-send", "#!/bin/sh\nprintf '[%s]' \"$@\" >> " + folder + "/notes\n");
   chmod((folder + "/notify-send").c_str(), 0700);
   setenv("PATH", (folder + ":" + getenv("PATH")).c_str(), 1);
-  const auto wait = [&](float seconds) {
+  const auto expect_after = [&](float seconds, const std::string& expected) {
     for (float i = 0; i < seconds; ++i) Frame::Run(1), Device::ShowDueNotices();
-    usleep(100'000);  // they are programs of their own
-    return ReadFile(folder + "/notes").value_or("");
+    const auto notes = [&] { return ReadFile(folder + "/notes").value_or(""); };
+    for (int i = 0; i < 1000 && notes() != expected; ++i) usleep(5'000);  // they are programs of their own
+    EXPECT_EQ(notes(), expected);
   };
   const auto soon = TimeTool::DateTimeToString(TimeTool::Now() + std::chrono::minutes(3));
   Define(1, "game_ap", 10);
@@ -148,11 +149,11 @@ TEST_F(Timers, RemindOnlyWhoeverIsAway) {
                             {202, "", "nobody has defined it", "", 1},
                             {201, "", "off", "", 0},
                             {101, Split(soon, " ")[1], "daily", "It is time", 1}}));
-  EXPECT_EQ(wait(60), "");
+  expect_after(60, "");
   Frame::Pause(true);
-  EXPECT_EQ(wait(49), "");
-  EXPECT_EQ(wait(2), "[--][full][Come back]");
-  EXPECT_EQ(wait(75), "[--][full][Come back][--][daily][It is time]");
+  expect_after(49, "");
+  expect_after(2, "[--][full][Come back]");
+  expect_after(75, "[--][full][Come back][--][daily][It is time]");
 }
 
 TEST_F(Timers, RunStepsOneAFrame) {

@@ -92,6 +92,7 @@ TEST(Model, BrokenFilesGiveNone) {
            std::string(R"("nodes":[{"mesh":7}]})"),
            std::string(R"("nodes":[{"children":[5]}]})"),
            std::string(R"("nodes":[{"children":[1,1]},{}]})"),
+           std::string(R"("nodes":[{},{"children":[1]}]})"),
        }) {
     EXPECT_FALSE(Model::Read("broken", File(head + rest))) << rest.substr(0, 300);
   }

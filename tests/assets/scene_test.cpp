@@ -263,11 +263,19 @@ TEST_F(SceneFiles, BrokenOnesAreToldOfAndDoNoHarm) {
       {"odd", "json", std::make_shared<std::string>(R"({"name": "Odd", "kind": "label", "colour": "red?", "size": "big",
         "components": {"Nobody": {}, "Booth": {"m_rent": "much", "m_who": 1, "m_sum": "gone", "m_lamps": 3,
           "m_notes": [1], "m_wareTemplate": {}}}, "children": [{"use": "../../etc/passwd", "name": "Rest"}]})")}});
+  std::vector<Bundle::File> doubles;  // small files, and a thousand million objects
+  for (int i = 0; i < 30; ++i) {
+    const auto next = R"({"use": "double)" + std::to_string(i + 1) + R"("})";
+    doubles.push_back({"double" + std::to_string(i), "json",
+                       std::make_shared<std::string>(R"({"children": [)" + next + "," + next + "]}")});
+  }
+  const Bundle other(std::move(doubles));
   const struct {
     const char* name;
     const char* heard;
     bool opens;
   } cases[] = {{"deep", "deep", false},
+               {"double0", "too many objects", false},
                {"half", "half", false},
                {"../../scenes/AppLoginUI", "", false},
                {"list", "", true},

@@ -57,10 +57,7 @@ class Updater : public App {
   }
 
   static void Finish(const int& code) {
-    for (int i = 0; i < 1000 && code == kNone; ++i) {
-      Web::Wait(1);
-      Frame::Run(1 / 60.0f);
-    }
+    for (int i = 0; i < 1000 && code == kNone; ++i) StepOnline();
   }
   int Check(bool background = false, bool double_check = false) {
     events.clear();
@@ -336,7 +333,8 @@ TEST_F(DownloadLog, GrowsRareWithTime) {
   AssetBundleUpdater::StartCheckAbProcess(9, {&caller, [&](int result) { code = result; }}, true, false);
   for (int i = 0; i < 1000 && code == kNone; ++i) {
     Web::Wait(1);
-    Frame::Run(5);  // so each bundle takes ten seconds
+    Beside::Finish();
+    Frame::Run(5);  // so each bundle takes fifteen seconds
   }
   EXPECT_EQ(code, 0);
   Finish();
@@ -347,7 +345,7 @@ TEST_F(DownloadLog, GrowsRareWithTime) {
     last = request.json;
     counts += std::to_string(last["dl_cnt"].Int()) + " ";
   }
-  EXPECT_EQ(counts, "1 2 3 4 5 6 7 8 9 10 11 14 17 20 23 26 29 30 ");
+  EXPECT_EQ(counts, "1 2 3 4 5 6 7 8 9 10 11 13 15 17 19 21 23 25 27 29 30 ");
   EXPECT_EQ(last["dl_type"].Int(), 9);
   EXPECT_EQ(last["dl_cnt_max"].Int(), 30);
   EXPECT_EQ(last["dl_kb"].Int(), 30 * 2000 / 1024);

@@ -1,10 +1,4 @@
-// How fights go that nobody steers, over many chances. The table for all chapters, and for the first:
-//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime*
-//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*ChaptersTakeTheirTime/0
-// How the last bosses do against who has everything:
-//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*MeetsHisMatch*
-// How those fare in the arena whom the town makes as strong as the account:
-//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*MeetsItsRivals*
+// How fights go that nobody steers, over many chances. Tests that are disabled are measures: ./bench/run teams
 #include <sstream>
 
 #include "engine/core/Log.h"

@@ -51,11 +51,11 @@ class Fight : public Yard {
 
 TEST_F(Fight, RunsTheSameWayWithTheSameChance) {
   if (Child::IsOne()) Child::Say(Play(Child::Word()));
-  const std::string first = Child("7").Wait();
+  const Child one("7"), same("7"), other("8"), watched("7 seen");
+  const std::string first = one.Wait(), seen = watched.Wait();
   EXPECT_GT(std::ranges::count(first, '\n'), 5) << first;
-  EXPECT_EQ(first, Child("7").Wait());
-  EXPECT_NE(first, Child("8").Wait());
-  const std::string seen = Child("7 seen").Wait();
+  EXPECT_EQ(first, same.Wait());
+  EXPECT_NE(first, other.Wait());
   if (seen != "no picture") {
     EXPECT_EQ(first, seen) << "whoever looks and listens changes nothing";
   }

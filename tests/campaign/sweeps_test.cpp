@@ -38,6 +38,7 @@ class Sweeps : public Played {
       auto& served = *account.StageLog(1, 1, 1);
       served.stage_star = 3;
       served.play_times_per_day = row->play_limit_per_day - 3;
+      account.SetAmount("game_ap", 3 * row->cost_ap);  // just enough
     });
     log = GameDataSystem::GetAccountStageLog(1, 1, 1);
     panel->Refresh(1, 1, 1);

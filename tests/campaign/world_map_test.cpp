@@ -40,6 +40,7 @@ class WorldMap : public Played {
       log->play_times = log->win_times = stars > 0;
       GameDataSystem::own::m_dict_account_stage_logs[Join("-", chapter, stage, rank)] = log;
     }
+    GameDataSystem::RebuildAccountStageLogs();
   }
   Ref<MapUnit> Town(int chapter) const {
     for (const auto& town : map->object().GetComponentsInChildren<MapUnit>()) {
@@ -77,7 +78,7 @@ TEST_F(WorldMap, OpensAtTheNewestChapterAndReachesAllOthers) {
 }
 
 TEST_F(WorldMap, UnfoldsTheNextChapterWhenOneHasEnded) {
-  Reach({{1, 6, 1, 3}, {2, 1, 1, 0}});
+  Reach({{1, 1, 1, 3}, {1, 2, 1, 3}, {1, 3, 1, 3}, {1, 4, 1, 3}, {1, 5, 1, 3}, {1, 6, 1, 3}, {2, 1, 1, 0}});
   GameDataSystem::own::m_ended_chapter = 1;
   Show();
   Pass(0.5f);
@@ -86,11 +87,9 @@ TEST_F(WorldMap, UnfoldsTheNextChapterWhenOneHasEnded) {
   EXPECT_EQ(Town(2)->object().localScale(), Vec3(1));
   const auto& end = map->m_chapterEnd;
   ASSERT_TRUE(end->m_window->active());
-  if (end->m_btnOpen->active()) {
-    App::Tap(end->m_btnOpen);
-    Finish();
-    EXPECT_TRUE(GameDataSystem::GetAccountChapterReward(1, 1));
-  }
+  App::Tap(end->m_btnOpen);
+  Finish();
+  EXPECT_TRUE(GameDataSystem::GetAccountChapterReward(1, 1));
   App::Tap(end->m_btnGoOn);
   EXPECT_FALSE(end->m_window->active());
 

@@ -65,8 +65,8 @@ TEST(Sound, LoopsWithoutAGapAndAddsUpManySources) {
   for (SoundSource& source : sources) {
     source.SetClip(Ring());
     source.SetLoop(true);
-    source.SetVolume(&source == &sources[0] ? 0.5f : 0.02f);  // so that they never cancel each other out
     source.Play();
+    source.SetVolume(&source == &sources[0] ? 0.5f : 0.02f);  // so that they never cancel each other out
   }
   // From here on, and after the buffer that is being written, all are heard.
   constexpr std::size_t kRound = 8820 * 2;
@@ -83,6 +83,7 @@ TEST(Sound, LoopsWithoutAGapAndAddsUpManySources) {
     difference = std::max(difference, std::abs(samples[i] - samples[i + kRound]));
   }
   EXPECT_GT(loudest, 0.1f);
+  EXPECT_LT(loudest, 1);
   EXPECT_LT(difference, 1e-5f);
 }
 

@@ -34,12 +34,26 @@ TEST(Window, DrawsAndTakesInputWithoutADisplay) {
   EXPECT_TRUE(Input::Pressed(Key::kEscape));
 
   push({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}});
-  push({.type = SDL_QUIT});
   Window::Poll();
   Input::Step();
-  EXPECT_TRUE(Window::Paused());
+  EXPECT_FALSE(Window::Paused()) << "it can still be watched";
   EXPECT_EQ(Input::Touches()[0].phase, TouchPhase::kCanceled);
+  Window::KeepAwake(true);
+  push({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}});
+  push({.type = SDL_QUIT});
+  Window::Poll();
+  EXPECT_TRUE(Window::Paused());
+  EXPECT_TRUE(SDL_IsScreenSaverEnabled());
   EXPECT_TRUE(Device::IsQuitting());
+
+  // Half of a screen: the middle of the window is the middle of the picture.
+  SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 960, 1050);
+  push({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_SIZE_CHANGED}});
+  push({.tfinger = {.type = SDL_FINGERDOWN, .fingerId = 78, .x = 0.5, .y = 0.5}});
+  Window::Poll();
+  Input::Step();
+  EXPECT_EQ(Window::Height(), 720);
+  EXPECT_EQ(Input::Touches().back().position, Vec2(480, 359));
   // The window stays open: what Mesa keeps to its end would look like a leak.
 }
 

@@ -165,7 +165,7 @@ TEST_F(EventStages, SeatThePlayerWhereHeAlreadySits) {
 
 TEST_F(EventStages, SayOnWhichDaysTheyOpen) {
   using Unit = EventStageUnit;
-  EXPECT_EQ(Unit::GetStageWeekDayText("2,-1"), LanguageStringTable::GetText("UI_WEEK_ALLDAY"));
+  EXPECT_EQ(Unit::GetStageWeekDayText("2,-1"), "Open every day");
   EXPECT_EQ(std::ranges::count(Unit::GetStageWeekDayText("1,3,5"), ','), 2);
   EXPECT_EQ(EventSubStageUnit::StagePadColor(9), Colour(1));
 }

@@ -153,7 +153,7 @@ TEST_F(Recasting, TradesWhatHeroesLearned) {
   dispatchEvent(Event::RECASTING_UI_SHOW, {.id = 3});
   const auto menu = SceneObject::FindComponent<RecastingManager>();
   const auto screen = SceneObject::FindComponent<Recasting_Transfer>();
-  if (!screen->object().active()) menu->panels[2]->ShowMenu();  // the team may be too young for it
+  ASSERT_TRUE(screen->object().active());
   EXPECT_EQ(Recasting_Char::FreeHeroes().size(), 2u);
   screen->OnClick_Unit(other, nullptr);
   screen->OnClick_Unit(one, nullptr);

@@ -63,6 +63,8 @@ TEST_F(Pledges, AreGivenBackAndMakeAFold) {
   EXPECT_FALSE(tab->nodeAnimation->active());
   EXPECT_TRUE(screen->nodeDetail->active());
   EXPECT_EQ(Remembered(hero).star, star + 1);
+  MenuManager().BackToLastPopupMenu();
+  EXPECT_FALSE(screen->object().active());
 
   Visit([&](auto& account) { account.Hero(hero->sn).star = 7; });
   screen->Refresh_Char(hero->sn);

@@ -7,6 +7,7 @@
 #include "game/net/ServerSetting.h"
 #include "game/net/WebRequestDispatcher.h"
 #include "game/ui/MenuManager.h"
+#include "peer/Account.h"
 #include "peer/Server.h"
 #include "tests/app/App.h"
 
@@ -17,6 +18,7 @@ class Road : public App {
     UIRoot::SetPixels({1280, 720});
     GameGlobalVariables::s_lessons = false;
     server.emplace(0, account);
+    server->Visit([](auto& account) { account.chance.seed(1); });
     ServerSetting::Get().port = server->port();
     Scenes::Load("AppSplashUI");
   }
@@ -24,6 +26,7 @@ class Road : public App {
     if (const auto menus = MenuManager::instance) menus->Release();
     Run(0.1);
     if (!server) return;
+    Web::Wait(1);  // else it waits for a download that was broken off
     for (const auto& complaint : server->TakeComplaints()) ADD_FAILURE() << complaint;
   }
 

@@ -31,22 +31,25 @@ TEST_F(Samples, AreOnNoScreenThatWaits) {
   int changed = 0;
   for (const auto& menu : std::vector(menus->m_menu_stage_data)) {
     const auto& scene = menu.m_menu_engine_name;
-    GameUISystem::OffOtherMenu();
-    Texts samples, waiting, answered;
-    const auto drawn = SceneLoader::Read(SceneReader::ReadFile(scene), true);
-    Read(*drawn[0]->FindChild(scene), "", true, samples);
-    server->Visit([&](auto&) {  // it answers nobody meanwhile
-      dispatchEvent(GameEventManager::ConvertEventDef(menu.m_GameEventForShow[0]), {.iData = 1});
-      EXPECT_TRUE(RunUntil([&] { return MenuScenes::instance->GetMenuAnchor(scene) && !Scenes::Busy(); })) << scene;
-      Run(0.5);
-      if (const auto screen = MenuScenes::instance->GetMenuAnchor(scene)) Read(*screen, "", false, waiting);
-    });
-    Rest();
-    Read(*MenuScenes::instance->GetMenuAnchor(scene), "", true, answered);
-    for (const auto& [way, text] : waiting) {
-      EXPECT_FALSE(text == samples[way] && text != answered[way]) << scene << way << ": " << text;
+    for (const auto& event : menu.m_GameEventForShow) {
+      if (event.starts_with("TEACHING")) continue;
+      GameUISystem::OffOtherMenu();
+      Texts samples, waiting, answered;
+      const auto drawn = SceneLoader::Read(SceneReader::ReadFile(scene), true);
+      Read(*drawn[0]->FindChild(scene), "", true, samples);
+      server->Visit([&](auto&) {  // it answers nobody meanwhile
+        dispatchEvent(GameEventManager::ConvertEventDef(event), {.iData = 1, .iDataArray = std::vector{1, 1, 1}});
+        EXPECT_TRUE(RunUntil([&] { return MenuScenes::instance->GetMenuAnchor(scene) && !Scenes::Busy(); })) << event;
+        Run(0.5);
+        if (const auto screen = MenuScenes::instance->GetMenuAnchor(scene)) Read(*screen, "", false, waiting);
+      });
+      Rest();
+      Read(*MenuScenes::instance->GetMenuAnchor(scene), "", true, answered);
+      for (const auto& [way, text] : waiting) {
+        EXPECT_FALSE(text == samples[way] && text != answered[way]) << event << way << ": " << text;
+      }
+      changed += waiting != answered;
     }
-    changed += waiting != answered;
   }
   EXPECT_GT(changed, 10);
 }

@@ -1,4 +1,5 @@
 #include "engine/device/Input.h"
+#include "engine/picture/Picture.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIInput.h"
 #include "engine/ui/UIProgressBar.h"
@@ -46,6 +47,7 @@ TEST_F(DeviceSettings, ApplyOnlyGraphicsThatThereAre) {
     SystemSetting::graphicsLevel = one.level;
     EXPECT_EQ(SystemSetting::graphicsLevel, one.level);
     EXPECT_EQ(ParticleUnitManager::s_ParticleUnitsLimitsLevel, one.particles);
+    EXPECT_EQ(Picture::samples > 0, one.particles > 0);
     const auto label = SceneObject::Make("Label")->AddComponent<UILabel>();
     SceneObject::Make("Panel")->AddComponent<QualityPanel>()->m_ui_level = label;
     Run(0.1);

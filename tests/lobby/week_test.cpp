@@ -5,7 +5,9 @@
 #include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/data/GameDataSystem_activities.h"
+#include "game/data/StringTable.h"
 #include "game/events/GameEventDef_events.h"
+#include "game/forces/ForceWarUIManager.h"
 #include "game/growth/GameEventDef_growth.h"
 #include "game/heroes/GameEventDef_heroes.h"
 #include "game/inventory/GameEventDef_inventory.h"
@@ -116,6 +118,7 @@ TEST_F(Week, GoesByUnderAllScreens) {
     for (const int hour : {12, 18, 0, 5}) {
       SCOPED_TRACE(Join(" ", "day", day, "hour", hour));
       TakeAll();
+      if (screen == std::end(kScreens)) screen = std::begin(kScreens);
       const auto& [event, data] = *screen++;
       Open(event, data);
       const bool festival = event == Event::SHOW_SPEC_ACTIVITY;
@@ -126,11 +129,12 @@ TEST_F(Week, GoesByUnderAllScreens) {
         EXPECT_TRUE(Press("101"));
         EXPECT_FALSE(SceneObject::Find("103"));
       }
-      EXPECT_EQ(std::exchange(complaints, ""), "");
+      const auto new_day = "box: " + StringTable::ConvertErrorCode(-9981, "") + "\n";
+      EXPECT_EQ(std::exchange(complaints, ""), hour == 5 ? new_day : "");
       if (hour != 5) continue;
-      // A new day's chores and gifts come with the next login.
-      AppManager::BackToLoginStage();
-      ASSERT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}));
+      // Its chores and gifts come with the next login, and the box leads there.
+      ASSERT_TRUE(PressAll({"m_NodeNormalBox/Button - OnClickConfirm", "Button - HideNewsUI 2",
+                            "objLoginNotBinding/Door/Button - OnClick_Login"}));
       ASSERT_TRUE(InTheLobby());
     }
   }
@@ -142,6 +146,48 @@ TEST_F(Week, GoesByUnderAllScreens) {
                                        {"Step-2/Btn - Confirm", 1},
                                        {"Step-3/Btn - Confirm", 1}};
   EXPECT_EQ(taken, due);
+}
+
+// Who can only come in the morning, or only in the evening, gets all that these hours have.
+TEST_F(Week, GivesEachHabitWhatIsIts) {
+  ASSERT_TRUE(PressAll(kFirstTime));
+  ASSERT_TRUE(InTheLobby());
+  constexpr int kDays = 2;
+  const std::pair<std::vector<int>, std::map<std::string, int>> kHabits[]{
+      {{8, 12}, {{"lunch", kDays}, {"dinner", 0}, {"cart", 0}, {"war", 0}}},
+      {{19, 20}, {{"lunch", 0}, {"dinner", kDays}, {"cart", 2 * kDays}, {"war", kDays}}}};
+  for (const auto& [hours, due] : kHabits) {
+    std::map<std::string, int> found{{"lunch", 0}, {"dinner", 0}, {"cart", 0}, {"war", 0}};
+    for (int visit = 0; visit < 2 * kDays; ++visit) {
+      const int hour = hours[visit % 2];
+      SCOPED_TRACE(Join(" ", "visit", visit, "hour", hour));
+      server->Visit([&](auto& account) {
+        constexpr int kDay = 86400, kLate = 300;
+        account.Pass((hour * 3600 + kLate - account.Now() % kDay + kDay) % kDay);
+      });
+      if (hour == hours[0]) {
+        AppManager::BackToLoginStage();
+        ASSERT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}));
+        ASSERT_TRUE(InTheLobby());
+      } else {
+        AppNetworkSystem::RefreshAccountSession();
+        Rest();
+      }
+      Open(Event::DAILY_MISSION_SHOW);
+      for (const auto& [meal, name] : {std::pair{"Mission-2-1", "lunch"}, {"Mission-2-2", "dinner"}}) {
+        const auto collect = Join("", meal, "/Node - Cell/m_ButtonObj");
+        if (!UIEvents::PlaceOf(SceneObject::Find(collect))) continue;
+        ASSERT_TRUE(Press(collect));
+        Rest();
+        ++found[name];
+      }
+      Open(Event::PVP_MENU_SHOW);
+      found["cart"] += !SceneObject::Find("Node - Hours");  // it hangs there while the road is closed
+      found["war"] += ForceWarUIManager::CallCheckForceWarTime() == ForceWarUIManager::FIGHTING;
+      EXPECT_EQ(std::exchange(complaints, ""), "");
+    }
+    EXPECT_EQ(found, due);
+  }
 }
 
 }  // namespace

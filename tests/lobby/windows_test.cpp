@@ -9,13 +9,13 @@
 #include "engine/ui/UITexture.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
-#include "game/battle/StageCharSystem.h"
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/social/GameEventDef_social.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "peer/rules/letters.h"
 #include "tests/lobby/Road.h"
+#include "tests/net/Background.h"
 
 namespace {
 
@@ -74,7 +74,12 @@ struct Way {
 };
 
 struct Windows : Road {
-  Windows() : Road("full") {}
+  // Fights end where they would load.
+  Windows() : Road("full") {
+    Scenes::make = [](const std::string& name) {
+      return name == "ReadyToLoadStage" ? Scenes::Objects(std::in_place) : SceneLoader::Make(name);
+    };
+  }
 
   static View Look() {
     View view;
@@ -135,8 +140,6 @@ struct Windows : Road {
   // False when what leads there is no longer offered.
   static bool Open(const Way& way) {
     if (!IsInLobby()) {  // a fight has begun
-      const auto& fight = StageCharSystem::instance;
-      EXPECT_TRUE(Until([&] { return fight && fight->IsGamePlaying(); }));
       AppManager::BackToLoginStage();
       EXPECT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}) && InTheLobby());
       Rest();
@@ -197,6 +200,82 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
   }
 }
 
+// Whoever leaves a screen, also in the middle of what a press has begun there, comes home and finds it as it was.
+struct Hasty : Windows, testing::WithParamInterface<int> {
+  static constexpr int kShares = 4;
+
+  // The way home, the gear, the "+" beside the gold and buttons that lead elsewhere cut a show short. The others wait.
+  static constexpr std::array kExits{"Button - OnClickReturnMain",
+                                     "m_ObjPanelTop/Button - OnClickOption",
+                                     "m_ObjPanelTop/Button - OnClickVip",
+                                     "go to",
+                                     "m_ObjPanelTop/Button - OnClickBuyMoney",
+                                     "m_ObjPanelTop/Button - OnClickBuyAp",
+                                     "Button - OnClickReturn",
+                                     "back"};
+  static constexpr std::size_t kImpatient = 4;
+  static void LeaveBy(const std::string& exit) {
+    const auto home = UIEvents::PlaceOf(Widget(kExits[0]));
+    if (exit == "back") return Back();
+    if (exit == "go to" && home) GameUISystem::GoToUI(UI_DEF::CHAR_LIST);
+    if (const auto place = UIEvents::PlaceOf(Widget(exit))) Tap(*place);
+    Rest();
+  }
+  // Shows are watched to their end and touched where they ask for it, and the board wants to know whether he means it.
+  static bool ComesHome() {
+    const auto is_home = [] { return !MenuManager::IsAnyMenuInPopupList() && MenuManager::GetShowingMenuCnt() == 0; };
+    for (int i = 0; i < 30 && !is_home(); ++i) {
+      if (Shown("chestUIMgr")) Tap(UIRoot::pixels() * Vec2(0.5f, 0.2f));
+      const auto leaves = UIEvents::PlaceOf(Widget("board_game/Button - OnClickHideRichGame"));
+      leaves ? Tap(*leaves) : Back();
+      Rest();
+    }
+    return is_home();
+  }
+};
+
+TEST_P(Hasty, FindEachScreenAsItWas) {
+  server->Visit([](auto& account) {  // an artifact can be put together
+    for (int corner = 982; corner <= 985; ++corner) account.Give(corner, 1);
+  });
+  ASSERT_TRUE(PressAll(kFirstTime));
+  ASSERT_TRUE(InTheLobby());
+  std::vector<EventName> screens;
+  for (const auto& menu : MenuManager::instance->m_menu_stage_data) {
+    for (const auto& event : menu.m_GameEventForShow) {
+      const bool after_fights = event.starts_with("TEACHING") || event == "CHAPTER_LORD_MENU_SHOW";
+      if (!after_fights) screens.push_back(GameEventManager::ConvertEventDef(event));
+    }
+  }
+  // Nobody leaves the bowls before he has chosen one, or a team without a leader.
+  Names pressed{"m_BtnStart: OnClick_Start in treasure_bowl", "Button - OnClick_Clear: OnClick_Clear in TeamMenu",
+                "OnClick_CharLeaveTeam in TeamMenu"};
+  std::size_t presses = 0;
+  for (std::size_t i = GetParam(); i < screens.size(); i += kShares) {
+    const Way way{screens[i], {}};
+    Open(way);
+    Open(way);  // the first time something may be told
+    const View first = Look();
+    const auto leave = [&](const char* exit) {
+      SCOPED_TRACE(testing::PrintToString(first.screens) + " left by " + exit);
+      LeaveBy(exit);
+      EXPECT_TRUE(!IsInLobby() || ComesHome());
+      Open(way);
+      EXPECT_EQ(Look().key(), first.key());
+    };
+    for (const char* exit : kExits) leave(exit);
+    for (const auto& [button, object] : Buttons()) {
+      const auto place = UIEvents::PlaceOf(Lookup(Buttons(), button));
+      if (!place || !pressed.insert(button).second) continue;
+      SCOPED_TRACE(button);
+      Tap(*place);
+      Rest();
+      leave(kExits[presses++ % kImpatient]);
+    }
+  }
+}
+INSTANTIATE_TEST_SUITE_P(Share, Hasty, testing::Range(0, Hasty::kShares));
+
 // Whoever presses everything until the answer comes gets what somebody gets who waits, and can go back after it.
 struct Impatient : Windows {
   // As long as the gate is closed. It opens late in a frame, so no press slips through.
@@ -236,6 +315,7 @@ struct Impatient : Windows {
     std::vector<std::string> asked;
     for (const auto& request : server->requests()) asked.push_back(request.operation);
     asked.erase(asked.begin(), asked.begin() + static_cast<std::ptrdiff_t>(before));
+    std::erase_if(asked, [](const auto& operation) { return kBackground.contains(operation); });
     return std::pair(asked, Look().key());
   }
 };

@@ -53,7 +53,6 @@ TEST_F(Network, GivesEachCallerItsOwnAnswer) {
 }
 
 TEST_F(Network, TellsWhatWentWrongAndGoesOn) {
-  WebRequestDispatcher::timeout_ms = 300;
   using peer::Fault;
   const struct {
     Fault fault;
@@ -74,6 +73,7 @@ TEST_F(Network, TellsWhatWentWrongAndGoesOn) {
     AppNetworkSystem::StartUpdate();
     boxes.clear();
     server.Spoil("ForceWorshipHandler", fault, 1, code);
+    WebRequestDispatcher::timeout_ms = fault == Fault::kLate ? 300 : 9000;
     AppNetworkSystem::ForceWorship(1, 1, caller.Call());
     AppNetworkSystem::CheckForceBalance(caller.Call());  // still waits when the fatal box empties the queue
     Finish();

@@ -33,6 +33,9 @@ TEST_F(AccountTest, IsThereAgainAtTheNextStart) {
   EXPECT_EQ(ReadJson<Value>(server.Answer("HelloWorldHandler", {}))["account_username"].Text(), "Half a \"Goose\"");
   EXPECT_EQ(server.account.Count(321), 2);
   EXPECT_EQ(server.account.Today().substr(0, 10), "2024-01-04");
+  server.account.Pass(-86400);  // the machine's clock is set back
+  server.account.Keep();
+  EXPECT_EQ(peer::GameServer("new", file).account.Today().substr(0, 10), "2024-01-04");
   EXPECT_EQ(peer::GameServer("new").account.Count(321), 0);
 }
 

@@ -45,6 +45,16 @@ TEST_F(Played, BringsACartToItsEnd) {
   Refuses<EndEscortGuardHandler>(-118, end);
 }
 
+TEST_F(Played, MeetsWeakerBanditsWithGoodLuck) {
+  Gain({{"game_gold", 10000}});
+  const auto strength_with = [&](int fortune) {
+    while (Ask<RefreshEscortGuardAugurHandler>([](auto& r) { r.path_id = 1, r.cost_gold = 1; }) != fortune) {}
+    Ask<GetEscortGuardEventHandler>([](auto& r) { r.path_id = 1; });
+    return m_escort_guard_npc_fight_team_data_dict.at(m_escort_guard_npc_fight_team_list[0])->fight_points;
+  };
+  EXPECT_LT(strength_with(1), strength_with(3));
+}
+
 TEST_F(Played, StopsOneCartAtATime) {
   const auto of_target = [](auto& r) { r.guard_guid = m_escort_robed_string_data[0]; };
   EXPECT_EQ(Ask<RefreshEscortRobCartHandler>([](auto& r) { r.cost_gold = 0; }), 1);
@@ -52,6 +62,7 @@ TEST_F(Played, StopsOneCartAtATime) {
   EXPECT_FALSE(m_escort_robed_string_data[1].empty());
   Does<RefreshEscortRobCartHandler>([](auto& r) { r.cost_gold = 1; });
   EXPECT_NE(m_escort_robed_string_data[0], driver);
+  EXPECT_EQ(GetAccountResource("escort_rob_cart_points"), 0);
   EXPECT_GE(Ask<RefreshEscortRobAugurHandler>([&](auto& r) { of_target(r), r.cost_gold = 0; }), 1);
 
   const auto end = [&](auto& r) { of_target(r), r.win_times = 3; };

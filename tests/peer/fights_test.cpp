@@ -73,6 +73,16 @@ TEST_F(Played, FightsInEventsAndAgainstBosses) {
   Refuses<PlayEventStageStartHandler>(-117, [](auto& r) { At(r, 301, 1); });  // they still clean up
   Visit([](auto& account) { account.Pass(300); });
   Does<PlayEventStageQuicklyHandler>([](auto& r) { At(r, 301, 1); });
+  const auto dust = [] {
+    int grains = 0;
+    for (const int id : {877, 878, 879, 880, 881}) grains += GameDataSystem::GetItemAmount(id);
+    return grains;
+  };
+  const int before = dust();
+  EXPECT_EQ(Ask<PlayEventStageStartHandler>([](auto& r) { At(r, 306, 1); }), 1);
+  Does<PlayEventStageEndHandler>(
+      [](auto& r) { At(r, 306, 1), r.stage_key = PlayEventStageStartHandler::m_stage_key, r.win = 1; });
+  EXPECT_GT(dust(), before) << "the Polishing Room has plenty";
   // All that a day has, in one place: a reset brings more, also where the first difficulty was never won.
   Visit([](auto& account) {
     account.OpenStage(301, 2, 1).play_times_per_day = 99;

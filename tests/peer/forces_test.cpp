@@ -106,15 +106,15 @@ TEST_F(Played, PutsUpChoresAsALeader) {
     });
     return found;
   };
-  EXPECT_FALSE(thanked());
   server.Visit([](auto& account) { account.Pass(7 * 3600); });
-  Ask("CheckForceMissionHandler");
-  EXPECT_TRUE(thanked());
   Ask("GetForceMissionRecordsHandler");
   EXPECT_EQ(GameDataSystem::m_mission_records[1]->cur_value, 100);
+  EXPECT_FALSE(thanked());
   Visit([](auto& account) { account.Pass(2 * 3600); });
   Ask("GetForceMissionRecordsHandler");
   EXPECT_EQ(GameDataSystem::m_mission_records.size(), 1u) << "the board has room again";
+  Ask("CheckForceMissionHandler");
+  EXPECT_TRUE(thanked()) << "who comes late is paid, too";
 }
 
 }  // namespace

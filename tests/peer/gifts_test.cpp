@@ -43,6 +43,9 @@ TEST_F(Played, GetsGiftsForComingBack) {
   EXPECT_EQ(Ask<ConfirmActiveCodeHandler>([](auto& r) { r.active_code = "FIVEFOLD"; }), 1001);
   Refuses<ConfirmActiveCodeHandler>(-120, [](auto& r) { r.active_code = "FIVEFOLD"; });
   Refuses<ConfirmActiveCodeHandler>(-119, [](auto& r) { r.active_code = "SIXFOLD"; });
+
+  Visit([](auto& account) { account.SetClock("2024-02-01 09:00:00"); });
+  EXPECT_EQ(Ask<ConfirmCumulativeLoginRewardHandler>(claim(1, 0)), 1) << "each month has a board of its own";
 }
 
 TEST_F(Played, TakesPartInActivities) {

@@ -87,6 +87,26 @@ TEST_F(People, ComeAlongOnceTheyAreFriends) {
   EXPECT_GT(peer::Account::Time(offered[0]["last_login_time"].Text()), account.Now() - 86400) << "he was there today";
 }
 
+TEST_F(People, WriteOnceAChapterIsOver) {
+  const auto letters = [&] { return Ask("GetAccountMailListHandler", R"({"last_sn":"0"})")["m_list"].size(); };
+  const auto win = [&](int stage) {
+    account.StageLog(1, stage, 1)->win_times = 0;
+    const auto at = R"("chapter_id":1,"rank_id":1,"team_id":1,"stage_id":)" + std::to_string(stage);
+    const auto key = Ask("PlayStageStartHandler", "{" + at + R"(,"friend_guid":"0","friend_main_char_sn":"0"})")["stage_key"];
+    Ask("PlayStageEndHandler", "{" + at + R"(,"win":1,"stage_star":3,"tutorial_id":0,"stage_key":")" + key.Text() + "\"}");
+  };
+  const auto before = letters();
+  win(5);
+  EXPECT_EQ(letters(), before);
+  win(6);
+  EXPECT_EQ(letters(), before + 1);
+}
+
+TEST_F(People, MakeNoNewsOfTomorrow) {
+  EXPECT_EQ(Ask("RefreshMarqueeHandler", R"({"sn":0})")["rows"].size(), 3u);
+  EXPECT_EQ(Ask("RefreshMarqueeHandler", R"({"sn":2147483647})")["rows"].size(), 0u);
+}
+
 TEST_F(People, TakeAPlaceAndLoseItAgain) {
   for (int i = 0; i < 5; ++i) {
     account.SetAmount("pvp_ap", 5);
@@ -151,6 +171,7 @@ TEST_F(People, CanBeBeatenAtTheFair) {
   }
   constexpr int kFairs = 20, kBouts = 5;
   int won = 0;
+  account.chance.seed(1);
   account.SetClock("2024-01-01 09:00:00");
   for (int fair = 0; fair < kFairs; ++fair) {
     town.Answer("CA_SignUpHandler", Value::Members{{"all_team_data", rows}});

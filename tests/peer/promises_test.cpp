@@ -16,7 +16,6 @@
 #include "game/net/operations/shops.h"
 #include "game/net/operations/team_stages.h"
 #include "peer/rules/missions.h"
-#include "tests/data/WallClock.h"
 #include "tests/peer/Played.h"
 
 using namespace GameDataSystem;
@@ -39,11 +38,10 @@ TEST_F(Played, FindsNewGoodsAtNoon) {
     for (const auto& row : m_market_recycle_shop_data) goods += std::to_string(row->shop_item_id) + " ";
     return goods;
   };
-  SetWallClock(std::chrono::minutes(12 * 60 - 10));
+  Visit([](auto& account) { account.SetClock("2024-01-01 11:50:00"); });
   const auto morning = shelf();
   Visit([](auto& account) { account.Pass(300); });
   EXPECT_EQ(shelf(), morning);
-  SetWallClock(std::chrono::minutes(12 * 60 + 1));
   Visit([](auto& account) { account.Pass(600); });
   EXPECT_NE(shelf(), morning);
   EXPECT_EQ(Ask<BuyAccountMultipleShopHandler>([](auto& r) { r.shop_id = 2, r.shop_item_sn = 1, r.shop_item_id = 1; }),

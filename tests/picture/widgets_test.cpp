@@ -252,6 +252,22 @@ TEST_F(WidgetPicture, LettersAndSpritesShareACallAndLettersStaySharp) {
   EXPECT_EQ(count(*labels[5]), Vec2(0));
 }
 
+TEST_F(WidgetPicture, NothingIsDrawnBelowWhatHidesAll) {
+  Add<UITexture>({0, 0}, {200, 200})->SetTexture(Draw({"r"}, 600));
+  const auto cover = Add<UITexture>({0, 0}, {1280, 720});
+  cover->SetTexture(Draw({"g"}, 600));
+  Look();
+  EXPECT_EQ(At(0, 0), 'g');
+  EXPECT_EQ(Picture::stats().draws, 1);
+  cover->SetAlpha(0.5f);
+  Look();
+  EXPECT_EQ(Picture::stats().draws, 2);
+  cover->SetAlpha(1);
+  cover->SetTexture(Draw({"g..."}, 600));
+  Look();
+  EXPECT_EQ(At(0, 0), 'r') << "through the clear part";
+}
+
 TEST_F(WidgetPicture, APictureComesAlsoAfterManyThatNobodyWaitedFor) {
   auto texture = Add<UITexture>({0, 0}, {100, 100});
   std::vector<TexturePtr> left;

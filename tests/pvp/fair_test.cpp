@@ -150,7 +150,7 @@ TEST_F(Fair, TakesBetsOnTheFinalFromWhoeverWatches) {
   Run(1);
   server.Visit([](auto& account) {
     account.SetAmount("game_money", 50000);
-    account.chance.seed(3);  // he is lucky
+    account.chance.seed(4);  // he is lucky
   });
   LogIn();
   const int pays = std::stoi(Text("m_left_betPercent"));

@@ -83,6 +83,22 @@ TEST_F(ChatPage, SaysWhatThePlayerPaysFor) {
   EXPECT_EQ(game_gold(), 2);
 }
 
+TEST_F(ChatPage, AsksNoOfficialForGold) {
+  Visit([](peer::Account& account) {
+    account.Get<peer::AccountData>().account_level->vip = 0;
+    account.SetAmount("bugle_points", 0);
+  });
+  Ask("GetAccountForceDataHandler");
+  ASSERT_EQ(m_account_force->force_rank, 18) << "the last place with an office";
+  const int gold = game_gold();
+  Press("m_openMainPageBtn");
+  Say("The bench is free");
+  EXPECT_FALSE(Shown("m_CostGoldWindow"));
+  EXPECT_EQ(Read(Lines()[0]), "The bench is free");
+  LogIn();
+  EXPECT_EQ(game_gold(), gold);
+}
+
 // Whatever others write is text, in a bubble of its size, and under nobody else's name.
 TEST_F(ChatPage, ShowsWhatOthersWriteAsText) {
   Press("m_openMainPageBtn");

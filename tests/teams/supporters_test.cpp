@@ -121,9 +121,7 @@ TEST_F(Supporters, EachKindOfStageStartsInItsWay) {
     Finish();
     return GameGlobalMode::GetGameMode();
   };
-  const int mode = static_cast<int>(open(Event::EVENT_STAGE_CHOOSE_FRIEND_UI_SHOW, {302, 1, 1}));
-  const auto stage = GameDataSystem::GetStageData(302, 1, 1);
-  EXPECT_EQ(mode, stage ? stage->game_mode : static_cast<int>(GameMode::EVENT_MODE));
+  EXPECT_EQ(open(Event::EVENT_STAGE_CHOOSE_FRIEND_UI_SHOW, {302, 1, 1}), GameMode::EVENT_MODE);
   EXPECT_TRUE(GameGlobalVariables::m_bWaveMode);
   open(Event::EVENT_STAGE_CHOOSE_FRIEND_UI_SHOW, {999, 1, 1});
   EXPECT_FALSE(GameGlobalVariables::m_bWaveMode);

@@ -12,11 +12,13 @@
 #include "game/tutorial/StoryUI.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/MenuManager.h"
+#include "peer/Account.h"
 
 Pupil::Pupil(Vec2 pixels, const std::string& account) : server(0, account) {
   Device::assume_network = Device::Network::kLocal;
   UIRoot::SetPixels(pixels);
   ServerSetting::Get().port = server.port();
+  server.Visit([](auto& account) { account.chance.seed(1); });
   told.clear();
   knows_better = false;
 }
@@ -24,6 +26,7 @@ Pupil::Pupil(Vec2 pixels, const std::string& account) : server(0, account) {
 Pupil::~Pupil() {
   if (const auto menus = MenuManager::instance) menus->Release();
   Run(0.1);
+  Web::Wait(1);  // else the server waits for a download that was broken off
   for (const auto& complaint : server.TakeComplaints()) ADD_FAILURE() << complaint;
 }
 

@@ -1,7 +1,6 @@
 // A newcomer plays the first two chapters by touches alone: he learns the lessons, takes what he is given, draws
 // guests, raises and dresses his heroes as far as his purse goes, and after a defeat sharpens what they wear and fights
-// earlier stages again. It takes some minutes and tells how each fight went:
-//   all_tests --gtest_also_run_disabled_tests --gtest_filter=*WinsTwoChapters
+// earlier stages again. It takes some minutes and tells how each fight went: ./bench/run teams WinsTwoChapters
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"

@@ -248,13 +248,27 @@ TEST_F(Pupil, MakesAFold) {
   EXPECT_FALSE(TeachingUI::instance->shown());
 }
 
+// There is nothing left to press where he has done it by himself: that holds him no longer than a look.
+TEST_F(Pupil, NeedNotLearnWhatHeHasDone) {
+  server.Visit([](auto& account) {
+    for (int id = 1; id <= 15; ++id) peer::Learn(account, id);
+    for (const auto& hero : account.template Get<peer::Warehouse>().account_warehouse_char_rows) {
+      account.GainHeroExp(*hero, 1'000'000);
+    }
+  });
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  EXPECT_EQ(Learn([] { return IsTeached(TeachingDef::ADD_HERO_EXP); }), "");
+  EXPECT_TRUE(IsTeached(TeachingDef::ADD_HERO_EXP));
+}
+
 // Whoever has come far finds a lesson for each feature, and can follow it.
 TEST_F(Pupil, LearnsAllThatOpensLater) {
   server.Visit([](auto& account) {
     account.GiveHero("Char_QVMC0101");
     for (int id = 1; id <= peer::Account::kLastFirstLesson; ++id) peer::Learn(account, id);
     account.OpenStage(101, 1, 1).win_times = 1;
-    while (account.team_level() < 35) account.GainTeamExp(1000);
+    while (account.team_level() < 40) account.GainTeamExp(1000);
     auto& heroes = account.template Get<peer::Warehouse>().account_warehouse_char_rows;
     for (const auto& hero : heroes) account.GainHeroExp(*hero, 1'000'000);
     account.Team(1).main_sn_1 = heroes[0]->sn;

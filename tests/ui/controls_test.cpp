@@ -110,6 +110,22 @@ TEST_F(Controls, InputFieldsTakeWhatIsTyped) {
   field->SetValue("1234567890");
   EXPECT_EQ(field->value(), "123456789");
 
+  // The end of a long line is read while it is written.
+  field->m_limit = 100;
+  label->SetOverflow(UILabel::Overflow::Shrink);
+  Tap({0, 0});
+  for (int i = 0; i < 90; ++i) Input::SendText("茶");
+  Input::SendText("館"), Run();
+  EXPECT_NE(label->text().find("茶館"), std::string::npos);
+  EXPECT_LT(label->text().size(), 60u);
+  Input::Send(Key::kHome, true), Run();
+  EXPECT_NE(label->text().find("123456789茶"), std::string::npos);
+  EXPECT_EQ(label->text().find("館"), std::string::npos);
+  field->m_limit = 9;
+  field->SetValue("123456789");
+  Input::Send(Key::kReturn, true), Run();
+  Diary::Take();
+
   // A touch elsewhere ends it, and so does hiding the screen.
   Tap({0, 0});
   EXPECT_TRUE(field->isSelected());

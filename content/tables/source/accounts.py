@@ -23,7 +23,7 @@ RESOURCE_FIELDS = set(fields("t_account_resource")) - {"guid", "team_level", "vi
 
 
 def equip_points(rank, level, star):
-    return rank * (40 + 10 * star) + 6 * level
+    return rank * (10 + 10 * star) + 12 * level
 
 
 def hero_points(h, level, step, star, skill, gear):

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/AppTime.h"
+#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -104,11 +105,7 @@ void PVPB_GetOpponentCharData_Handler::OnSuccess() {
   TakeHeroes(response());
   if (const auto& team = GameDataSystem::m_pvpb_opponent_team) {
     TakeTeam(response(), *team);
-    for (const auto& row : GameDataSystem::m_pvpb_match_opponents_data) {
-      if (row->guid != sent().opponent_guid) continue;
-      team->fight_points = ToInt(row->fight_points);
-      break;
-    }
+    team->fight_points = FightPoint::GetTeamFinalFightPoint(team, false);  // whoever calls for revenge is no rival
   }
   Handler::OnSuccess();
   PlayStageStartHandler::m_stage_key = response().stage_key;

@@ -93,7 +93,10 @@ void PlayChapterLordEndHandler::OnSuccess() {
 
 void PlayEventStageStartHandler::HandleResponse() {
   constexpr int kEventsHaveChanged = -4000;
-  if (m_current->err_code == kEventsHaveChanged) AppNetworkSystem::GetEventSatgeData();
+  if (m_current->err_code == kEventsHaveChanged) {
+    AppNetworkSystem::GetEventSatgeData();
+    AppNetworkSystem::GetDailyBossData();
+  }
   Handler::HandleResponse();
 }
 void PlayEventStageStartHandler::OnSuccess() {

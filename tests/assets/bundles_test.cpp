@@ -32,7 +32,6 @@ class Bundles : public App {
  protected:
   Bundles() {
     GameGlobalVariables::m_bAssetBundleMode = true;
-    Bundle::patience = 10;
     CachedTextureLoader::ReleaseCached();
   }
   ~Bundles() override { CharacterAssetBundleLoader::ReleaseAllCharAB(); }

@@ -5,7 +5,7 @@
 #include "game/cards/ItemHintUnit.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "tests/menus/Menus.h"
+#include "tests/ui/Menus.h"
 
 namespace {
 

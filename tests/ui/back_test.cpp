@@ -1,7 +1,7 @@
 #include "game/app/GameEventDef_app.h"
 #include "game/cards/GameEventDef_cards.h"
 #include "game/ui/GameEventDef_ui.h"
-#include "tests/menus/Menus.h"
+#include "tests/ui/Menus.h"
 
 REGISTER(Screen)
 

@@ -5,7 +5,7 @@
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager_return.h"
 #include "game/ui/MenuScenes.h"
-#include "tests/menus/Menus.h"
+#include "tests/ui/Menus.h"
 
 namespace GameEventDef {
 
@@ -86,6 +86,28 @@ TEST_F(ScenesOfMenus, ComeWhenTheyAreToBeShownAndGoWhenOthersAre) {
 
 TEST_F(ScenesOfMenus, WaitForEachOther) { EXPECT_EQ(Show({"TEST1", "TEST2"}), "open Root1 open Root2 "); }
 
+TEST_F(ScenesOfMenus, ComeBackWithWhatTheyShowedThen) {
+  Show({"TEST1"});
+  static Ref<SceneObject> page;
+  page = SceneObject::Make("page");
+  page->AddComponent<Screen>();
+  const GameEventManager::FGameEventCallbackFunc show = +[](GameEvent& evt) {
+    told += "page " + std::to_string(evt.iData) + " ";
+    MenuManager::AddToPopupMenuList(page);
+  };
+  GameEventManager::addEventListener(GameEventDef::TEST1, show, false);
+  dispatchEvent(GameEventDef::TEST1, {.iData = 56});
+  Open("hero");
+  dispatchEvent(GameEventDef::TEST1, {.iData = 14});
+  Told();
+  menus->BackToLastPopupMenu();
+  EXPECT_EQ(Told(), "hide page show hero ");
+  menus->BackToLastPopupMenu();
+  EXPECT_EQ(Told(), "hide hero open Root1 page 56 ");
+  menus->BackToLastPopupMenu();
+  EXPECT_EQ(Told(), "hide page ");
+}
+
 TEST_F(ScenesOfMenus, AreNotKeptOutByABrokenOne) {
   EXPECT_EQ(Show({"TEST4", "TEST1"}), "open Root1 ");
   EXPECT_EQ(Show({"TEST5", "TEST2"}), "open Root2 ");
@@ -130,12 +152,31 @@ TEST_F(Menus, LeaveTheSignInBoardForAScreenThatWasJustOpened) {
   for (const bool another : {true, false}) {
     GameDataSystem::own::m_bEverReadAnnouncement = false;
     menus->AutoDisplayActivityMenu();
+    Run(0.1);
     if (another) Open("a");
     dispatchEvent(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
     Run(0.1);
     EXPECT_EQ(Told().find("board") == std::string::npos, another);
     menus->ReturnToMainMenu();
   }
+  TeachingManager::SetEnable(true);
+}
+
+TEST_F(Menus, KeepTheFestivalUntilThePlayerIsHomeToStay) {
+  GameUISystem::BuildUIDefData(Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CHAR_LIST}}));
+  const auto menus = Lobby();
+  GameEventManager::addEventListener(GameEventDef::CHAR_LIST_SHOW,
+                                     GameEventManager::FGameEventCallbackFunc(+[](GameEvent&) { Open("heroes"); }),
+                                     false);
+  Hear(GameEventDef::SHOW_SPEC_ACTIVITY, "festival");
+  TeachingManager::SetEnable(false);
+  GameDataSystem::own::m_bEverReadAnnouncement = false;
+  GameUISystem::GoToUI(UI_DEF::CHAR_LIST);
+  Run(0.1);
+  EXPECT_EQ(Told(), "");
+  menus->ReturnToMainMenu();
+  Run(0.1);
+  EXPECT_EQ(Told(), "hide heroes festival ");
   TeachingManager::SetEnable(true);
 }
 

@@ -104,6 +104,25 @@ TEST_F(Bag, OpensChestsAsLongAsThereAreKeys) {
   EXPECT_FALSE(bag->windowOpenChest->active());
 }
 
+TEST_F(Bag, SellsKeysForWhatTheirWindowSays) {
+  const int key = GameDataSystem::GetItemDef(kChest)->id_tag;
+  Give({kChest}, 1);
+  Gain({{"game_gold", 1000}});
+  Ask("GetMarketShopDataHandler");
+  Open(KIND::TREASURES, TYPE::WAREHOUSE);
+  for (int bought = 0; bought < 2; ++bought) {  // each one costs more
+    Visit([&](auto& account) { account.Take(key, account.Count(key)); });
+    bag->OnClick_Chest(bag->object().FindChild(std::to_string(kChest)));
+    const auto button = bag->windowShop->FindChild("Btn - BuyOne");
+    const int price = ToInt(button->FindChild("Label - Cost")->GetComponent<UILabel>()->text());
+    const int gold = GameDataSystem::game_gold();
+    bag->OnClick_Shop(button);
+    Finish();
+    EXPECT_EQ(Held(key), 1);
+    EXPECT_EQ(GameDataSystem::game_gold(), gold - price);
+  }
+}
+
 TEST_F(Bag, UsesDinners) {
   const int dinner = Find([](auto& item) { return item.sub_type == ITEM_TYPE::ADD_AP && item.id_tag > 0; });
   Give({dinner}, 1);

@@ -7,7 +7,7 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/ui/GameEventDef_ui.h"
-#include "tests/menus/Menus.h"
+#include "tests/ui/Menus.h"
 
 namespace {
 
