@@ -1,5 +1,6 @@
 #include <signal.h>
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include <algorithm>
 
@@ -57,7 +58,10 @@ class Updater : public App {
   }
 
   static void Finish(const int& code) {
-    Until([&] { return code != kNone; });
+    for (int i = 0; i < 1000 && code == kNone; ++i) {
+      StepOnline();
+      usleep(1000);  // what is written beside the frames may wait for a busy machine
+    }
   }
   int Check(bool background = false, bool double_check = false) {
     events.clear();
@@ -334,6 +338,7 @@ TEST_F(DownloadLog, GrowsRareWithTime) {
   for (int i = 0; i < 1000 && code == kNone; ++i) {
     Web::Wait(1);
     Beside::Finish();
+    usleep(1000);
     Frame::Run(5);  // so each bundle takes fifteen seconds or more
   }
   EXPECT_EQ(code, 0);
