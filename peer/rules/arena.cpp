@@ -141,12 +141,13 @@ RULE(PVPB_GetOpponentTeamData_Handler) {
 
 RULE(PVPB_GetOpponentCharData_Handler) {
   auto& mine = account.Get<Standing>();
-  const auto rival = Rival(account, ask.Text("opponent_guid"));
-  const bool offered = std::ranges::find(mine.offered, PlaceOf(account, rival.guid)) != mine.offered.end();
-  Need(offered || mine.avenged_on == rival.guid, "ERR_NOT_ALLOWED");
+  const auto& guid = ask.Text("opponent_guid");
+  const auto rival = Rival(account, guid);
+  const bool offered = std::ranges::find(mine.offered, PlaceOf(account, guid)) != mine.offered.end();
+  Need(offered || mine.avenged_on == guid, "ERR_NOT_ALLOWED");
   Need(account.Amount("pvp_ap") > 0, "ERR_NOT_ENOUGH");
   mine.key = "arena-" + account.NewSerial();
-  mine.opponent = rival.guid;
+  mine.opponent = guid;
   answer.code = 0;
   answer.Set("stage_key", mine.key);
   BringToFight(answer, rival);

@@ -37,8 +37,14 @@ struct Waiting {
   FIELD(std::vector<std::string>, letters);
   FIELD(std::vector<std::string>, friends);
   FIELD(long, since);
-  FIELD(int, mornings);  // on which there were letters
 };
+
+void Await(Account& account, std::vector<std::string> Waiting::*answers, const std::string& guid) {
+  auto& waiting = account.Get<Waiting>();
+  auto& people = waiting.*answers;
+  if (std::ranges::find(people, guid) == people.end()) people.push_back(guid);  // one answer each
+  waiting.since = account.Now();
+}
 
 // As they are now.
 void Renew(Account& account, const Rows<t_account_friends_info>& people, std::string t_account_friends_info::*guid) {
@@ -77,9 +83,10 @@ bool HasRoom(Account& account) {
   return static_cast<int>(friends.size()) < account.Amount("friends_cnt_max");
 }
 void AddFriend(Account& account, const std::string& guid) {
-  if (IsFriend(account, guid)) return;
+  const auto person = AsFriend(account, Person(account, guid));
+  if (IsFriend(account, person.friend_guid)) return;
   Need(HasRoom(account), "ERR_LIMIT_REACHED");
-  account.Get<Friends>().m_friends.push_back(MakeRow(AsFriend(account, Person(account, guid))));
+  account.Get<Friends>().m_friends.push_back(MakeRow(person));
 }
 
 }  // namespace
@@ -159,9 +166,7 @@ RULE(SendMailHandler) {
   ask.Text("mail_subject");
   ask.Text("mail_content");
   Need(IsFriend(account, guid), "ERR_NOT_FOUND");
-  auto& waiting = account.Get<Waiting>();
-  waiting.letters.push_back(guid);
-  waiting.since = account.Now();
+  Await(account, &Waiting::letters, guid);
 }
 
 static void AnswerLetters(Account& account) {
@@ -195,17 +200,17 @@ RULE(CheckAccountLatestMail) {
                                     [&](const auto& letter) { return engine::ToLong(letter->sn) > last; });
 }
 
-// On the first mornings the story goes on. Now and then, who was there to help yesterday would like to be a friend.
+// The story goes on after the first two evenings. Now and then, who was there to help would like to be a friend.
 DAILY(Letters) {
   const auto& letters = account.Get<Letters>().m_list;
   const auto write = [&](const char* subject, const char* text) {
     if (std::ranges::any_of(letters, [&](const auto& letter) { return letter->mail_subject == subject; })) return;
     Deliver(account, {.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = subject, .mail_content = text});
   };
-  const int morning = ++account.Get<Waiting>().mornings;
-  if (morning == 1) write("<MAIL_10_SUBJECT>", "<MAIL_10_TEXT>");
-  if (morning == 2) write("<MAIL_12_SUBJECT>", "<MAIL_12_TEXT>");
-  if (morning % 3 != 1) return;
+  const int day = account.Get<AccountData>().account_info_row->login_days;
+  if (day == 2) write("<MAIL_10_SUBJECT>", "<MAIL_10_TEXT>");
+  if (day == 3) write("<MAIL_12_SUBJECT>", "<MAIL_12_TEXT>");
+  if (day % 3 != 2) return;
   const auto sender = Person(account, (account.Day() - 1) * 3 % kPeople);
   if (IsFriend(account, sender.guid) || !HasRoom(account)) return;
   DeliverFrom(account, sender, {.mail_tag = MAIL_TYPE::AKS_FRIEND, .mail_subject = "<MAIL_28_SUBJECT>"});
@@ -257,9 +262,7 @@ RULE(RandomSearchFriendHandler) {
 RULE(AskAddFriendHandler) {
   const auto guid = Person(account, ask.Text("friend_guid")).guid;
   Need(!IsFriend(account, guid), "ERR_ALREADY_DONE");
-  auto& waiting = account.Get<Waiting>();
-  if (std::ranges::find(waiting.friends, guid) == waiting.friends.end()) waiting.friends.push_back(guid);
-  waiting.since = account.Now();
+  Await(account, &Waiting::friends, guid);
 }
 RULE(ConfirmAskAddFriendHandler) {
   const auto letter = Find(account, ask.Text("mail_sn"), "ERR_NOT_FOUND");
@@ -333,8 +336,8 @@ RULE(GetRankingDataHandler) {
                   : table == kTowerLayer  ? Counted(account, kBestFloor)
                   : table == kForceFeat   ? OwnMerit(account)
                                           : account.Get<BossDamage>().today;
-  t_ranking_mydata mine{.guid = account.guid(), .points = own, .ranking = -1};  // who has nothing has no place
-  if (own > 0 && !team.HasNoLeader()) {
+  t_ranking_mydata mine{.guid = account.guid(), .points = own, .ranking = -1};
+  if (!team.HasNoLeader()) {
     const auto& force = account.Get<Force>().force_data;
     players.push_back({.guid = account.guid(),
                        .force_id = force ? force->force_id : 0,
@@ -343,6 +346,7 @@ RULE(GetRankingDataHandler) {
                        .username = account.Get<Life>().username,
                        .cid = account.Hero(team.main_sn_1).cid});
   }
+  std::erase_if(players, [](const auto& player) { return player.points < 1; });  // who has nothing has no place
   std::ranges::stable_sort(players, std::greater(), &t_ranking_groupdata::points);
   Rows<t_ranking_groupdata> rows;
   for (auto& player : players) {

@@ -13,6 +13,7 @@ const Table<t_event_lottery_reward> kBands(kAnswer, "event_lottery_reward_rows")
 const Table<t_event_lottery_show_characters> kGuests(kAnswer, "event_lottery_show_characters_rows");
 
 constexpr int kPoints = 10, kBonus = 100;  // for each draw, and for every ten
+constexpr int kDays = 7;
 
 struct Guest {
   RECORD(Guest)
@@ -22,13 +23,14 @@ struct Guest {
   FIELD(int, free) = 1;
 };
 
-Rows<t_account_event_lottery_record> Ranking(Account& account) {
+// The others draw on each day of the week.
+Rows<t_account_event_lottery_record> Ranking(Account& account, int days) {
   const auto& own = account.Get<Guest>();
   std::vector<t_account_event_lottery_record> players;
   for (int i = 0; i < 12; ++i) {
     const auto player = Person(account, 200 + account.Week() % 10 * 12 + i);
-    const int score = (1840 - 150 * i) * (account.Day() % 7 + 1) / 7;  // they draw each day of the week
-    players.push_back({.guid = player.guid, .event_sn = 1, .user_name = player.username, .score = score});
+    players.push_back(
+        {.guid = player.guid, .event_sn = 1, .user_name = player.username, .score = (1840 - 150 * i) * days / kDays});
   }
   if (own.score > 0) {
     players.push_back({.guid = account.guid(),
@@ -72,7 +74,7 @@ RULE(GetEventLotteryDataHandler) {
 RULE(GetEventLotteryRankHandler) {
   const auto& own = account.Get<Guest>();
   t_account_event_lottery_record mine{.guid = account.guid(), .event_sn = 1, .free_draw = own.free};
-  const auto players = Ranking(account);
+  const auto players = Ranking(account, account.Day() % kDays + 1);
   for (const auto& player : players) {
     if (player->guid == account.guid()) mine = *player;
   }
@@ -110,7 +112,7 @@ DAILY(Lottery) {
   if (own.week == account.Week()) return;
   constexpr int kForRank = 1;
   int rank = 0;
-  for (const auto& player : Ranking(account)) {
+  for (const auto& player : Ranking(account, kDays)) {
     if (player->guid == account.guid()) rank = player->rank;
   }
   for (const auto& band : kBands.rows()) {

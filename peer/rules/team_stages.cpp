@@ -179,7 +179,7 @@ RULE(TS_JoinRoomHandler) {
   const auto& id = ask.Text("room_id");
   if (id.size() != 3) throw WrongRequest("there is no open room " + id);
   const int type = id[0] - '0', place = id[2] - '0';
-  Need((type == 1 || type == 2) && place < kOpenRooms, "ERR_NOT_OPEN");
+  Need((type == 1 || type == 2) && place >= 0 && place < kOpenRooms, "ERR_NOT_OPEN");
   const std::vector mates{MateAt(account, type, place), MateAt(account, type, kOpenRooms + place)};
   const auto& room = Enter(account, {id, Mate(account, mates[0]).guid, type, HeroOf(account, type, place), 0, 0, mates});
   answer.Set("guid", room.owner);

@@ -150,6 +150,17 @@ TEST_F(People, ComeForCornersWhereNoDoorIsLocked) {
   EXPECT_EQ(Attackers(2).size(), 1u);
 }
 
+TEST_F(People, KeepTheirSeatsBesideTheGuestWhenHeLeaves) {
+  account.SetClock("2024-01-03 09:00:00");  // his last day
+  account.Gain("game_gold", 20000);
+  for (int i = 0; i < 5; ++i) Ask("EventLotteryDrawHandler", R"({"draw_box":8,"draw_count":10})");
+  EXPECT_EQ(Ask("GetEventLotteryRankHandler")["my_record"]["rank"].Int(), 7);
+  NextMorning();
+  constexpr int kUpToTheTenth = 1131;
+  const auto letters = Ask("GetAccountMailListHandler", R"({"last_sn":"0"})")["m_list"].list();
+  EXPECT_EQ(std::ranges::count(letters, kUpToTheTenth, [](const auto& one) { return one["package_id"].Int(); }), 1);
+}
+
 // Whoever plays each day has raised one team of his three.
 TEST_F(People, CanBeBeatenAtTheFair) {
   account.GiveHero("Char_QVMB0002");
