@@ -114,6 +114,10 @@ Row<t_account_mail_info> Find(Account& account, const std::string& sn, const cha
   }
   throw Refusal(else_refused);
 }
+bool HasLetter(Account& account, const std::string& subject) {
+  return std::ranges::any_of(account.Get<Letters>().m_list,
+                             [&](const auto& letter) { return letter->mail_subject == subject; });
+}
 void Drop(Account& account, const Row<t_account_mail_info>& letter) {
   std::erase(*account.Get<Letters>().m_list, letter);
 }
@@ -182,10 +186,10 @@ static void AnswerLetters(Account& account) {
   for (const auto& guid : std::exchange(waiting.friends, {})) {
     if (!HasRoom(account)) continue;
     AddFriend(account, guid);
+    constexpr auto kYes = "<MAIL_33_SUBJECT>";
+    if (HasLetter(account, kYes)) continue;  // one on the table is enough
     DeliverFrom(account, Person(account, guid),
-                {.mail_tag = MAIL_TYPE::FRIEND_MAIL,
-                 .mail_subject = "<MAIL_33_SUBJECT>",
-                 .mail_content = "<MAIL_33_TEXT>"});
+                {.mail_tag = MAIL_TYPE::FRIEND_MAIL, .mail_subject = kYes, .mail_content = "<MAIL_33_TEXT>"});
   }
 }
 // Every login begins with this question.
@@ -202,9 +206,8 @@ RULE(CheckAccountLatestMail) {
 
 // The story goes on after the first two evenings. Now and then, who was there to help would like to be a friend.
 DAILY(Letters) {
-  const auto& letters = account.Get<Letters>().m_list;
   const auto write = [&](const char* subject, const char* text) {
-    if (std::ranges::any_of(letters, [&](const auto& letter) { return letter->mail_subject == subject; })) return;
+    if (HasLetter(account, subject)) return;
     Deliver(account, {.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = subject, .mail_content = text});
   };
   const int day = account.Get<AccountData>().account_info_row->login_days;
@@ -261,7 +264,7 @@ RULE(RandomSearchFriendHandler) {
 
 RULE(AskAddFriendHandler) {
   const auto guid = Person(account, ask.Text("friend_guid")).guid;
-  Need(!IsFriend(account, guid), "ERR_ALREADY_DONE");
+  if (IsFriend(account, guid)) return;  // since some minutes ago, and the game has not heard of it
   Await(account, &Waiting::friends, guid);
 }
 RULE(ConfirmAskAddFriendHandler) {

@@ -80,6 +80,7 @@ TEST_F(People, ComeAlongOnceTheyAreFriends) {
   Ask("AskAddFriendHandler", R"({"friend_guid":"200042"})");
   account.Pass(600);
   Ask("CheckAccountLatestMail", R"({"last_sn":"0"})");  // meanwhile he has made up his mind
+  Ask("AskAddFriendHandler", R"({"friend_guid":"200042"})");  // so does each fight with him until the game knows
   NextMorning();
   const auto offered = Ask("PlayStageFriendHandler")["m_friends"];
   ASSERT_EQ(offered.size(), 3u);
