@@ -41,6 +41,9 @@ void Account::KeepUpWithTables() {
   const int counted = Counted(*this, deeds::kEarnGold.counter);
   SetCounter(*this, deeds::kEarnGold.counter, std::max({counted, earned, Amount("game_gold")}));
 
+  constexpr int kFinds = 21;  // were once counted with the guests, and the golden ticket would come at the wrong draw
+  if (Counted(*this, kFinds) > 0) SetCounter(*this, kFinds, 0);
+
   auto& house = Get<Warehouse>();
   for (const auto& hero : house.account_warehouse_char_rows) {
     const auto* level = kHeroLevels.Find(&t_exp_data::rank, hero->rank, &t_exp_data::level, hero->level);

@@ -86,13 +86,17 @@ void Paint(GLuint frame, int margin, int samples) {
 // Whether nothing is missing in the last frame. What takes too long is shown as it comes.
 bool IsWhole() {
   constexpr double kCalm = 0.07;  // seconds: a new scene comes in steps, with some time in between
+  constexpr int kCalmFrames = 3;  // where they take longer than that
   constexpr double kForScenes = 10, kForPictures = 0.4;
   static double came_at = 0, whole_at = -1;
-  const bool comes = Time::real_now - came_at < kCalm;
+  static int quiet = 0;  // frames since then
+  const auto is_calm = [] { return Time::real_now - came_at >= kCalm && quiet >= kCalmFrames; };
+  const bool comes = !is_calm();
   const bool undrawn = studio->widgets.Waits() || (comes && studio->world.Waits());
   const bool waits = studio->widgets.Loads() || (undrawn && studio->textures.Busy());
-  if (Scenes::Busy() || (comes && (waits || Bundle::Busy() || !last.draws))) came_at = Time::real_now;
-  const bool calm = Time::real_now - came_at >= kCalm;
+  ++quiet;
+  if (Scenes::Busy() || (comes && (waits || Bundle::Busy() || !last.draws))) came_at = Time::real_now, quiet = 0;
+  const bool calm = is_calm();
   const bool first = whole_at < 0;  // anything is better than no picture
   if (!waits && last.draws && (first || calm)) {
     whole_at = Time::real_now;

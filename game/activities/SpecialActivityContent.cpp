@@ -179,7 +179,7 @@ void SpecialActivityContent::Response_ConfirmReward(const Row<WWWResponse>&, int
   if (code < 1) return;
   RewardUIManager::Show(RewardUIManager::WINDOW, true);
   if (m_asked == m_now_activity_schedule) SetContent_Condition();
-  m_specialActivityMgr->Refresh_SelectionRedBall(m_asked->sn);
+  m_specialActivityMgr->Refresh_SelectionRedBalls();
   dispatchEvent(Event::SPEC_ACTIVITY_RED_BALL_REFRESH);
   if (m_asked->type_id == ACTIVITY_ID::LOGIN_MISSION_PERMANENT) dispatchEvent(Event::DAILY_REWARD_SPECIAL_TIPS);
 }
@@ -219,7 +219,7 @@ void SpecialActivityContent::Response_BuyFund(const Row<WWWResponse>&, int code,
   nodeNotice->SetActive(false);
   ShowMessageBox(StringTable::GetStringByKey("BUY_SUCCESS"));
   if (m_asked == m_now_activity_schedule) SetContent_Condition();
-  m_specialActivityMgr->Refresh_SelectionRedBall(m_asked->sn);
+  m_specialActivityMgr->Refresh_SelectionRedBalls();
 }
 
 // ---- Where it leads

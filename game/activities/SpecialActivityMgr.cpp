@@ -1,5 +1,6 @@
 #include "game/activities/SpecialActivityMgr.h"
 
+#include "engine/core/Time.h"
 #include "game/activities/GameEventDef_activities.h"
 #include "game/activities/SpecialActivityContent.h"
 #include "game/app/MenuSoundManager.h"
@@ -106,7 +107,6 @@ void SpecialActivityMgr::BuildList() {
 void SpecialActivityMgr::FillGrid() {
   m_gridSelection->GetListData().assign(m_ui_data_list.begin(), m_ui_data_list.end());
   m_gridSelection->Refresh();
-  m_selectionArrow->SetActive(m_ui_data_list.size() > kInView);
 }
 
 void SpecialActivityMgr::RefreshSelection(Ref<SceneObject> cell, const GridEntry& entry) {
@@ -115,11 +115,22 @@ void SpecialActivityMgr::RefreshSelection(Ref<SceneObject> cell, const GridEntry
   cell->GetComponent<SASelectionInterface>()->Refresh(*data);
 }
 
-void SpecialActivityMgr::Refresh_SelectionRedBall(const std::string& sn) {
+void SpecialActivityMgr::Refresh_SelectionRedBalls() {
+  bool changed = false;
   for (const auto& entry : m_ui_data_list) {
-    if (entry->m_schedule->sn == sn) entry->red_ball = GameDataSystem::CheckActivityRedBall(sn);
+    const bool waits = GameDataSystem::CheckActivityRedBall(entry->m_schedule->sn);
+    changed |= std::exchange(entry->red_ball, waits) != waits;
   }
-  m_gridSelection->Refresh();
+  if (changed) m_gridSelection->Refresh();
+}
+
+// What is spent in one activity may be what another one has waited for.
+void SpecialActivityMgr::Update() {
+  const bool at_end = m_scrollSelection->amount().y > 0.98f;
+  m_selectionArrow->SetActive(m_ui_data_list.size() > kInView && !at_end);
+  if (Time::real_now < m_next_look) return;
+  m_next_look = Time::real_now + 1;
+  Refresh_SelectionRedBalls();
 }
 
 // ---- Choosing

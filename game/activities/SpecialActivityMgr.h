@@ -23,11 +23,12 @@ class SpecialActivityMgr : public Component {
 
   // Lists them anew and shows the one asked for, else the first.
   void Refresh();
-  void Refresh_SelectionRedBall(const std::string& sn);
+  void Refresh_SelectionRedBalls();
 
  private:
   void Awake() override;
   void Start() override;
+  void Update() override;
   void OnDisable() override;
   void Listener_Show(GameEvent& evt);
   void Response_GetActivityScheduleTable(const Row<WWWResponse>&, int, const std::string&) { Refresh(); }
@@ -40,4 +41,5 @@ class SpecialActivityMgr : public Component {
 
   std::vector<Row<UISASelectionData>> m_ui_data_list;
   std::string m_show_target_schedule_sn;  // that the player came for
+  double m_next_look = 0;
 };

@@ -54,11 +54,10 @@ void SetItemRankLight(const Cell& cell, int rank);
 void SetItemIcon(const Cell& cell, const Row<t_item_data>& item);
 void SetItemIcon(const Cell& cell, const std::string& texture);
 
-// ---- Wares. The cost comes before its type: what is free shows no currency.
+// ---- Wares
 void SetMarketItemName(const Cell& cell, const std::string& name);
 void SetMarketItemDescription(const Cell& cell, const std::string& description);
-void SetMarketItemCost(const Cell& cell, int cost);
-void SetMarketItemCostType(const Cell& cell, int cost_type);
+void SetMarketPrice(const Cell& cell, int cost_type, int cost);  // what is free shows no currency
 void SetMarketMoneyBuyCnt(const Cell& cell, int bought, int most, int vip);
 void SetButtonPageBG(const Cell& button, bool pressed);
 

@@ -183,8 +183,6 @@ void SetItemIcon(const Cell& cell, const Row<t_item_data>& item) {
 
 // ---- Wares
 
-static bool m_freeFlag = false;  // the last cost that was written was none
-
 static void WriteIn(const Cell& cell, const std::string& name, const std::string& text) {
   if (const auto label = Part<UILabel>(cell, name)) label->SetText(text);
 }
@@ -193,20 +191,16 @@ void SetMarketItemDescription(const Cell& cell, const std::string& description) 
   WriteIn(cell, "UILabel - ItemDescription", description);
 }
 
-void SetMarketItemCost(const Cell& cell, int cost) {
+void SetMarketPrice(const Cell& cell, int cost_type, int cost) {
   const auto bold = [](const std::string& text) { return "[b]" + text + "[/b]"; };
+  const bool free = cost == 0 && Part<UILabel>(cell, "UILabel - FreeCost");
+  const auto word = bold(LanguageStringTable::GetText("RICH_GAME_UI_21_MARKETSTORE_FREE_WORD"));
   Write(cell, "UILabel - ItemCost", cost == 0 ? std::nullopt : std::optional(bold(Number(cost))));
-  if (!Part<UILabel>(cell, "UILabel - FreeCost")) return;
-  m_freeFlag = cost == 0;
-  const auto free = bold(LanguageStringTable::GetText("RICH_GAME_UI_21_MARKETSTORE_FREE_WORD"));
-  Write(cell, "UILabel - FreeCost", m_freeFlag ? std::optional(free) : std::nullopt);
-}
+  Write(cell, "UILabel - FreeCost", free ? std::optional(word) : std::nullopt);
 
-void SetMarketItemCostType(const Cell& cell, int cost_type) {
   if (const auto label = Part<UILabel>(cell, "UILabel - MoneyIcon")) label->SetEnabled(false);
   const auto icon = Part<UISprite>(cell, "UISprite - MoneyIcon");
   if (!icon) return;
-  const bool free = std::exchange(m_freeFlag, false);
   icon->SetEnabled(!free);
   if (free) return;
   icon->SetSprite(CheckUpMoneySprite(cost_type));

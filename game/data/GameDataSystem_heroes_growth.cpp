@@ -74,10 +74,11 @@ Row<t_character_value_float> Get_Growth_Values(const std::string& cid, int c_ran
   const auto hero = GetCharacterDef(cid);
   if (base && hero) {
     const int up_gap = GetUpGap(c_rank, hero->talent, c_strengthen);
+    const auto own = [](int percent) { return static_cast<float>(100 + percent) / 100; };
     growth->rank = c_rank;
-    growth->hp = CalCharGrowthValue(base->hp, base->hp_gap, up_gap);
-    growth->atk = CalCharGrowthValue(base->atk, base->atk_gap, up_gap);
-    growth->def = CalCharGrowthValue(base->def, base->def_gap, up_gap);
+    growth->hp = CalCharGrowthValue(base->hp, base->hp_gap, up_gap) * own(hero->hp_fix);
+    growth->atk = CalCharGrowthValue(base->atk, base->atk_gap, up_gap) * own(hero->atk_fix);
+    growth->def = CalCharGrowthValue(base->def, base->def_gap, up_gap) * own(hero->def_fix);
     growth->cri = base->cri;
     growth->cdr = base->cdr;
   }

@@ -48,7 +48,7 @@ void FriendCntAchieveSetup(t_achievement_list& step, int) {
 void CharacterRankAchieveSetup(t_achievement_list& step, int) {
   const auto heroes = std::ranges::count_if(
       m_warehouse_chars, [&](const auto& entry) { return entry.second->rank == step.achieve_order; });
-  if (heroes > 0) step.m_current_achieve_value = 1;
+  step.m_current_achieve_value = std::min<int>(heroes, step.achieve_condition);
   if (heroes > 0 && heroes >= step.achieve_condition) step.m_condition_flag = true;
 }
 

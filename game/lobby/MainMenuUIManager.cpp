@@ -226,6 +226,8 @@ void MainMenuUIManager::SetForceIcon() {
   if (Time::real_now > m_TimeCDGetForceMission) {
     m_TimeCDGetForceMission = Time::real_now + kForceMissionPause;
     AppNetworkSystem::GetForceMissionRecords({this, &MainMenuUIManager::OnForceMissions});
+  } else {
+    OnForceMissions(nullptr, 0, "");  // what waited there may be done
   }
   if (!GameDataSystem::m_force_battle_win_times_reward_record && force->force_rank == 1 && force->fight_times > 0) {
     AppNetworkSystem::GVG_CheckFightTimesReward();

@@ -44,9 +44,12 @@ void XiaTravelUIManager::Awake() {
 }
 void XiaTravelUIManager::Start() { OnCloseWindow(); }
 
+// Those under way stand before it.
 void XiaTravelUIManager::OpenFirst() {
-  if (const auto cell = m_gridXiaMission->GetChild(0))
-    cell->GetComponent<XiaTravelMissionInterface>()->OnClickMissionUnit();
+  for (const auto& entry : m_gridXiaMission->GetListData()) {
+    const auto errand = entry.As<XiaTravelMissionData>();
+    if (errand->now_state->_state == 0) return OnEnter(errand);
+  }
 }
 
 // ---- The list

@@ -102,8 +102,8 @@ void RewardUIManager::SetUIShowType() {
   const bool free = GameDataSystem::GetAccountResource("free_gold_draw") > 0;
   if (price) {
     const auto& another = nodeUIShowType[DRAW_CARD_ONE];
-    ListUITools::SetMarketItemCost(another, free ? 0 : price->_value);
-    ListUITools::SetMarketItemCostType(another, GameDataSystem::ConvertCostNameToResourceId(price->_resource));
+    ListUITools::SetMarketPrice(another, GameDataSystem::ConvertCostNameToResourceId(price->_resource),
+                                free ? 0 : price->_value);
   }
   const int draws = GameDataSystem::GetNextGoldCardCount();
   labelDrawInfo->SetText(

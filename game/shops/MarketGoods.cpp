@@ -47,8 +47,7 @@ void CentrePrice(const Ref<SceneObject>& cell) {
 void Show(const Ref<SceneObject>& cell, const t_market_shop_data& row) {
   ListUITools::SetMarketItemName(cell, row.shop_item_name);
   ListUITools::SetMarketItemDescription(cell, row.shop_item_description);
-  ListUITools::SetMarketItemCost(cell, PriceOf(row));
-  ListUITools::SetMarketItemCostType(cell, row.shop_item_cost_type);
+  ListUITools::SetMarketPrice(cell, row.shop_item_cost_type, PriceOf(row));
   CentrePrice(cell);
   Cards::Load(cell->FindChild("Texture - Item")->GetComponent<UITexture>(), row.shop_item_icon);
 }

@@ -30,8 +30,7 @@ void MarketShopItemUnit::Refresh(const Row<t_team_level_package_data>& row) {
 
 void MarketShopItemUnit::ShowGood(int cost_type, int cost, int exchange_type, int item_id, int amount) {
   const Ref<SceneObject> cell = &object();
-  ListUITools::SetMarketItemCost(cell, cost);
-  ListUITools::SetMarketItemCostType(cell, cost_type);
+  ListUITools::SetMarketPrice(cell, cost_type, cost);
   MarketGoods::CentrePrice(cell);
   if (exchange_type != 0) {
     SetItemName(exchange_type, amount);

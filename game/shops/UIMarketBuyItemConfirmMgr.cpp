@@ -78,8 +78,7 @@ void UIMarketBuyItemConfirmMgr::ShowCounterGood(const t_market_shop_data& row, c
   ListUITools::ResetWidgetsByOther(m_BuyItem);
   m_costObj->SetActive(true);
   m_freeWordObj->SetActive(false);
-  ListUITools::SetMarketItemCost(m_BuyItem, MarketGoods::PriceOf(row));
-  ListUITools::SetMarketItemCostType(m_BuyItem, row.shop_item_cost_type);
+  ListUITools::SetMarketPrice(m_BuyItem, row.shop_item_cost_type, MarketGoods::PriceOf(row));
   ListUITools::SetMarketItemName(m_BuyItem, name);
   SetRankLight(row.exchange_type, item);
   SetPiece(false);
@@ -115,8 +114,7 @@ void UIMarketBuyItemConfirmMgr::ShowStockGood(int cost_type, int cost, int excha
   SetPiece(piece);
   m_costObj->SetActive(cost != 0);
   m_freeWordObj->SetActive(cost == 0);
-  ListUITools::SetMarketItemCost(m_BuyItem, cost);
-  ListUITools::SetMarketItemCostType(m_BuyItem, cost_type);
+  ListUITools::SetMarketPrice(m_BuyItem, cost_type, cost);
   Write("Label - Amount", "x " + Number(amount));
   CheckResourceEnoughOrNot(cost_type, cost);
 }

@@ -36,12 +36,14 @@ static bool IsLoggingIn() {
 }
 
 void FramePace::Wait(bool whole) {
-  if (!whole) return std::this_thread::sleep_for(std::chrono::milliseconds(1));
-  const auto next = next_;
+  using std::chrono::milliseconds;
+  const auto now = Clock::now();
+  const auto next = whole ? next_ : now + milliseconds(1);
+  const auto login = std::max(next, now + milliseconds(30));  // it goes on, too, where pictures take longer than that
   const auto draw = std::exchange(Frame::draw, [] {});
-  while ((AssetBundleLoadingManager::IsLoading() || IsLoggingIn()) && Clock::now() < next) {
+  while (Clock::now() < (IsLoggingIn() ? login : next) && (IsLoggingIn() || AssetBundleLoadingManager::IsLoading())) {
     Run();
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    std::this_thread::sleep_for(milliseconds(1));
   }
   Frame::draw = draw;
   std::this_thread::sleep_until(next);

@@ -14,8 +14,7 @@ REGISTER(TeamLevelPackageInfoUnit)
 
 void TeamLevelPackageInfoUnit::Refresh(const Row<t_team_level_package_data>& row) {
   m_packageInfo = row;
-  ListUITools::SetMarketItemCost(&object(), row->_cost_value);
-  ListUITools::SetMarketItemCostType(&object(), row->_cost_type);
+  ListUITools::SetMarketPrice(&object(), row->_cost_type, row->_cost_value);
   moneyIconFake->SetSprite(GameDataSystem::GetMarketCostTypeName(row->_cost_type));
   price_fake->SetText(Number(row->f_cost_value));
   SetBuyButtonShow(row->team_level, row->buy_flag_client);

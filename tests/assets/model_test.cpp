@@ -70,6 +70,17 @@ TEST(Model, IsMirroredIntoTheGamesAxes) {
   EXPECT_EQ(pose[root].position, Vec3(-4, 0, 2));
 }
 
+TEST(Model, CornersNameNoJointsWhereThereIsNoSkin) {
+  const auto model = Model::Read("sly", File(R"({"asset":{"version":"2.0"},"nodes":[{"mesh":0}],
+    "meshes":[{"primitives":[{"attributes":{"POSITION":0,"JOINTS_0":1},"indices":2}]}],
+    "accessors":[{"bufferView":0,"componentType":5126,"count":3,"type":"VEC3"},
+                 {"bufferView":0,"byteOffset":68,"componentType":5121,"count":3,"type":"VEC4"},
+                 {"bufferView":0,"byteOffset":100,"componentType":5123,"count":3,"type":"SCALAR"}],
+    "bufferViews":[{"buffer":0,"byteLength":108}],"buffers":[{"byteLength":108}]})"));
+  ASSERT_TRUE(model);
+  for (const auto& corner : model->meshes[0]->corners) EXPECT_EQ(corner.joints, (std::array<std::uint8_t, 4>{}));
+}
+
 TEST(Model, BrokenFilesGiveNone) {
   const std::string whole = File();
   EXPECT_FALSE(Model::Read("empty", ""));

@@ -2,10 +2,12 @@
 #include "engine/ui/UITapArea.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/StageMenuUIManager.h"
+#include "game/campaign/StagePlayQuicklyUIManager.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/settings.h"
 #include "game/shops/GameEventDef_shops.h"
@@ -101,6 +103,22 @@ TEST_F(StageMenu, OffersWhatIsMissing) {
   menu->OnClick_EnterFight();
   EXPECT_EQ(told, (std::vector{Event::VIP_BUY_RESET_STAGE, Event::VIP_BUY_RESOURCE}));
   row->cost_ap = cost;
+}
+
+TEST_F(StageMenu, SweepsPlaysThatWereBoughtForAFight) {
+  LanguageStringTable::Init();
+  const auto log = GameDataSystem::GetAccountStageLog(1, 2, 1);
+  log->stage_star = 3;
+  log->play_times_per_day = GameDataSystem::GetStageData(1, 2, 1)->play_limit_per_day;
+  dispatchEvent(Event::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{1, 2, 1}});
+  Pass(0.5f);
+  const auto none_left = menu->m_playQuickly->SpriteQuickPlayTimes->text();
+  _GameEventCallback bought;
+  Listen(&caller, Event::VIP_BUY_RESET_STAGE, [&](GameEvent& event) { bought = event.btn_yes_callback; });
+  menu->OnClick_EnterFight();
+  log->play_times_per_day = 0;
+  bought();
+  EXPECT_NE(menu->m_playQuickly->SpriteQuickPlayTimes->text(), none_left);
 }
 
 TEST_F(StageMenu, LetsInATeamThatHasJustGrownStrongEnough) {

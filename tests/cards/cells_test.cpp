@@ -53,7 +53,7 @@ TEST(Cells, AreHeroesPiecesAndThings) {
   EXPECT_EQ(SetLevelAndStar(cell, "nobody"), 0);
   SetCharName(cell, "nobody");
   SetItemIcon(cell, Row<t_item_data>());
-  SetMarketItemCost(cell, 5);
+  SetMarketPrice(cell, MARKET_COST_TYPE::MONEY, 5);
   SceneObject::ClearScene();
 }
 

@@ -118,7 +118,7 @@ TEST_F(Missions, KnowWhenAnAchievementIsReached) {
       {{6, 0, 0}, "0", "0"},
       {{8, 0, 6}, "5", "6 reached"},
       {{9, 0, 2}, "2 reached", "1"},
-      {{10, 4, 3}, "1", "1 reached"},
+      {{10, 4, 3}, "2", "3 reached"},
       {{11, 0, 5}, "5", "5 reached"},
       {{44, 0, 7}, "6", "7 reached"},
       {{13}, "0", "1 reached"},

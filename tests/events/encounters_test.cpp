@@ -121,6 +121,16 @@ TEST_F(Encounters, TeachEachLessonOnce) {
   for (const auto& entry : Screen().grid->GetListData()) EXPECT_NE(entry.As<AdventureData>()->sn, "3");
 }
 
+TEST_F(Encounters, LeadHomeWithTheLastReward) {
+  Open("Rewards");
+  const auto trader = GameDataSystem::m_account_adventure_records_dict.at("1");
+  GameDataSystem::own::m_account_adventure_records_dict = {{"1", trader}};
+  Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
+  Press("blueBtnTransform");
+  EXPECT_FALSE(MenuManager::IsAnyMenuInPopupList());
+  EXPECT_EQ(MenuManager::GetShowingMenuCnt(), 1) << "the back key closes what he has got";
+}
+
 TEST_F(Encounters, CanOnlyBeSentAwayWhenTheirTimeIsUp) {
   Visit([](auto& account) { account.Pass(9 * 86400); });
   Ask("ServerTimeSyncHandler");

@@ -199,7 +199,7 @@ TEST_F(LetterScreens, TellOfAttacksThatAreAvengedOnce) {
   EXPECT_TRUE(text.starts_with(letter->sender_username)) << text;
   Press("Attack-" + letter->sn + "/m_colliderGoToRevenge");
   EXPECT_TRUE(std::exchange(GameGlobalVariables::m_bRevengeModeFlag, false));
-  EXPECT_GT(GameDataSystem::m_curr_oppo_fight_points, 0) << "else only the avenger's heroes dodge";
+  EXPECT_GT(m_pvpb_opponent_team->fight_points, 0) << "else only the avenger's heroes dodge";
   EXPECT_EQ(m_pvpb_opponent_team->guid, letter->sender_guid);
   EXPECT_EQ(letter->revenge_flag, 1);
   EXPECT_FALSE(UIEvents::PlaceOf(Widget("Attack-" + letter->sn + "/m_colliderGoToRevenge")));

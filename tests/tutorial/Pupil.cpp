@@ -56,15 +56,17 @@ bool Pupil::LogIn() {
 
 std::optional<Vec2> Pupil::WayToNextFight() {
   using enum TeachingDef;
+  constexpr int kBackOfMap = 1002;  // points at a place, and waits for him to fight there
+  const bool behind = TeachingManager::GetCurTeachingId() == kBackOfMap && !TeachingManager::IsBehind(kBackOfMap);
   const auto next = static_cast<TeachingDef>(TeachingManager::CheckNowShouldBeTeaching());
-  if (next < ENTER_SECOND_STAGE || next > FIFTH_STAGE_PLAY) {
+  if (!behind && (next < ENTER_SECOND_STAGE || next > FIFTH_STAGE_PLAY)) {
     return UIEvents::PlaceOf(SceneObject::Find("btnGroupStage/Button - OnClick_Confirm"));  // or home
   }
   const int stage = 1 + (next > SECOND_STAGE_PLAY) + (next > THIRD_STAGE_PLAY) + (next > FOURTH_STAGE_PLAY);
-  const auto cell = "Stage-1_0" + std::to_string(stage) + "_1";
-  for (const auto& onward :
-       {std::string("btnGroupStage/Button - OnClick_ToNext"), std::string("Button - ReadyToFight"),
-        std::string("m_nodeFightPrepare/Button - OnClick_EnterFight"), cell, std::string("m_MapTown-1/Town")}) {
+  const std::string cell = behind ? "Stage-101_01_1" : "Stage-1_0" + std::to_string(stage) + "_1";
+  const std::string town = behind ? "m_ChallengeMapTown-101/Town" : "m_MapTown-1/Town";
+  for (const auto& onward : {std::string("btnGroupStage/Button - OnClick_ToNext"), std::string("Button - ReadyToFight"),
+                             std::string("m_nodeFightPrepare/Button - OnClick_EnterFight"), cell, town}) {
     if (const auto place = UIEvents::PlaceOf(SceneObject::Find(onward))) return place;
   }
   return std::nullopt;
