@@ -99,18 +99,10 @@ Cost FramesOfTheFight() {
 }
 
 void MeasureLargestFight() {
-  Enter(GameMode::STAGE_MODE, 9, 6);
+  Enter(GameMode::STAGE_MODE, 10, 6);  // a dozen foes at once
   MeasureLoading("From the lobby to the largest stage");
-  dispatchEvent(Event::PLAYER_ENTER_PORTAL);
-  StageLoadingSystem::instance->ReadyToLoadNextStage();
-  dispatchEvent(Event::READY_TO_LOAD_NEXT_STAGE, {.strData = "9_6_2_A"});
-  MeasureLoading("From there to its second block");
-
   ArpgAI_Center::Instance->m_auto_search = ArpgAI_Center::Instance->m_auto_spell = true;
   for (int i = 0; i < 600; ++i) FightOn();  // they come from everywhere
-  const auto boss = Manager().m_roster.GetCharDataByTransform(Manager().m_roster.GetBoss());
-  boss->SetHp(boss->HpMaxFinal() * 0.4f);
-  Frame::Run(kFrame);  // he calls for help
   const Cost plain = FramesOfTheFight();
   Print("A frame of the fight there", plain.mean, 2, "ms");
   Print("  the longest", plain.longest, 2, "ms");
@@ -120,6 +112,10 @@ void MeasureLargestFight() {
     Frame::draw = [] {};
     Window::Close();
   }
+  dispatchEvent(Event::PLAYER_ENTER_PORTAL);
+  StageLoadingSystem::instance->ReadyToLoadNextStage();
+  dispatchEvent(Event::READY_TO_LOAD_NEXT_STAGE, {.strData = "10_6_2_A"});
+  MeasureLoading("From there to its second block");
   Leave();
 }
 
