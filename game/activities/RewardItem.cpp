@@ -1,44 +1,30 @@
 #include "game/activities/RewardItem.h"
 
-#include "game/data/GameDataSystem_heroes.h"
+#include "game/cards/Thing.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
 
-CharacterReward::CharacterReward(const Row<t_character_data>& hero, int amount) {
-  m_itemType = Character;
-  m_amount = amount;
+RewardItem::RewardItem(RewardItemType type, int amount, const Thing& thing)
+    : m_itemType(type),
+      m_amount(amount),
+      m_rank(type == Currency ? -1 : thing.rank),
+      m_element(thing.element),
+      m_iconName(thing.picture),
+      m_name(thing.name) {}
+
+CharacterReward::CharacterReward(const Row<t_character_data>& hero, int amount)
+    : RewardItem(Character, amount, ThingOf(*hero)) {
   m_charCID = hero->cid;
-  m_rank = hero->rank;
-  m_element = hero->element;
-  m_iconName = GameDataSystem::GetCharHeadTexName(hero->cid);
-  m_name = hero->c_name;
   m_iconDescription = hero->description;
 }
 
-CurrencyReward::CurrencyReward(int cost_type, int amount) {
-  m_itemType = Currency;
-  m_amount = amount;
+CurrencyReward::CurrencyReward(int cost_type, int amount) : RewardItem(Currency, amount, ThingOf(cost_type, 0)) {
   m_itemID = cost_type;
-  const auto currency = Lookup(GameDataSystem::m_market_cost_type, cost_type);
-  if (!currency) return;
-  m_iconName = currency->cost_icon;
-  m_name = m_iconDescription = currency->cost_description;
+  m_iconDescription = m_name;
 }
 
-// A tag that names a hero makes it one of his corners.
-ItemReward::ItemReward(int item_id, int amount) {
-  m_amount = amount;
+ItemReward::ItemReward(int item_id, int amount) : RewardItem(Item, amount, ThingOf(MARKET_COST_TYPE::OTHER, item_id)) {
   m_itemID = item_id;
-  const auto item = GameDataSystem::GetItemDef(item_id);
-  if (!item) return;
-  m_name = item->c_name;
-  m_iconDescription = item->description;
-  m_rank = item->rank;
-  m_iconName = item->icon;
-  const auto hero = item->string_tag == "0" ? nullptr : GameDataSystem::GetCharacterDef(item->string_tag);
-  if (!hero) return;
-  m_itemType = PieceItem;
-  m_rank = hero->rank;
-  m_element = hero->element;
-  m_iconName = GameDataSystem::GetCharHeadTexName(hero->cid);
+  if (m_element > 0) m_itemType = PieceItem;  // a hero's corner
+  if (const auto item = GameDataSystem::GetItemDef(item_id)) m_iconDescription = item->description;
 }

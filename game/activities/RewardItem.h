@@ -4,6 +4,8 @@
 #include "game/data/records/heroes.h"
 #include "game/data/records/items.h"
 
+struct Thing;
+
 struct RewardItem {
   enum RewardItemType { Character, Currency, Item, PieceItem };
   RewardItemType m_itemType = Item;
@@ -15,6 +17,9 @@ struct RewardItem {
   std::string m_iconName;
   std::string m_name;
   std::string m_iconDescription;
+
+ protected:
+  RewardItem(RewardItemType type, int amount, const Thing& thing);
 };
 
 struct CharacterReward : RewardItem {

@@ -19,6 +19,5 @@ class ChapterRewardUnit : public Component {
 
  private:
   void Awake() override;
-  void SetLook(const std::string& icon, const std::string& name);
   int ShowPackage(int id);  // the number of things in it
 };

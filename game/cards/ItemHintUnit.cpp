@@ -5,9 +5,8 @@
 #include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
-#include "game/data/GameDataSystem_heroes.h"
+#include "game/cards/Thing.h"
 #include "game/data/GameDataSystem_shops.h"
-#include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 
 REGISTER(ItemHintUnit)
@@ -91,8 +90,7 @@ int ItemHintUnit::ShowValues(const Row<t_item_data>& item, const std::vector<Ref
     const bool aura = types[i] == ITEM_EFFECT::AURA_ASSET;
     if (key == EquipDesLabel::m_DesDict.end() || (!aura && values[slot] == 0)) continue;
     Cards::Write(names[line], Message(key->second));
-    Cards::Write(numbers[line++],
-                 aura ? EquipDesLabel::Aura(auras[i]) : EquipDesLabel::Number(types[i], values[slot]));
+    Cards::Write(numbers[line++], aura ? EquipDesLabel::Aura(auras[i]) : EquipDesLabel::Number(types[i], values[slot]));
   }
   return static_cast<int>(line);
 }
@@ -100,12 +98,12 @@ int ItemHintUnit::ShowValues(const Row<t_item_data>& item, const std::vector<Ref
 void ItemHintUnit::Refresh_Item_Piece(const Row<t_item_data>& item) {
   SetShape({{400, 180}, {85, 125}, {20, -40}});
   const bool of_hero = item->sub_type == ITEM_TYPE::CHAR_PIECE;
-  const auto name = LanguageStringTable::GetText(of_hero ? "HINT_00_PIECE_CHAR" : "HINT_01_PIECE_ITEM");
-  m_labelName->SetText(StringUtility::StringFormat(name, item->c_name));
-  m_textureIcon->Load(of_hero ? GameDataSystem::GetCharHeadTexName(item->string_tag) : item->icon);
+  const auto thing = ThingOf(*item);
+  m_labelName->SetText(thing.name);
+  m_textureIcon->Load(thing.picture);
   const std::string frame = item->rank >= 3 && item->rank <= 6 ? std::string(1, "bpyr"[item->rank - 3]) : "g";
   m_spriteIconFrame->SetSprite(of_hero ? "icon_frame_" + frame : "");
-  m_spritePiece->SetSprite(of_hero ? "glass" : "glassFragment");
+  m_spritePiece->SetSprite(thing.corner);
   m_objPiece->SetActive(true);
   SetItemDescription(Message(of_hero ? "UI_PIECE_ENOUGH_EXCHANGE_CHAR_TIP" : "UI_PIECE_ENOUGH_EXCHANGE_ITEM_TIP",
                              item->int_tag, item->c_name),

@@ -15,28 +15,20 @@
 REGISTER(ItemInfoUnit)
 SPARE_WIDGETS(ItemInfoUnit);
 
-static std::string Named(const std::string& text_id, const std::string& name) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(text_id), name);
+void ItemInfoUnit::Draw(const Thing& thing, int amount) {
+  m_refreshVal = {};
+  DrawThing(&object(), m_textureIcon, m_spritePiece, thing);
+  SetNameAndAmount(thing.name, amount);
+  SetStar(0);
+  SetShine(thing.rank > 2);
+  SetDescLabel("", false);
+  SetSkillShader(false);
 }
 
 void ItemInfoUnit::Refresh(const Row<t_item_data>& value, int amount) {
-  SetStar(0);
   if (!value) return LogWarning("data is null....");
-  const bool piece = value->item_type == ITEM_TYPE::PIECE, of_hero = piece && value->sub_type == ITEM_TYPE::CHAR_PIECE;
-  const auto hero = of_hero ? GameDataSystem::GetCharacterDef(value->string_tag) : nullptr;
+  Draw(ThingOf(*value), amount);
   SetStar(value->item_type == ITEM_TYPE::EQUIP ? 1 : 0);
-  SetShine(value->rank > 2);
-  SetIcon(hero ? GameDataSystem::GetCharHeadTexName(value->string_tag) : value->icon);
-  if (hero) {
-    ListUITools::ResetWidgetsByChar(&object(), hero->rank, hero->element, true);
-  } else {
-    ListUITools::ResetWidgetsByOther(&object());
-  }
-  const bool plain = !piece || value->sub_type == ITEM_TYPE::ARTIFACT_PIECE;
-  SetNameAndAmount(plain ? value->c_name : Named(of_hero ? "HINT_00_PIECE_CHAR" : "HINT_01_PIECE_ITEM", value->c_name),
-                   amount);
-  SetPiece(value, piece);
-  SetDescLabel("", false);
   SetSkillShader(value->item_type == ITEM_TYPE::SPELL);
   m_refreshVal = value;
 }
@@ -48,33 +40,23 @@ void ItemInfoUnit::Refresh(const Row<t_item_data>& value, const std::string& kar
 
 void ItemInfoUnit::Refresh(const Row<t_character_data>& value, int amount) {
   if (!value) return LogWarning("data is null....");
-  SetNameAndAmount(value->c_name, amount);
-  SetIcon(GameDataSystem::GetCharHeadTexName(value->cid));
+  Draw(ThingOf(*value), amount);
   SetStar(1);
-  SetShine(value->rank > 2);
-  SetPiece(nullptr, false);
-  SetSkillShader(false);
-  SetDescLabel("", false);
-  ListUITools::ResetWidgetsByChar(&object(), value->rank, value->element, false);
   m_refreshVal = value;
 }
 
 void ItemInfoUnit::Refresh(const Row<t_reward_currency>& value) {
-  SetSkillShader(false);
+  if (!value) return;
+  if (!GameDataSystem::m_market_cost_type.contains(value->type)) {
+    return LogWarning("Try get market cost type null !! type : " + std::to_string(value->type));
+  }
+  Draw(ThingOf(value->type, 0), value->amount);
   m_refreshVal = value;
-  const auto currency = value ? Lookup(GameDataSystem::m_market_cost_type, value->type) : nullptr;
-  if (value && !currency) LogWarning("Try get market cost type null !! type : " + std::to_string(value->type));
-  if (!currency) return;
-  SetIcon(currency->cost_icon);
-  SetNameAndAmount(currency->cost_description, value->amount);
-  SetStar(0);
-  SetPiece(nullptr, false);
-  SetShine(false);
   // A hero who has no more use for his pieces got books for them.
   const bool out_of_pieces = value->type == MARKET_COST_TYPE::EVO_BOOK && GameDataSystem::HaveCharPiecesToEvoBook;
   const auto hero = out_of_pieces ? GameDataSystem::GetCharacterDef(GameDataSystem::OriEvoChar) : nullptr;
-  SetDescLabel(hero ? Named("EVOLUTION_EVO_BOOK_25", hero->c_name) : "", hero != nullptr);
-  ListUITools::ResetWidgetsByOther(&object());
+  if (!hero) return;
+  SetDescLabel(StringUtility::StringFormat(LanguageStringTable::GetText("EVOLUTION_EVO_BOOK_25"), hero->c_name), true);
 }
 
 void ItemInfoUnit::Refresh(const Row<t_reward_char>& value) {
@@ -99,16 +81,8 @@ void ItemInfoUnit::Refresh(const Row<t_reward_item>& value) {
 }
 
 void ItemInfoUnit::Refresh(const Row<t_reward_package>& value) {
-  SetShine(false);
-  SetSkillShader(false);
-  const auto package = value ? Lookup(GameDataSystem::m_package_def_dict, value->package_id) : nullptr;
-  if (!package) return;
-  SetIcon(package->package_icon);
-  SetNameAndAmount(package->package_subject, value->package_amount);
-  SetStar(0);
-  SetPiece(nullptr, false);
-  SetDescLabel("", false);
-  ListUITools::ResetWidgetsByOther(&object());
+  if (!value || !GameDataSystem::m_package_def_dict.contains(value->package_id)) return;
+  Draw(ThingOf(MARKET_COST_TYPE::PACKAGE, value->package_id), value->package_amount);
 }
 
 void ItemInfoUnit::Refresh(int type, int id, int amount, const std::string& cid) {
@@ -125,14 +99,7 @@ void ItemInfoUnit::Refresh(int type, int id, int amount, const std::string& cid)
 }
 
 void ItemInfoUnit::Refresh_Fore_Feats(int amount) {
-  SetIcon("ICON_C_B118");
-  SetStar(0);
-  SetShine(false);
-  SetNameAndAmount(LanguageStringTable::GetText("FORCE_FEAT_POINT"), amount);
-  SetPiece(nullptr, false);
-  SetSkillShader(false);
-  SetDescLabel("", false);
-  ListUITools::ResetWidgetsByOther(&object());
+  Draw({LanguageStringTable::GetText("FORCE_FEAT_POINT"), "ICON_C_B118"}, amount);
 }
 
 void ItemInfoUnit::Copy(const Ref<ItemInfoUnit>& clone) {
@@ -151,11 +118,6 @@ void ItemInfoUnit::Copy(const Ref<ItemInfoUnit>& clone) {
 void ItemInfoUnit::SetIcon(const std::string& iconName) { Cards::Load(m_textureIcon, iconName); }
 void ItemInfoUnit::SetStar(int value) { Cards::ShowStars(m_spriteStars, value); }
 void ItemInfoUnit::SetShine(bool active) { Cards::Switch(m_shine, active); }
-void ItemInfoUnit::SetPiece(const Row<t_item_data>& data, bool isPiece) {
-  if (!m_spritePiece) return;
-  m_spritePiece->SetSprite(data && data->sub_type == ITEM_TYPE::RANK_UP_FUSION ? "glassFragment" : "glass");
-  Cards::Show(m_spritePiece, isPiece);
-}
 void ItemInfoUnit::SetDescLabel(const std::string& text, bool shown) {
   if (!m_labelDesc) return;
   m_labelDesc->SetText(text);

@@ -6,9 +6,8 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
+#include "game/cards/Thing.h"
 #include "game/data/records/account.h"
-#include "game/data/records/heroes.h"
-#include "game/data/records/items.h"
 
 class ItemInfoUnit : public Component {
   COMPONENT(ItemInfoUnit, Component)
@@ -45,12 +44,13 @@ class ItemInfoUnit : public Component {
   void SetIcon(const std::string& iconName);
   void SetStar(int value);
   void SetShine(bool active);
-  void SetPiece(const Row<t_item_data>& data, bool isPiece);
   void SetDescLabel(const std::string& text, bool shown);
   void SetSkillShader(bool active);  // black edges are cut off
   void SetNameAndAmount(const std::string& name, int amount);
   void SetNumPadActive(bool active);
 
  private:
+  void Draw(const Thing& thing, int amount);
+
   std::variant<std::monostate, Row<t_item_data>, Row<t_reward_currency>, Row<t_character_data>> m_refreshVal;
 };

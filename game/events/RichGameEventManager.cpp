@@ -2,7 +2,7 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/data/GameDataSystem_items.h"
+#include "game/cards/Thing.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/RichDataSystem.h"
@@ -56,8 +56,7 @@ void RichGameEventManager::RefreshRewardIcon(int package_id) {
   const auto things = Lookup(GameDataSystem::m_package_reward_dict, package_id);
   if (things.empty()) return;
   const auto& thing = *things[things.size() - 1];
-  const auto item = GameDataSystem::GetItemDef(thing._item_id);
-  m_RewardIcon->Load(item ? item->icon : GameDataSystem::GetResourceIconByCostType(thing._type));
+  m_RewardIcon->Load(ThingOf(thing._type, thing._item_id, thing._cid).picture);
   m_lbRewardCount->SetText("X" + Number(thing._amount));
 }
 

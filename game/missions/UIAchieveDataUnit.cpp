@@ -4,39 +4,16 @@
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
+#include "game/cards/Thing.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
-#include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_shops.h"
-#include "game/data/LanguageStringTable.h"
 #include "game/missions/TeamGrowth.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
 
 REGISTER(UIAchieveDataUnit)
-
-namespace {
-
-// An achievement's thing: an item, a corner of a ticket, or a hero himself.
-struct Thing {
-  std::string name, picture;
-  bool piece = false;
-};
-Thing ThingOf(const t_achievement_rewards& reward) {
-  if (reward.reward_item_id == 0) {
-    const auto hero = GameDataSystem::GetCharacterDef(reward.reward_cid);
-    return {hero ? hero->c_name : "", GameDataSystem::GetCharHeadTexName(reward.reward_cid)};
-  }
-  const auto item = GameDataSystem::GetItemDef(reward.reward_item_id);
-  if (!item) return {};
-  const bool piece = item->item_type == ITEM_TYPE::PIECE;
-  const bool of_hero = piece && item->sub_type == ITEM_TYPE::CHAR_PIECE;
-  return {item->c_name + (piece ? LanguageStringTable::GetText("PIECE_STR") : ""),
-          of_hero ? GameDataSystem::GetCharHeadTexName(item->string_tag) : item->icon, of_hero};
-}
-
-}  // namespace
 
 void UIAchieveDataUnit::Refresh(const Row<t_achievement_list>& step, const Callback<>& taken) {
   m_step = step;
@@ -100,8 +77,9 @@ void UIAchieveDataUnit::SetupReward(const Ref<SceneObject>& place, const t_achie
   money->object().SetActive(currency);
   icon->object().SetActive(!currency);
   name->object().SetActive(!currency);
-  const auto thing = currency ? Thing() : ThingOf(reward);
-  place->FindChild("Sprite - Piece")->SetActive(thing.piece);
+  const int type = reward.reward_item_id == 0 ? MARKET_COST_TYPE::CHARACTER : MARKET_COST_TYPE::OTHER;
+  const auto thing = currency ? Thing() : ThingOf(type, reward.reward_item_id, reward.reward_cid);
+  place->FindChild("Sprite - Piece")->SetActive(!thing.corner.empty());
   if (currency) {
     money->SetSprite(GameDataSystem::GetMarketCostTypeName(reward.reward_type));
   } else {

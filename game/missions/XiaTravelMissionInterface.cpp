@@ -58,8 +58,7 @@ void XiaTravelMissionInterface::SetReward() {
     if (!shown) continue;
     const auto& row = *rows[i];
     m_rewards[i]->Refresh(row._type, row._item_id, 1, row._cid);  // no number
-    const auto item = row._type == 0 ? GameDataSystem::GetItemDef(row._item_id) : nullptr;
-    m_rewardNames[i]->SetText(item ? item->c_name : GameDataSystem::GetResourceDesByCostType(row._type));
+    m_rewardNames[i]->SetText(ThingOf(row._type, row._item_id, row._cid).name);
   }
 }
 

@@ -4,9 +4,8 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "game/app/Number.h"
-#include "game/data/GameDataSystem_items.h"
+#include "game/cards/Thing.h"
 #include "game/data/GameDataSystem_shops.h"
-#include "game/data/StringTable.h"
 #include "game/data/records/arenas.h"
 
 REGISTER(PvpBRewardUnit)
@@ -22,20 +21,9 @@ void PvpBRewardUnit::SetPvpbReward(const Row<t_pvpb_rewards>& band) {
 }
 
 void PvpBRewardUnit::SetReward(const Ref<SceneObject>& slot, const t_package_reward_data& reward) {
-  std::string name, icon;
-  bool piece = false;
-  if (reward._type == 0) {
-    const auto item = GameDataSystem::GetItemDef(reward._item_id);
-    if (!item) return;
-    piece = item->item_type == ITEM_TYPE::PIECE;
-    name = item->c_name + (piece ? StringTable::GetStringByKey("PIECE_STR") : "");
-    icon = item->icon;
-  } else if (const auto currency = Lookup(GameDataSystem::m_market_cost_type, reward._type)) {
-    name = currency->cost_description;
-    icon = currency->cost_icon;
-  }
-  slot->FindChild("Label - ItemName")->GetComponent<UILabel>()->SetText(name);
+  const auto thing = ThingOf(reward._type, reward._item_id, reward._cid);
+  slot->FindChild("Label - ItemName")->GetComponent<UILabel>()->SetText(thing.name);
   slot->FindChild("Label - ItemCount")->GetComponent<UILabel>()->SetText(Number(reward._amount));
-  slot->FindChild("Sprite - Piece")->GetComponent<UISprite>()->SetAlpha(piece ? 1 : 0);
-  slot->FindChild("Texture - CharIcon")->GetComponent<UITexture>()->Load(icon);
+  slot->FindChild("Sprite - Piece")->GetComponent<UISprite>()->SetAlpha(thing.corner.empty() ? 0 : 1);
+  slot->FindChild("Texture - CharIcon")->GetComponent<UITexture>()->Load(thing.picture);
 }

@@ -3,12 +3,11 @@
 #include "game/app/Number.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
+#include "game/cards/Thing.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
-#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/data/StringTable.h"
 #include "game/shops/MarketGoods.h"
 
 REGISTER(MarketShopItemUnit)
@@ -32,26 +31,9 @@ void MarketShopItemUnit::ShowGood(int cost_type, int cost, int exchange_type, in
   const Ref<SceneObject> cell = &object();
   ListUITools::SetMarketPrice(cell, cost_type, cost);
   MarketGoods::CentrePrice(cell);
-  if (exchange_type != 0) {
-    SetItemName(exchange_type, amount);
-    ListUITools::ResetWidgetsByOther(cell);
-    SetPieceState(nullptr, false);
-    return Cards::Load(textureIcon, GameDataSystem::GetMarketCostTypeIcon(exchange_type));
-  }
-  const auto item = GameDataSystem::GetItemDef(item_id);
-  if (!item) return Cards::Load(textureIcon, "");
-  const bool piece = item->item_type == ITEM_TYPE::PIECE;
-  const auto suffix = piece ? StringTable::GetStringByKey("PIECE_STR") : "";
-  ListUITools::SetMarketItemName(cell, item->c_name + suffix + " x " + Number(amount));
-  SetPieceState(item, piece);
-  const auto hero =
-      piece && item->sub_type == ITEM_TYPE::CHAR_PIECE ? GameDataSystem::GetCharacterDef(item->string_tag) : nullptr;
-  if (hero) {
-    ListUITools::ResetWidgetsByChar(cell, item->rank, hero->element, true);
-  } else {
-    ListUITools::ResetWidgetsByOther(cell);
-  }
-  Cards::Load(textureIcon, hero ? GameDataSystem::GetCharHeadTexName(hero->cid) : item->icon);
+  const auto thing = ThingOf(exchange_type, item_id);
+  labelName->SetText(thing.name + " x " + Number(amount));
+  DrawThing(cell, textureIcon, spritePiece, thing);
 }
 
 void MarketShopItemUnit::ShowUse(int item_id, int amount, int sold) {
@@ -60,15 +42,6 @@ void MarketShopItemUnit::ShowUse(int item_id, int amount, int sold) {
   SetSellMask(sold >= 1);
 }
 
-void MarketShopItemUnit::SetPieceState(const Row<t_item_data>& item, bool shown) {
-  if (!spritePiece) return;
-  spritePiece->SetSprite(item && item->sub_type == ITEM_TYPE::RANK_UP_FUSION ? "glassFragment" : "glass");
-  spritePiece->object().SetActive(shown);
-}
-void MarketShopItemUnit::SetItemName(int cost_type, int amount) {
-  const auto currency = Lookup(GameDataSystem::m_market_cost_type, cost_type);
-  if (currency) labelName->SetText(currency->cost_description + " x " + Number(amount));
-}
 void MarketShopItemUnit::SetSellMask(bool shown) { spriteMask->object().SetActive(shown); }
 
 // ---- Whether it would complete something

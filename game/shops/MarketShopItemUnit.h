@@ -25,8 +25,6 @@ class MarketShopItemUnit : public Component {
  private:
   void ShowGood(int cost_type, int cost, int exchange_type, int item_id, int amount);
   void ShowUse(int item_id, int amount, int sold);
-  void SetPieceState(const Row<t_item_data>& item, bool shown);
-  void SetItemName(int cost_type, int amount);
   bool Check_StarUp_Armory_Matrials(const t_item_data& item, int amount);
   bool Check_Can_Summon(const t_item_data& item, int amount);
   bool checkStarUpitem(int item_id);

@@ -9,7 +9,7 @@
 #include "game/cards/EquipDesLabel.h"
 #include "game/cards/ListUITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
-#include "game/data/GameDataSystem_heroes.h"
+#include "game/cards/Thing.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -93,25 +93,12 @@ void UIMarketBuyItemConfirmMgr::ShowCounterGood(const t_market_shop_data& row, c
 
 void UIMarketBuyItemConfirmMgr::ShowStockGood(int cost_type, int cost, int exchange_type, int item_id, int amount) {
   const auto item = exchange_type == 0 ? GameDataSystem::GetItemDef(item_id) : nullptr;
-  const bool piece = item && item->item_type == ITEM_TYPE::PIECE;
-  const auto hero =
-      piece && item->sub_type == ITEM_TYPE::CHAR_PIECE ? GameDataSystem::GetCharacterDef(item->string_tag) : nullptr;
-  if (hero) {
-    ListUITools::ResetWidgetsByChar(m_BuyItem, hero->rank, hero->element, true);
-  } else {
-    ListUITools::ResetWidgetsByOther(m_BuyItem);
-  }
-  if (exchange_type != 0) {
-    SetWarehouseAmount(exchange_type);
-    SetPicture(GameDataSystem::GetMarketCostTypeIcon(exchange_type));
-    ListUITools::SetMarketItemName(m_BuyItem, GameDataSystem::GetResourceDesByCostType(exchange_type));
-  } else {
-    SetWarehouseAmount(item);
-    SetPicture(hero ? GameDataSystem::GetCharHeadTexName(hero->cid) : item ? item->icon : "");
-    ListUITools::SetMarketItemName(m_BuyItem, item ? item->c_name + (piece ? GetText("PIECE_STR") : "") : "");
-  }
+  const auto thing = ThingOf(exchange_type, item_id);
+  DrawThing(m_BuyItem, UITools::GetComponentInChild<UITexture>(m_BuyItem, "Texture - Item"),
+            UITools::GetComponentInChild<UISprite>(m_BuyItem, "Sprite - Piece"), thing);
+  ListUITools::SetMarketItemName(m_BuyItem, thing.name);
+  exchange_type == 0 ? SetWarehouseAmount(item) : SetWarehouseAmount(exchange_type);
   SetRankLight(exchange_type, item);
-  SetPiece(piece);
   m_costObj->SetActive(cost != 0);
   m_freeWordObj->SetActive(cost == 0);
   ListUITools::SetMarketPrice(m_BuyItem, cost_type, cost);

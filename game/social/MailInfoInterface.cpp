@@ -8,10 +8,8 @@
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/ForceConstant.h"
 #include "game/cards/ItemInfoUnit.h"
-#include "game/cards/MarketCheckEnoughCostValue.h"
+#include "game/cards/Thing.h"
 #include "game/data/GameDataSystem_forces.h"
-#include "game/data/GameDataSystem_heroes.h"
-#include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
@@ -168,11 +166,10 @@ void MailInfoInterface::SetReward(int type, int item_id, const std::string& cid,
   std::string name, icon;
   if (type == 0) {
     if (item_id < 1) return;
-    const auto item = GameDataSystem::GetItemDef(item_id);
-    name = item ? item->c_name : Join("", "ERROR_", item_id);
-    if (item && item->item_type == ITEM_TYPE::PIECE) name += StringTable::GetStringByKey("PIECE_STR");
-  } else if (type == MARKET_CURRENCY::PACKAGE() || type == MARKET_CURRENCY::CHARACTER()) {
-    name = GameDataSystem::GetCharacterName(cid);
+    name = ThingOf(type, item_id).name;
+    if (name.empty()) name = Join("", "ERROR_", item_id);
+  } else if (type == MARKET_COST_TYPE::PACKAGE || type == MARKET_COST_TYPE::CHARACTER) {
+    name = ThingOf(type, item_id, cid).name;
     if (name.empty()) return;
   } else if (const auto currency = Lookup(GameDataSystem::m_market_cost_type, type)) {
     icon = currency->cost_fieldname;
