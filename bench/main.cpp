@@ -33,8 +33,7 @@ int main(int, char** words) try {
     Print("  of which the main thread works", ProcessorTime() / 1000, 1, "s");
   }
 
-  Press("Button - HideNewsUI 2");
-  if (!known) Press("0-uk");
+  Press(known ? "Button - HideNewsUI 2" : "0-uk");
   Press(known ? "objLoginNotBinding/Door/Button - OnClick_Login" : "objFirstLogin/Door/Button - OnClick_Login");
   if (who == "new") {
     Press("Button - OnClick_RandomName");

@@ -2,6 +2,7 @@
 
 #include "engine/world/Collider.h"
 #include "engine/world/RigidBody.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/CharRenderer.h"
 #include "game/battle/FightComponent.h"
@@ -34,7 +35,7 @@ void PhysicalAttack_Back::Start() {
 }
 
 void PhysicalAttack_Back::LateUpdate() {
-  if (Time::scale > 0) UpdateHitEffect();
+  if (Time::scale > 0 || GameGlobalVariables::m_bGamePause) UpdateHitEffect();
   if (m_flying_flag) {
     UpdateFlying();
   } else {
@@ -141,7 +142,7 @@ void PhysicalAttack_Back::StartHitEffect() { m_hit_effect_timer = 0.12f; }
 
 void PhysicalAttack_Back::UpdateHitEffect() {
   m_hit_effect_timer = std::max(m_hit_effect_timer - Time::delta, 0.0f);
-  const bool flashes = m_hit_effect_timer > 0;
+  const bool flashes = m_hit_effect_timer > 0 && !GameGlobalVariables::m_bGamePause;  // a pause may be long
   if (std::exchange(m_flashing, flashes) == flashes || !m_crcom) return;
   const float other = flashes ? 0.3f : 1;  // red, and still to be recognised
   m_crcom->SetupMaterialColor(1, other, other);

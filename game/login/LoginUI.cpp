@@ -204,7 +204,7 @@ void LoginUI::ShowLoginUI() {
   scrollViewServerOption->ResetPosition();
   for (const auto& panel : {objFirstLogin, objLoginBinding, objLoginNotBinding}) panel->SetActive(false);
   constexpr float kLogo = 1.2f;  // is seen before anything lies over it
-  CallLater(kLogo, &LoginUI::ShowNewsUI);
+  CallLater(kLogo, &LoginUI::Welcome);
 }
 
 void LoginUI::CreateServerOption(const Row<t_server_list>& row, const Ref<UIGrid>& grid) {
@@ -227,8 +227,14 @@ void LoginUI::ShowServerStatus(const Ref<SceneObject>& option, const t_server_li
 
 // ---- News
 
+// Who comes for the first time chooses a language. Nothing is news to him yet.
+void LoginUI::Welcome() {
+  const bool newcomer = GameGlobalVariables::m_Channel_Login == CHANNEL_TYPE::None && !KnowsLanguage();
+  newcomer ? ShowServerListUI(false) : ShowNewsUI();
+}
+
 void LoginUI::ShowNewsUI() {
-  CancelCalls(&LoginUI::ShowNewsUI);  // they come once, however fast the player is
+  CancelCalls(&LoginUI::Welcome);  // they come once, however fast the player is
   MenuSoundManager::PlaySound("OPEN");
   m_objChannelLogin->SetActive(false);
   objNews->SetActive(true);
@@ -240,6 +246,11 @@ void LoginUI::ShowNewsUI() {
 void LoginUI::HideNewsUI() { OnClick_ShowChannelLoginUI(); }
 
 // ---- Languages
+
+bool LoginUI::KnowsLanguage() {
+  const auto language = AppPlayerPrefsFile::GetString("LANGUAGE");
+  return std::ranges::any_of(GameDataSystem::GetAnnounceCountry(), [&](auto& row) { return row->_c == language; });
+}
 
 void LoginUI::LanguageButtonsSet() {
   if (m_language_buttons.Show(obj_LanguageButton, m_languages)) objLanguageSetting->SetActive(true);

@@ -113,7 +113,10 @@ class LoginUI : public Component {
   void ShowLoadingIndicator();
   void HideLoadingIndicator();
 
+  void Welcome();
+
   // ---- Languages
+  static bool KnowsLanguage();  // the player has chosen one
   void LanguageButtonsSet();
   void OnSwitchLanguageCallback();
 
