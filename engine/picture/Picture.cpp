@@ -51,8 +51,18 @@ void Collect(SceneObject& object, bool in_widgets, std::vector<Ref<SceneObject>>
   for (int i = 0; i < object.childCount(); ++i) Collect(*object.child(i), in_widgets, roots);
 }
 
+// Its sheets are large, and the lobby needs most of them at once. So they come while nothing else does.
+void PrepareTheme() {
+  if (studio->textures.Busy()) return;
+  for (const auto& sheet : Assets::Sheets()) {
+    if (!studio->textures.Find(*sheet, Textures::Use::kSprites)) break;
+  }
+  studio->textures.Begin();  // nobody waits for them
+}
+
 void Paint(GLuint frame, int margin, int samples) {
   card::DropEnded();
+  studio->textures.Begin();
   World& world = studio->world;
   Widgets& widgets = studio->widgets;
   for (bool in_order = false; !in_order;) {
@@ -76,33 +86,33 @@ void Paint(GLuint frame, int margin, int samples) {
   glViewport(0, margin, size.x, size.y);
   widgets.Draw();
   world.DrawOverWidgets();
-  // These are large, and the lobby needs most of them at once.
-  for (const auto& sheet : Assets::Sheets()) {
-    if (studio->textures.Busy() || !studio->textures.Find(*sheet, Textures::Use::kSprites)) break;
-  }
+  PrepareTheme();
   last = {widgets.draws + world.draws, world.draws, widgets.corners_sent};
 }
 
+// Until a new place is whole, the window keeps the old one. All in seconds.
+constexpr double kCalm = 0.07;  // a new scene comes in steps, with some time in between
+constexpr int kCalmFrames = 2;  // where they take longer than that
+constexpr double kForScenes = 10, kForPictures = 0.4;
+double came_at = 0, whole_at = -1;
+int quiet = 0;  // frames since something came
+
+void Comes() { came_at = Time::real_now, quiet = 0; }
+bool IsCalm() { return Time::real_now - came_at >= kCalm && quiet >= kCalmFrames; }
+
 // Whether nothing is missing in the last frame. What takes too long is shown as it comes.
 bool IsWhole() {
-  constexpr double kCalm = 0.07;  // seconds: a new scene comes in steps, with some time in between
-  constexpr int kCalmFrames = 3;  // where they take longer than that
-  constexpr double kForScenes = 10, kForPictures = 0.4;
-  static double came_at = 0, whole_at = -1;
-  static int quiet = 0;  // frames since then
-  const auto is_calm = [] { return Time::real_now - came_at >= kCalm && quiet >= kCalmFrames; };
-  const bool comes = !is_calm();
+  const bool comes = !IsCalm();
   const bool undrawn = studio->widgets.Waits() || (comes && studio->world.Waits());
   const bool waits = studio->widgets.Loads() || (undrawn && studio->textures.Busy());
   ++quiet;
-  if (Scenes::Busy() || (comes && (waits || Bundle::Busy() || !last.draws))) came_at = Time::real_now, quiet = 0;
-  const bool calm = is_calm();
+  if (Scenes::Busy() || (comes && (waits || Bundle::Busy() || !last.draws))) Comes();
   const bool first = whole_at < 0;  // anything is better than no picture
-  if (!waits && last.draws && (first || calm)) {
+  if (!waits && last.draws && (first || IsCalm())) {
     whole_at = Time::real_now;
     return true;
   }
-  return !first && Time::real_now - whole_at > (calm ? kForPictures : kForScenes);
+  return !first && Time::real_now - whole_at > (IsCalm() ? kForPictures : kForScenes);
 }
 
 }  // namespace
@@ -112,6 +122,10 @@ bool Draw() {
   // Without a card the processor draws, and has better things to do.
   static const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   static const bool slow = card.starts_with("llvmpipe") || card.starts_with("softpipe");
+  if (Scenes::Busy() && whole_at >= 0 && Time::real_now - whole_at < kForScenes) {
+    Comes();
+    return false;  // nobody would see it
+  }
   Paint(0, Window::Margin(), slow ? 0 : samples);
   return IsWhole();
 }

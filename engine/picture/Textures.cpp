@@ -34,7 +34,11 @@ const Textures::Place* Textures::Find(Texture& texture, Use use) {
   auto& copies = *std::static_pointer_cast<Copies>(texture.drawn);
   auto& drawn = use <= Use::kSprites ? copies.in_widgets : copies.in_world;
   if (!drawn || drawn->version != texture.version || drawn->sheet.lock() != sheet_) {
-    if (!texture.decode || running_.use_count() > kAtOnce) return nullptr;
+    if (!texture.decode) return nullptr;
+    if (running_.use_count() > kAtOnce) {
+      busy_ = true;
+      return nullptr;
+    }
     drawn = std::make_unique<Drawn>();
     drawn->version = texture.version;
     drawn->sheet = sheet_;
@@ -47,7 +51,10 @@ const Textures::Place* Textures::Find(Texture& texture, Use use) {
     });
   }
   if (drawn->coming.valid()) {
-    if (drawn->coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return nullptr;
+    if (drawn->coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+      busy_ = true;
+      return nullptr;
+    }
     try {
       Bring(drawn->coming.get(), use, *drawn);
     } catch (...) {

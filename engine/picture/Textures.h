@@ -32,8 +32,9 @@ class Textures {
   // What a camera draws is a texture, too.
   void Show(Texture& texture, const card::Target& target);
   GLuint White();  // for what has no picture
-  // Whether something asked for is still being decoded.
-  bool Busy() const { return running_.use_count() > 1; }
+  // Whether something that was asked for since the last Begin is still being decoded.
+  bool Busy() const { return busy_; }
+  void Begin() { busy_ = false; }
   const std::shared_ptr<Sheet>& sheet() const { return sheet_; }
 
  private:
@@ -43,6 +44,7 @@ class Textures {
   std::shared_ptr<Sheet> sheet_ = std::make_shared<Sheet>();
   std::unique_ptr<card::OwnTexture> white_;
   int last_number_ = 0;
+  bool busy_ = false;
   std::shared_ptr<int> running_ = std::make_shared<int>();  // held by each that is being decoded
 };
 

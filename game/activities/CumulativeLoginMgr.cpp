@@ -16,6 +16,7 @@
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/inventory/ItemHint.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/rewards/RewardUIManager.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/GridCells.h"
@@ -237,6 +238,6 @@ void CumulativeLoginMgr::Response_ConfirmReward(const Row<WWWResponse>&, int day
   const int place = PlaceOf(day);
   if (place < 0) return;
   const auto& reward = *m_cumulative_login_reward[place];
-  ShowDayReward(reward.reward_type, reward.reward_item_id);
+  RewardUIManager::ShowGift(reward.reward_type, reward.reward_item_id);
   m_reward_list[place].Stamp();
 }

@@ -15,6 +15,7 @@
 #include "game/lobby/GameEventDef_lobby.h"
 #include "game/missions/GameEventDef_missions.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/rewards/RewardUIManager.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GridCells.h"
 #include "game/ui/MenuManager.h"
@@ -173,7 +174,7 @@ void DailyRewardUIManager::Response_Sign(const Row<WWWResponse>&, int code, cons
   const auto place = m_places.find(m_sent_day);
   if (code < 1 || place == m_places.end()) return;
   const auto& gift = *m_daily_gift_def[place->second];
-  ShowDayReward(gift.reward_resource_type, gift.reward_resource_item_id);
+  RewardUIManager::ShowGift(gift.reward_resource_type, gift.reward_resource_item_id);
   Refresh_AccountDailyGift();
   m_reward_list[place->second].Stamp();
   m_reward_list[m_places.at(m_day)].OnSelect(true);

@@ -34,8 +34,7 @@ LoginReward::LoginReward(int type, int amount, int item_id, const std::string& h
 }
 
 void LoginReward::Show() const {
-  RewardUIManager::Show(m_loginResourceType == Package ? RewardUIManager::CHEST : RewardUIManager::WINDOW, true,
-                        m_iconName);
+  RewardUIManager::ShowGift(m_resourceTypeID, m_itemID);
 }
 
 void LoginReward::Add(int type, int amount, int item_id, const std::string& hero) {

@@ -2,8 +2,6 @@
 
 #include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
-#include "game/data/GameDataSystem_shops.h"
-#include "game/rewards/RewardUIManager.h"
 #include "game/ui/Stamp.h"
 
 UIReward::UIReward(const Ref<SceneObject>& cell)
@@ -29,10 +27,3 @@ void UIReward::SetTaken() const {
 }
 
 void UIReward::Stamp() const { LandStamp(m_spriteSign->object()); }
-
-void ShowDayReward(int type, int item_id) {
-  const auto package =
-      type == MARKET_COST_TYPE::PACKAGE ? Lookup(GameDataSystem::m_package_def_dict, item_id) : nullptr;
-  if (!package) return RewardUIManager::Show(RewardUIManager::WINDOW, true);
-  RewardUIManager::Show(RewardUIManager::CHEST, true, package->package_icon);
-}

@@ -24,6 +24,3 @@ struct UIReward {
   // The stamp lands on it.
   void Stamp() const;
 };
-
-// What the last answer has given for a day: a parcel is opened like a chest.
-void ShowDayReward(int type, int item_id);

@@ -88,6 +88,7 @@ BundleAsset BundleAsset::Take(const std::string& name, const BundlePtr& bundle) 
     if (asset.model && !bundle->LoadTable(name)) {
       asset.scene_object = Template<SceneObject>(MakeModel(asset.model->name));
     }
+    if (asset.sound && !asset.scene_object && !asset.model) asset.bundle = nullptr;  // it has taken all with it
     return asset;
   }
   if (const auto path = Assets::Path(Assets::Kind::Sound, name)) {

@@ -150,8 +150,6 @@ void MapMenuUIManager::OnClick_RecieveDungeonTreasure(Ref<SceneObject> box) {
 // The code is the package that was in the chest.
 void MapMenuUIManager::Response_ReceiveGift(const Row<WWWResponse>&, int err_code, const std::string&) {
   if (err_code < 1) return;
-  if (const auto package = Lookup(GameDataSystem::m_package_def_dict, err_code)) {
-    RewardUIManager::Show(RewardUIManager::CHEST, true, package->package_icon);
-  }
+  RewardUIManager::ShowGift(MARKET_COST_TYPE::PACKAGE, err_code);
   RefreshForceData();
 }

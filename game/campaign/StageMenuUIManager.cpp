@@ -461,7 +461,7 @@ void StageMenuUIManager::Response_ChapterReward(const Row<WWWResponse>&, int cod
 
 void StageMenuUIManager::ShowChapterGift(int chapter, int rank) {
   const auto gift = GameDataSystem::GetChapterRewardData(chapter, rank);
-  ShowRewards(gift ? gift->reward_resource_type : 0, gift ? gift->reward_resource_item_id : 0);
+  RewardUIManager::ShowGift(gift ? gift->reward_resource_type : 0, gift ? gift->reward_resource_item_id : 0);
 }
 
 void StageMenuUIManager::OnClick_ConfirmFullStarReward(Ref<StageUnit> cell) {
@@ -473,20 +473,9 @@ void StageMenuUIManager::OnClick_ConfirmFullStarReward(Ref<StageUnit> cell) {
 void StageMenuUIManager::Response_FullStarReward(const Row<WWWResponse>&, int code, const std::string&) {
   if (code < 1) return;
   const auto reward = GameDataSystem::GetStageFullStarReward(m_iChapter, m_iRank, m_iRewardStage);
-  ShowRewards(reward ? reward->reward_type : 0, reward ? reward->reward_item_id : 0);
+  RewardUIManager::ShowGift(reward ? reward->reward_type : 0, reward ? reward->reward_item_id : 0);
   OnRefreshStage();
   if (m_select_fightPrepare_stage) ShowStageDetail();
-}
-
-// Packages come in their own chest.
-void StageMenuUIManager::ShowRewards(int type, int item_id) {
-  const auto package =
-      type == MARKET_COST_TYPE::PACKAGE ? Lookup(GameDataSystem::m_package_def_dict, item_id) : nullptr;
-  if (package) {
-    RewardUIManager::Show(RewardUIManager::CHEST, true, package->package_icon);
-  } else {
-    RewardUIManager::Show(RewardUIManager::WINDOW, true);
-  }
 }
 
 // ---- More plays of a challenge stage

@@ -61,7 +61,6 @@ class StageMenuUIManager : public Component {
   static void ShowChapterGift(int chapter, int rank);
 
  private:
-  static void ShowRewards(int type, int item_id);
   void Awake() override;
   void Start() override;
   void OnStageMenuShow(GameEvent& evt);

@@ -163,6 +163,7 @@ void MainMenuBottomBarMgr::HideWhatIsFarAway() {
   for (const auto& [key, button] : m_lock_button_dict) {
     button->SetActive(GameDataSystem::CheckFunctionOpenFlag(key) && GameDataSystem::GetUnlockLevel(key) <= next);
   }
+  ShowLocked(object().FindChild("Forge"), !GameDataSystem::CheckChallengeStageUnlock());  // a stage opens it
 }
 
 void MainMenuBottomBarMgr::UnlockBottomMenu(GameEvent& evt) {

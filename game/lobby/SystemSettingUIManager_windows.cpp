@@ -90,8 +90,7 @@ void SystemSettingUIManager::OnClick_ConfrimActiveCode() {
   AppNetworkSystem::ConfirmActiveCodeReward(code, {this, &SystemSettingUIManager::Response_ReceiveCodeReward});
 }
 void SystemSettingUIManager::Response_ReceiveCodeReward(Answer response, int code, Text) {
-  const auto package = response && code > 0 ? Lookup(GameDataSystem::m_package_def_dict, code) : nullptr;
-  if (package) RewardUIManager::Show(RewardUIManager::CHEST, true, package->package_icon);
+  if (response && code > 0) RewardUIManager::ShowGift(MARKET_COST_TYPE::PACKAGE, code);
 }
 
 // ---- News

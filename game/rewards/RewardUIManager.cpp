@@ -31,6 +31,12 @@ void RewardUIManager::Show(SHOW_TYPE type, bool merge, const std::string& chest)
   if (!rewards.empty()) instance->ReadyReward(rewards[0]);
 }
 
+void RewardUIManager::ShowGift(int type, int item_id) {
+  const auto parcel =
+      type == MARKET_COST_TYPE::PACKAGE ? Lookup(GameDataSystem::m_package_def_dict, item_id) : nullptr;
+  Show(parcel ? CHEST : WINDOW, true, parcel ? parcel->package_icon : "");
+}
+
 void RewardUIManager::EvolutionShow(SHOW_TYPE type, bool merge, const std::string& text) {
   if (!instance) return;
   instance->m_type = type;

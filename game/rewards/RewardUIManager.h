@@ -31,6 +31,8 @@ class RewardUIManager : public Component {
   // The rewards of the last answer that granted any: ask for them only when this one has. Merged, equal things are one
   // cell. Without a screen there is nothing to show.
   static void Show(SHOW_TYPE type, bool merge, const std::string& chest = "");
+  // The same for a gift that a table names: a parcel opens like a chest, all else comes in the window.
+  static void ShowGift(int type, int item_id);
   static void EvolutionShow(SHOW_TYPE type, bool merge, const std::string& text);
   // Whoever has joined comes in first.
   static void Greet(const List<Row<t_reward_char>>& heroes, const Callback<>& then);

@@ -30,8 +30,10 @@ class TwoBlocks : public Road {
   }
   static void Fight() {
     ASSERT_TRUE(PressAll(kFirstTime));
-    ASSERT_TRUE(PressAll({"Button - OnClickedBtnPlay", "m_MapTown-2/Town", "tabs 1", "Stage-2_04_1",
-                          "Button - OnClick_EnterFight", "Button - ReadyToFight", "Button - OnSkip", "m_AutoButton"}));
+    ASSERT_TRUE(PressAll({"Button - OnClickedBtnPlay"}));
+    Rest();  // the map is still finding out where he is
+    ASSERT_TRUE(PressAll({"m_MapTown-2/Town", "tabs 1", "Stage-2_04_1", "Button - OnClick_EnterFight",
+                          "Button - ReadyToFight", "Button - OnSkip", "m_AutoButton"}));
   }
 };
 

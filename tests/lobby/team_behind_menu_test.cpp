@@ -19,6 +19,7 @@ class TeamBehindMenu : public Played {
     SceneObject::Place(std::move(menus));
     SceneObject::PlaceAll(std::move(*SceneLoader::Make("Lobby")));
     Run(1);
+    Finish();  // while answers are awaited, touches are held back
     MenuTemplateLoader::s_bInstantiateFinished = true;
     stage = SceneObject::FindComponent<MyCharacterStage>();
     opened.clear();

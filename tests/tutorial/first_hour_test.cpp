@@ -186,9 +186,11 @@ TEST_F(Pupil, IsShownThePlaceAgainWhenHeTouchesBesideIt) {
   Run(1);
   const auto hand = TeachingUI::instance->shown()->object().FindChild("m_handAnim_2");
   EXPECT_FALSE(hand->active());
-  Tap(Vec2(1000, 650));
-  Run(0.1);
-  EXPECT_TRUE(hand->active());
+  const auto points_again = [&] {  // touches rest while the server is awaited
+    Tap(Vec2(1000, 650));
+    return hand->active();
+  };
+  EXPECT_TRUE(Until(points_again));
 }
 
 TEST_F(Pupil, LosesNoBurstWhenHeIsToldToChange) {

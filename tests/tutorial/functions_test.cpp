@@ -36,4 +36,14 @@ TEST_F(Lessons, HaveAScreenForEachOfTheirSteps) {
   EXPECT_EQ(missing, (std::set<std::string>{"1312 of 102.4", "1322 of 16.4"}));
 }
 
+TEST_F(Lessons, AreForgottenWithTheirPlayer) {
+  TeachingManager::Init();
+  TeachingManager::SetEnable(true);
+  TeachingManager::Run(8, 1, false);
+  ASSERT_EQ(TeachingManager::GetCurTeachingId(), 8);
+  Finish();
+  GameDataSystem::ClearAccount();
+  EXPECT_EQ(TeachingManager::GetCurTeachingId(), 0) << "its helper is offered to whoever logs in next";
+}
+
 }  // namespace
