@@ -216,7 +216,11 @@ DAILY(Letters) {
   if (day % 3 != 2) return;
   const auto sender = Person(account, (account.Day() - 1) * 3 % kPeople);
   if (IsFriend(account, sender.guid) || !HasRoom(account)) return;
-  DeliverFrom(account, sender, {.mail_tag = MAIL_TYPE::AKS_FRIEND, .mail_subject = "<MAIL_28_SUBJECT>"});
+  constexpr long kWeek = 7 * 86400;
+  DeliverFrom(account, sender,
+              {.mail_tag = MAIL_TYPE::AKS_FRIEND,
+               .mail_subject = "<MAIL_28_SUBJECT>",
+               .delete_time = Account::TimeText(account.Now() + kWeek)});
 }
 
 // From whom the player hears when he is through with a chapter, the first one first.

@@ -49,8 +49,8 @@ int PlaceOf(Account& account, int stage) {
   return 0;
 }
 
-// What those who passed through have left there.
-int Takings(Account& account, int chapter) { return 10000 * chapter + account.Day() % 7 * 1000; }
+// What those who passed through on a day have left there.
+int Takings(int chapter, int day) { return 10000 * chapter + day % 7 * 1000; }
 
 }  // namespace
 
@@ -61,7 +61,7 @@ RULE(GetChapterLordsDataHandler) {
   }
   answer.Set("data", all);
 }
-RULE(GetChapterLordTexHandler) { answer.Set("amount", Takings(account, ask.Number("chapter_id"))); }
+RULE(GetChapterLordTexHandler) { answer.Set("amount", Takings(ask.Number("chapter_id"), account.Day())); }
 
 RULE(PlayChapterLordStartHandler) {
   const int stage = ask.Number("stage_id");
@@ -94,7 +94,7 @@ DAILY(Lords) {
     const int place = PlaceOf(account, stage->stage_id);
     if (!place) continue;
     const auto lord = std::string("chapter_") + std::array{"first", "second", "third"}[place - 1] + "_lord_";
-    const int share = Takings(account, stage->stage_id + 1) * constant(lord + "addition") / 100;
+    const int share = Takings(stage->stage_id + 1, account.Day() - 1) * constant(lord + "addition") / 100;
     Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_LORD,
                       .mail_subject = "<MAIL_23_SUBJECT>",
                       .extra_type = Resource("game_money").id,
