@@ -45,8 +45,9 @@ class Drawing : public Touched {
 
 TEST_F(Drawing, TenGuestsCostTheirPriceOnceAndAllAreShown) {
   const int gold = Gold();
+  const auto place = UIEvents::PlaceOf(Widget("Button - OnClickSummon_3_10"));
   Tap("Button - OnClickSummon_3_10");
-  Tap("Button - OnClickSummon_3_10");  // nobody hears it
+  Tap(place.value());  // nobody hears it
   Finish();
   EXPECT_EQ(Gold(), gold - Price("draw_card_ten_times"));
   ASSERT_TRUE(chest->object().active());
