@@ -159,7 +159,7 @@ void FightResultUIManager::FightWin(GameEvent&) {
     CallLater(2, &FightResultUIManager::ShowFightAwards);
   } else if (IsTeaching({FIRST_STAGE_PLAY})) {
     TeachingManager::SendPass(FIRST_STAGE_PLAY);
-    GameEventManager::dispatchEventByName(Event::SCREEN_START_FADE_OUT);
+    dispatchEvent(Event::SCREEN_START_FADE_OUT);
     CallLater(2, &FightResultUIManager::OnTutorialFirstClickConfirm);
     return;
   } else {
@@ -240,7 +240,7 @@ void FightResultUIManager::PostEnd() {
       break;
     case GameMode::FORCE_DUNGEON:
     case GameMode::DAILY_BOSS_MODE:
-      if (m_FightWin) GameEventManager::dispatchEventByName(Event::DUNGEON_WIN);
+      if (m_FightWin) dispatchEvent(Event::DUNGEON_WIN);
       break;
     default:
       break;
@@ -254,7 +254,7 @@ void FightResultUIManager::OnResponse_PlayStageResult(const Row<WWWResponse>& re
     GameDataSystem::own::m_ended_chapter = 0;  // the fight doesn't count
     return;
   }
-  if (IsTeachingStage()) GameEventManager::dispatchEventByName(Event::TEACHING_CLICK_END);
+  if (IsTeachingStage()) dispatchEvent(Event::TEACHING_CLICK_END);
   AppNetworkSystem::GetAccountAchievementValues();
 }
 

@@ -69,7 +69,7 @@ Routine FighterTeamLevelUIMgr::PlayTeamLevelUpAnim(int level, int next) {
   co_await Seconds(0.5f);
   m_AnimLoop->SetActive(true);
   m_objDetail->SetActive(true);
-  GameEventManager::dispatchEventByName(Event::TEACHING_UNLOCK);
+  dispatchEvent(Event::TEACHING_UNLOCK);
   co_await CountUp(level, next);
 }
 

@@ -230,7 +230,7 @@ int GetSellEquipMoney(const Row<t_account_warehouse_equip>& nowEquip, const Row<
   return money;
 }
 int GetSellEquipMoney(const std::string& equip_sn, int sub_type) {
-  const auto equip = GetWarehouseEquip(equip_sn, sub_type);
+  const auto equip = GetEquip(equip_sn, sub_type);
   return equip ? GetSellEquipMoney(equip, GetItemDef(equip->equip_id)) : 0;
 }
 

@@ -184,7 +184,7 @@ void MagicWeaponManager::RefreshCostUI() {
   m_LabelCost_Gem->SetText(Number(prices[0]->_value));
   if (!two) return;
   m_LabelCost_Money->SetText(Number(prices[1]->_value));
-  m_spCostType->SetSprite(ConvetResourceIdToCostName(prices[1]->_resource_id));
+  m_spCostType->SetSprite(GetMarketCostTypeName(prices[1]->_resource_id));
 }
 
 bool MagicWeaponManager::CheckAllCost(int times) const {

@@ -34,7 +34,7 @@ void RoleInfoSystem_Karma::OnPress_Condition(Ref<SceneObject> cell) {
   } else if (const auto item = pressed->refreshVal<t_item_data>()) {
     id = std::to_string(item->guid);
     const bool wearable = item->item_type == ITEM_TYPE::EQUIP || item->item_type == ITEM_TYPE::ARTIFACT;
-    const bool owned = wearable && GameDataSystem::CheckEquipExist(item->guid, item->sub_type);
+    const bool owned = wearable && GameDataSystem::IsExistEquipInWarehouse(item->guid, item->sub_type);
     SetButton("Btn - Go", "CHARACTER_25_EQUIP", "OnClick_ShowEquipWindow", id, owned);
   }
   SetButton("Btn - Get", "CHARACTER_24_TOGET", "OnClick_ShowSource", id, true);

@@ -71,7 +71,7 @@ void RewardWindowManager::GoOnWithLesson() {
 }
 
 void RewardWindowManager::OnClose() {
-  GameEventManager::dispatchEventByName(Event::DO_CHECK_TEAM_LEVEL_UP);
+  dispatchEvent(Event::DO_CHECK_TEAM_LEVEL_UP);
   object().SetActive(false);
   MenuSoundManager::PlaySound("SELECT2");
 }
@@ -99,7 +99,7 @@ void RewardWindowManager::Refresh(const List<Row<t_reward_currency>>& currencies
   for (const auto& item : items) {
     const auto def = GameDataSystem::GetItemDef(item->item_id);
     if (!def) continue;
-    const bool corner = def->item_type == 5 && def->sub_type == 42;
+    const bool corner = def->item_type == ITEM_TYPE::PIECE && def->sub_type == ITEM_TYPE::CHAR_PIECE;
     corners |= corner;
     if (corner && mainRewardUIMgr) RememberDrawn(def->string_tag, def->rank);
     add(item, NameOf(corner ? 1 : 4, def->rank, 0, 0));
@@ -111,7 +111,7 @@ void RewardWindowManager::Refresh(const List<Row<t_reward_currency>>& currencies
     RememberDrawn(hero->char_id, hero->char_rank);
   }
   for (const auto& package : packages) add(package, "[2]-Package");
-  if (corners && mainRewardUIMgr) GameEventManager::dispatchEventByName(Event::CHECK_CHAR_PIECE);
+  if (corners && mainRewardUIMgr) dispatchEvent(Event::CHECK_CHAR_PIECE);
   HideOtherUI(count);
   PlaceCells(count);
 }
@@ -120,12 +120,12 @@ void RewardWindowManager::Refresh(const List<Row<t_package_reward_data>>& rows) 
   if (!rows) return;
   t_reward_info rewards;
   for (const auto& row : rows) {
-    if (row->_type == 0) {
+    if (row->_type == MARKET_COST_TYPE::OTHER) {
       rewards.m_reward_items.push_back(
           MakeRow(t_reward_item{.item_id = std::to_string(row->_item_id), .item_amount = row->_amount}));
-    } else if (row->_type == 500) {
+    } else if (row->_type == MARKET_COST_TYPE::CHARACTER) {
       rewards.m_reward_chars.push_back(MakeRow(t_reward_char{.char_id = row->_cid, .char_amount = row->_amount}));
-    } else if (row->_type != 200) {  // packages within packages
+    } else if (row->_type != MARKET_COST_TYPE::PACKAGE) {  // packages within packages
       rewards.AddAccountResource(row->_type, row->_amount);
     }
   }

@@ -62,7 +62,7 @@ bool MarketShopItemUnit::Check_Can_Summon(const t_item_data& item, int amount) {
 bool MarketShopItemUnit::checkStarUpitem(int item_id) {
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
   if (!team) return false;
-  for (const auto& sn : {team->main_sn_1, team->main_sn_2, team->main_sn_3, team->sub_sn_1, team->sub_sn_2}) {
+  for (const auto& sn : team->team_sns) {
     const auto hero = GameDataSystem::GetMyChar(sn);
     List<int> items, numbers;
     if (!hero || !GameDataSystem::TryGetStarUpFusionItems(hero->cid, hero->star, items, numbers)) continue;

@@ -57,7 +57,7 @@ void ShowCurrency(const Ref<UISprite>& icon, const Ref<UILabel>& count, const in
   icon->object().SetActive(cost_type);
   count->object().SetActive(cost_type);
   if (!cost_type) return;
-  icon->SetSprite(ConvetResourceIdToCostName(*cost_type));
+  icon->SetSprite(GetMarketCostTypeName(*cost_type));
   count->SetText(Number(GetAccountResource(*cost_type)));
 }
 
@@ -153,7 +153,7 @@ void UIMutiPurposeShopMgr::RefreshButtons() {
 void UIMutiPurposeShopMgr::SetButton(const Ref<UILabel>& label, const Ref<UISprite>& icon, int kind) {
   if (const auto* const shop = Find(kind)) {
     label->SetText(LanguageStringTable::GetText(shop->name));
-    icon->SetSprite(ConvetResourceIdToCostName(shop->icon));
+    icon->SetSprite(GetMarketCostTypeName(shop->icon));
   }
   if (kind == Shop_Type) Title_name->SetText(label->text());
 }

@@ -38,7 +38,7 @@ void UIRichMarketMgr::SetOnSalesItemList() {
 
 void UIRichMarketMgr::SetSourceIconCount() {
   const auto show = [](const auto& icon, const auto& count, int cost_type) {
-    icon->SetSprite(GameDataSystem::ConvetResourceIdToCostName(cost_type));
+    icon->SetSprite(GameDataSystem::GetMarketCostTypeName(cost_type));
     count->SetText(Number(GameDataSystem::GetAccountResource(cost_type)));
   };
   if (!m_goldResource_Icon || !m_moneyResource_Icon || !m_EvoResource_Icon) return;

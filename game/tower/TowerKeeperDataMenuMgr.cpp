@@ -34,9 +34,7 @@ void Write(const Ref<UILabel>& label, const char* id, const std::string& value) 
   label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id),
                                              stringExtensionMethods::CoverWithYellowBBCode(value)));
 }
-std::string Clock(int seconds) {
-  return TwoDigits(seconds / 60) + ":" + TwoDigits(seconds % 60);
-}
+std::string Clock(int seconds) { return TwoDigits(seconds / 60) + ":" + TwoDigits(seconds % 60); }
 
 }  // namespace
 
@@ -88,14 +86,13 @@ void TowerKeeperDataMenuMgr::PVPC_GetTowerKeeperData_CallBack(const Row<WWWRespo
 void TowerKeeperDataMenuMgr::SetRewardDetail(int floor) {
   const auto definition = GameDataSystem::GetPVPC_StageDataById(floor);
   std::vector<Row<t_package_reward_data>> rewards;
-  constexpr int kItem = 0, kPackage = 200, kHero = 500;
-  const std::array left_out{kPackage, MARKET_CURRENCY::TEAM_EXP(), MARKET_CURRENCY::TEAM_CHAR_EXP(),
-                            MARKET_CURRENCY::AP()};
+  const std::array left_out{int(MARKET_COST_TYPE::PACKAGE), MARKET_CURRENCY::TEAM_EXP(),
+                            MARKET_CURRENCY::TEAM_CHAR_EXP(), MARKET_CURRENCY::AP()};
   for (const auto& reward : Lookup(GameDataSystem::m_package_reward_dict, definition ? definition->keeper_reward : 0)) {
     if (std::ranges::find(left_out, reward->_type) == left_out.end()) rewards.push_back(reward);
   }
   std::ranges::stable_sort(rewards, {}, [](const auto& reward) {
-    return reward->_type == kItem ? 2 : reward->_type == kHero ? 1 : 0;
+    return reward->_type == MARKET_COST_TYPE::OTHER ? 2 : reward->_type == MARKET_COST_TYPE::CHARACTER ? 1 : 0;
   });
   int shown = 0;
   for (const auto& reward : rewards) {

@@ -19,7 +19,7 @@ ENTER_HANDLER(201, PVP_AF_BuyBlockFight_Handler)
 
 void GetArtifactPiecesHandler::OnSuccess() {
   for (const auto& piece : response().account_warehouse_artifact_pieces_rows) {
-    GameDataSystem::UpdateWarehouseArtifactPiecesItemData(piece);
+    GameDataSystem::AddWarehouseArtifactPiecesItemData(piece);
   }
 }
 
