@@ -134,6 +134,7 @@ TEST_F(RealStages, LeadThroughStoriesWavesAndPortalsToTheEnd) {
                                                      {GameMode::STAGE_MODE, 4, 6, "in story portal in story won"}}) {
     way.clear();
     AppNetworkSystem::PrepareStage(chapter, stage, 1);
+    Finish();
     Enter(mode, chapter, stage);
     if (HasFatalFailure()) return;
     for (int i = 1; i < 400 && !way.ends_with("won"); ++i) {
@@ -146,7 +147,7 @@ TEST_F(RealStages, LeadThroughStoriesWavesAndPortalsToTheEnd) {
       }
     }
     EXPECT_EQ(way, wanted);
-    Manager().ReadyToExitStage();
+    if (StageCharSystem::instance) Manager().ReadyToExitStage();  // unless a touch has led out already
     ASSERT_TRUE(Until([] { return MenuManager::instance && MenuManager::instance->instantiateFinished(); }));
   }
 }
@@ -188,6 +189,7 @@ TEST_F(RealStages, LetAHurtBossCallForHelp) {
 
 TEST_F(RealStages, LetWhoeverLikesRunPastAllFoes) {
   AppNetworkSystem::PrepareStage(2, 4, 1);
+  Finish();
   Enter(GameMode::STAGE_MODE, 2, 4);
   if (HasFatalFailure()) return;
   Run(0.5);
