@@ -9,9 +9,6 @@ void GameSettingUIManager::Start() {
   Listen(this, GameEventDef::GAME_SETTING_SHOW, &GameSettingUIManager::Show);
   object().SetActive(false);
 }
-void GameSettingUIManager::OnDestroy() {
-  GameEventManager::removeEventListener(GameEventDef::GAME_SETTING_SHOW, {this, &GameSettingUIManager::Show});
-}
 
 void GameSettingUIManager::ShowPage(const Ref<UISprite>& page) {
   for (const auto& tab : {m_GamePage, m_VideoPage, m_InfoPage}) {

@@ -19,7 +19,6 @@ class GameSettingUIManager : public Component {
 
  private:
   void Start() override;
-  void OnDestroy() override;
   void Show(GameEvent&) { object().SetActive(true); }
   void ShowPage(const Ref<UISprite>& page);
 };

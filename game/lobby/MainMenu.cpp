@@ -54,10 +54,6 @@ void MainMenu::Awake() {
   Listen(this, GameEventDef::MAIN_TOP_MENU_RESET, &MainMenu::SetMenuTopResourseData);
   TeachingManager::RegisterTeachingFuncByID(TeachingFuncID::OPEN_OPTION, {this, &MainMenu::OnClickOption});
 }
-void MainMenu::OnDestroy() {
-  GameEventManager::removeEventListener(GameEventDef::ON_GAME_AP_UPDATE, {this, &MainMenu::OnUpdateGameData});
-  GameEventManager::removeEventListener(GameEventDef::MAIN_TOP_MENU_RESET, {this, &MainMenu::SetMenuTopResourseData});
-}
 void MainMenu::Start() {
   ReadResources();
   ShowLabels();

@@ -29,7 +29,6 @@ class MainMenu : public Component {
   void Awake() override;
   void Start() override;
   void Update() override;
-  void OnDestroy() override;
   void OnUpdateGameData(GameEvent& evt);
   void SetMenuTopResourseData(GameEvent& evt);
   void Open(EventName screen);

@@ -64,10 +64,6 @@ void SystemSettingUIManager::Awake() {
   ShowAccount();
 }
 
-void SystemSettingUIManager::OnDestroy() {
-  GameEventManager::removeEventListener(GameEventDef::GAME_SETTING_SHOW, {this, &SystemSettingUIManager::Show});
-}
-
 // What the device keeps holds from the moment at which the lobby opens.
 void SystemSettingUIManager::ApplySettings() {
   SystemSetting::ApplyGraphicsLevel(SystemSetting::graphicsLevel);

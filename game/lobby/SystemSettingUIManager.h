@@ -95,7 +95,6 @@ class SystemSettingUIManager : public Component {
 
   void Awake() override;
   void Start() override { object().SetActive(false); }
-  void OnDestroy() override;
   void Show(GameEvent& evt);
 
   void ApplySettings();

@@ -27,7 +27,7 @@ namespace {
 std::string Text(const char* id, const std::string& value) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), value);
 }
-int Breath() { return AppNetworkSystem::GetTimerSeconds("pvpb_match_cd_time"); }
+int SecondsToWait() { return AppNetworkSystem::GetTimerSeconds("pvpb_match_cd_time"); }
 
 }  // namespace
 
@@ -68,15 +68,15 @@ void UIPVPB_MenuManager::SetPvpbMainMenuData() {
 
 // Without Nerve the buttons stay: they lead to more of it.
 void UIPVPB_MenuManager::CheckPvpbFightCd() {
-  m_b_pvpc_cd = Breath() >= 1 && GameDataSystem::GetAccountResource("pvp_ap") >= 1;
+  m_b_pvpc_cd = SecondsToWait() >= 1 && GameDataSystem::GetAccountResource("pvp_ap") >= 1;
   m_CdTimeLabel->object().SetActive(m_b_pvpc_cd);
   m_choose_player_mgr->SetChallengeable(!m_b_pvpc_cd);
 }
 
 void UIPVPB_MenuManager::Update() {
   if (!m_b_pvpc_cd) return;
-  m_CdTimeLabel->SetText(Text("PVPB_38_CHALLENGE_AGAIN_TIME_MSG", TimeTool::TotalSecondsToTimeString(Breath())));
-  if (Breath() < 1) CheckPvpbFightCd();
+  m_CdTimeLabel->SetText(Text("PVPB_38_CHALLENGE_AGAIN_TIME_MSG", TimeTool::TotalSecondsToTimeString(SecondsToWait())));
+  if (SecondsToWait() < 1) CheckPvpbFightCd();
 }
 
 void UIPVPB_MenuManager::SetPvpRankData() {
