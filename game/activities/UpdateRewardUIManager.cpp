@@ -38,8 +38,8 @@ bool Fits(const t_update_reward& band) {
 
 std::string RangeOf(const t_update_reward& band) {
   const bool regulars = band.range_type == kRegulars, single = regulars && band.range_btm == band.range_top;
-  const auto levels = single ? std::to_string(band.range_btm) : Join("~", band.range_btm, band.range_top);
-  return (regulars ? "[b]VIP " : "[b]Lv. ") + levels + "[/b]";
+  const auto levels = single ? std::to_string(band.range_btm) : Join("–", band.range_btm, band.range_top);
+  return (regulars ? "[b]VIP " : "[b]Lv ") + levels + "[/b]";
 }
 
 std::string TimeLeft() {
