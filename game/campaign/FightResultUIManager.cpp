@@ -420,6 +420,7 @@ void FightResultUIManager::TutorialAwards() {
 
 void FightResultUIManager::LeaveTo(std::optional<MenuManager::MENU> menu) {
   MenuSoundManager::PlaySound("OPEN");
+  objHintWindow->SetActive(false);  // its end leads to the map
   // First the map has its say.
   if (GameDataSystem::m_ended_chapter != 0 && menu == MenuManager::MENU::NEXT_STAGE_FIGHT_PREPARE) {
     menu = MenuManager::MENU::STAGE_CHOOSE;

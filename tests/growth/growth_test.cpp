@@ -108,6 +108,7 @@ TEST_F(Growth, HeroesTrainInRooms) {
   const auto hero = GameDataSystem::GetChar(first()->name);
   Visit([&](auto& account) { account.Hero(hero->sn).level = 1; });
   const int exp = GameDataSystem::GetChar(hero->sn)->add_exp;
+  EXPECT_FALSE(UIEvents::PlaceOf(first()->FindChild("charInfoUnit"))) << "nobody has said into which room";
   Press(screen->rooms[0]->FindChild("Button - OnClick_Add"));
   Press(first()->FindChild("charInfoUnit"));
   Run(0.1);
