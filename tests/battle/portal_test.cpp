@@ -1,6 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/formats/File.h"
 #include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/FightYard.h"
@@ -44,6 +45,17 @@ class Portals : public App {
       manager.SetTargetDead(enemy);
     }
   }
+  // Somebody bursts while the hero comes to an early portal.
+  void WaitOnThreshold() {
+    Listen(&caller, Event::PLAYER_ENTER_PORTAL, [this](GameEvent&) { ++entered; });
+    FightComponentCenter::m_bPowerSpellWorking = true;
+    dispatchEvent(Event::OPEN_DOOR);
+    auto& manager = *StageCharSystem::instance;
+    manager.m_roster.GetPlayer(0)->SetPosition(manager.GetPortal()->position());
+    Run(0.3);
+  }
+  Listener caller;
+  int entered = 0;
 };
 
 TEST_F(Portals, LeadTheTeamToTheNextBlockAsItIs) {
@@ -92,6 +104,25 @@ TEST_F(Portals, WaitForWhoBurstsOnTheThreshold) {
   EXPECT_TRUE(burst());
   ASSERT_TRUE(RunUntil([&] { return left; }, 15));
   EXPECT_FALSE(burst());
+}
+
+TEST_F(Portals, TakeNobodyTwice) {
+  WaitOnThreshold();
+  dispatchEvent(Event::STAGE_CLEAR);  // the last enemy has fallen behind him
+  Run(0.3);
+  FightComponentCenter::m_bPowerSpellWorking = false;
+  Run(0.3);
+  EXPECT_EQ(entered, 1);
+}
+
+TEST_F(Portals, TakeNobodyAfterADefeat) {
+  WaitOnThreshold();
+  auto& manager = *StageCharSystem::instance;
+  for (const auto& hero : StageCharSystem::Fighters(manager.m_roster.m_curr_players)) manager.SetTargetDead(hero);
+  EXPECT_TRUE(GameGlobalVariables::m_bGameOver);
+  FightComponentCenter::m_bPowerSpellWorking = false;
+  Run(0.3);
+  EXPECT_EQ(entered, 0);
 }
 
 }  // namespace

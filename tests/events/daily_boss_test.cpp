@@ -68,4 +68,18 @@ TEST_F(DailyBoss, PaysForTheDamageUntilTheTimeIsUp) {
   EXPECT_TRUE(RunUntil([&] { return opened == 200; }, 60)) << "back to where it began";
 }
 
+TEST_F(DailyBoss, WhoFallsInTheLastSecondHasFallen) {
+  Begin(12);
+  int bells = 0;
+  Listener caller;
+  Listen(&caller, Event::DAILY_BOSS_TIMES_UP, [&](GameEvent&) { ++bells; });
+  ASSERT_TRUE(RunUntil([] { return GameDataSystem::GetStageFightingTimer() > 11; }, 20));
+  FightComponentCenter::m_bPowerSpellWorking = true;  // a burst, which lasts longer than the time
+  Manager().SetAllEnemyDead();
+  Run(2);
+  FightComponentCenter::m_bPowerSpellWorking = false;
+  ASSERT_TRUE(RunUntil([&] { return result->m_HideMask->active(); }, 20));
+  EXPECT_EQ(bells, 0);
+}
+
 }  // namespace

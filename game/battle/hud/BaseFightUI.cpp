@@ -12,6 +12,7 @@
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/FightUIManager.h"
+#include "game/battle/stage/StageClearManager.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_fights.h"
@@ -37,6 +38,12 @@ void BaseFightUI::Update() {
 
 std::string BaseFightUI::ConvertToTimerString(int seconds) {
   return seconds < 0 ? "" : Format("{0:00}:{1:00}", seconds / 60, seconds % 60).text;
+}
+
+// The last enemy may fall in the last second, or in a burst that goes on beyond it.
+bool BaseFightUI::IsUndecided() {
+  const auto clear = StageClearManager::Instance;
+  return StageCharSystem::instance->IsGamePlaying() && !(clear && clear->IsStageClear());
 }
 
 void BaseFightUI::SetLimitTimeLabel(int seconds) {
@@ -110,7 +117,6 @@ void SurviceStageFightUI::UpdateClock() {
 }
 
 void SurviceStageFightUI::EndTime() { dispatchEvent(Event::SURVIVE_STAGE_CLEAR); }
-// The last enemy may fall in the last second.
 void TeamStageFightUI::EndTime() {
-  if (StageCharSystem::instance->IsGamePlaying()) dispatchEvent(Event::GAME_OVER);
+  if (IsUndecided()) dispatchEvent(Event::GAME_OVER);
 }

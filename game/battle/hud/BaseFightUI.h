@@ -18,6 +18,7 @@ class BaseFightUI {
 
  protected:
   virtual void UpdateClock() {}  // every real second
+  static bool IsUndecided();     // when the time is up
   void SetupGameDataUI();
   void RefreshGameDataUI(GameEvent& event);
 

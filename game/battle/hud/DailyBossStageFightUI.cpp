@@ -62,7 +62,7 @@ void DailyBossStageFightUI::UpdateClock() {
   DamageLog() = m_damage_logs;
   const int left = std::max(m_stage_time_limit - FightingSeconds(), 0);
   SetDailyBossTimeLimitLabel(left);
-  if (left > 0) return;
+  if (left > 0 || !IsUndecided()) return;
   m_time_up = true;
   ShowTotal(m_next_total_damage);
   dispatchEvent(Event::DAILY_BOSS_TIMES_UP);

@@ -3,6 +3,7 @@
 #include "engine/ui/UIPanel.h"
 #include "engine/world/ParticleSystem.h"
 #include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/app/MessageBox.h"
 #include "game/app/SoundManager.h"
 #include "game/battle/FightComponentCenter.h"
@@ -52,8 +53,12 @@ void PortalPolicy::OnEnterPortal() { CallLater(0.1f, &PortalPolicy::StartEnterPo
 
 // Who bursts at the threshold ends that first: his camera doesn't follow him.
 void PortalPolicy::StartEnterPortalProcess() {
-  if (FightComponentCenter::m_bPowerSpellWorking) return OnEnterPortal();
-  m_entered = true;
+  if (GameGlobalVariables::m_bGameOver) return;  // the last hero has fallen there
+  if (FightComponentCenter::m_bPowerSpellWorking) {
+    CallLater(0.1f, &PortalPolicy::StartEnterPortalProcess);
+    return;
+  }
+  if (std::exchange(m_entered, true)) return;  // it has opened again behind him
   dispatchEvent(Event::PLAYER_ENTER_PORTAL);
   dispatchEvent(Event::SCREEN_START_FADE_OUT);
   SoundManager::PlaySound("SE_Portal");

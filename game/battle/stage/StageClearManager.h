@@ -19,13 +19,13 @@ class StageClearManager : public Component {
   // Of the layout. When there are key men, only they count.
   void AddEnemy(const Ref<SceneObject>& enemy, bool key_man);
   OPERATION(PlayWinnerAnimationEnd);  // tells once that the fight is won
+  bool IsStageClear() const;
 
  private:
   void Awake() override;
   void Start() override;
   void Update() override;
 
-  bool IsStageClear() const;
   void StartStageClearProcess();
   void StartAllStageClearProcess();
   void StartGameEnding();
