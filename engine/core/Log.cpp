@@ -1,6 +1,7 @@
 #include "engine/core/Log.h"
 
 #include <cstdio>
+#include <thread>
 
 #include "engine/core/Characters.h"
 
@@ -9,12 +10,13 @@ namespace engine {
 namespace {
 std::vector<Callback<LogKind, const std::string&>> listeners;
 bool telling = false;  // a listener that logs is not told of its own lines
+const auto main_thread = std::this_thread::get_id();  // listeners belong to it
 }  // namespace
 
 void Log(LogKind kind, const std::string& text) {
   static constexpr const char* kNames[] = {"info", "warning", "error", "exception"};
   std::fprintf(stderr, "%s: %s\n", kNames[static_cast<int>(kind)], Printable(text).c_str());
-  if (std::exchange(telling, true)) return;
+  if (std::this_thread::get_id() != main_thread || std::exchange(telling, true)) return;
   for (const auto& listener : std::vector(listeners)) {
     try {
       listener(kind, text);
