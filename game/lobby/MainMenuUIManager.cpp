@@ -278,6 +278,7 @@ void MainMenuUIManager::Tutorial(bool force) {
   const int next = OfferFeatures();
   const auto id = static_cast<TeachingDef>(next);
   if (id == TeachingDef::DOWNLOAD_RESOURCE) {
+    if (m_ReturnButton->active()) return;  // she speaks in the lobby
     const bool full = GameGlobalVariables::m_bSkipTutorial_FullPackage;
     if (!full) GameGlobalVariables::ShowSmallPackageTips = true;
     return TeachingManager::Run(next, full ? 3 : 1, true);

@@ -14,8 +14,9 @@ const Table<t_draw_card_fake_random_data> kFirstDraws("GetStaticTable_Basic", "d
 
 enum Box { kTutorialGuest = 2, kGuest = 3, kFreeGuest = 4, kFind = 5, kFreeFind = 6, kTutorialFind = 7 };
 constexpr auto kFirstGuest = "Char_QVMC0101";  // the lessons count on this one
-// Whom later lessons bring, the last of them made of corners: he can't be made if he is there.
-const std::set<std::string> kExpected{"Char_QVMB0003", "Char_QVMC0104", "Char_QVMB0001"};
+// Whom the first lessons bring, the last of them made of corners: he can't be made if he is there. A newcomer who draws
+// meets somebody new.
+const std::set<std::string> kExpected{kFirstGuest, "Char_QVMB0003", "Char_QVMC0104", "Char_QVMB0001"};
 constexpr int kLastExpected = 18;  // the lesson
 constexpr int kFiveFold = 5;
 
