@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 std::vector<Callback<LogKind, const std::string&>> listeners;
-bool telling = false;  // a listener that logs is not told of its own lines
+bool telling = false;                                 // a listener that logs is not told of its own lines
 const auto main_thread = std::this_thread::get_id();  // listeners belong to it
 }  // namespace
 

@@ -33,10 +33,10 @@ constexpr auto kUsage = R"(play [--offscreen] [--until SCREEN] [--shot FILE.png]
 
 struct Options {
   bool offscreen = false;
-  std::string until;  // a scene or screen
-  std::string shot;   // a PNG file
-  std::string touch;  // a file with the widgets to press on the way there
-  float after = 0;    // so much later, in seconds of game time
+  std::string until;     // a scene or screen
+  std::string shot;      // a PNG file
+  std::string touch;     // a file with the widgets to press on the way there
+  float after = 0;       // so much later, in seconds of game time
   bool lessons = false;  // they begin on the way, too
   int width = 1280;
   int height = 720;
@@ -165,8 +165,8 @@ void Play() {
   for (bool paused = false; !Device::IsQuitting();) {
     pace.Run();
     if (Window::Paused() != paused) Frame::Pause(paused = !paused);
-    // Nobody is beaten while his game is put away.
-    while (Window::Paused() && !Device::IsQuitting()) {
+    // Nobody is beaten while his game is put away. What it has asked for would be too late afterwards.
+    while (Window::Paused() && !Web::Busy() && !Device::IsQuitting()) {
       std::this_thread::sleep_for(std::chrono::milliseconds(100));
       Window::Poll();
       Device::ShowDueNotices(pace.SinceLast());
@@ -181,7 +181,7 @@ void Play() {
 }  // namespace
 
 int main(int count, char** words) try {
-  umask(077);  // letters and addresses are for nobody else on this machine
+  umask(077);                         // letters and addresses are for nobody else on this machine
   chmod(DataFolder().c_str(), 0700);  // nor are those of earlier versions
   const auto options = Read(count, words);
   if (!options) return 2;
