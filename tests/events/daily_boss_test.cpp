@@ -4,6 +4,7 @@
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/hud/DailyBossStageFightUI.h"
 #include "game/battle/hud/FightUIManager.h"
+#include "game/battle/hud/OptionInterface.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/events/DailyBossFightResultUIMgr.h"
 #include "game/net/operations/fights.h"
@@ -77,6 +78,8 @@ TEST_F(DailyBoss, WhoFallsInTheLastSecondHasFallen) {
   FightComponentCenter::m_bPowerSpellWorking = true;  // a burst, which lasts longer than the time
   Manager().SetAllEnemyDead();
   Run(2);
+  SceneObject::FindComponent<OptionInterface>()->OnClickPause();
+  EXPECT_FALSE(GameGlobalVariables::m_bGamePause) << "nobody can leave it any more";
   FightComponentCenter::m_bPowerSpellWorking = false;
   ASSERT_TRUE(RunUntil([&] { return result->m_HideMask->active(); }, 20));
   EXPECT_EQ(bells, 0);

@@ -4,7 +4,9 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/GameEventDef_battle.h"
+#include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/GameEventDef_hud.h"
+#include "game/battle/stage/StageClearManager.h"
 
 REGISTER(OptionInterface)
 SPARE_WIDGETS(OptionInterface);
@@ -19,7 +21,10 @@ void OptionInterface::Awake() {
 
 // A fight that is decided can no longer be left: that would make a win a defeat.
 void OptionInterface::OnClickPause() {
-  if (!GameGlobalVariables::m_bGameResult) dispatchEvent(Event::GAME_PAUSE);
+  const auto clear = StageClearManager::Instance;
+  // A burst may still be on.
+  const bool won = clear && clear->IsStageClear() && !StageCharSystem::instance->GetPortal();
+  if (!won && !GameGlobalVariables::m_bGameResult) dispatchEvent(Event::GAME_PAUSE);
 }
 
 void OptionInterface::OnGameOver() { m_PauseButton->GetComponent<UITapArea>()->SetEnabled(false); }
