@@ -26,25 +26,36 @@ TEST_F(Hand, HoldsOrClicks) {
   EXPECT_EQ(press(0.7f), "release click ");
 }
 
-TEST_F(Hand, CellsOutOfViewAreOff) {
-  const auto list = Add("List", {0, 0}, {100, 300});
-  const auto panel = list->object().AddComponent<UIPanel>();
-  panel->m_region = {0, 0, 100, 300};
-  panel->m_clips = true;
-  const auto scroll = list->object().AddComponent<UIScrollView>();
-  const auto grid = Add("Grid", {0, 0}, {100, 300}, &list->object())->object().AddComponent<UIGrid>();
-  grid->m_cellHeight = grid->m_cellWidth = 100;
-  grid->m_maxPerLine = 1;
-  std::vector<Ref<UIScrollViewVisibleUnit>> cells;
-  for (int i = 0; i < 8; ++i) {
-    const auto widget = Add(std::to_string(i), {0, 0}, {90, 90}, &grid->object());
-    cells.push_back(widget->object().AddComponent<UIScrollViewVisibleUnit>());
-    cells.back()->m_visibleRect = widget;
+// A list of lines that shows three of them.
+class LongList : public Hand {
+ protected:
+  void Fill(const std::vector<std::string>& names) {
+    const auto panel = list->object().AddComponent<UIPanel>();
+    panel->m_region = {0, 0, 100, 300};
+    panel->m_clips = true;
+    scroll = list->object().AddComponent<UIScrollView>();
+    grid->m_cellHeight = grid->m_cellWidth = 100;
+    grid->m_maxPerLine = 1;
+    for (const auto& name : names) {
+      const auto widget = Add(name, {0, 0}, {90, 90}, &grid->object());
+      cells.push_back(widget->object().AddComponent<UIScrollViewVisibleUnit>());
+      cells.back()->m_visibleRect = widget;
+    }
+    check = list->object().AddComponent<UIScrollViewVisibleCheck>();
+    check->m_grid = {grid};
+    Run(0.1f);
   }
+
+  const Ref<UIWidget> list = Add("List", {0, 0}, {100, 300});
+  const Ref<UIGrid> grid = Add("Grid", {0, 0}, {100, 300}, &list->object())->object().AddComponent<UIGrid>();
+  Ref<UIScrollView> scroll;
+  Ref<UIScrollViewVisibleCheck> check;
+  std::vector<Ref<UIScrollViewVisibleUnit>> cells;
+};
+
+TEST_F(LongList, CellsOutOfViewAreOff) {
   grid->m_skipHidden = false;
-  const auto check = list->object().AddComponent<UIScrollViewVisibleCheck>();
-  check->m_grid = {grid};
-  Run(0.1f);
+  Fill({"0", "1", "2", "3", "4", "5", "6", "7"});
   const auto seen = [&] {
     std::string text;
     for (const auto& cell : cells) text += cell->object().activeSelf() ? cell->object().name : "-";
@@ -64,25 +75,9 @@ TEST_F(Hand, CellsOutOfViewAreOff) {
   EXPECT_EQ(scroll_to(2), "0--3-5-7");
 }
 
-TEST_F(Hand, SortedListsKeepTheirEndsAndTheirLength) {
-  const auto list = Add("List", {0, 0}, {100, 300});
-  const auto panel = list->object().AddComponent<UIPanel>();
-  panel->m_region = {0, 0, 100, 300};
-  panel->m_clips = true;
-  const auto scroll = list->object().AddComponent<UIScrollView>();
-  const auto grid = Add("Grid", {0, 0}, {100, 300}, &list->object())->object().AddComponent<UIGrid>();
-  grid->m_cellHeight = grid->m_cellWidth = 100;
-  grid->m_maxPerLine = 1;
+TEST_F(LongList, SortedListsKeepTheirEndsAndTheirLength) {
   grid->m_sorted = true;
-  std::vector<Ref<UIScrollViewVisibleUnit>> cells;
-  for (const char* name : {"e", "a", "h", "c", "b", "g", "d", "f"}) {
-    const auto widget = Add(name, {0, 0}, {90, 90}, &grid->object());
-    cells.push_back(widget->object().AddComponent<UIScrollViewVisibleUnit>());
-    cells.back()->m_visibleRect = widget;
-  }
-  const auto check = list->object().AddComponent<UIScrollViewVisibleCheck>();
-  check->m_grid = {grid};
-  Run(0.1f);
+  Fill({"e", "a", "h", "c", "b", "g", "d", "f"});
   const auto length = [&] { return BoundsOf(grid->object(), grid->object(), false)->height; };
   EXPECT_EQ(length(), 790);
   for (const float way : {1.0f, 2.0f}) scroll->MoveRelative({0, way});

@@ -1,22 +1,18 @@
 #include "game/cards/BasicInfoUIManager.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/data/LanguageStringTable.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/upgrades/GameEventDef_upgrades.h"
 #include "game/upgrades/Strengthen_StrengthenUI.h"
-#include "tests/peer/Played.h"
+#include "tests/upgrades/Workbench.h"
 
 namespace {
 
-class Strengthen : public Played {
+class Strengthen : public Workbench {
  protected:
   void SetUp() override {
-    Played::SetUp();
-    LanguageStringTable::Init();
-    SceneObject::PlaceAll(std::move(*SceneLoader::Make("UpgradesScene")));
-    Run(0.1);
+    Workbench::SetUp();
     Gain({{"game_money", 10000}});
     // A new weapon, at level 0.
     for (const auto& item : GameDataSystem::GetItemDefList()) {

@@ -3,7 +3,6 @@
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 #include "game/inventory/WarehouseUnit.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -12,19 +11,16 @@
 #include "game/upgrades/Strengthen_RefiningUI.h"
 #include "game/upgrades/Strengthen_SpellBook.h"
 #include "game/upgrades/Strengthen_StarUpUI.h"
-#include "tests/peer/Played.h"
+#include "tests/upgrades/Workbench.h"
 
 namespace {
 
 constexpr int kStaff = 1111, kFineStaff = 1116, kFood = 1112, kDust = 879, kCharm = 3401, kArtifact = 911, kMapPiece = 921;
 
-class Upgrades : public Played {
+class Upgrades : public Workbench {
  protected:
   void SetUp() override {
-    Played::SetUp();
-    LanguageStringTable::Init();
-    SceneObject::PlaceAll(std::move(*SceneLoader::Make("UpgradesScene")));
-    Run(0.1);
+    Workbench::SetUp();
     Gain({{"game_money", 1000000}, {"forging_stones", 1000}});
   }
   template <class T> Ref<T> Open(STRENGTHEN_TYPE type, int kind, const std::string& sn) {
