@@ -58,13 +58,10 @@ bool IsTeachingStage() {
 }
 // The lesson that a win passes, or 0. Somebody may come along for it, so it counts also when its hand was not followed.
 int LessonOfStage() {
-  using enum TeachingDef;
-  static constexpr std::array kFirstStages{SECOND_STAGE_PLAY, THIRD_STAGE_PLAY, FOURTH_STAGE_PLAY, FIFTH_STAGE_PLAY};
-  if (IsTeaching({PRE_UNLOCK_EQUIP})) return static_cast<int>(PRE_UNLOCK_EQUIP);
-  const int stage = GameDataSystem::m_current_stage_id;
-  if (GameDataSystem::m_current_chapter_id != 1 || stage < 1 || stage > std::ssize(kFirstStages)) return 0;
-  const auto lesson = kFirstStages[stage - 1];
-  return TeachingManager::IsTeached(lesson) ? 0 : static_cast<int>(lesson);
+  if (IsTeaching({TeachingDef::PRE_UNLOCK_EQUIP})) return static_cast<int>(TeachingDef::PRE_UNLOCK_EQUIP);
+  if (GameDataSystem::m_current_chapter_id != 1) return 0;
+  const int lesson = TeachingManager::LessonOfStage(1, GameDataSystem::m_current_stage_id);
+  return TeachingManager::IsTeached(lesson) ? 0 : lesson;
 }
 
 // By the story's last stage there, won for the first time.

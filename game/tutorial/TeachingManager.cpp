@@ -101,6 +101,16 @@ void PassOver(const std::string& why) {
 
 // ---- What has been learnt
 
+int LessonOfStage(int chapter, int stage) {
+  using enum TeachingDef;
+  static const std::map<std::pair<int, int>, TeachingDef> kLessons{{{1, 1}, SECOND_STAGE_PLAY},
+                                                                   {{1, 2}, THIRD_STAGE_PLAY},
+                                                                   {{1, 3}, FOURTH_STAGE_PLAY},
+                                                                   {{1, 4}, FIFTH_STAGE_PLAY},
+                                                                   {{101, 1}, PRE_UNLOCK_EQUIP}};
+  return static_cast<int>(Lookup(kLessons, std::pair(chapter, stage)));
+}
+
 void SendPass(int iId) {
   if (!IsEnable()) return;
   if (!IsNetworkOnline()) {

@@ -45,6 +45,7 @@ bool StandsBack();
 void PassOver(const std::string& why);
 
 // ---- What has been learnt: see also TeachingManager_learnt.h
+int LessonOfStage(int chapter, int stage);  // in whose course it is fought for the first time, or 0
 void SendPass(int iId);
 void ForceClear();
 inline void Run(TeachingDef id, int sub_id, bool check_pass) { Run(static_cast<int>(id), sub_id, check_pass); }

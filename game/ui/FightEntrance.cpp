@@ -129,13 +129,7 @@ void SetupFriends() {
 
 // Whoever finds the way to the fight of a lesson by himself need not be shown it.
 void TakeUpLesson(int chapter, int stage) {
-  using enum TeachingDef;
-  static const std::map<std::pair<int, int>, TeachingDef> kLessons{{{1, 1}, SECOND_STAGE_PLAY},
-                                                                   {{1, 2}, THIRD_STAGE_PLAY},
-                                                                   {{1, 3}, FOURTH_STAGE_PLAY},
-                                                                   {{1, 4}, FIFTH_STAGE_PLAY},
-                                                                   {{101, 1}, PRE_UNLOCK_EQUIP}};
-  const int lesson = static_cast<int>(Lookup(kLessons, std::pair(chapter, stage)));
+  const int lesson = TeachingManager::LessonOfStage(chapter, stage);
   if (!GameGlobalMode::IsStageMode() || lesson == 0 || TeachingManager::IsBehind(lesson)) return;
   TeachingManager::Pass(lesson - 1);
   if (TeachingManager::CheckNowShouldBeTeaching() == lesson) TeachingManager::ForceBegin();
