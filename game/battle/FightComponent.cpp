@@ -137,7 +137,9 @@ void FightComponent::ShowModelAndShadow() {
 }
 
 void FightComponent::ShowStatus_Exclamation() {
-  if (!IsDead()) m_looks.ShowStatus(ParticleEffectSystem::instance->m_exclamation_status);
+  if (IsDead()) return;
+  m_looks.ShowStatus(ParticleEffectSystem::instance->m_exclamation_status);
+  ShowBubbleMessage(std::exchange(m_says, ""));
 }
 
 void FightComponent::ShowBubbleMessage(const std::string& message_id) {

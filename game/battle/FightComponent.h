@@ -83,6 +83,7 @@ class FightComponent : public Component {
   OPERATION(A_AlphaFadeOut) { m_looks.StartAlphaFade(1, 0); }
   OPERATION(StartBakeShadow) { m_looks.StartBakeShadow(); }
   OPERATION(EndBakeShadow) { m_looks.EndBakeShadow(); }
+  std::string m_says;  // once, as soon as he has found an enemy
   OPERATION(ShowStatus_Exclamation);
   OPERATION(ShowBubbleMessage, const std::string& message_id);
   bool m_bShowHpBar = false;

@@ -9,6 +9,7 @@
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/hud/GameEventDef_hud.h"
+#include "game/battle/hud/Player3DUI_Interface.h"
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageLoadingSystem.h"
@@ -195,6 +196,31 @@ TEST_F(RealStages, LetWhoeverLikesRunPastAllFoes) {
   Run(0.5);
   Manager().m_roster.GetPlayer(0)->SetPosition(Manager().GetPortal()->position());
   EXPECT_TRUE(RunUntil([] { return GameDataSystem::m_current_block_id == 2; }, 10)) << "the way is open";
+}
+
+TEST_F(RealStages, LetFoesSayWhatTheyAreUpTo) {
+  Ask("GetStaticMessageHandler");
+  StoryManager::SaveStoryKey("ST0102");
+  Enter(GameMode::STAGE_MODE, 1, 2);
+  if (HasFatalFailure()) return;
+  const auto talking = [] {
+    int count = 0;
+    for (const auto& enemy : Manager().m_roster.m_EnemiesOnStage) {
+      const auto display = FightComponentCenter::GetComponent(enemy)->GetUI();
+      count += display && display->m_label_node->active();
+    }
+    return count;
+  };
+  EXPECT_EQ(talking(), 0);
+  const auto hero = Manager().m_roster.GetPlayer(0);
+  hero->SetPosition({0, 0, 3});  // one waits ahead
+  Run(0.3);
+  EXPECT_EQ(talking(), 1);
+  hero->SetPosition({0, 0, 4});  // and others come from behind
+  Run(1);
+  EXPECT_EQ(talking(), 2);
+  Run(2.5);
+  EXPECT_EQ(talking(), 0);
 }
 
 TEST_F(RealStages, KeepAFriendForHisTimeAlsoBehindAPortal) {

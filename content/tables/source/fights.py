@@ -2,7 +2,7 @@
 from math import prod
 
 from battle import members
-from kit import design, line
+from kit import design, line, text
 from roster import by_id, on_top, value
 
 page = design("stages")
@@ -11,6 +11,9 @@ traits = {t.word: t for t in page["Traits"]}
 # Where waves come from: metres on from the line that sends them, and to the right.
 SPOTS = {"ahead": ((4.5, -3), (4.5, 3), (4.5, -1), (4.5, 1)), "behind": ((-3.5, -3), (-3.5, 3), (-3.5, -1), (-3.5, 1)),
          "around": ((2.5, -2.5), (-2.5, 2.5), (2.5, 2.5), (-2.5, -2.5))}
+
+
+said = {}  # what foes say, by the message's id
 
 
 def foe(number):
@@ -126,3 +129,28 @@ def tell(fight, name, level, way, walk, boss):
                  "sends": lambda: {"m_trigger_stage_wave": True, "m_stage_wave_set_id": name}}[what]()
         points.setdefault("m_ta_params", []).append(area)
     return foes, points, waves
+
+
+def speak(name, way, foes, points, waves):
+    """Foes say the Lines of their fight."""
+    by_gid = {f["inst_gid"]: f for f in foes}
+    who, next_gid = {"boss": by_gid.get("200")}, 101
+    for part, (_, _, _, group, _) in enumerate(groups(fights[name]) if name in fights else [], 1):
+        who[part] = by_gid[str(next_gid)]
+        next_gid += len(group)
+    comers = [w["m_wave_units"][0] for w in waves] or [f for f in foes if f.get("isSummon")]
+    calls = iter(points.get("m_SummonPointParam", []))
+    for n, told in enumerate((t for t in page["Lines"] if t.fight == name), 1):
+        id = str(100 * int(name.replace("_", "")) + n)
+        said[id] = text(f"say.{name}.{n}", told.en, told.zh)
+        if told.when == "calls":
+            speaker = next(calls)
+        elif told.when == "comes":
+            speaker = comers[told.who - 1]
+        elif told.when == "sees":
+            speaker = who[told.who]
+        else:
+            speaker = {"inst_gid": str(430 + n), "m_areaId": "says", **way.at(told.when), "m_fSizeX": 25.0, "m_fSizeZ": 1.0,
+                       "m_speaker": who[told.who]["inst_gid"]}
+            points.setdefault("m_ta_params", []).append(speaker)
+        speaker["m_says"] = id

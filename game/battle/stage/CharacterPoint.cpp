@@ -4,6 +4,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/battle/CharDataLink.h"
 #include "game/battle/CharDataLinkExtra.h"
+#include "game/battle/FightComponent.h"
 #include "game/battle/NavMeshAgentTool.h"
 #include "game/battle/PhysicalAttack_Back.h"
 #include "game/battle/StageCharSystem.h"
@@ -63,6 +64,7 @@ void CharacterPoint::CreateEnemy() {
     SetupMind();
     if (manager->InitEnemyObj(m_go, m_params->isBoss, "")) {
       if (!m_params->deathStoryId.empty()) m_go->AddComponent<StoryCharacter>()->Init(m_params->deathStoryId);
+      if (const auto body = m_go->GetComponent<FightComponent>()) body->m_says = m_params->m_says;
       manager->m_roster.SetEnemyIntoStage(m_go, false, false);
       if (const auto clear = StageClearManager::Instance) clear->AddEnemy(m_go, m_params->isKeyMan);
     }

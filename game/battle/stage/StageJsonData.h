@@ -33,6 +33,8 @@ struct TA_params : Transform_params {
   FIELD(int, m_iTeachingSubId);
   FIELD(std::string, m_strAuraId);
   FIELD(float, m_fDelayTime);
+  FIELD(std::string, m_speaker);  // an enemy of the layout
+  FIELD(std::string, m_says);
   FIELD(bool, m_trigger_stage_wave);  // its wave is counted and loaded with the stage
   FIELD(std::string, m_stage_wave_set_id);
 };
@@ -68,6 +70,7 @@ struct SummonPointParam : Transform_params {
   FIELD(std::string, m_Target);
   FIELD(List<SummonCondition>, m_Conditions);
   FIELD(List<SummonUnit>, m_SummonUnits);
+  FIELD(std::string, m_says);  // whoever calls
 };
 
 struct FriendPointParams : Transform_params {

@@ -23,6 +23,7 @@ struct StageWaveUnit {
   FIELD(int, m_atk_lv);
   FIELD(int, m_def_lv);
   FIELD(int, m_spd_lv);
+  FIELD(std::string, m_says);  // a message's id
 };
 
 struct StageWaveContent {

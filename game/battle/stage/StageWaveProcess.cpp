@@ -93,6 +93,7 @@ void StageWaveProcess::GenerateWaveEnemy(const StageWaveUnit& unit) {
       body->m_looks.HideModel();
       body->m_looks.HideShadow();
       body->A_to_Showing();
+      body->m_says = unit.m_says;
     }
   }
 }

@@ -53,6 +53,7 @@ bool SummonPointByCharData::IsMet(const SummonCondition& condition) const {
 
 void SummonPointByCharData::Summon() {
   if (!m_params->m_SummonUnits) return;
+  m_FightComponent->ShowBubbleMessage(m_params->m_says);
   for (const auto& unit : *m_params->m_SummonUnits) {
     const auto point = ObjectPointsCenter::FindObjectPointByGID<CharacterPoint>(unit.m_Char);
     for (int i = point ? unit.m_Count : 0; i > 0; --i) {
@@ -60,7 +61,10 @@ void SummonPointByCharData::Summon() {
       if (!summoned) break;
       const Vec2 scatter = Random::InDisc() * unit.m_AroundDistance;
       summoned->SetPosition(Centre(unit, summoned) + Vec3(scatter, 0));
-      if (const auto fighter = summoned->GetComponent<FightComponent>()) fighter->A_to_Showing();
+      if (const auto fighter = summoned->GetComponent<FightComponent>()) {
+        fighter->A_to_Showing();
+        if (i < unit.m_Count) fighter->m_says.clear();  // one speaks for all
+      }
       summoned->Send("StartCharacter");  // the others have heard it when the fight began
     }
   }

@@ -4,6 +4,8 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/SoundManager.h"
 #include "game/battle/AuraSystem.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
@@ -63,6 +65,8 @@ void TriggerArea::OnTriggerEnter(Ref<Collider> other) {
   }
   if (area.m_bOpenDoor) dispatchEvent(Event::OPEN_DOOR);
   if (area.m_iAttackByGroupId > 0) ArpgAI_CharacterFlagsCenter::AlarmGroup(area.m_iAttackByGroupId, hero);
+  const auto speaker = FightComponentCenter::GetComponent(GetSceneObjectByGid(area.m_speaker));
+  if (speaker && !speaker->IsDead()) speaker->ShowBubbleMessage(area.m_says);
   if (!area.m_soundId.empty() && area.m_soundId != SoundManager::GetBGMId()) SoundManager::PlayBGM(area.m_soundId);
   if (!area.m_soundEffectId.empty()) SoundManager::PlayVoice(area.m_soundEffectId, 7);
   if (!area.m_stage_wave_set_id.empty() && StageWaveManager::instance) {
