@@ -202,7 +202,8 @@ void Account::Weigh(HeroRow& hero, int gear) {
   const auto points_at = [&](int level) {
     const double growth = (level - 1) * (1 + (step ? step->up_gap_value : 0) / 10.0) / 100;
     const double health = values.hp + values.hp_gap * growth, attack = values.atk + values.atk_gap * growth;
-    const double body = (health / 10 + attack / 2) * (1 + (hero.star + pledges / 6.0) / 10);
+    const double folds = hero.star + pledges / 12.0;  // half of the next one is in its six pledges, half comes with it
+    const double body = (health / 10 + attack / 2) * (1 + folds / 10);
     return static_cast<int>(std::lround(body)) + learned_and_worn;
   };
   hero.fight_points = points_at(hero.level);

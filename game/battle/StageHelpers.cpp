@@ -77,7 +77,7 @@ bool StageHelpers::ShowFriend(int index, const Ref<SceneObject>& place) {
     helper->SetLocalPosition(place->localPosition());
     helper->SetLocalRotation(place->localRotation());
   } else {
-    StandBeside(helper, leader, 0.7f);
+    StandBeside(helper, leader, 1.4f);  // both may carry a door
   }
   helper->SetActive(true);
   m_roster.SetPlayerIntoStage(helper, false);

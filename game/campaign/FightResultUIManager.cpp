@@ -14,6 +14,7 @@
 #include "game/battle/stage/GameEventDef_stage.h"
 #include "game/campaign/ChapterLordFightResultUIMgr.h"
 #include "game/campaign/Chapters.h"
+#include "game/campaign/DefeatAdvice.h"
 #include "game/campaign/FirstClearRewardUnit.h"
 #include "game/campaign/GameEventDef_campaign.h"
 #include "game/campaign/MapUnit.h"
@@ -173,6 +174,8 @@ void FightResultUIManager::FightLose(GameEvent&) {
   TeachingManager::ForceEnd();  // its next step would point at buttons that have gone; the next try begins it anew
   TeachingManager::Close();
   objBtnStrengthenEquip->SetActive(GameDataSystem::CheckChallengeStageUnlock());
+  m_labelWhyLost->SetText(DefeatAdvice::WhyLost());
+  m_labelWhatToTeach->SetText(DefeatAdvice::WhatToTeach());
   if (IsOffline()) {
     CallLater(2, &FightResultUIManager::ShowFightAwards);
   } else {
@@ -373,6 +376,7 @@ void FightResultUIManager::CheckFirstClearReward() {
   if (!reward || CheckAccountFirstClearRewardExist(m_current_chapter_id, m_current_stage_id, m_current_rank_id)) {
     return ShowFightWinAwards();
   }
+  UpdateAccountFirstClearRewardState(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
   m_bShowReward1 = reward->reward_amount1 > 0;
   m_bShowReward2 = reward->reward_amount2 > 0;
   nodeFirstClearReward1->Refresh(reward);
@@ -380,7 +384,6 @@ void FightResultUIManager::CheckFirstClearReward() {
   nodeFirstClearReward1->object().SetActive(true);
   m_tempPlayResultAnim->SetActive(false);
   MenuSoundManager::PlaySound("Card_get3");
-  UpdateAccountFirstClearRewardState(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
 }
 
 void FightResultUIManager::OnClickCommit_FirstClearReward() {

@@ -28,6 +28,8 @@ class FightResultUIManager : public Component {
   FIELD(std::array<UIStageCondition, 3>, uiStageCondition);
   FIELD(Ref<PlayStageResultUI>, awardsUI);
   FIELD(Ref<SceneObject>, fightLoseTip);
+  FIELD(Ref<UILabel>, m_labelWhyLost);
+  FIELD(Ref<UILabel>, m_labelWhatToTeach);
   FIELD(Ref<SceneObject>, inviteFightFriend);
   FIELD(Ref<SceneObject>, objHintWindow);
   FIELD(Ref<SceneObject>, objButtonCommit);

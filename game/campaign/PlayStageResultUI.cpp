@@ -23,7 +23,6 @@ std::string Lit(const std::string& text) { return "[C4E08A]" + text + "[-]"; }
 void Write(UILabel& label, const std::string& text_id, const std::string& value) {
   label.SetText(StringUtility::StringFormat(LanguageStringTable::GetText(text_id), value));
 }
-std::string Amount(int amount) { return amount > 0 ? Lit(Number(amount)) : "0"; }
 
 std::string Clock(float time) {
   const int seconds = static_cast<int>(std::lrint(time));
@@ -41,10 +40,10 @@ bool IsShownAsReward(const t_reward_currency& currency) {
 void PlayStageResultUI::Refresh(const Heroes& old_chars, const Heroes& new_chars, float playTime, int teamExp,
                                 int roleExp, const List<Row<t_reward_currency>>& currency_list,
                                 const List<Row<t_reward_char>>& char_list, const List<Row<t_reward_item>>& item_list) {
-  for (const auto& title : tweenTitle) title->object().SetActive(false);
   Write(*labelTime, "FIGHT_RESULT_04_TIME", Lit(Clock(playTime)));
-  Write(*labelTeamExp, "FIGHT_RESULT_15_TEAMEXP", Amount(teamExp));
-  Write(*labelRoleExp, "FIGHT_RESULT_16_ROLEEXP", Amount(roleExp));
+  Write(*labelTeamExp, "FIGHT_RESULT_15_TEAMEXP", Lit(Number(teamExp)));
+  Write(*labelRoleExp, "FIGHT_RESULT_16_ROLEEXP", Lit(Number(roleExp)));
+  ChooseTitles({true, teamExp > 0, roleExp > 0});
 
   using GameDataSystem::GetFightStageAwardOrder;
   m_got_awards.clear();
@@ -69,6 +68,21 @@ void PlayStageResultUI::Refresh(const Heroes& old_chars, const Heroes& new_chars
   btnGroupStage->SetActive(GameGlobalMode::IsStageMode());
   btnGroupEventStage->SetActive(!GameGlobalMode::IsStageMode());
   if (GameGlobalMode::IsADVMode()) LeaveOneWay();
+}
+
+// They stand around the middle.
+void PlayStageResultUI::ChooseTitles(const std::vector<bool>& says) {
+  constexpr float kStep = 312;
+  m_titles.clear();
+  for (std::size_t i = 0; i < tweenTitle.size(); ++i) {
+    tweenTitle[i]->object().SetActive(false);
+    if (says.at(i)) m_titles.push_back(tweenTitle[i]);
+  }
+  float x = -kStep * static_cast<float>(m_titles.size() - 1) / 2;
+  for (const auto& title : m_titles) {
+    title->object().SetLocalPosition({x, title->object().localPosition().y, 0});
+    x += kStep;
+  }
 }
 
 // More than a line of rewards stands in two, smaller and without their names.
@@ -132,7 +146,7 @@ Routine PlayStageResultUI::ShowAll() {
   while (m_repositionNow) co_await EndOfFrame();
   const auto cells = gridAward->cells();
   for (const auto& cell : cells) cell->SetActive(false);
-  for (const auto& title : tweenTitle) {
+  for (const auto& title : m_titles) {
     title->object().SetActive(true);
     title->ResetToBeginning();
     title->PlayForward();

@@ -166,12 +166,16 @@ void RoleInfoSystem_StarUp::OnClick_CloseWindow() {
 void RoleInfoSystem_StarUp::ShowPlusValues(const Ref<SceneObject>& node, std::size_t slot) {
   const auto values = ValuesOf(At(m_value_ids, slot));
   constexpr std::array kNames{"HP", "ATK", "DEF"};
+  int lines = 0;
+  const auto write = [&](const std::string& name, const std::string& value) {
+    const auto line = std::to_string(++lines);
+    UITools::GetComponentInChild<UILabel>(node, "Label - PlusName" + line)->SetText(name);
+    UITools::GetComponentInChild<UILabel>(node, "Label - PlusValue" + line)->SetText(value);
+  };
   for (std::size_t i = 0; i < values.size(); ++i) {
-    const auto number = std::to_string(i + 1);
-    UITools::GetComponentInChild<UILabel>(node, "Label - PlusName" + number)
-        ->SetText(StringTable::GetStringByKey(kNames[i]));
-    UITools::GetComponentInChild<UILabel>(node, "Label - PlusValue" + number)->SetText("+" + Number(values[i]));
+    if (values[i] != 0) write(StringTable::GetStringByKey(kNames[i]), "+" + Number(values[i]));
   }
+  while (lines < std::ssize(kNames)) write("", "");
 }
 
 void RoleInfoSystem_StarUp::OnClick_ShowFusionDetail(Ref<ItemInfoUnit> slot) {

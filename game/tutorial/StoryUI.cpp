@@ -32,7 +32,7 @@ void StoryUI::OnStoryPlay(GameEvent& evt) {
 void StoryUI::Show() {
   object().SetActive(true);
   m_fAlpha = 0;
-  m_bStart = false;
+  m_bStart = m_seen = false;
   m_StoryPanel->SetAlpha(0);
   m_ContentLabel->SetText("");
   m_TitleLabel->SetText("");
@@ -190,9 +190,18 @@ void StoryUI::ClickByItself() {
   if (Time::real_now - m_complete_since >= m_fAutoClickTime) OnClick();
 }
 
+// Who hammers on the fight below has not seen the story before his finger rests, or before a long while has gone by.
+bool StoryUI::IsStillFighting() {
+  constexpr double kRest = 0.6, kFirstLook = 1.2, kLongLook = 4, kLook = 0.5;
+  const double shown = Time::real_now - m_fBeginContentTime;
+  if (m_seen) return shown < kLook;
+  const bool hammers = Time::real_now - std::exchange(m_last_touch, Time::real_now) < kRest;
+  m_seen = shown >= (hammers ? kLongLook : kFirstLook);
+  return !m_seen;
+}
+
 void StoryUI::OnClick() {
-  const double still_fighting = m_iCurIndex == 0 ? 1.2 : 0.5;  // seconds in which a finger means the fight below
-  if (!m_bStart || !m_StoryData || Time::real_now - m_fBeginContentTime < still_fighting) return;
+  if (!m_bStart || !m_StoryData || IsStillFighting()) return;
   const bool rocks = m_fBeginFrameRockTime > 0;
   if (rocks) EndFrameRock();
   if (!std::exchange(m_bContentEnd, true)) return m_ContentLabel->SetText(m_strCurContent);

@@ -11,7 +11,10 @@
 REGISTER(MenuManager)
 
 // What was to open after a fight is another player's business.
-static const bool ends = AppManager::AtBackToLogin({[] { MenuManager::SetInitMenu({}); }});
+static const bool ends = AppManager::AtBackToLogin({[] {
+  MenuManager::SetInitMenu({});
+  MenuManager::m_CheckForAdventureEvent = false;
+}});
 
 void MenuManager::ForgetCallbacks() {
   m_callback = {};

@@ -3,6 +3,7 @@
 #include "peer/Tables.h"
 #include "peer/rules/fights.h"
 #include "peer/rules/forces.h"
+#include "peer/rules/letters.h"
 
 namespace peer {
 
@@ -126,28 +127,37 @@ RULE(ConfirmAdventureRecordHandler) {
   TeachTeam(account, TEAM_TYPE::STAGE_TEAM, amount);
 }
 
+// A stranger's fight is as hard as the team is strong.
+static const t_stage_data& FightFor(Account& account) {
+  const auto stages = kStages.All(&t_stage_data::chapter_id, kDoorsteps);
+  const t_stage_data* fitting = stages.at(0);
+  for (const auto* stage : stages) {
+    if (stage->rank_lv <= account.team_level()) fitting = stage;
+  }
+  return *fitting;
+}
+
 RULE(PlayAdvStageStartHandler) {
   const auto& sn = ask.Text("record_sn");
   if (!ask.Number("confirm", 0, 1)) return Forget(account, sn);
   const auto& record = Find(account, sn);
   Need(record.type == kStranger, "ERR_ADVENTURE_GONE");
   NeedTime(account, record);
-  const auto stages = kStages.All(&t_stage_data::chapter_id, kDoorsteps);
-  const t_stage_data* fitting = stages.at(0);
-  for (const auto* stage : stages) {
-    if (stage->rank_lv <= account.team_level()) fitting = stage;
-  }
+  const auto& stage = FightFor(account);
   account.Get<Doorstep>().record_sn = sn;
-  answer.Set("chapter_id", fitting->chapter_id);
-  answer.Set("stage_id", fitting->stage_id);
-  answer.Set("rank_id", fitting->rank_id);
+  answer.Set("chapter_id", stage.chapter_id);
+  answer.Set("stage_id", stage.stage_id);
+  answer.Set("rank_id", stage.rank_id);
   answer.Set("stage_key", BeginFight(account, "doorstep"));
 }
-// Who has begun in time may end it.
+// Who has begun in time may end it. It pays what any fight does, and what they had in the house.
 RULE(PlayAdvStageEndHandler) {
   EndFight(account, "doorstep", ask.Text("stage_key"));
   const auto record = Meet(account, account.Get<Doorstep>().record_sn);
-  if (ask.Number("win", 0, 1)) account.Reward(record.exc_type, record.exc_item_id, record.exc_value);
+  if (!ask.Number("win", 0, 1)) return;
+  PayFight(account, FightFor(account), TEAM_TYPE::STAGE_TEAM, {});
+  account.Reward(record.exc_type, record.exc_item_id, record.exc_value);
+  ThankForHelp(account);
 }
 
 // ---- The long cellar. All members of a force fight the same bosses.

@@ -242,18 +242,21 @@ RULE(PlayStageEndHandler) {
   answer.Set("stage_star", log.stage_star);
 
   std::string opened;
+  bool boss_waits = false;
   for (const auto& next : engine::Split(stage.unlock_stages, ",")) {
     const auto ids = engine::Split(next, "-");
     if (ids.size() != 3 || account.StageLog(engine::ToInt(ids[0]), engine::ToInt(ids[1]), engine::ToInt(ids[2]))) {
       continue;
     }
-    Open(account, next);
+    const auto& log = Open(account, next);
+    boss_waits |= kStages.Get(&t_stage_data::chapter_id, log.chapter_id, &t_stage_data::stage_id, log.stage_id,
+                              &t_stage_data::rank_id, log.rank_id).boss_flag > 0;
     opened += (opened.empty() ? "" : ",") + next;
   }
   answer.Set("unlock_stages", opened);
   PayFight(account, stage, ask.Number("team_id", TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::CROSS_ARENA_TEAM_C), drops);
   Did(account, DeedOf(stage));
-  MeetSomebody(account, answer);
+  if (!boss_waits) MeetSomebody(account, answer);  // nobody stands in the way to him
   ThankSupporter(account);
   if (const int lesson = ask.Number("tutorial_id", 0)) Learn(account, lesson);
   account.AnnounceFeatures();  // some come with a stage

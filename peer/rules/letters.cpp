@@ -245,6 +245,12 @@ void WriteAfterChapter(Account& account, const t_stage_data& stage) {
   if (last && stage.rank_id == 1 && chapter <= std::ssize(kLetters)) Deliver(account, kLetters.at(chapter - 1));
 }
 
+void ThankForHelp(Account& account) {
+  constexpr auto kSubject = "<MAIL_34_SUBJECT>";
+  if (HasLetter(account, kSubject)) return;  // one on the table is enough
+  Deliver(account, {.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = kSubject, .mail_content = "<MAIL_34_TEXT>"});
+}
+
 // ---- Friends and enemies
 
 static void SendPerson(Account& account, Answer& answer, const std::string& guid) {

@@ -8,6 +8,7 @@ namespace peer {
 
 void Deliver(Account& account, t_account_mail_info letter);  // now
 void WriteAfterChapter(Account& account, const t_stage_data& stage);  // for who has won it for the first time
+void ThankForHelp(Account& account);  // from a stranger whose trouble is over
 bool IsFriend(Account& account, const std::string& guid);
 int CountFriends(Account& account);
 bool IsLentByAFriend(Account& account, const std::string& hero_sn);

@@ -32,7 +32,8 @@ TEST_F(Helpers, AFriendComesOnceForTwentySeconds) {
 
   EXPECT_TRUE(Manager().m_helpers.CallFriendFight(0, nullptr));
   EXPECT_TRUE(helper->active() && IsOnStage(helper));
-  EXPECT_LT(glm::distance(helper->position(), Manager().m_roster.GetPlayer(0)->position()), 1.1f);
+  const float apart = glm::distance(helper->position(), Manager().m_roster.GetPlayer(0)->position());
+  EXPECT_TRUE(apart > 1.2f && apart < 1.6f) << apart << ": beside him, not in him";
   EXPECT_FALSE(Manager().m_helpers.CallFriendFight(0, nullptr));
   Run(10);
   dispatchEvent(Event::FIGHT_PAUSE);

@@ -128,7 +128,8 @@ TEST_F(Encounters, LeadHomeWithTheLastReward) {
   Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
   Press("blueBtnTransform");
   EXPECT_FALSE(MenuManager::IsAnyMenuInPopupList());
-  EXPECT_EQ(MenuManager::GetShowingMenuCnt(), 1) << "the back key closes what he has got";
+  Run(0.1);
+  EXPECT_TRUE(Shown("m_slip")) << "what he has got";
 }
 
 TEST_F(Encounters, CanOnlyBeSentAwayWhenTheirTimeIsUp) {

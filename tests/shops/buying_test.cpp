@@ -116,7 +116,10 @@ TEST_F(Buying, RewardsStandInTheirOrder) {
   GameDataSystem::CacheRewardLogs_AddAccountResource(2, 500);
   for (int i = 0; i < 2; ++i) GameDataSystem::CacheRewardLogs_Item(std::to_string(item), 3);
   GameDataSystem::BuildRewardLogs();
+  static int closed = 0;
+  RewardUIManager::RegisterWindowCloseCallback(+[] { ++closed; });
   RewardUIManager::Show(RewardUIManager::WINDOW, true);
+  Run(0.1);
   EXPECT_TRUE(rewards->rewardWindowMgr->object().active());
   const auto names = [&] {
     std::string all;
@@ -127,8 +130,6 @@ TEST_F(Buying, RewardsStandInTheirOrder) {
   EXPECT_EQ(rewards->rewardWindowMgr->gridItems->cells().size(), 3u) << "equal things are one";
   RewardUIManager::Show(RewardUIManager::WINDOW, false);
   EXPECT_EQ(rewards->rewardWindowMgr->gridItems->cells().size(), 4u);
-  static int closed = 0;
-  RewardUIManager::RegisterWindowCloseCallback(+[] { ++closed; });
   rewards->rewardWindowMgr->OnClose();
   EXPECT_EQ(closed, 1);
   EXPECT_FALSE(rewards->rewardWindowMgr->object().active());

@@ -41,6 +41,19 @@ TEST_F(Story, IsTypedTappedThroughAndToldOnce) {
   EXPECT_FALSE(StoryManager::Play("ST01B"));
 }
 
+TEST_F(Story, IsNotSkippedByWhoHammersOnTheFightBelow) {
+  ASSERT_TRUE(StoryManager::Play("ST01B"));
+  for (int i = 0; i < 14; ++i) {  // almost four seconds
+    Run(0.2);
+    Tap("Button - OnClick");
+  }
+  EXPECT_EQ(Text("m_ContentLabel"), Line("ST01B", 0));
+  Run(0.7);
+  Tap("Button - OnClick");
+  Run(0.3);
+  EXPECT_NE(Text("m_ContentLabel"), Line("ST01B", 0));
+}
+
 // Whoever waits for the first one goes on.
 TEST_F(Story, GivesWayToAnotherOne) {
   ASSERT_TRUE(StoryManager::Play("ST02A"));
