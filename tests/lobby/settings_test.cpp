@@ -21,7 +21,7 @@
 #include "game/lobby/QualityPanel.h"
 #include "game/login/GameEventDef_login.h"
 #include "game/rewards/ChestUIManager.h"
-#include "game/rewards/RewardWindowManager.h"
+#include "game/rewards/GiftSlip.h"
 #include "tests/net/Network.h"
 
 namespace {
@@ -210,9 +210,10 @@ TEST_F(SettingsScreen, OpensThePackageOfAGiftCode) {
     Tap("Button - OnClick_ConfrimActiveCode");
     Finish();
     EXPECT_EQ(SceneObject::FindComponent<ChestUIManager>()->object().active(), opens) << code;
-    const auto window = SceneObject::FindComponent<RewardWindowManager>();
-    EXPECT_EQ(window->object().active(), code == std::string("13")) << "no chest is known for it: " << code;
-    window->object().SetActive(false);
+    Run(0.1);
+    const auto slip = SceneObject::FindComponent<GiftSlip>();
+    EXPECT_EQ(slip->object().active(), code == std::string("13")) << "no chest is known for it: " << code;
+    slip->object().SetActive(false);
   }
   EXPECT_EQ(server.requests().back().json["active_code"].Text(), "GOOSE");
 }

@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "tests/ui/Menus.h"
 
@@ -29,6 +30,7 @@ class FightLaunch : public Menus {
     }
     GameDataSystem::own::m_team_dict[TEAM_TYPE::STAGE_TEAM] = MakeTeam({"1", "2", "77", "4", "0"});
     GameDataSystem::own::m_team_dict[TEAM_TYPE::PVPB_TEAM] = MakeTeam({"2", "0", "0", "0", "0"});
+    TeachingManager::Pass(TeachingDef::FINISH);  // until then free places are filled
   }
   static Row<t_account_team> MakeTeam(const t_account_team::Slots& sns) {
     t_account_team team;
