@@ -1,10 +1,9 @@
 // The lords on the map's front: who they are, and the way into the fight for their place.
 #include "game/app/MenuSoundManager.h"
-#include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/MapMenuUIManager.h"
-#include "game/data/FightPoint.h"
+#include "game/cards/StageMight.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -71,9 +70,8 @@ void MapMenuUIManager::ReadyPlayLordStage() {
 
 // The five who would go, and whom of them the boss is strong against.
 void MapMenuUIManager::ShowTeam(const Row<t_stage_data>& stage) {
-  m_labelStageFightPoint->SetText(Number(stage->fight_points));
+  ShowStageMight(m_labelTeamFightPoint, m_labelStageFightPoint, *stage);
   m_labelStageFightPoint->object().SetActive(stage->fight_points != 0);
-  m_labelTeamFightPoint->SetText(Number(FightPoint::GetStageTeamFightPoints()));
   const auto boss = GameDataSystem::GetCharacterDef(stage->boss_cid);
 
   GameDataSystem::SetupCurrentFightTeam(static_cast<int>(TEAM_TYPE::STAGE_TEAM));

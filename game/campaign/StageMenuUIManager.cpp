@@ -6,7 +6,6 @@
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
-#include "game/app/Theme.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/Chapters.h"
 #include "game/campaign/GameEventDef_campaign.h"
@@ -33,6 +32,7 @@
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/ReadyButton.h"
 
 REGISTER(StageMenuUIManager)
 
@@ -252,9 +252,9 @@ void StageMenuUIManager::SetBonusDetail(int stars, int all_stars) {
   part("Animation - Shine")->SetActive(can_receive);
   const auto label = part("UILabel - GetAwardMSG")->GetComponent<UILabel>();
   label->SetText(LanguageStringTable::GetText(taken ? "STAGEMENU_32_REWARD_TAKEN" : "STAGEMENU_33_REWARD_TAKE"));
-  label->SetColour(can_receive ? Theme::kInk : Theme::kOff);
-  part("Button - GetAwardItem")->GetComponent<UITapArea>()->SetEnabled(can_receive);
-  part("Button - GetAwardItem")->GetComponent<UISprite>()->SetGrey(!can_receive);
+  const auto button = part("Button - GetAwardItem");
+  button->GetComponent<UITapArea>()->SetEnabled(can_receive);
+  ShowReady(button->GetComponent<UISprite>(), label, can_receive);
 }
 
 void StageMenuUIManager::OnStageReposition() {

@@ -1,10 +1,10 @@
 // From a stage of an event into its fight. Whoever has won there once can send somebody instead.
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/Number.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/PlayQuicklyResultUI.h"
 #include "game/cards/CharInfoUnit.h"
+#include "game/cards/StageMight.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -47,7 +47,6 @@ void EventStageMenuUIManager::ReadyPlayEventStage() {
                          {.iDataArray = std::vector{m_iChapter, m_iStage, m_iRank},
                           .btn_yes_callback = {this, &EventStageMenuUIManager::OnRefreshSubStage}});
   }
-  if (stage) m_labelStageFightPoint->SetText(Number(stage->fight_points));
   Refresh_Team();
   m_nodeTeamWindow->SetActive(true);
   m_ObjRaid->SetActive(m_iChapter != EVENT_STAGE_ID::DAILY_BOSS_STAGE && HasWon(m_iChapter, m_iSelectStage, m_iRank));
@@ -61,7 +60,8 @@ void EventStageMenuUIManager::Refresh_Team() {
     charInfoUnit[i]->object().SetActive(hero != nullptr);
     if (hero) charInfoUnit[i]->Refresh(hero);
   }
-  m_labelTeamFightPoint->SetText(Number(FightPoint::GetStageTeamFightPoints()));
+  const auto stage = GameDataSystem::GetStageData(m_iChapter, m_iSelectStage, m_iRank);
+  if (stage) ShowStageMight(m_labelTeamFightPoint, m_labelStageFightPoint, *stage);
 }
 
 // Its heroes are chosen elsewhere; the event is still open when the player comes back.

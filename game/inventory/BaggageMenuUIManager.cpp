@@ -19,6 +19,7 @@
 #include "game/inventory/LongPress_PieceInfo.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
+#include "game/ui/ReadyButton.h"
 
 REGISTER(BaggageMenuUIManager)
 
@@ -281,9 +282,8 @@ void BaggageMenuUIManager::CheckTeamLevelLock() {
   for (std::size_t i = 0; i < std::min(open.size(), objBtnFunction.size()); ++i) {
     const bool of_others = m_bDisplayArtifact && i > 0;  // it tells why not
     objBtnFunction[i]->GetComponent<UIButton>()->SetClickable(open[i] || of_others);
-    const float alpha = open[i] && !of_others && !at_most[i] ? 1 : 0.45f;
-    spriteBtnFrame[i]->SetAlpha(alpha);
-    LabelBtnText[i]->SetAlpha(alpha);
+    ShowReady(spriteBtnFrame[i], LabelBtnText[i], open[i] && !of_others && !at_most[i],
+              i == 0 ? "btn_gold" : "btn_paper");
   }
   const auto polish = GameDataSystem::GetGameCostData("unlock_refining_func");
   if (polish && objBtnFunction.size() > 2) objBtnFunction[2]->SetActive(polish->_value != 0);

@@ -27,6 +27,7 @@
 #include "game/social/Relation.h"
 #include "game/teams/TeamLeader.h"
 #include "game/ui/GameEventDef_ui.h"
+#include "game/ui/ReadyButton.h"
 
 REGISTER(UIPvP_ChoosePlayerManager)
 
@@ -83,9 +84,9 @@ void UIPvP_ChoosePlayerManager::SetChallengeable(bool can) {
   for (const auto& row : m_OpponentPlayer) {
     const auto button = row->FindChild("Button - Challenge");
     button->GetComponent<UIButton>()->SetClickable(can);
-    const float light = can ? 1.0f : 0.5f;
-    button->FindChild("Sprite - bg")->GetComponent<UIWidget>()->SetColour({light, light, light, 1});
-    button->FindChild("Label - text")->GetComponent<UIWidget>()->SetAlpha(light);
+    ShowReady(button->FindChild("Sprite - bg")->GetComponent<UISprite>(),
+              button->FindChild("Label - text")->GetComponent<UILabel>(), can,
+              row == m_OpponentPlayer.front() ? "btn_gold" : "btn_paper");
   }
 }
 
@@ -109,8 +110,7 @@ void UIPvP_ChoosePlayerManager::Update() {
 void UIPvP_ChoosePlayerManager::SetRefreshButtonState(bool ready) {
   m_RefreshTimeLabel->object().SetActive(!ready);
   m_RefreshTextLabel_refresh->object().SetActive(ready);
-  const float light = ready ? 1.0f : 0.6f;
-  m_RefreshBtnBgSprite->SetColour({light, light, light, 1});
+  ShowReady(m_RefreshBtnBgSprite, m_RefreshTimeLabel, ready, "btn_paper");
 }
 
 void UIPvP_ChoosePlayerManager::OnClickRefreshOpponentData() {

@@ -34,6 +34,9 @@ void MarketMenuUIManager::ShowMenu() {
   AppNetworkSystem::GetMarketRecords();
   m_objSecretShopLock->SetActive(!IsSecretShopOpen());
   m_objSecretShopDoor->SetActive(IsSecretShopOpen());
+  const auto change = object().FindChild("Button - OnClick_BuyMoney");
+  change->SetLocalPosition({IsSecretShopOpen() ? -m_objSecretShopDoor->localPosition().x : 0,  // alone in the middle
+                            change->localPosition().y, 0});
   dispatchEvent(Event::MAIN_TOP_MENU_RESET, {.bData = false});
   object().SetActive(true);
 }

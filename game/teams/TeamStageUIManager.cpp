@@ -3,10 +3,10 @@
 #include "game/app/GameEventDef_app.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/Number.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/cards/CharInfoUnit.h"
+#include "game/cards/StageMight.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_social.h"
@@ -244,8 +244,7 @@ void TeamStageUIManager::OnClick_ShowTeamInfoWindow() {
   StageJsonManager::PreLoadStageBlocksJson(kChapter, m_nowMode, 1, {});
   if (const auto stage = GameDataSystem::GetStageData(kChapter, m_nowMode, 1)) {
     m_stageFightPointLimit = stage->fight_points_limit;
-    m_labelStageFightPoint->SetText(Number(stage->fight_points));
-    m_labelTeamFightPoint->SetText(Number(FightPoint::GetStageTeamFightPoints()));
+    ShowStageMight(m_labelTeamFightPoint, m_labelStageFightPoint, *stage);
   }
   GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::STAGE_TEAM);
   for (int i = 0; i < std::ssize(charInfoUnit); ++i) {

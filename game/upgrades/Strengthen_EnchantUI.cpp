@@ -4,6 +4,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
 #include "game/app/Theme.h"
+#include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
@@ -13,6 +14,7 @@
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/ui/GameEventDef_ui.h"
+#include "game/ui/ReadyButton.h"
 
 REGISTER(Strengthen_EnchantUI)
 
@@ -91,7 +93,10 @@ void Strengthen_EnchantUI::ShowEnchant(const Row<t_item_data>& item) {
   enchantIcon->object().parent()->FindChild("Sprite - PrevRankFrame")->SetActive(static_cast<bool>(item));
   if (item) ShowIcon(enchantIcon, *item);
   enchantName->SetText(item ? item->c_name : "");
-  enchantCost->SetText(Number(m_selectEnchant_id.empty() ? 0 : kPrice));
+  const bool chosen = !m_selectEnchant_id.empty();
+  enchantCost->SetText(Number(chosen ? kPrice : 0));
+  ShowReady(nodeBtnStrengthen->GetComponent<UISprite>(),
+            UITools::GetComponentInChild<UILabel>(nodeBtnStrengthen, "Label - Text"), chosen);
   ShowEffect(item, Theme::kGood);
 }
 
