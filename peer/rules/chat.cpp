@@ -217,4 +217,25 @@ RULE(RefreshMarqueeHandler) {
   answer.Set("rows", rows);
 }
 
+// ---- What the town talks about: something else on each day on which the player comes
+
+RULE(GetNewsResponse) {
+  static const Table<t_announce_list> kNews("GetNewsResponse", "rows");  // numbered from 100 on the first day
+  static const Table<t_announce_description> kWords("GetNewsResponse", "rows_des");
+  static const Table<t_announce_country> kCountries("GetNewsResponse", "rows_country");
+  constexpr int kWeek = 7;  // its news are of the welcome gifts; later ones take turns
+  const auto day_of = [](const t_announce_list& news) { return engine::ToInt(news.sn) / 100; };
+  const int last = day_of(kNews.rows().back());
+  // The login, which counts the day, comes after the news.
+  const bool is_new_day = account.Get<Life>().day != account.Day();
+  int day = account.Get<AccountData>().account_info_row->login_days + is_new_day;
+  if (day > last) day = kWeek + 1 + (day - kWeek - 1) % (last - kWeek);
+  std::vector<t_announce_list> rows;
+  std::ranges::copy_if(kNews.rows(), std::back_inserter(rows), [&](const auto& news) { return day_of(news) == day; });
+  answer.code = 0;
+  answer.Set("rows", rows);
+  answer.Set("rows_des", kWords.rows());
+  answer.Set("rows_country", kCountries.rows());
+}
+
 }  // namespace peer

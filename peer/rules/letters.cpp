@@ -204,15 +204,18 @@ RULE(CheckAccountLatestMail) {
                                     [&](const auto& letter) { return engine::ToLong(letter->sn) > last; });
 }
 
-// The story goes on after the first two evenings. Now and then, who was there to help would like to be a friend.
+// In the first week a letter a day speaks of tomorrow's welcome gift. Now and then, who was there to help would like to
+// be a friend.
 DAILY(Letters) {
-  const auto write = [&](const char* subject, const char* text) {
-    if (HasLetter(account, subject)) return;
-    Deliver(account, {.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = subject, .mail_content = text});
-  };
+  constexpr int kFirst = 2;  // the first day's letter lies there from the beginning
+  constexpr std::array kSubjects{"<MAIL_10_SUBJECT>", "<MAIL_12_SUBJECT>", "<MAIL_40_SUBJECT>", "<MAIL_41_SUBJECT>",
+                                 "<MAIL_42_SUBJECT>"};
+  constexpr std::array kTexts{"<MAIL_10_TEXT>", "<MAIL_12_TEXT>", "<MAIL_40_TEXT>", "<MAIL_41_TEXT>", "<MAIL_42_TEXT>"};
   const int day = account.Get<AccountData>().account_info_row->login_days;
-  if (day == 2) write("<MAIL_10_SUBJECT>", "<MAIL_10_TEXT>");
-  if (day == 3) write("<MAIL_12_SUBJECT>", "<MAIL_12_TEXT>");
+  const int letter = day - kFirst;
+  if (letter >= 0 && letter < std::ssize(kTexts) && !HasLetter(account, kSubjects[letter])) {
+    Deliver(account, {.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = kSubjects[letter], .mail_content = kTexts[letter]});
+  }
   if (day % 3 != 2) return;
   const auto sender = Person(account, (account.Day() - 1) * 3 % kPeople);
   if (IsFriend(account, sender.guid) || !HasRoom(account)) return;

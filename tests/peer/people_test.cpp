@@ -103,6 +103,46 @@ TEST_F(People, WriteOnceAChapterIsOver) {
   EXPECT_EQ(letters(), before + 1);
 }
 
+TEST_F(People, WriteWhatComesTomorrow) {
+  const struct {
+    const char *letter, *gift;
+    int amount;
+  } kPromises[]{{"<MAIL_01_SUBJECT>", "food_noodles", 1},   {"<MAIL_10_SUBJECT>", "item_key_silver", 2},
+                {"<MAIL_12_SUBJECT>", "cur_gold_leaf", 30}, {"<MAIL_40_SUBJECT>", "cur_lessons", 5},
+                {"<MAIL_41_SUBJECT>", "ticket_corner_5", 10}};
+  peer::GameServer town{"new"};
+  const auto ask = [&](const char* operation) {
+    return ReadJson<Value>(town.Answer(operation, Value::Members{{"last_sn", "0"}}));
+  };
+  const auto gifts = ask("GetAccountDailyGiftHandler")["m_list"];
+  for (std::size_t day = 0; day < std::size(kPromises); ++day) {
+    const auto& promise = kPromises[day];
+    SCOPED_TRACE(promise.letter);
+    ask("HelloWorldHandler");
+    const auto letters = ask("GetAccountMailListHandler")["m_list"];
+    EXPECT_TRUE(std::ranges::any_of(letters.list(),
+                                    [&](const auto& one) { return one["mail_subject"].Text() == promise.letter; }));
+    EXPECT_EQ(gifts[day + 1]["reward_icon"].Text(), promise.gift);
+    EXPECT_EQ(gifts[day + 1]["reward_resource_amount"].Int(), promise.amount);
+    town.account.Pass(86400);
+  }
+}
+
+TEST_F(People, TalkOfSomethingElseEachDay) {
+  peer::GameServer town{"new"};
+  const auto news = [&] { return ReadJson<Value>(town.Answer("GetNewsResponse", {}))["rows"][0]["sn"].Text(); };
+  std::string yesterday;
+  for (int day = 0; day < 30; ++day) {
+    const auto today = news();
+    EXPECT_NE(today, "");
+    EXPECT_NE(today, yesterday);
+    ReadJson<Value>(town.Answer("HelloWorldHandler", {}));
+    EXPECT_EQ(news(), today) << "they come before the login, which counts the day";
+    yesterday = today;
+    town.account.Pass(86400);
+  }
+}
+
 TEST_F(People, MakeNoNewsOfTomorrow) {
   EXPECT_EQ(Ask("RefreshMarqueeHandler", R"({"sn":0})")["rows"].size(), 3u);
   EXPECT_EQ(Ask("RefreshMarqueeHandler", R"({"sn":2147483647})")["rows"].size(), 0u);
