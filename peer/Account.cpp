@@ -5,6 +5,7 @@
 #include <set>
 
 #include "engine/formats/File.h"
+#include "engine/formats/Safekeeping.h"
 #include "engine/formats/Text.h"
 #include "peer/Tables.h"
 #include "peer/rules/missions.h"
@@ -48,6 +49,17 @@ const Refilling* FindRefilling(Resource resource) {
   return found == std::end(kRefilling) ? nullptr : found;
 }
 
+// A damaged file keeps nobody from playing: it is set aside, and the account begins anew.
+std::map<std::string, std::string> ReadKept(const std::string& file) try {
+  const auto kept = ReadText(file);
+  if (!kept) throw Json::Error("it cannot be opened");
+  return ReadJson<std::map<std::string, std::string>>(*kept);
+} catch (const Json::Error& error) {
+  if (!SetAside(file)) throw;
+  std::fprintf(stderr, "The account in %s is damaged and was set aside: %s\n", file.c_str(), error.what());
+  return {};
+}
+
 }  // namespace
 
 Resource::Resource(const char* name) : id(kCurrencies.Get(&t_market_cost_type::cost_fieldname, name).cost_type) {}
@@ -56,8 +68,7 @@ Account::Account(const std::string& sample, const std::string& file) : sample_(s
   if (!FileExists(TablesFolder() + "/accounts/" + sample + "/GetAccountDataHandler.json")) {
     throw std::runtime_error("there is no sample account " + sample);
   }
-  const auto kept = file.empty() ? std::nullopt : ReadText(file);
-  if (kept) ReadJson(*kept, texts_);
+  if (FileExists(file)) texts_ = ReadKept(file);
   auto& life = Get<Life>();
   if (life.began != 0) {
     Pass(std::max(0L, life.seen - Now()));  // this machine's clock may have been set back

@@ -3,13 +3,13 @@
 // time there, such as "2024-01-02 20:05:00": some doors open for a few hours only.
 #include <pthread.h>
 #include <signal.h>
-#include <sys/stat.h>
 
 #include <cstdio>
 #include <ctime>
 #include <string_view>
 
 #include "engine/formats/File.h"
+#include "engine/formats/Safekeeping.h"
 #include "engine/formats/Text.h"
 #include "game/net/ServerSetting.h"
 #include "peer/Account.h"
@@ -29,8 +29,7 @@ static void FollowWall(peer::Account& account) {
 }
 
 int main(int count, char** words) try {
-  umask(077);  // accounts are for nobody else on this machine
-  chmod(engine::DataFolder().c_str(), 0700);  // nor are those of earlier versions
+  engine::KeepFromOthers(engine::DataFolder());
   sigset_t signals;
   sigemptyset(&signals);
   sigaddset(&signals, SIGINT);

@@ -3,6 +3,7 @@
 #include "engine/formats/Archive.h"
 #include "engine/formats/Digest.h"
 #include "engine/formats/File.h"
+#include "engine/formats/Safekeeping.h"
 #include "game/app/GameGlobalVariables.h"
 
 namespace {
@@ -30,8 +31,7 @@ void PreferenceTable::Init() {
   SetString(AppPlayerPrefs::m_AccountKey, AppPlayerPrefs::m_Account);
   const auto path = Path(m_CacheFileName);
   auto text = ReadText(path);
-  // A file that is there and can't be read makes way for a new one, and isn't lost.
-  if (!text) return static_cast<void>(std::rename(path.c_str(), (path + ".unreadable").c_str()));
+  if (!text) return static_cast<void>(SetAside(path));
   std::ranges::replace(*text, '\r', '\n');
   for (const auto& line : Split(*text, "\n")) ReadData(line);
   m_dirty = false;

@@ -83,6 +83,9 @@ float GetTeamLastTotalHp() {
   return hp;
 }
 
+// Races for damage have a result of their own.
+bool IsShown() { return !GameGlobalMode::IsDailyBossMode() && !GameGlobalMode::IsForceDungeonMode(); }
+
 // Where a result leads back to. In other modes that is the town, or their own screens know.
 std::optional<MenuManager::MENU> MenuOfMode(MenuManager::MENU of_stages) {
   switch (GameGlobalMode::GetGameMode()) {
@@ -137,9 +140,7 @@ bool FightResultUIManager::TakeResult(bool win) {
   m_FightWin = win;
   m_bLesson = TeachingManager::IsTutorialRunning();
   m_fGameDuration = GameDataSystem::GetStageFightingTimer();
-  // These have screens of their own.
-  const bool shown = !GameGlobalMode::IsDailyBossMode() && !GameGlobalMode::IsForceDungeonMode();
-  m_NormalFightResultObj->SetActive(shown);
+  m_NormalFightResultObj->SetActive(IsShown());
   return true;
 }
 
@@ -272,9 +273,8 @@ void FightResultUIManager::OnResponse_PlayChapterLordResult(const Row<WWWRespons
   const auto result = GameDataSystem::GetChapterLordScoreData();
   if (code < 0 || !result) return LoadExitStage();
   const auto& stage = PlayStageStartHandler::m_stage_data;
-  const float time_limit = stage ? static_cast<float>(stage->time_limit) : result->game_timer;
-  winAnimForLord->Refresh(result->team_hp, time_limit - result->game_timer, result->score, result->score_gap,
-                          result->win);
+  const float time_left = stage ? std::max(static_cast<float>(stage->time_limit) - result->game_timer, 0.0f) : 0;
+  winAnimForLord->Refresh(result->team_hp, time_left, result->score, result->score_gap, result->win);
 }
 
 // ---- Who won
@@ -289,6 +289,7 @@ float FightResultUIManager::TimeLeftOf(float seconds) const {
 }
 
 void FightResultUIManager::PlayFightWinAnim() {
+  if (!IsShown()) return;
   m_playResultStartTime = Time::now;
   MenuSoundManager::StopBGM();
   MenuSoundManager::PlaySound("WIN");
@@ -324,6 +325,7 @@ void FightResultUIManager::PlayFightStarAnim() {
 }
 
 void FightResultUIManager::PlayFightLoseAnim() {
+  if (!IsShown()) return;
   m_playResultStartTime = Time::now;
   MenuSoundManager::PlayVerdict(false);
   if (GameGlobalMode::IsTeamStageMode()) {

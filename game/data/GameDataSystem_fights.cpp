@@ -79,6 +79,10 @@ void AddFightStageMoney(int amount) { own::m_fight_stage_money_list.push_back(am
 void AddFightStageItemCnt(int count) { own::m_fight_stage_item_list.push_back(count); }
 void SaveFightStageMoney() { BookOldest(own::m_fight_stage_money_list, own::m_fight_stage_money_total, true); }
 void SaveFightStageItemCnt() { BookOldest(own::m_fight_stage_item_list, own::m_fight_stage_item_total, false); }
+void SaveAllThatFlies() {
+  while (!m_fight_stage_money_list.empty()) SaveFightStageMoney();
+  while (!m_fight_stage_item_list.empty()) SaveFightStageItemCnt();
+}
 
 void SetupRewardBox(int money, int item_cnt) {
   if (const int enemies = own::m_fight_stage_total_enemies_cnt; enemies >= 1) {

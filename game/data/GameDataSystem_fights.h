@@ -55,6 +55,7 @@ void AddFightStageMoney(int amount);
 void AddFightStageItemCnt(int count);
 void SaveFightStageMoney();
 void SaveFightStageItemCnt();
+void SaveAllThatFlies();
 // For the server: attacks, skills, highest damage dealt and taken, hits taken, changes of the hero.
 std::string GetFinalGameLog();
 

@@ -44,6 +44,7 @@ void DailyBossFightResultUIMgr::ShowDailyBossResult(int win) {
   MenuSoundManager::PlaySound("DAILY_BOSS_END");
   const int seconds = static_cast<int>(std::nearbyint(GameDataSystem::GetStageFightingTimer()));
   const int damage = CutToInt(StageCharSystem::instance->m_roster.GetBossHitedDamage());
+  m_title_label->SetText(LanguageStringTable::GetText(win ? "FIGHT_RESULT_BOSS_FALLEN" : "CAP_A_LITTLE_SMALLER"));
   m_total_damage_label->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("FIGHT_RESULT_07_TOTALDMG"), damage));
   for (const auto& cell : m_itemInfoUnit) cell->object().SetActive(false);
@@ -101,9 +102,11 @@ void DailyBossFightResultUIMgr::ShowFightAwards(int package_id) {
   }
 }
 
+// Whoever has helped may stay a friend. That question lies below the result.
 void DailyBossFightResultUIMgr::OnClickConfirmResult() {
   MenuManager::SetInitMenu(GameGlobalMode::IsDailyBossMode() ? MenuManager::MENU::EVENT_STAGE_CHOOSE
                                                              : MenuManager::MENU::Dungeon_Map);
   GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
-  StageCharSystem::instance->ReadyToExitStage();
+  for (const auto& part : {m_HideMask, m_EndingAnim, m_EndTextAnim}) part->SetActive(false);
+  dispatchEvent(Event::FIGHT_RESULT_INVITE);
 }

@@ -14,6 +14,7 @@ class DailyBossFightResultUIMgr : public Component {
   FIELD(Ref<Animation>, m_ResultObj);
   FIELD(Ref<SceneObject>, m_EndTextAnim);
   FIELD(Ref<Animation>, m_EndLightAnim);
+  FIELD(Ref<UILabel>, m_title_label);
   FIELD(Ref<UILabel>, m_total_damage_label);
   FIELD(std::vector<Ref<ItemInfoUnit>>, m_itemInfoUnit);
 

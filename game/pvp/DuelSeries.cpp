@@ -7,6 +7,7 @@
 #include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/GameEventDef_hud.h"
+#include "game/data/LanguageStringTable.h"
 
 REGISTER(DuelSeries)
 
@@ -49,6 +50,7 @@ void DuelSeries::OnDuelEnd(GameEvent& evt) {
   WidgetExtensionMethods::SetSpriteNameByID(m_spriteFightResult,
                                             won ? "EscortFightAtlas_WIN" : "EscortFightAtlas_LOSE");
   DuelCell::WriteResult(m_labelFightResult, won);
+  if (IsEven(evt.id)) m_labelFightResult->SetText(LanguageStringTable::GetText("ESCORT_FIGHT_RESULT_EVEN"));
   m_FightResult->SetActive(true);
 }
 

@@ -1,6 +1,4 @@
 // Starts the game, or goes to one of its screens and takes a picture of it.
-#include <sys/stat.h>
-
 #include <chrono>
 #include <thread>
 
@@ -10,6 +8,7 @@
 #include "engine/device/Web.h"
 #include "engine/device/Window.h"
 #include "engine/formats/File.h"
+#include "engine/formats/Safekeeping.h"
 #include "engine/formats/Text.h"
 #include "engine/picture/Picture.h"
 #include "engine/scenes/Frame.h"
@@ -159,7 +158,7 @@ void Play() {
   bool drawn = false;
   Frame::draw = [&] {
     UIRoot::SetPixels(Vec2(Window::Width(), Window::Height()));
-    drawn = Picture::Draw();
+    drawn = !Window::Paused() && Picture::Draw();  // it may still wait for an answer
   };
   FramePace pace;
   for (bool paused = false; !Device::IsQuitting();) {
@@ -173,7 +172,7 @@ void Play() {
     }
     Device::ShowDueNotices();
     if (drawn) Window::Swap();
-    pace.Wait(drawn);
+    pace.Wait(drawn || Window::Paused());
   }
   Frame::Pause(true);  // all that has to be kept is saved
 }
@@ -181,8 +180,7 @@ void Play() {
 }  // namespace
 
 int main(int count, char** words) try {
-  umask(077);                         // letters and addresses are for nobody else on this machine
-  chmod(DataFolder().c_str(), 0700);  // nor are those of earlier versions
+  KeepFromOthers(DataFolder());  // letters and addresses
   const auto options = Read(count, words);
   if (!options) return 2;
   const bool drawn = !options->offscreen || !options->shot.empty();

@@ -138,8 +138,6 @@ void UIPVPC_FightResultManager::ShowWaysOn(bool next) {
 
 void UIPVPC_FightResultManager::SavePvpcStageRecord_Callback(const Row<WWWResponse>& response, int code,
                                                              const std::string&) {
-  // It doesn't count, so the guards are as the server remembers them.
-  if (code < 0) GameDataSystem::own::m_pvpc_opponent_warehouse_char_dict.clear();
   if (code < 0 || !m_is_win) return ShowWaysOn(false);
   m_bPlayKeeperAnim = static_cast<const PVPC_SaveFightResult_Handler::Response&>(*response).keeper != 0;
   const auto floor = GameDataSystem::GetPVPC_StageDataById(Floor());

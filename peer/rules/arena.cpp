@@ -30,6 +30,7 @@ struct Standing {
   FIELD(std::string, offered_at);
   FIELD(std::string, key);  // of the fight that is going on
   FIELD(std::string, opponent);
+  FIELD(bool, avenges);  // a letter
   FIELD(std::string, avenged_on);  // he may be fought though he was not offered
 };
 
@@ -80,6 +81,31 @@ void Offer(Account& account, Standing& mine) {
   mine.offered_at = account.Today();
 }
 
+// The applause for it. A revenge counts for nothing but the place.
+int EndDuel(Account& account, bool won) {
+  auto& mine = account.Get<Standing>();
+  mine.key.clear();
+  account.Pay("pvp_ap", std::min(account.Amount("pvp_ap"), 1));
+  if (mine.avenges) {
+    mine.avenged_on.clear();
+  } else {
+    ++mine.fights;
+    mine.streak = won ? mine.streak + 1 : 0;
+  }
+  if (const int place = PlaceOf(account, mine.opponent); won && place < mine.place) {
+    mine.place = place;
+    mine.offered.clear();
+  }
+  constexpr int kBestPlace = 49;
+  if (mine.place < mine.best) SetCounter(account, kBestPlace, mine.best = mine.place);
+  mine.last_fight = account.Today();
+  const int applause = mine.avenges ? 0 : won ? kApplause : kApplause / 3;
+  account.Gain("arena_coin", applause);
+  Did(account, deeds::kFightInArena);
+  if (won) Did(account, deeds::kWinInArena);
+  return applause;
+}
+
 }  // namespace
 
 std::optional<Player> LosePlace(Account& account) {
@@ -89,6 +115,9 @@ std::optional<Player> LosePlace(Account& account) {
   mine.place = std::min(kPlaces, mine.place + account.Draw(1, 4));  // others use the moment
   mine.offered.clear();
   return winner;
+}
+void EndLeftDuel(Account& account) {
+  if (!account.Get<Standing>().key.empty()) EndDuel(account, false);
 }
 void ExpectRevenge(Account& account, const std::string& guid) { account.Get<Standing>().avenged_on = guid; }
 
@@ -148,6 +177,7 @@ RULE(PVPB_GetOpponentCharData_Handler) {
   Need(account.Amount("pvp_ap") > 0, "ERR_NOT_ENOUGH");
   mine.key = "arena-" + account.NewSerial();
   mine.opponent = guid;
+  mine.avenges = ask.Text("revenge") != "0";
   answer.code = 0;
   answer.Set("stage_key", mine.key);
   BringToFight(answer, rival);
@@ -157,27 +187,7 @@ RULE(PVPB_SaveMatchResult_Handler) {
   auto& mine = account.Get<Standing>();
   Need(!mine.key.empty() && ask.Text("stage_key") == mine.key && ask.Text("opponent_guid") == mine.opponent,
        "ERR_NOT_ALLOWED");
-  mine.key.clear();
-  const bool won = ask.Number("match_result", -1, 1) == 1;
-  mine.avenged_on.clear();
-  const int place = PlaceOf(account, mine.opponent);
-  const bool revenge = ask.Text("revenge") != "0";  // counts for nothing but the place
-  account.Pay("pvp_ap", 1);
-  if (!revenge) {
-    ++mine.fights;
-    mine.streak = won ? mine.streak + 1 : 0;
-  }
-  if (won && place < mine.place) {
-    mine.place = place;
-    mine.offered.clear();
-  }
-  constexpr int kBestPlace = 49;
-  if (mine.place < mine.best) SetCounter(account, kBestPlace, mine.best = mine.place);
-  mine.last_fight = account.Today();
-  const int applause = revenge ? 0 : won ? kApplause : kApplause / 3;
-  account.Gain("arena_coin", applause);
-  Did(account, deeds::kFightInArena);
-  if (won) Did(account, deeds::kWinInArena);
+  const int applause = EndDuel(account, ask.Number("match_result", -1, 1) == 1);
   answer.code = 1;
   answer.Set("match_time", mine.last_fight);
   answer.Set("match_logs", Join(",", account.guid(), mine.opponent, applause, mine.fights, mine.streak, mine.place));

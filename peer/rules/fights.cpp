@@ -110,6 +110,7 @@ void CountWin(t_account_stage_log& log, int times, int stars = 0) {
 Deed DeedOf(const t_stage_data& stage) {
   if (stage.chapter_id == EVENT_STAGE_ID::GOLD_STAGE) return deeds::kWashCoins;
   if (stage.chapter_id == EVENT_STAGE_ID::HERO_EXP_STAGE) return deeds::kAttendClass;
+  if (IsEvent(stage)) return deeds::kWinEvent;
   return stage.chapter_id > 100 ? deeds::kWinOnTheBack : deeds::kWinStage;
 }
 
@@ -403,6 +404,7 @@ RULE(PlayDailyBossStartHandler) {
        "ERR_EVENT_CHANGED");
   CheckPlays(account, stage);
   SendSupporter(account, ask, answer);
+  CountFight(account, stage, true);  // whoever leaves him has met him
   answer.Set("stage_key", BeginFight(account, "boss " + stage.ToString()));
 }
 RULE(PlayDailyBossEndHandler) {
@@ -413,7 +415,6 @@ RULE(PlayDailyBossEndHandler) {
   most = std::max(most, damage);
   ThankSupporter(account);
   Did(account, deeds::kMeetBoss);
-  CountFight(account, stage, true);
   answer.Set("current_stage", stage.ToString());
   for (const auto* band : kBossRewards.All(&t_daily_boss_rewards::boss_stage_id, stage.stage_id)) {
     if (damage < band->demage_1 || damage > band->demage_2) continue;

@@ -38,12 +38,14 @@ int Granted(Account& account, int privilege) {
 
 Rows<t_daily_mission_record>& MissionsOfToday(Account& account) {
   auto& records = account.Get<Missions>().daily_mission_records;
-  if (records.empty()) {
-    for (const auto& mission : kMissions.rows()) {
-      const int begun = mission.mission_type == kMeal ? 1 : 0;
-      records.push_back(
-          MakeRow(t_daily_mission_record{mission.mission_type, mission.order, begun, mission.condition, 0}));
-    }
+  for (const auto& mission : kMissions.rows()) {  // some come with a new version, in the middle of a day
+    const bool known = std::ranges::any_of(records, [&](const auto& record) {
+      return record->mission_type == mission.mission_type && record->order == mission.order;
+    });
+    if (known) continue;
+    const int begun = mission.mission_type == kMeal ? 1 : 0;
+    records.push_back(
+        MakeRow(t_daily_mission_record{mission.mission_type, mission.order, begun, mission.condition, 0}));
   }
   for (const auto& record : records) {
     if (record->mission_type == kForRegulars) record->cur_value = Granted(account, record->order) > 0 ? 1 : -1;

@@ -13,6 +13,7 @@ struct Deed {
 namespace deeds {
 inline constexpr Deed kWinStage{5, 12};
 inline constexpr Deed kWinOnTheBack{6, 12};
+inline constexpr Deed kWinEvent{0, 12};
 inline constexpr Deed kFightInArena{7, 0};
 inline constexpr Deed kWinInArena{0, 14};
 inline constexpr Deed kStrengthenEquip{8, 15};

@@ -5,6 +5,8 @@
 #include "peer/Rule.h"
 #include "peer/Tables.h"
 #include "peer/rules/activities.h"
+#include "peer/rules/arena.h"
+#include "peer/rules/tower.h"
 
 namespace peer {
 
@@ -34,6 +36,8 @@ std::string CodeOf(Account& account) { return kPlayers.at(account.guid()).code; 
 RULE(HelloWorldHandler) {
   const std::string login = ask.Has("login_json") ? ask.Text("login_json") : "";
   const auto wish = login.empty() ? engine::Json::Value() : engine::ReadJson<engine::Json::Value>(login);
+  EndLeftDuel(account);
+  EndLeftFloor(account);
   if (account.IsNewDay()) BeginDay(account);
   auto& life = account.Get<Life>();
   life.seen = account.Now();

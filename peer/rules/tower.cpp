@@ -24,7 +24,8 @@ struct Tower : LoginAnswer {
 struct Climb {
   RECORD(Climb)
   FIELD(Rows<t_pvp_c_warehouse_char>, heroes);  // who has fought
-  FIELD(std::string, key);                      // of the fight that is going on
+  FIELD(std::string, key);                      // of the floor that is looked at
+  FIELD(bool, fights);                          // there
   FIELD(int, chest);                            // the floor whose chest waits
 };
 
@@ -126,6 +127,17 @@ const Rows<t_pvp_c_tower_keeper>& KeepersOf(Account& account) {
   return keepers;
 }
 
+void EndLeftFloor(Account& account) {
+  auto& climb = account.Get<Climb>();
+  if (!std::exchange(climb.fights, false)) return;
+  climb.key.clear();
+  const auto& team = account.Team(TEAM_TYPE::PVPC_TEAM);
+  for (const auto* sn : {&team.main_sn_1, &team.main_sn_2, &team.main_sn_3}) {
+    if (*sn == "0") continue;
+    Remember(climb.heroes, std::vector{MakeRow(t_pvp_c_warehouse_char{.char_sn = *sn, .guid = account.guid()})});
+  }
+}
+
 RULE(PVPC_GetData_Handler) {
   Now(account);
   const auto& tower = account.Get<Tower>();
@@ -148,12 +160,18 @@ RULE(PVPC_GetKeeperData_Handler) {
 }
 
 RULE(PVPC_GetMyWarehouseCharData_Handler) { answer.Set("pvp_c_player_warehouse_chars", account.Get<Climb>().heroes); }
-RULE(PVPC_UpdateMyTeam_Handler) { Need(ask.Number("stage_id") == Now(account).stage_id, "ERR_NOT_ALLOWED"); }
+// Whoever sends his team goes in.
+RULE(PVPC_UpdateMyTeam_Handler) {
+  Need(ask.Number("stage_id") == Now(account).stage_id, "ERR_NOT_ALLOWED");
+  account.Get<Climb>().fights = true;
+}
 
 RULE(PVPC_StartMatch_Handler) {
   const auto& record = Now(account);
   Need(ask.Number("stage_id") == record.stage_id && record.win != 1, "ERR_NOT_ALLOWED");
-  answer.Set("stage_key", account.Get<Climb>().key = "tower-" + account.NewSerial());
+  auto& climb = account.Get<Climb>();
+  climb.fights = false;
+  answer.Set("stage_key", climb.key = "tower-" + account.NewSerial());
 }
 
 RULE(PVPC_SaveFightResult_Handler) {
@@ -162,6 +180,7 @@ RULE(PVPC_SaveFightResult_Handler) {
   const int floor = record.stage_id;
   Need(!climb.key.empty() && ask.Text("stage_key") == climb.key && ask.Number("stage_id") == floor, "ERR_NOT_ALLOWED");
   climb.key.clear();
+  climb.fights = false;
   Remember(climb.heroes, ask.Records<t_pvp_c_warehouse_char>("pvpc_my_team_char_data"));
   record.team_rage_points = ask.Number("my_team_rage_points");
   record.opponent_rage_points = ask.Number("opponent_team_rage_points");

@@ -1,5 +1,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
+#include "game/app/GameEventDef_app.h"
+#include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/ai/ArpgAI_Center.h"
@@ -44,6 +46,23 @@ TEST_F(Options, LeaveADecidedFightAlone) {
   const Fighter winner = Manager().m_roster.GetPlayer(0);
   Run(0.5);
   EXPECT_EQ(Manager().m_roster.GetPlayer(0), winner) << "he is about to bow";
+}
+
+TEST_F(Options, AskWhoeverWouldWasteATry) {
+  const auto menu = SceneObject::FindComponent<FightOptionUIManager>();
+  _GameEventCallback yes;
+  int left = 0;
+  Listener caller;
+  Listen(&caller, Event::MESSAGE_BOX_SHOW_YESNO, [&](GameEvent& box) { yes = box.btn_yes_callback; });
+  Listen(&caller, Event::GAME_GIVE_UP, [&](GameEvent&) { ++left; });
+  GameGlobalMode::SetupGameMode(GameMode::DAILY_BOSS_MODE, 1);
+  menu->OnClick_ReturnMainMenu();
+  EXPECT_EQ(left, 0);
+  yes();
+  EXPECT_EQ(left, 1);
+  GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
+  menu->OnClick_ReturnMainMenu();
+  EXPECT_EQ(left, 2);
 }
 
 TEST_F(Options, MakeItLouder) {

@@ -19,6 +19,7 @@
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/net/operations/fights.h"
 #include "game/net/operations/team_stages.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
 #include "tests/battle/Stages.h"
@@ -87,6 +88,20 @@ TEST_F(RealStages, BringSupportersWithTheSkillThatWasChosen) {
   EXPECT_EQ(
       FightComponentCenter::GetComponent(Manager().m_roster.GetPlayerSupporter(0))->m_skills.GetSupportSpellIndex(),
       chosen);
+}
+
+TEST_F(RealStages, FillThePurseWhileTheWinnerBows) {
+  AppNetworkSystem::PlayStageStart(1, 1, 1, 1, "0", "0", {});
+  Finish();
+  Enter(GameMode::STAGE_MODE, 1, 1);
+  if (HasFatalFailure()) return;
+  bool over = false;
+  Listen(&caller, Event::GAME_WIN, [&](GameEvent&) { over = true; });
+  Manager().SetAllEnemyDead();
+  const int all = PlayStageStartHandler::m_stage_data->reward_money;
+  ASSERT_TRUE(RunUntil([&] { return GameDataSystem::m_fight_stage_money_total == all; }));
+  Run(1);
+  EXPECT_FALSE(over) << "who sees it then?";
 }
 
 TEST_F(RealStages, KeepAllWhoDuelInThePicture) {

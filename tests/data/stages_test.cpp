@@ -4,6 +4,7 @@
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/AppNetworkSystem_modes.h"
+#include "game/net/operations/fights.h"
 #include "tests/data/Store.h"
 #include "tests/net/Network.h"
 
@@ -107,8 +108,8 @@ TEST_F(Campaign, GoesOnWithEachFight) {
   PlayStageEnd(1, 60, 2, 0);
   server.Answer("PlayStageQuicklyHandler", "{}");
   PlayStageQuickly(6, 1, 1, 1, 5, 1000);
-  server.Answer("PlayDailyBossEndHandler", R"({"err_code":1,"current_stage":"200-3-1"})");
-  PlayEventDailyBossEnd(0, 500, 60);
+  server.Answer("PlayDailyBossStartHandler", "{}");
+  Post<PlayDailyBossStartHandler>({}, [](auto& r) { r.chapter_id = 200, r.stage_id = 3, r.rank_id = 1; });
   server.Answer("PlayChapterLordEndHandler", R"({"err_code":1,"score":700,"rankup_order":2})");
   PlayChapterLordEnd(1, 60, 50);
   server.Answer("ConfirmChapterRewardHandler",

@@ -1,4 +1,5 @@
 #include "engine/ui/UILabel.h"
+#include "game/app/SystemSetting.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
@@ -6,6 +7,7 @@
 #include "game/battle/hud/FightUIManager.h"
 #include "game/battle/hud/OptionInterface.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/events/DailyBossFightResultUIMgr.h"
 #include "game/net/operations/fights.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -56,6 +58,7 @@ TEST_F(DailyBoss, PaysForTheDamageUntilTheTimeIsUp) {
   dispatchEvent(Event::GAME_OVER);  // the last hero falls with the bell
   Finish();
   EXPECT_TRUE(RunUntil([&] { return result->m_ResultObj->object().active(); }, 3));
+  EXPECT_EQ(result->m_title_label->text(), "A little smaller.");
   EXPECT_TRUE(result->m_total_damage_label->text().starts_with("Damage: 6")) << result->m_total_damage_label->text();
   EXPECT_GT(std::ranges::count(StartedDailyBoss::m_damage_logs, ','), 10);
   EXPECT_EQ(std::ranges::count(server.requests(), "PlayDailyBossEndHandler", &peer::Server::Request::operation), 1);
@@ -65,7 +68,10 @@ TEST_F(DailyBoss, PaysForTheDamageUntilTheTimeIsUp) {
   int opened = 0;
   Listener caller;
   Listen(&caller, Event::EVENT_STAGE_PREPARE_SHOW, [&](GameEvent& evt) { opened = evt.id; }, true);
-  result->OnClickConfirmResult();
+  GameDataSystem::own::m_last_selected_friend = MakeRow(t_account_friends_info{.friend_guid = "7"});
+  SystemSetting::auto_add_firends = 0;
+  Tap("Button - OnClickConfirmResult");
+  Tap("Button - OnClick_CancelFriend");  // whoever has helped may stay a friend
   EXPECT_TRUE(RunUntil([&] { return opened == 200; }, 60)) << "back to where it began";
 }
 

@@ -3,9 +3,12 @@
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 
+#include <filesystem>
+
 #include "engine/device/Credentials.h"
 #include "engine/formats/Archive.h"
 #include "engine/formats/Digest.h"
+#include "engine/formats/Safekeeping.h"
 
 using namespace engine;
 
@@ -51,6 +54,21 @@ TEST_F(Files, BelongToWhoeverLocksThemFirst) {
   EXPECT_TRUE(LockFile(DataFolder() + "/server/new.lock"));
   EXPECT_FALSE(LockFile(DataFolder() + "/server/new.lock"));
   EXPECT_TRUE(LockFile(DataFolder() + "/server/full.lock"));
+}
+
+TEST_F(Files, AreForNobodyElseButInAFolderThatAllShare) {
+  using std::filesystem::perms;
+  const auto after = [](perms before) {
+    const auto folder = DataFolder() + "/of somebody";
+    MakeFolder(folder);
+    std::filesystem::permissions(folder, before);
+    const auto mask = umask(0);
+    KeepFromOthers(folder);
+    EXPECT_EQ(umask(mask), 077u);
+    return std::filesystem::status(folder).permissions();
+  };
+  EXPECT_EQ(after(perms(0755)), perms(0700));
+  EXPECT_EQ(after(perms(01777)), perms(01777));
 }
 
 TEST_F(Files, TellTheirAge) {

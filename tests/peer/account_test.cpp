@@ -39,6 +39,37 @@ TEST_F(AccountTest, IsThereAgainAtTheNextStart) {
   EXPECT_EQ(peer::GameServer("new").account.Count(321), 0);
 }
 
+TEST_F(AccountTest, BeginsAnewBesideAFileThatIsDamaged) {
+  for (const char* damaged : {"{\"Life\":", ""}) {
+    WriteFile(file, damaged);
+    EXPECT_EQ(peer::Account("new", file).team_level(), 1);
+  }
+  EXPECT_EQ(ReadFile(file + ".unreadable"), "{\"Life\":");
+  EXPECT_EQ(ReadFile(file + ".unreadable2"), "");
+  EXPECT_EQ(peer::Account("new", file).team_level(), 1);
+  EXPECT_FALSE(FileExists(file + ".unreadable3"));
+}
+
+struct Chores {
+  RECORD(Chores)
+  static constexpr auto kAnswers = "GetDailyMissionRecordsHandler";
+  FIELD(peer::Rows<t_daily_mission_record>, daily_mission_records);
+};
+TEST_F(AccountTest, IsPaidOnceForAChoreThatCameWithAnUpdate) {
+  {
+    peer::Account account("middle", file);
+    account.Get<Chores>().daily_mission_records.push_back(MakeRow(t_daily_mission_record{5, 1, 0, 3, 0}));
+    account.Keep();
+  }
+  peer::GameServer server("middle", file);
+  server.account.SetClock("2024-01-01 12:30:00");
+  const auto eat = [&] {
+    return Ask(server, "GetDailyMissionRewardHandler", R"({"mission_type":2,"mission_order":1})");
+  };
+  EXPECT_EQ(eat(), 1);
+  EXPECT_EQ(eat(), -114);
+}
+
 TEST_F(AccountTest, MeetsPeopleWithNamesItCanRead) {
   peer::GameServer server("new");
   const auto name_for = [&](const char* country) {

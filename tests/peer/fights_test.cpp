@@ -10,6 +10,7 @@
 #include "game/net/operations/forces.h"
 #include "game/net/operations/friends.h"
 #include "game/net/operations/market.h"
+#include "game/net/operations/missions.h"
 #include "game/net/operations/stages.h"
 #include "game/net/operations/teams.h"
 #include "peer/rules/forces.h"
@@ -71,6 +72,7 @@ TEST_F(Played, FightsInEventsAndAgainstBosses) {
   Does<PlayEventStageEndHandler>(
       [](auto& r) { At(r, 301, 1), r.stage_key = PlayEventStageStartHandler::m_stage_key, r.win = 1; });
   Refuses<PlayEventStageStartHandler>(-117, [](auto& r) { At(r, 301, 1); });  // they still clean up
+  Refuses<GetDailyMissionRewardHandler>(-117, [](auto& r) { r.mission_type = 6, r.mission_order = 1; });  // on the back
   Visit([](auto& account) { account.Pass(300); });
   Does<PlayEventStageQuicklyHandler>([](auto& r) { At(r, 301, 1); });
   const auto dust = [] {
@@ -97,9 +99,12 @@ TEST_F(Played, FightsInEventsAndAgainstBosses) {
   EXPECT_EQ(Ask("GetEventStageDailyBossDataHandler"), 1);
   const int boss = GameDataSystem::m_daily_boss_data->boss_stage_id;
   EXPECT_EQ(boss, 1) << "it is Monday";
-  EXPECT_EQ(Ask<PlayDailyBossStartHandler>([&](auto& r) { At(r, 200, boss); }), 1);
+  const auto meet = [&](auto& r) { At(r, 200, boss); };
+  Does<PlayDailyBossStartHandler>(meet);  // and leaves
+  Does<PlayDailyBossStartHandler>(meet);
   Does<PlayDailyBossEndHandler>(
-      [&](auto& r) { At(r, 200, boss), r.stage_key = PlayDailyBossStartHandler::m_stage_key, r.demage = 60000; });
+      [&](auto& r) { meet(r), r.stage_key = PlayDailyBossStartHandler::m_stage_key, r.demage = 60000; });
+  Refuses<PlayDailyBossStartHandler>(-113, meet);
   Refuses<PlayDailyBossStartHandler>(-4000, [&](auto& r) { At(r, 200, boss % 7 + 1); });
 
   EXPECT_EQ(Ask<PlayForceStageStartHandler>([](auto& r) { At(r, 700, 1); }), 1);

@@ -27,7 +27,10 @@ class Arena : public Touched {
   void Fight(int number, int result) {
     const auto rival = Meet(number);
     GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
-    EXPECT_EQ(Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) { request.opponent_guid = rival; }), 0);
+    EXPECT_EQ(Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) {
+      request.opponent_guid = rival;
+      request.revenge = GameGlobalVariables::m_bRevengeModeFlag ? "1" : "0";
+    }), 0);
     dispatchEvent(Event::PVPB_RESULT, {.id = result});
     Finish();
   }
@@ -150,6 +153,28 @@ TEST_F(Arena, CountsAFightThatIsLeft) {
   ExpectRemembered();
 }
 
+TEST_F(Arena, IsLostByWhoeverEndsTheGameInADuel) {
+  Ask("PVPB_GetMyOpponent_Handler");
+  const auto offered = GameDataSystem::m_pvpb_match_opponents_data[0]->guid, avenged = Meet(3);
+  const auto challenge = [&](const std::string& guid, const char* letter) {
+    return Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) {
+      request.opponent_guid = guid;
+      request.revenge = letter;
+    });
+  };
+  const auto nerve = [] { return GameDataSystem::GetAccountResource("pvp_ap"); };
+  const int before = nerve();
+  EXPECT_EQ(challenge(offered, "0"), 0);
+  LogIn();
+  LogIn();
+  EXPECT_EQ(nerve(), before - 1);
+  EXPECT_EQ(challenge(avenged, "1"), 0) << "he is still to be had";
+  LogIn();
+  EXPECT_EQ(nerve(), before - 2);
+  EXPECT_EQ(challenge(avenged, "1"), -118);
+  boxes.clear();
+}
+
 TEST_F(Arena, LeadsOutOfAFightWhoseReportIsRefused) {
   OpenResult();
   server.Spoil("PVPB_SaveMatchResult_Handler", peer::Fault::kRefusal, 1, -118);
@@ -162,6 +187,7 @@ TEST_F(Arena, LeadsOutOfAFightWhoseReportIsRefused) {
 
   // A revenge is not about places and applause.
   SceneObject::Find("ArenaResult")->Destroy();
+  LogIn();  // the other fight is lost now
   OpenResult();
   GameGlobalVariables::m_bRevengeModeFlag = true;
   GameGlobalVariables::m_nowRevengeMailSN = "1";

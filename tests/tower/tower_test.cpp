@@ -79,6 +79,22 @@ TEST_F(Tower, HasSoupForTheFolded) {
   EXPECT_EQ(GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1, leader);
 }
 
+TEST_F(Tower, FoldsWhoeverIsLeftInAFight) {
+  const auto folded = [this] {
+    own::m_pvpc_my_warehouse_char_dict.clear();
+    Ask("PVPC_GetMyWarehouseCharData_Handler");
+    return std::ranges::count_if(m_pvpc_my_warehouse_char_dict, [](const auto& row) { return row.second->char_hp == 0; });
+  };
+  const auto at_floor = [](auto& r) { r.stage_id = Floor(); };
+  Ask<PVPC_StartMatch_Handler>(at_floor);
+  LogIn();
+  EXPECT_EQ(folded(), 0) << "he has only looked";
+  Ask<PVPC_StartMatch_Handler>(at_floor);
+  Ask<PVPC_UpdateMyTeam_Handler>(at_floor);
+  LogIn();
+  EXPECT_EQ(folded(), 3);
+}
+
 TEST_F(Tower, RemembersAllGuardsWhoHaveFought) {
   const auto lose = [&](const char* guard) {
     Ask<PVPC_StartMatch_Handler>([](auto& r) { r.stage_id = Floor(); });

@@ -3,9 +3,11 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/MessageBox.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/GameEventDef_hud.h"
+#include "game/data/LanguageStringTable.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/TeachingManager.h"
 
@@ -50,8 +52,20 @@ void FightOptionUIManager::OnClick_ReturnGame() {
   if (stage && GameGlobalMode::IsPveMode()) stage->ChangeAutoPlayerAI(GameGlobalVariables::m_bVirtualPadMode);
 }
 
+// Some fights can be tried again as often as one likes.
+static bool IsTryGone() {
+  using enum GameMode;
+  constexpr std::array kFree{STAGE_MODE, EVENT_MODE, SURVIVE_MODE, ADV_MODE, LORD_MODE, EXPEDITION_MODE};
+  return std::ranges::find(kFree, GameGlobalMode::GetGameMode()) == kFree.end();
+}
+
 void FightOptionUIManager::OnClick_ReturnMainMenu() {
   MenuSoundManager::PlaySound("OPEN");
+  if (!IsTryGone()) return GiveUp();
+  ShowYesNoBox(LanguageStringTable::GetText("UI_ASK_GIVE_UP"), {this, &FightOptionUIManager::GiveUp});
+}
+
+void FightOptionUIManager::GiveUp() {
   dispatchEvent(Event::GAME_GIVE_UP);
   TeachingManager::ForceEnd();
 }

@@ -28,6 +28,7 @@ class FightOptionUIManager : public Component {
   void Start() override;
   void FightPause();
   void FightResume();
+  void GiveUp();
   void SetGamePauseActive(bool active);
   void ChooseControl(int virtual_pad);
   void Refresh_ControlUI();

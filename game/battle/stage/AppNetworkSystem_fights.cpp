@@ -80,9 +80,7 @@ template <class Start> void FillEnd(auto& request) {
   }
   if constexpr (requires { Start::m_rank_id; }) {
     request.rank_id = Start::m_rank_id;
-    // What still flies to the player is the player's, too.
-    while (!GameDataSystem::m_fight_stage_money_list.empty()) GameDataSystem::SaveFightStageMoney();
-    while (!GameDataSystem::m_fight_stage_item_list.empty()) GameDataSystem::SaveFightStageItemCnt();
+    GameDataSystem::SaveAllThatFlies();
     request.reward_money = GameDataSystem::m_fight_stage_money_total;
   }
   if constexpr (requires { request.game_log; }) request.game_log = GameDataSystem::GetFinalGameLog();

@@ -116,6 +116,7 @@ void StageClearManager::OnStoryEnd() {
 
 void StageClearManager::PlayWinnerAnimation() {
   SoundManager::PlaySound("SE_StageClear", 10);
+  GameDataSystem::SaveAllThatFlies();  // the purse is hidden with the result
   const auto hero = FightComponentCenter::GetComponent(StageCharSystem::instance->m_roster.GetPlayer(0));
   if (hero) {
     hero->SetTransformForward({0, 0, -1});  // to the camera

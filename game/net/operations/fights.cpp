@@ -117,14 +117,10 @@ void PlayEventStageEndHandler::OnSuccess() {
 
 void PlayDailyBossStartHandler::OnSuccess() {
   m_stage_key = response().stage_key;
+  GameDataSystem::Add_Account_Stage_Log(Join("-", sent().chapter_id, sent().stage_id, sent().rank_id), 0, 1, 0, 1);
   GameDataSystem::ResetRewardLogs();
   Handler::OnSuccess();
   TakeSupporter(response());
-}
-
-void PlayDailyBossEndHandler::OnSuccess() {
-  GameDataSystem::Add_Account_Stage_Log(response().current_stage, 0, 1, 0, 1);
-  Handler::OnSuccess();
 }
 
 void PlayAdvStageStartHandler::OnSuccess() {

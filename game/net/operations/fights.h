@@ -216,9 +216,6 @@ struct PlayDailyBossEndHandler : Handler<PlayDailyBossEndHandler> {
     FIELD(int, reward_package);
     FIELD(List<Row<t_account_warehouse_char>>, account_warehouse_char_rows);
   };
-
- private:
-  void OnSuccess() override;
 };
 
 struct PlayAdvStageStartHandler : Handler<PlayAdvStageStartHandler>, StartedAdvStage {

@@ -132,6 +132,7 @@ struct PVPC_SaveFightResult_Handler : Handler<PVPC_SaveFightResult_Handler> {
   };
 
  private:
+  void HandleResponse() override;
   void OnSuccess() override;
 };
 
