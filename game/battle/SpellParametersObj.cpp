@@ -1,5 +1,7 @@
 #include "game/battle/SpellParametersObj.h"
 
+#include "game/battle/SpellSystem.h"
+
 SpellParametersObj::SpellParametersObj(Row<SpellParametersMono> src)
     : m_src(std::move(src)),
       m_SpellAttackTargetType(m_src->m_SpellAttackTargetType),
@@ -90,6 +92,6 @@ bool SpellAttackHitParameterObj::CheckTargetInAttackDistance() const {
   if (!m_target || m_target == m_caster || casting_distance == 0) return true;
   if (casting_distance < 0 || !m_caster) return false;
   const Vec3 way = m_target->position() - m_caster->position();
-  const float distance = m_parent->GetAttackDistanceFixed();
+  const float distance = m_parent->GetAttackDistanceFixed() + SpellSystem::GetGirth(m_target);
   return glm::dot(way, way) <= distance * distance;
 }

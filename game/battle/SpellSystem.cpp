@@ -1,5 +1,6 @@
 #include "game/battle/SpellSystem.h"
 
+#include "engine/world/Collider.h"
 #include "engine/world/Physics.h"
 #include "game/battle/PhysicalEffectBase.h"
 #include "game/battle/SpellEmitterBase.h"
@@ -82,6 +83,12 @@ float SpellSystem::GetSpellCastingDistance(const std::string& spell_id) {
 
 float SpellSystem::GetSpellCastingDistanceOfCaster(const std::string& spell_id, const Ref<SceneObject>& caster) {
   return GetSpellCastingDistance(spell_id) * (caster ? caster->localScale().x : 1);
+}
+
+float SpellSystem::GetGirth(const Ref<SceneObject>& target) {
+  constexpr float kUsual = 0.48f;
+  const auto body = target ? target->GetComponent<CapsuleCollider>() : nullptr;
+  return body ? std::max(body->radius * target->localScale().x - kUsual, 0.0f) : 0;
 }
 
 std::string SpellSystem::GetSpellIconId(const std::string& spell_id) {

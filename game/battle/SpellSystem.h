@@ -18,6 +18,7 @@ class SpellSystem : public Component {
   static float GetSpellCD(const std::string& spell_id);
   static float GetSpellCastingDistance(const std::string& spell_id);
   static float GetSpellCastingDistanceOfCaster(const std::string& spell_id, const Ref<SceneObject>& caster);
+  static float GetGirth(const Ref<SceneObject>& target);  // who is wide is reached from so much farther away
   static std::string GetSpellIconId(const std::string& spell_id);
   static SpellAttackTargetType GetSpellAttackTargetType(const std::string& spell_id);
   static Row<SpellParametersObj> GenSpellParamObj(const std::string& spell_id);

@@ -62,8 +62,9 @@ bool SpellSystem::SpellCasting(const Row<SpellParametersObj>& spell) {
 }
 
 bool SpellSystem::CheckCasterTargetAttackDistance(const SpellParametersObj& spell) {
-  const float distance = spell.GetAttackDistanceFixed();
+  float distance = spell.GetAttackDistanceFixed();
   if (distance <= 0 || !spell.m_caster || !spell.m_target) return true;
+  distance += GetGirth(spell.m_target);
   const Vec3 way = spell.m_target->position() - spell.m_caster->position();
   return glm::dot(way, way) <= distance * distance + 0.001f;
 }

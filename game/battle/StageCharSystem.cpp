@@ -138,6 +138,7 @@ Routine StageCharSystem::StageCharSystem_StartProcess() {
 void StageCharSystem::Update() {
   if (m_pk_mode) return m_duels.Update();
   UpdatePlayerDummy();
+  SpreadFoes();
   if (m_bGamePlaying) TeamManager::UpdateTime();
   m_hero_change.UpdateCheckChangePlayer();
   OnUpdateFindNearestTarget();

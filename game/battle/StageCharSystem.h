@@ -211,6 +211,8 @@ class StageCharSystem : public Component {
   void CallAIMoveToAttack(const Fighter& caster, int index, const Fighter& target);
   void CallAIMoveToSpell(const Fighter& caster, int index, const Fighter& target);
 
+  void SpreadFoes();  // StageCharSystem_crowd.cpp
+
   // ---- Hints
   void OnUpdateFindNearestTarget();
   void UpdatePlayerIdleProcess();

@@ -71,6 +71,17 @@ def people(*words):
     return [foe(kind) for count, kind in (w.split("x") for w in words) for _ in range(int(count))]
 
 
+def bands(words):
+    """2x1 small 1x5 giant: two small ones come, then a giant. Each is who comes, and what they have in common."""
+    out = []
+    for word in words:
+        if "x" in word:
+            out.append((people(word), []))
+        else:
+            out[-1][1].append(traits[word])
+    return out
+
+
 def groups(fight):
     """Their numbers, how far on and to the right they stand, who is there, and what these have in common."""
     number = 0
@@ -86,10 +97,15 @@ def turns(fight):
         yield float(where), what, words
 
 
+def size(marks):
+    by = round(prod(m["size"] / 100 for m in marks), 2)
+    return {"sx": by, "sy": by, "sz": by} if by != 1 else {}
+
+
 def tell(fight, name, level, way, walk, boss):
     """The points of a fight, and its waves. All who come are together as strong as the `walk` that would stand there."""
     come = [(who, marks) for _, _, _, group, marks in groups(fight) for who in group]
-    come += [(who, []) for _, what, words in turns(fight) if what in ("sends", "calls") for who in people(*(w for w in words if "x" in w))]
+    come += [(who, marks) for _, what, words in turns(fight) if what in ("sends", "calls") for band, marks in bands(words[what == "sends":]) for who in band]
 
     def own(stat, who, marks):
         return value(by_id[who], stat, level) * prod(m[stat] / 100 for m in marks)
@@ -103,29 +119,26 @@ def tell(fight, name, level, way, walk, boss):
     foes, first, points, waves = [], {}, {}, []
     for number, on, right, group, marks in groups(fight):
         fields = {k: v for m in marks for k, v in members(m.fields).items()}
-        size = round(prod(m["size"] / 100 for m in marks), 2)
         for i, who in enumerate(group):
             spot = way.at(on + i // 2 * 1.5, right + (i % 2 * 1.8 - 0.9) * (len(group) > 1), back="ActiveAttackVision" not in fields)
-            foes.append(enemy(101 + len(foes), who, level, spot, strong(marks), GroupId=number, RandomWalk=i == 0 and not fields, **fields))
-            if size != 1:
-                foes[-1] |= {"sx": size, "sy": size, "sz": size}
+            foes.append(enemy(101 + len(foes), who, level, spot, strong(marks), GroupId=number, RandomWalk=i == 0 and not fields, **fields) | size(marks))
             first.setdefault(number, foes[-1])
     for gid, (where, what, words) in enumerate(turns(fight), 401):
         if what == "calls":
             caller = first[where]
             spot = {k: caller[k] for k in ("px", "pz", "ry", "rw")}
-            for k, word in enumerate(words):
-                helpers = people(word)
-                foes.append(called(500 + k, helpers[0], level, spot, strong()))
+            for k, (helpers, marks) in enumerate(bands(words)):
+                foes.append(called(500 + k, helpers[0], level, spot, strong(marks)) | size(marks))
                 points.setdefault("m_SummonPointParam", []).append(call(510 + k, caller["inst_gid"], spot, 500 + k, len(helpers), 75 - 25 * k))
             continue
         area = {"inst_gid": str(gid), "m_areaId": what, **way.at(where), "m_fSizeX": 25.0, "m_fSizeZ": 1.0}
         if what == "sends":
             side, *words = words
-            waves = rounds([[(who, strong()) for who in people(word)] for word in words], level, 0.3)
+            waves = rounds([[(who, strong(marks)) for who in band] for band, marks in bands(words)], level, 0.3)
+            spots = SPOTS[side] + tuple((on + 1.5, right) for on, right in SPOTS[side])  # a second row
             points["m_spawn_params"] = [{"inst_gid": str(420 + i), **way.at(where + on, right, back=side == "ahead"), "m_iCharIndex": i}
-                                        for i, (on, right) in enumerate(SPOTS[side])]
-        area |= {"gives": lambda: {"m_strAuraId": words[0]}, "wakes": lambda: {"m_iAttackByGroupId": int(words[0])}, "opens": lambda: {"m_bOpenDoor": True},
+                                        for i, (on, right) in enumerate(spots[:max(4, *(len(w["m_wave_units"]) for w in waves))])]
+        area |= {"gives": lambda: {"m_strAuraId": words[0], "m_ground": "ground_" + words[0].removeprefix("State_").lower()}, "wakes": lambda: {"m_iAttackByGroupId": int(words[0])}, "opens": lambda: {"m_bOpenDoor": True},
                  "sends": lambda: {"m_trigger_stage_wave": True, "m_stage_wave_set_id": name}}[what]()
         points.setdefault("m_ta_params", []).append(area)
     return foes, points, waves

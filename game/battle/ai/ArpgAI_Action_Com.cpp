@@ -149,10 +149,10 @@ bool TrackTargetToAttackRange(Mind& mind, const Settings&) {
   const std::string spell = GetNextSpellId(mind);
   if (spell.empty()) return false;
   mind.UpdateFlag(Flag::MOVING_REACH_GOAL, false);
+  const float reach = SpellSystem::GetSpellCastingDistanceOfCaster(spell, mind.m_char_transform);
   Tell(mind, "MoveState_ToTarget",
-       CharMoveStateParam{
-           .targetTransform = mind.m_current_enemy,
-           .validAttackDist = SpellSystem::GetSpellCastingDistanceOfCaster(spell, mind.m_char_transform)});
+       CharMoveStateParam{.targetTransform = mind.m_current_enemy,
+                          .validAttackDist = reach + SpellSystem::GetGirth(mind.m_current_enemy)});
   return true;
 }
 

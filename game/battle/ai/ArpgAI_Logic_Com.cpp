@@ -81,7 +81,8 @@ bool CheckInAttackRange(Mind& mind, Settings& settings) {
   const std::string spell = GetNextSpellId(mind);
   if (spell.empty()) return false;
   const float range = SpellSystem::GetSpellCastingDistanceOfCaster(spell, mind.m_char_transform);
-  return range == 0 || (SqrDistance(enemy, mind.m_char_transform->position()) <= range * range) == inside;
+  const float reach = range + SpellSystem::GetGirth(enemy);
+  return range == 0 || (SqrDistance(enemy, mind.m_char_transform->position()) <= reach * reach) == inside;
 }
 
 bool CheckFollowTarget_AttackEnemy(Mind& mind, Settings&) {

@@ -85,6 +85,7 @@ void InputManager::AttackEnemy(const Ref<SceneObject>& hit_object) {
 }
 
 void InputManager::TapGround(const Vec3& point, bool double_click) {
+  if (!StageCharSystem::instance->CheckAttackValid()) return;  // a burst hides the buttons that the finger looks for
   StageCharSystem::instance->AddUserInputEvent();
   Navigation::Path way;  // and not his own, on which he may still run
   if (!double_click && !NavMeshAgentTool::CalculatePath(Hero()->position(), point, way)) return;

@@ -23,8 +23,10 @@ void OptionInterface::Awake() {
 void OptionInterface::OnClickPause() {
   const auto clear = StageClearManager::Instance;
   // A burst may still be on.
-  const bool won = clear && clear->IsStageClear() && !StageCharSystem::instance->GetPortal();
-  if (!won && !GameGlobalVariables::m_bGameResult) dispatchEvent(Event::GAME_PAUSE);
+  const auto fight = StageCharSystem::instance;
+  const bool won = clear && clear->IsStageClear() && !fight->GetPortal();
+  const bool leaves = fight && fight->m_leaves_block;  // the next block would begin behind the menu
+  if (!won && !leaves && !GameGlobalVariables::m_bGameResult) dispatchEvent(Event::GAME_PAUSE);
 }
 
 void OptionInterface::OnGameOver() { m_PauseButton->GetComponent<UITapArea>()->SetEnabled(false); }

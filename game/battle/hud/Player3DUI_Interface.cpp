@@ -1,5 +1,6 @@
 #include "game/battle/hud/Player3DUI_Interface.h"
 
+#include "engine/ui/UIRoot.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
@@ -101,6 +102,19 @@ void Player3DUI_Interface::ShowBubbleMessage(const std::string& text) {
   label->SetText(text);
   m_label_showing_timer = 0;
   m_label_node->SetActive(true);
+  if (!m_bubble_place) m_bubble_place = m_label_node->localPosition();
+  KeepBubbleInSight();
+}
+
+// Below the bars at the top, where it stands beside the head, and beside the team's.
+void Player3DUI_Interface::KeepBubbleInSight() {
+  constexpr float kHighest = 205, kHalfWidth = 95, kBesideHead = -140, kTeamWidth = 240, kTeamFoot = 100;
+  const Vec3 head = object().localPosition();
+  Vec3 place = head + *m_bubble_place;
+  if (place.y > kHighest) place = {head.x + kBesideHead, kHighest, place.z};
+  const float edge = UIRoot::width() / 2 - kHalfWidth;
+  place.x = std::clamp(place.x, place.y > kTeamFoot ? kTeamWidth - edge : -edge, edge);
+  m_label_node->SetLocalPosition(place - head);
 }
 
 void Player3DUI_Interface::HideBubble() {
@@ -111,7 +125,8 @@ void Player3DUI_Interface::HideBubble() {
 void Player3DUI_Interface::UpdateBubbleMessageDisplay() {
   if (m_label_showing_timer >= kBubbleTime) return;
   m_label_showing_timer += Time::delta;
-  if (m_label_showing_timer >= kBubbleTime) HideBubble();
+  if (m_label_showing_timer >= kBubbleTime) return HideBubble();
+  KeepBubbleInSight();
 }
 
 // ---- Blows

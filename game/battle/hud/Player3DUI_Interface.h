@@ -49,6 +49,7 @@ class Player3DUI_Interface : public TransformScreenPointCapture {
  private:
   void UpdateHpDisplay();
   void UpdateBubbleMessageDisplay();
+  void KeepBubbleInSight();
   void CheckBuffIcons();
   void Broadcast();
 
@@ -56,6 +57,7 @@ class Player3DUI_Interface : public TransformScreenPointCapture {
   std::optional<EventName> m_evt;
   Ref<Target_HP> m_hp_ui;
   float m_label_showing_timer = 99;
+  std::optional<Vec3> m_bubble_place;  // from his head
   float m_display_timer = std::numeric_limits<float>::max();  // since his last number
   std::size_t m_shown_numbers = 0;
 };

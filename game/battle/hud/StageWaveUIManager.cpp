@@ -10,6 +10,8 @@ REGISTER(StageWaveUIManager)
 
 namespace {
 
+constexpr Vec3 kBelowTheHero(0, -340, 0);
+
 template <class Tween> void Restart(const Ref<SceneObject>& object) {
   if (const auto tween = object->GetComponent<Tween>()) {
     tween->ResetToBeginning();
@@ -39,7 +41,11 @@ void StageWaveUIManager::ShowWaveRoundAnimation(GameEvent& event) {
           ? LanguageStringTable::GetText("FIGHTUI_12_WAVE_FINAL_TIMES")
           : StringUtility::StringFormat(LanguageStringTable::GetText("FIGHTUI_11_WAVE_TIMES"), m_currWaveCount));
   m_WaveTimes->object().SetActive(true);
-  if (events || survive) m_waveRound->SetActive(true);
+  if (events || survive) {
+    m_waveRound->SetActive(true);
+  } else {
+    m_WaveTimes->object().SetLocalPosition(kBelowTheHero);  // those who come may speak over him
+  }
 }
 
 // Nobody survives all waves, so there is no last one.

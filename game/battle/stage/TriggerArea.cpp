@@ -8,6 +8,7 @@
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
+#include "game/battle/ParticleUnitManager.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_CharacterFlagsCenter.h"
 #include "game/battle/stage/StageWaveManager.h"
@@ -43,10 +44,24 @@ void TriggerArea::BuildParams_ToInst() {
 void TriggerArea::Setup() {
   for (const auto& gid : m_params->m_strHideGidList) StageCharSystem::instance->m_roster.HideEnemy(gid);
 }
-void TriggerArea::StartWork() { m_BoxCollider->SetEnabled(true); }
+void TriggerArea::StartWork() {
+  m_BoxCollider->SetEnabled(true);
+  if (!m_params->m_ground.empty()) ShowGround();
+}
 void TriggerArea::SetTriggered() {
   m_bTriggered = true;
   m_BoxCollider->SetEnabled(false);
+  if (m_shown_ground) m_shown_ground->ForceExplosion();
+}
+
+void TriggerArea::ShowGround() {
+  ParticleUnitManager::InstantiateParticle(m_params->m_ground, [area = Ref(this)](const auto& effect) {
+    if (!area || area->m_bTriggered) return;
+    effect->object().AttachTo(&area->object());
+    effect->PU_Initial(Vec3(0));
+    effect->SetupLifeTime(std::numeric_limits<float>::infinity());
+    area->m_shown_ground = effect;
+  });
 }
 
 void TriggerArea::OnTriggerEnter(Ref<Collider> other) {

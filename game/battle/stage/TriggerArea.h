@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/world/Collider.h"
+#include "game/battle/ParticleUnitHandler.h"
 #include "game/battle/stage/ObjectPoint.h"
 #include "game/battle/stage/StageJsonData.h"
 
@@ -19,6 +20,7 @@ class TriggerArea : public ParamPoint<TA_params> {
   void Awake() override;
   void OnTriggerEnter(Ref<Collider> other) override;
   void SetTriggered();
+  void ShowGround();
   void OnStoryStart();
   void OnStoryEnd(GameEvent& evt);
   void GoOnAfterStory();
@@ -27,4 +29,5 @@ class TriggerArea : public ParamPoint<TA_params> {
   bool m_bTriggered = false;
   bool m_waits_for_story = false;
   Ref<BoxCollider> m_BoxCollider;
+  Ref<ParticleUnitHandler> m_shown_ground;
 };
