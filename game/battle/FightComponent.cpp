@@ -19,6 +19,7 @@
 #include "game/battle/SpellParametersObj.h"
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/Player3DUI_Interface.h"
 #include "game/battle/stage/CP_params.h"
 #include "game/battle/stage/StageConfig.h"
@@ -140,6 +141,8 @@ void FightComponent::ShowStatus_Exclamation() {
   if (IsDead()) return;
   m_looks.ShowStatus(ParticleEffectSystem::instance->m_exclamation_status);
   ShowBubbleMessage(std::exchange(m_says, ""));
+  constexpr float kGiant = 1.5f;  // times as tall as others of his kind
+  if (object().localScale().y >= kGiant) dispatchEvent(Event::BOSS_SHOWING, {.bFlag = true, .gameObj = &object()});
 }
 
 void FightComponent::ShowBubbleMessage(const std::string& message_id) {

@@ -65,6 +65,12 @@ TEST_F(Options, AskWhoeverWouldWasteATry) {
   EXPECT_EQ(left, 2);
 }
 
+TEST_F(Options, DoNotOpenOnTheWayToTheNextBlock) {
+  dispatchEvent(Event::PLAYER_ENTER_PORTAL);
+  SceneObject::FindComponent<OptionInterface>()->OnClickPause();
+  EXPECT_FALSE(GameGlobalVariables::m_bGamePause);
+}
+
 TEST_F(Options, MakeItLouder) {
   const auto menu = SceneObject::FindComponent<FightOptionUIManager>();
   const auto press = [&](const char* name) { menu->OnClick_SoundVolume(menu->m_nodeOption2->FindChild(name)); };

@@ -12,6 +12,7 @@
 #include "game/battle/hud/Player3DUI_Interface.h"
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
+#include "game/battle/stage/StageJsonManager.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_fights.h"
@@ -22,6 +23,7 @@
 #include "game/net/operations/fights.h"
 #include "game/net/operations/team_stages.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
+#include "game/tutorial/StoryUI.h"
 #include "tests/battle/Stages.h"
 
 namespace {
@@ -237,6 +239,59 @@ TEST_F(RealStages, LetFoesSayWhatTheyAreUpTo) {
   Run(2.5);
   EXPECT_EQ(talking(), 0);
 }
+
+// How many a block has, with those who are called and all waves.
+int Promised(const StageJsonData& layout) {
+  int count = 0;
+  for (const auto& enemy : layout.m_cp_params) count += !enemy->isSummon;
+  for (const auto& caller : layout.m_SummonPointParam) {
+    for (const auto& unit : caller->m_SummonUnits) count += unit.m_Count * std::ssize(*caller->m_Conditions);
+  }
+  for (const auto& area : layout.m_ta_params) {
+    const auto waves = StageJsonManager::GetStageWaveSet(area->m_stage_wave_set_id);
+    if (!waves) continue;
+    for (const auto& wave : waves->m_wave_content) count += static_cast<int>(wave.m_wave_units.size());
+  }
+  return count;
+}
+
+class FirstChapters : public RealStages, public testing::WithParamInterface<int> {};
+
+TEST_P(FirstChapters, SendAllWhomTheyPromise) {
+  static int fallen, won;
+  GameEventManager::addEventListener(Event::ENEMY_DEAD, +[](GameEvent&) { ++fallen; }, true);
+  GameEventManager::addEventListener(Event::GAME_WIN, +[](GameEvent&) { ++won; }, true);
+  for (int stage = 1; stage <= 6; ++stage) {
+    AppNetworkSystem::PrepareStage(GetParam(), stage, 1);
+    Finish();
+    Enter(GameMode::STAGE_MODE, GetParam(), stage);
+    if (HasFatalFailure()) return;
+    int promised = fallen = won = 0;
+    std::string block;
+    for (int i = 0; i < 200 && !won; ++i) {
+      Run(0.25);
+      const auto story = SceneObject::FindComponent<StoryUI>();
+      if (story && story->object().active()) story->OnSkip();
+      if (!StageCharSystem::instance || !Manager().CheckGamePlaying()) continue;
+      if (std::exchange(block, StageJsonManager::m_CurrentStageName) != block) {
+        promised += Promised(*StageJsonManager::m_CurrentStage);
+        const auto hero = Manager().m_roster.GetPlayer(0);
+        for (float z = -5; z < 10; z += 0.5f) {  // over all lines
+          hero->SetPosition({0, 0, z});
+          Run(0.04);
+        }
+        Run(1);
+      }
+      Manager().SetAllEnemyDead();
+      if (Manager().m_roster.IsAllEnemyDead() && Manager().GetPortal()) FightByItself();
+    }
+    EXPECT_EQ(won, 1) << stage;
+    EXPECT_EQ(fallen, promised) << stage;
+    if (StageCharSystem::instance) Manager().ReadyToExitStage();
+    ASSERT_TRUE(Until([] { return MenuManager::instance && MenuManager::instance->instantiateFinished(); }));
+  }
+}
+INSTANTIATE_TEST_SUITE_P(, FirstChapters, testing::Range(1, 4));
 
 TEST_F(RealStages, KeepAFriendForHisTimeAlsoBehindAPortal) {
   Ask("PlayStageFriendHandler");

@@ -29,9 +29,17 @@ void BossShowingProcess::Update() { m_RTM_mgr.Update(Time::real_delta); }
 
 void BossShowingProcess::OnBossShowing(GameEvent& event) {
   if (!event.gameObj) return;
+  if (event.bFlag) return GlanceAt(event.gameObj);
   m_boss = event.gameObj;
   m_RTM_mgr.Reset();
   m_RTM_mgr.StartRunning();
+}
+
+// Whoever joins the fight poses for nobody, and the hero is soon in the picture again.
+void BossShowingProcess::GlanceAt(const Ref<SceneObject>& giant) {
+  if (TeachingManager::IsTutorialRunning()) return;
+  if (const auto camera = object().GetComponentInChildren<CharacterCamera>()) camera->FocusBoss(giant);
+  CallLater(1.2f, &BossShowingProcess::BossShowingStep3);
 }
 
 void BossShowingProcess::BossShowingStep1() {

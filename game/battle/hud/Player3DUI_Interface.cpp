@@ -11,7 +11,7 @@ REGISTER(Player3DUI_Interface)
 namespace {
 constexpr float kBubbleTime = 2.2f;  // in seconds
 constexpr float kHpBarTime = 3.5f;
-constexpr std::array kBeside{0.0f, 56.0f, -56.0f};  // where the numbers of quick blows rise
+constexpr std::array kBeside{0.0f, 56.0f, -56.0f, 112.0f, -112.0f};  // where the numbers of quick blows rise
 constexpr float kRoom = 180;  // above the middle of the screen: who begins higher flies behind the bars
 }  // namespace
 
@@ -104,6 +104,10 @@ void Player3DUI_Interface::ShowBubbleMessage(const std::string& text) {
   m_label_node->SetActive(true);
   if (!m_bubble_place) m_bubble_place = m_label_node->localPosition();
   KeepBubbleInSight();
+  const auto before = std::exchange(s_speaker, this);
+  if (!before || before.get() == this) return;
+  const Vec3 apart = glm::abs(before->m_label_node->position() - m_label_node->position()) / UIRoot::kScale;
+  if (apart.x < 190 && apart.y < 84) before->HideBubble();  // whom he interrupts
 }
 
 // Below the bars at the top, where it stands beside the head, and beside the team's.
