@@ -22,6 +22,7 @@ constexpr Place kPlaces[] = {
     {"texture", "art/models/pictures", ".png"},
     {"texture", "art/models/pictures", ".jpg"},
     {"texture", "art/models/effects", ".png"},
+    {"texture", "art/models/stages/grounds", ".jpg"},
     {"texture", "art/ui/backgrounds", ".jpg"},
     {"texture", "art/ui/pictures", ".png"},
     {"texture", "art/ui/pictures", ".jpg"},

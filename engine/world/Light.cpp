@@ -26,24 +26,34 @@ const StageLight& StageLight::Current() {
   return even;
 }
 
-void StageLight::Choose(const std::string& scene, std::string_view layout) {
-  static const Json::Value scenes = Assets::ReadTable("scenes");
-  const Json::Value* best = &scenes[scene]["lights"][0];
+const Json::Value* FindForLayout(const Json::Value& rows, std::string_view layout) {
+  const Json::Value* best = nullptr;
   std::size_t longest = 0;
-  for (const auto& light : scenes[scene]["lights"].list()) {
-    for (const auto& start : light["layouts"].list()) {
+  for (const auto& row : rows.list()) {
+    for (const auto& start : row["layouts"].list()) {
       const std::string& text = start.Text();
       // "1_2_3" begins with "1", and "10_2_3" does not.
       const bool begins = layout.starts_with(text) && (layout.size() == text.size() || layout[text.size()] == '_');
       if (!begins || text.size() <= longest) continue;
       longest = text.size();
-      best = &light;
+      best = &row;
     }
   }
-  for (const auto& [name, value] : best->members()) {
+  return best;
+}
+
+void StageLight::Take(const Json::Value& row) {
+  for (const auto& [name, value] : row.members()) {
     const auto* field = GetType().FindField(name);
     if (field) value.Fill(*field->kind, reinterpret_cast<char*>(this) + field->offset);
   }
+}
+
+void StageLight::Choose(const std::string& scene, std::string_view layout) {
+  static const Json::Value scenes = Assets::ReadTable("scenes");
+  const Json::Value& lights = scenes[scene]["lights"];
+  const Json::Value* light = FindForLayout(lights, layout);
+  Take(light ? *light : lights[0]);
   const std::string& stage = scenes[scene]["stage"].Text();
   mirror = !stage.empty() && Assets::ReadTable(stage)["mirror"].Bool();
 }

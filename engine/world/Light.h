@@ -5,6 +5,14 @@
 
 namespace engine {
 
+namespace Json {
+class Value;
+}
+
+// The row for a fight's layout ("2_5_1_C"): its `layouts` have the longest beginning of it ("2_5"). None: no row begins
+// so.
+const Json::Value* FindForLayout(const Json::Value& rows, std::string_view layout);
+
 // The light of a stage at one time of the day, as in the table "scenes". Colours are linear. The light of a stage
 // itself lies in its colours; `dark` and `bright` shift them, so that lamps stay lit at night.
 class StageLight : public Component {
@@ -21,6 +29,7 @@ class StageLight : public Component {
 
   // Takes the time of day that a fight's layout ("2_5_1_C") has in a scene ("stage_ferry").
   void Choose(const std::string& scene, std::string_view layout);
+  void Take(const Json::Value& row);  // what it says of the members above
   // The last one that was switched on; without any, an even light.
   static const StageLight& Current();
 

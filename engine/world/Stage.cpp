@@ -18,11 +18,7 @@ void Stage::Awake() {
   const auto light = object().GetOrAdd<StageLight>();
   light->Choose(m_scene, m_layout);
   if (scene.IsNull()) {  // it has but one light, in the axes of its file
-    const Json::Value table = Assets::ReadTable(name);
-    for (const auto& [key, value] : table["light"].members()) {
-      const auto* field = light->GetType().FindField(key);
-      if (field) value.Fill(*field->kind, reinterpret_cast<char*>(light.get()) + field->offset);
-    }
+    light->Take(Assets::ReadTable(name)["light"]);
     light->sun.x *= -1;
   }
   const auto nodes = AddNodes(name, object());

@@ -2,6 +2,7 @@
 #include "engine/world/Collider.h"
 #include "engine/world/Light.h"
 #include "engine/world/Stage.h"
+#include "engine/world/StageSet.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/stage/StageLoadingSystem.h"
 
@@ -24,9 +25,10 @@ void StageCharSystem::FixSceneCollider() {
   }
 }
 
-// The time of day belongs to the fight, which the scene's file doesn't know.
+// The time of day and what stands there belong to the fight, which the scene's file doesn't know.
 void StageCharSystem::FixSceneLights() {
   const auto stage = m_SceneRoot ? m_SceneRoot->GetComponent<Stage>() : nullptr;
   if (!stage || StageLoadingSystem::m_stage_name.empty()) return;
   m_SceneRoot->GetComponent<StageLight>()->Choose(stage->m_scene, StageLoadingSystem::m_stage_name);
+  PutUpSet(*m_SceneRoot, StageLoadingSystem::m_stage_name);
 }
