@@ -57,6 +57,7 @@ RULE(HelloWorldHandler) {
   answer.Set("account_code", CodeOf(account));
   answer.Set("account_guid", account.guid());
   answer.Set("account_username", name);
+  account.TakeLog();  // whoever logs in reads the whole account next
 }
 
 RULE(ServerTimeSyncHandler) { answer.Set("t", account.Today()); }

@@ -23,7 +23,7 @@ void Played::LogIn() {
   for (const auto* rows :
        {"HelloWorldHandler", "GetAccountDataHandler", "GetAccountWareHouseHandler", "GetMarketShopRecordsHandler",
         "EVO_GetAccountEvoDataHandler", "MW_GetAccountUnlockHandler", "MW_GetAccountValuesHandler"}) {
-    Ask(rows);
+    EXPECT_GE(Ask(rows), 0) << rows;
   }
 }
 
