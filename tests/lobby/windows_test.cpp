@@ -331,6 +331,7 @@ TEST_F(Impatient, GetWhatThoseGetWhoWait) {
   for (const auto& way : ways) {
     SCOPED_TRACE(way.presses.back());
     const auto patient = Do(way, true);
+    server->Visit([](auto& account) { account.Pass(1200); });  // whoever left a duel rests
     EXPECT_EQ(Do(way, false), patient);
   }
 }
