@@ -5,7 +5,9 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
+#include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
+#include "game/app/UITools.h"
 #include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -96,9 +98,13 @@ void CharHeroExpUI::Refresh(const std::string& sn) {
 }
 
 void CharHeroExpUI::ShowCosts() {
-  const int highest = HighestLevel(*m_oldChar);
-  m_lvUpOne_HeroExp = CostOf(*m_oldChar, std::min(m_oldChar->level + 1, highest));
-  m_lvUpMax_HeroExp = CostOf(*m_oldChar, std::min(m_oldChar->level + 5, highest));
+  const int highest = HighestLevel(*m_oldChar), next = std::min(m_oldChar->level + 1, highest);
+  const int fifth = std::min(m_oldChar->level + 5, highest);
+  m_lvUpOne_HeroExp = CostOf(*m_oldChar, next);
+  m_lvUpMax_HeroExp = CostOf(*m_oldChar, fifth);
+  UITools::GetComponentInChild<UILabel>(btnPlusFive, "Sprite - Text")
+      ->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("CHARACTER_TO_LEVEL"), fifth));
+  for (const auto& part : {btnPlusFive, labelCostHeroExp_ForFive->object().parent()}) part->SetActive(fifth > next);
   labelCostHeroExp->SetText(Number(m_lvUpOne_HeroExp));
   labelCostHeroExp_ForFive->SetText(Number(m_lvUpMax_HeroExp));
   labelTotalHeroExp->SetText(Number(m_currHeroExp));

@@ -241,7 +241,9 @@ void RoleInfoSystem_StarUp::OnClick_AutoEquipFusion_Multi() {
 
 // One after the other, as if the player had tapped for each. A refusal ends it.
 void RoleInfoSystem_StarUp::FillAll() {
-  if (m_can_equip_pos.empty()) return;
+  constexpr float kPause = 0.25f;
+  if (m_asks) CallLater(kPause, &RoleInfoSystem_StarUp::FillAll);
+  if (m_asks || m_can_equip_pos.empty()) return;
   MenuSoundManager::PlaySound("CLICK_PAGE");
   Request(static_cast<int>(m_can_equip_pos.front()) + 1, true);
 }
@@ -253,9 +255,11 @@ void RoleInfoSystem_StarUp::OnClick_ConfirmStarUp() {
 
 // A slot from 1 on, -1 for all that can be filled, 0 for the fold itself.
 void RoleInfoSystem_StarUp::Request(int item_slot, bool fills_all) {
+  if (std::exchange(m_asks, true)) return;  // a lesson gives one after the other, and a finger may want the same
   ShowValues(animOldValue);
   const auto answer = [this, item_slot, fills_all, wanted = m_can_equip_pos](const Row<WWWResponse>&, int code,
                                                                              const std::string&) {
+    m_asks = false;
     if (code != 0) return;
     constexpr int kStars = 12;
     GameDataSystem::RefreshAccountAchievementStatus_ByGroup(kStars, 0);

@@ -10,7 +10,9 @@ REGISTER(GiftSlip)
 void GiftSlip::Refresh(const List<Row<t_reward_currency>>& currencies, const List<Row<t_reward_item>>& items) {
   int count = 0;
   const auto add = [&](const auto& gift) {
-    GridCells::At(m_gridGifts, count++)->GetComponentInChildren<ItemInfoUnit>()->Refresh(gift);
+    const auto cell = GridCells::At(m_gridGifts, count++)->GetComponentInChildren<ItemInfoUnit>();
+    cell->Refresh(gift);
+    if (cell->m_labelCount->text().empty()) cell->m_labelCount->SetText("x1");
   };
   for (const auto& currency : currencies) add(currency);
   for (const auto& item : items) add(item);

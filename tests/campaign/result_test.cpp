@@ -81,7 +81,7 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_FALSE(screen->nodeFirstClearReward1->object().active());
   Run(3);
   const auto& awards = *screen->awardsUI;
-  EXPECT_EQ(GameDataSystem::game_gold(), gold + 30);
+  EXPECT_EQ(GameDataSystem::game_gold(), gold + 60);
   EXPECT_EQ(awards.labelTeamExp->text(), "Team experience: [C4E08A]42[-]");
   std::set<std::string> amounts;
   for (const auto& label : awards.gridAward->object().GetComponentsInChildren<UILabel>()) amounts.insert(label->text());
@@ -95,6 +95,23 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_FALSE(HasLeft()) << "the window of the new level is open";
   dispatchEvent(Event::FIGHT_RESULT_INVITE);
   EXPECT_TRUE(HasLeft());
+}
+
+TEST_F(FightResult, ThanksForABossOnASingleSheet) {
+  const int boss = GameDataSystem::GetChapterData(1)->stage_cnt;
+  Visit([boss](auto& account) { account.OpenStage(1, boss, 1); });
+  AppNetworkSystem::PlayStageStart(1, boss, 1, 1, "0", "0", caller.Call());
+  Finish();
+  GameDataSystem::ResetFightStage(1, boss, 1);
+  End(Event::GAME_WIN);
+  Run(3.1);
+  screen->OnClickCommit_FightWinAwards();
+  EXPECT_FALSE(screen->nodeFirstClearReward1->object().active());
+  EXPECT_TRUE(screen->nodeFirstClearReward2->object().active());
+  EXPECT_TRUE(screen->nodeFirstClearReward2->labelBarNumber->text().starts_with("5 /")) << "with what has just come";
+  screen->OnClickCommit_FirstClearReward();
+  EXPECT_FALSE(screen->nodeFirstClearReward2->object().active());
+  EXPECT_TRUE(screen->awardsUI->object().active());
 }
 
 // The next one needs a higher level. The map has a page about that.

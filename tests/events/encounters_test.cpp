@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_teams.h"
 #include "game/events/AdventureEvent_Base.h"
 #include "game/net/operations/adventures.h"
+#include "game/net/operations/fights.h"
 #include "game/net/operations/stages.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
@@ -175,6 +176,22 @@ TEST_F(Encounters, ComeUpAfterEverySixthWin) {
   Run(21);
   EXPECT_FALSE(Screen().object().active()) << "it goes by itself, and can still be found in the list";
   EXPECT_TRUE(GameDataSystem::m_account_adventure_records_dict.contains(met.sn));
+}
+
+TEST_F(Encounters, LetThePlayerMeetABossFirst) {
+  constexpr int kChapter = 8, kBeforeTheBoss = 5;
+  Visit([](auto& account) { account.OpenStage(kChapter, kBeforeTheBoss, 1); });
+  const auto sweep = [&] {
+    Ask<PlayStageQuicklyHandler>([](auto& r) { r.chapter_id = r.stage_id = r.rank_id = r.play_times = r.team_id = 1; });
+  };
+  for (int wins = 0; wins < 5; ++wins) sweep();
+  const auto at = [](auto& r) { r.chapter_id = kChapter, r.stage_id = kBeforeTheBoss, r.rank_id = r.team_id = 1; };
+  ASSERT_EQ(Ask<PlayStageStartHandler>([&](auto& r) { at(r), r.friend_guid = r.friend_main_char_sn = "0"; }), 1);
+  Ask<PlayStageEndHandler>([&](auto& r) { at(r), r.stage_key = PlayStageStartHandler::m_stage_key, r.win = 1; });
+  EXPECT_TRUE(GameDataSystem::GetAccountStageLog(kChapter, kBeforeTheBoss + 1, 1));
+  EXPECT_EQ(Left(), "12345");
+  sweep();
+  EXPECT_EQ(GameDataSystem::m_after_stage_adv_records.size(), 1u);
 }
 
 // Who has gone from his doorstep makes room for the next.

@@ -71,6 +71,18 @@ TEST_F(Pledges, AreGivenBackAndMakeAFold) {
   EXPECT_FALSE(tab->fusionItemInfo[0]->object().active()) << "there is no other fold to give pledges for";
 }
 
+// The lesson gives back all by itself while the player, too, taps the button.
+TEST_F(Pledges, AreNotAskedForTwice) {
+  Prepare(0, 6);
+  TeachingManager::GetTeachingFuncByID(static_cast<int>(TeachingFuncID::FILL_STAR_UP))();
+  for (int taps = 0; taps < 12; ++taps) {
+    tab->OnClick_AutoEquipFusion_Single();
+    Run(0.1);
+  }
+  ASSERT_TRUE(Until([&] { return hero->star_ups[5] == 1; }));
+  EXPECT_TRUE(boxes.empty());
+}
+
 TEST_F(Pledges, AreAllGivenBackInALessonUntilOneIsRefused) {
   Prepare(0, 6);
   const auto lesson = TeachingManager::GetTeachingFuncByID(static_cast<int>(TeachingFuncID::FILL_STAR_UP));

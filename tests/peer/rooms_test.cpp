@@ -55,7 +55,9 @@ TEST_F(Played, MeetsStrangers) {
   Refuses<ConfirmAdventureRecordHandler>(-6492, accept("1", 0));
   EXPECT_EQ(Ask<PlayAdvStageStartHandler>([](auto& r) { r.record_sn = "4", r.confirm = 1; }), 1);
   Visit([](auto& account) { account.Pass(30 * 86400); });  // who has begun in time is paid
+  const int money = game_money();
   Does<PlayAdvStageEndHandler>([](auto& r) { r.stage_key = PlayAdvStageStartHandler::m_stage_key, r.win = 1; });
+  EXPECT_GT(game_money(), money) << "like any other fight";
 }
 
 TEST_F(Played, KnowsWhichFriendsAreAway) {

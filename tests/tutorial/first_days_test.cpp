@@ -81,7 +81,8 @@ class FirstDays : public Pupil {
       Wait(1);
       if (home()) return true;
       if (Follow()) return false;
-      for (const char* way : {"Button - OnClick_CloseWindows", "Button - OnClick_CloseStageFightPrepare",
+      for (const char* way : {"Button - OnClick_GoOn", "Button - OnClick_CloseWindows",
+                              "Button - OnClick_CloseStageFightPrepare",
                               "Button - OnClickReturnMain", "Button - HideMenu", "Button - OnClose"}) {
         if (Try(way, 0.1)) break;
       }
@@ -277,7 +278,8 @@ class FirstDays : public Pupil {
     std::vector<std::string> ways{
         "Button - ReadyToFight", "Button - OnClick_EnterFight", "Stage-" + number + "_0" + std::to_string(stage) + "_1",
         (is_back ? "m_ChallengeMapTown-" : "m_MapTown-") + number + "/Town", "Button - OnClickedBtnPlay"};
-    if (is_back) ways.push_back("m_MapUI 1/Button - Back");
+    // While the map turns over, a finger may fall on its front.
+    if (is_back) ways.insert(ways.end(), {"m_MapUI 1/Button - Back", "Button - OnClickReturn"});
     return GoHome() && Until([&] {
              if (StageCharSystem::instance && StageCharSystem::instance->IsGamePlaying()) return true;
              if (TeachingUI::instance->shown()) {
