@@ -141,16 +141,17 @@ void PutUpSet(SceneObject& stage, std::string_view layout) {
   }
   Show(top, "Things", things, paper);
   for (const auto& moving : set["moving"].list()) {
-    SceneObject& own = top.AddChild(SceneObject::MakeAsleep("Stand"));
-    Put(own, moving["thing"]);
+    Put(stand, moving["thing"]);
     auto mesh = std::make_shared<Mesh>();
-    Fold(moving["thing"][0].Text(), own.matrix(), first, *mesh);
-    const Mat4 back = glm::inverse(own.matrix());
+    Fold(moving["thing"][0].Text(), stand.matrix(), first, *mesh);
+    const Mat4 back = glm::inverse(stand.matrix());
     for (auto& corner : mesh->corners) corner.position = Vec3(back * Vec4(corner.position, 1));
+    SceneObject& own = Show(top, "Moving", std::move(mesh), paper);
+    Put(own, moving["thing"]);
     auto animation = std::make_unique<Animation>();
     moving["clip"].Fill(KindOf<Clip>(), &animation->m_clips.emplace_back());
     animation->m_playAutomatically = true;
-    Show(own, "Moving", std::move(mesh), paper).AddComponent(std::move(animation));
+    own.AddComponent(std::move(animation));
   }
 }
 

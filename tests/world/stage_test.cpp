@@ -35,6 +35,7 @@ TEST(Stage, HasWallsThatTapsOnTheGroundDoNotHitAndTakesItsGroundAlong) {
   EXPECT_FALSE(Navigation::FindPath({0, 0, 0}, {0, 0, 30}, path));
 }
 
+// And to look on: the camera is 7 m high, 10 m behind the hero.
 TEST(StageSet, LeavesRoomToFight) {
   const Json::Value sets = Assets::ReadTable("sets");
   ASSERT_GT(sets.size(), 0U);
@@ -46,7 +47,7 @@ TEST(StageSet, LeavesRoomToFight) {
     int inside = 0;
     for (const auto& corner : stage->FindChild("Things")->GetComponent<MeshRenderer>()->mesh()->corners) {
       const Vec3& at = corner.position;
-      inside += std::abs(at.x) < 5 && at.z > -5 && at.z < 13 && at.y > 0.3f && at.y < 6;
+      inside += std::abs(at.x) < 5 && at.z > -14 && at.z < 13 && at.y > 0.3f && at.y < 7.5f;
     }
     EXPECT_EQ(inside, 0) << layout;
     stage->Destroy();

@@ -1,8 +1,9 @@
 """The sets of the ten chapters: for each stage one thing that nobody forgets."""
 import numpy as np
+from props import uphill
 from sets import stage
 
-WOODS, PLANKS = ('#8A6650', '#94705A', '#9C7A62', '#82604C'), ('#C79A6C', '#BC8E60', '#D0A679', '#B58658')
+WOODS = '#8A6650', '#94705A', '#9C7A62', '#82604C'
 STONES, GRASS = ('#B5A891', '#A89B86', '#C2B59E', '#9C907C'), ('#8FA35B', '#9CAA5E', '#A3A04A', '#7F9A50')
 
 
@@ -76,16 +77,15 @@ def river(s):
     """It runs up the hill, and what people lost floats along."""
     f = s.paint('#9CA255')
     f.fields(GRASS + ('#D9BE62', '#C9A84E'), 9)
-    f.cells(-6.4, 5.2, -12, 44, 1.7, 1.3, ('#C9B48C', '#BBA57E', '#D4C19A'), .26, .12)
-    f.blots(40, GRASS, (.3, .7), (-7, 6), (-11, 34))
-    s.put('RiverUp', 12.2, -1, 0, 1.0)
-    Y = lambda z: .35 + 11 * (max(0, z + 9) / 58) ** 1.35            # the water, as the prop has it
-    for i, n in enumerate('LostChair LostShoe LostPiano LostHat LostUmbrella Boat LostShoe LostChair'.split()):
-        x, z = 12.2 + (-2.8, 1.0, -1.6, 2.2)[i % 4], np.linspace(-9, 47, 9)
-        s.drift(n, [(x, Y(v), v) for v in z], 40, i / 8, 40 * i, 1.3)
-    s.sides('Willow Tree Willow', 9.5, -6, 42, 9, 60, 1.1, sides=(-1,))
-    s.sides('House HouseSlate', 16, 0, 42, 11, 70, 1.0, sides=(-1,))
-    s.sides('Crates RopeRail Barrel', 7.6, -7, 30, 6, 80, .9, sides=(-1,))
+    f.cells(-5.2, 6.4, -12, 44, 1.7, 1.3, ('#C9B48C', '#BBA57E', '#D4C19A'), .26, .12)
+    f.blots(40, GRASS, (.3, .7), (-6, 7), (-11, 34))
+    s.put('RiverUp', -11.8, -1, 0, 1.0)
+    for i, n in enumerate('LostChair LostShoe LostPiano LostHat LostUmbrella Boat LostShoe LostChair LostHat LostUmbrella'.split()):
+        x = (3.0, .4, 3.4, -1.6)[i % 4]
+        s.drift(n, [(x - 11.8, uphill(x, -1 - z) + .25, z) for z in np.linspace(-9, 47, 9)], 44, i / 10, 40 * i, 1.45)
+    s.sides('Willow Tree Willow', 9.5, -6, 42, 9, 60, 1.1, sides=(1,))
+    s.sides('House HouseSlate', 16, 0, 42, 11, 70, 1.0, sides=(1,))
+    s.sides('Crates RopeRail Barrel', 7.6, -7, 30, 6, 80, .9, sides=(1,))
 
 
 @stage('1_5', 'ThreshingFloor', 'lamps', 45)
@@ -99,9 +99,8 @@ def supper(s):
         s.put('Garland', 9.0, z, 90, 1.1)
         s.lamp(-8, z + 2, 3.2, reach=5)
         s.lamp(8, z, 3.2, reach=5)
-    s.sides('SupperTable', 8.3, -7, 34, 6.2, 90, 1.1, .2)
+    s.sides('SupperTable Onions', 8.2, -7.5, 34, 4.3, 90, 1.05, .1)
     s.sides('House HouseSlate', 15.5, -8, 42, 7.4, 86, 1.15, .2)
-    s.sides('Onions', 11.6, -4.5, 34, 7.4, 84, 1.45, .2)
     s.put('Cat', 6.3, 7, -120, .8)
 
 
@@ -350,7 +349,6 @@ def trial(s):
 def round_house(s):
     """Three galleries, all the way round. No corner to hide in."""
     f = s.paint('#B08A5E')
-    r = s.rnd
     for q, c in zip(np.arange(15, 1, -1.5), ('#C9A878', '#B8966A') * 6):        # rings round the yard's middle
         f.disc(0, 6, q, c, 60)
         f.circle(0, 6, q, '#8C6A48', .1)
@@ -441,9 +439,9 @@ def sleeve(s):
     for i in range(14):                    # what falls out of it
         x, z, t = r.uniform(-4, 4), -8 + 2.7 * i, r.uniform(0, 3)
         f.poly([(x + np.sin(t + a) * 1.0, z + np.cos(t + a) * 1.0) for a in (.6, 2.5, 3.75, 5.6)], ('#F7F7F4', '#F4E8D0')[i % 2])
-    for i, z in enumerate(np.arange(-10, 34, 3.2)):
-        s.put('SleeveRib', 0, z, 0, 1.0 + .02 * (i % 2))
-    s.put('Cuff', 0, 36, 0, 1.0)
+    for i, z in enumerate(np.arange(-10, 36, 4.2)):
+        s.put('SleeveRib', 0, z, 0, 1.35 + .03 * (i % 2))
+    s.put('Cuff', 0, 36, 0, 1.35)
     for z in np.arange(-10, 36, 5):        # it is thin cloth
         s.lamp(0, z, 6, (1.3, 1.3, 1.25), 11)
     s.sides('Forms Stamp Forms', 7.0, -6, 28, 5.5, 60, .72, .3)
@@ -465,7 +463,7 @@ def overruled(s):
 
 
 # ------------------------------------------------------------------ 5 Salt Remembers
-@stage('5_1 105_1 306', 'SaltMirror', 'day', 0)
+@stage('5_1 105_1', 'SaltMirror', 'day', 0)
 def inch(s):
     """The sky lies on the ground; mind the clouds."""
     s.sides('SaltHeap', 8.6, -7, 30, 6.5, 0, .9, .8)
@@ -760,7 +758,6 @@ def watchman(s):
 def forms(s):
     """The street is a form. You are standing in box nineteen."""
     f = s.paint('#F4F2EC')
-    r = s.rnd
     for j in range(16):
         z = -12 + 3.2 * j
         for x, w in (((-26, 19), (-6.8, 6.6), (0, 6.8), (7, 19)), ((-26, 19), (-6.8, 4.0), (-2.6, 9.4), (7, 19)))[j % 2]:
@@ -803,7 +800,7 @@ def kites(s):
 def count(s):
     """Four, three, two, one."""
     f = s.paint('#E9DCC0')
-    r, z = s.rnd, -8.5
+    z = -8.5
     for n, c, name in ((4, '#D8492C', 'Four'), (3, '#2B5FA5', 'Three'), (2, '#4F9A6B', 'Two'), (1, '#E9A23B', 'One'), (0, '#6E2F5A', 'Abacus')):
         f.poly([(-26, z), (26, z), (26, z + 7), (-26, z + 7)], c, edge=False)
         f.poly([(-26, z + .2), (26, z + .2), (26, z + 6.8), (-26, z + 6.8)], tuple(np.clip(np.array([int(c[i:i + 2], 16) / 255 for i in (1, 3, 5)]) * .45 + .5, 0, 1)), edge=False)
@@ -918,7 +915,7 @@ def strokes(s):
 @stage('9_3 109_3', 'BlankLeaf', 'day', 21)
 def names(s):
     """Where somebody was called by name, colour runs into the paper."""
-    f, r = leaf(s), s.rnd
+    f = leaf(s)
     for i, (x, z, c) in enumerate(((-4.4, -3, '#F2A65A'), (4.6, 3.5, '#7FB4C0'), (-4.2, 10, '#9CBC72'), (4.4, 17, '#E58A7A'), (-4, 24, '#E9C25A'), (4.2, 30, '#A98AB8'))):
         for q, m in ((4.6, .25), (3.8, .5), (3.0, .8)):
             rgb = np.array([int(c[j:j + 2], 16) / 255 for j in (1, 3, 5)])

@@ -4,8 +4,8 @@ import os
 import sys
 import numpy as np
 import bake
-from paper import ring, disc, shade, mix, euler, rot, rgb
-from places import face, blocks, awning, parasol, ship, chain, bell, goat, pine, lantern, pigeon, cat, tin, stroke, ink, crane
+from paper import ring, disc, shade, euler
+from places import face, blocks, awning, parasol, ship, bell, goat, pine, lantern, pigeon, cat, tin, stroke, ink, crane
 from rig import Glb
 from stages import Place, A, WOOD, INK, SIGN, write
 
@@ -422,27 +422,30 @@ def LostPiano(p):
             p.box(.1, .05, .24, INK, x=-1.0 + .25 * i, y=.97, z=.32)
 
 
+def uphill(x, z):
+    """The water of RiverUp, on its own ground: it leans towards +x, so that one sees it from there."""
+    return .1 + 11 * (max(0, 8 - z) / 58) ** 1.35 * (.62 - .07 * x)
+
+
 @prop
 def RiverUp(p):
-    """Ten metres wide, and it runs up: 50 m ahead it is 11 m higher."""
+    """Ten metres wide, and it runs up: 50 m ahead it is as high as a house."""
     r = np.random.default_rng(1)
     zs, xs = np.linspace(8, -50, 19), np.linspace(-5, 5, 6)
-    Y = lambda z: .1 + 11 * ((8 - z) / 58) ** 1.35
     for i in range(18):
-        y0, y1, z0, z1 = Y(zs[i]), Y(zs[i + 1]), zs[i], zs[i + 1]
+        z0, z1 = zs[i], zs[i + 1]
         for j in range(5):                 # long strips, as water runs
-            f = lambda k: .16 * (k % 2)
-            p.poly([(xs[j], y0 + f(j), z0), (xs[j + 1], y0 + f(j + 1), z0), (xs[j + 1], y1 + f(j + 1), z1), (xs[j], y1 + f(j), z1)], shade(('#3F8FA8', '#54A6BC', '#3A88A0', '#62B2C6', '#3F8FA8')[j], r.uniform(-.05, .05)), jitter=.02)
+            q = [(xs[j], z0), (xs[j + 1], z0), (xs[j + 1], z1), (xs[j], z1)]
+            p.poly([(x, uphill(x, z) + .16 * (round(x / 2 + 2.5) % 2), z) for x, z in q], shade(('#3F8FA8', '#54A6BC', '#3A88A0', '#62B2C6', '#3F8FA8')[j], r.uniform(-.05, .05)), jitter=.02)
         with p.glow():
             for j in range(2):             # foam points the way
-                x, y = r.uniform(-3.8, 3.8), (y0 + y1) / 2 + .2
-                m, q, d = (z0 + z1) / 2, (y1 - y0) / (z0 - z1), 1.1
+                x, m = r.uniform(-3.8, 3.8), (z0 + z1) / 2
                 for k in (-1, 1):
-                    p.poly([(x + k * .9, y - d * q, m + d), (x + k * .5, y - d * q, m + d), (x, y + d * q * .6, m - d * .6), (x, y + d * q, m - d)][::-k], '#E3F4F8', plain=True)
+                    p.poly([(a, uphill(a, b) + .2, b) for a, b in ((x + k * .9, m + 1.1), (x + k * .5, m + 1.1), (x, m - .66), (x, m - 1.1))][::-k], '#E3F4F8', plain=True)
         for k in (-1, 1):                  # a bank, and the slope beside it
-            c = ('#9CAA5E', '#A3A04A')[i % 2]
-            p.poly([(k * 5, y0 + .3, z0), (k * 6, y0 + .35, z0), (k * 6, y1 + .35, z1), (k * 5, y1 + .3, z1)][::k], shade(c, .1))
-            p.poly([(k * 6, y0 + .35, z0), (k * (6.3 + .5 * y0), -.2, z0), (k * (6.3 + .5 * y1), -.2, z1), (k * 6, y1 + .35, z1)][::k], shade(c, -.06))
+            c, y0, y1 = ('#9CAA5E', '#A3A04A')[i % 2], uphill(k * 5, z0), uphill(k * 5, z1)
+            p.poly([(k * 5, y0 + .3, z0), (k * 5.8, y0 + .35, z0), (k * 5.8, y1 + .35, z1), (k * 5, y1 + .3, z1)][::k], shade(c, .1))
+            p.poly([(k * 5.8, y0 + .35, z0), (k * (6 + .5 * y0), -.2, z0), (k * (6 + .5 * y1), -.2, z1), (k * 5.8, y1 + .35, z1)][::k], shade(c, -.06))
 
 
 @prop
@@ -1019,7 +1022,6 @@ def NumberBoard(p):
 @prop
 def Dishes(p):
     """They have his name on them, underneath."""
-    r = np.random.default_rng(6)
     for i in range(10):
         x, z = .1 * np.sin(i * 1.7) + .02 * i, .1 * np.cos(i * 2.3)
         c = ('#F7F4EC', '#D9E4EC', '#F3D9D0')[i % 3]

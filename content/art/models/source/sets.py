@@ -12,7 +12,7 @@ from PIL import Image
 import bake
 import look
 import scenes
-from paper import euler, rgb, shade, linear
+from paper import euler, shade, linear
 from places import sign
 from sheet import image
 from show import meshes, full
@@ -121,21 +121,20 @@ class Set:
                 self.put(props[(i + n) % len(props)], k * (x + r.uniform(0, wobble)), z + r.uniform(-wobble, wobble) * .5, -k * turn + r.uniform(-6, 6) * wobble, size * r.uniform(1 - .1 * wobble, 1 + .1 * wobble), y)
 
     def move(self, prop, x, z, curves, seconds, turn=0, size=1.0, y=0.0):
-        """curves: "angles.z" or "position.y", as the prop sees it, to keys (a time, a value); it goes round and round."""
-        self.moving.append(dict(thing=[prop, x, y, z, turn, size], clip=dict(name='play', length=seconds, loop=True, curves=[dict(member=k, linear=True, keys=[[round(float(a), 2) for a in q] for q in v]) for k, v in curves.items()])))
+        """curves: "angles.z", or "position.y" from where it stands, to keys (a time, a value); it goes round and round."""
+        at = {'position.x': x, 'position.y': y, 'position.z': z}
+        curves = [dict(member=k, linear=True, keys=[[round(float(t), 3), round(float(v + at.get(k, 0)), 2)] for t, v in keys]) for k, keys in curves.items()]
+        self.moving.append(dict(thing=[prop, x, y, z, turn, size], clip=dict(name='play', length=seconds, loop=True, curves=curves)))
 
     def drift(self, prop, way, seconds, part=0.0, turn=0, size=1.0):
         """Along these points (x, y, z), again and again; it begins `part` of the way on."""
-        a, P = np.radians(180 - turn), A(way, float)
-        n = len(P) - 1
-        t = np.arange(n + 1) / n
-        at = lambda u: A([np.interp(u, t, P[:, k]) for k in range(3)])
-        times = [(q - part) for q in t if q > part] + [1 - part + 1e-3] + [1 - part + q for q in t if q < part]
-        where = [at(q) for q in t if q > part] + [at(0)] + [at(q) for q in t if q < part]
+        way, n = A(way, float), len(way) - 1
+        at = lambda u: A([np.interp(u * n, range(n + 1), way[:, k]) for k in range(3)])
+        parts = [part, *(i / n for i in range(n + 1) if i / n > part), *(i / n for i in range(n + 1) if i / n < part), part]
+        times = [(u - part) % 1 for u in parts[:-1]] + [1]
+        times = [t + .001 * (u == 0) for t, u in zip(times, parts)]          # from the end to the beginning at once
         first = at(part)
-        local = lambda p: A([np.cos(a) * p[0] - np.sin(a) * p[2], p[1], np.sin(a) * p[0] + np.cos(a) * p[2]]) / size
-        keys = [(0, local(first - first))] + [(q * seconds, local(p - first)) for q, p in zip(times, where)] + [(seconds, local(first - first))]
-        self.move(prop, first[0], first[2], {f'position.{c}': [(q, p[k]) for q, p in keys] for k, c in enumerate('xyz')}, seconds, turn, size, first[1])
+        self.move(prop, first[0], first[2], {f'position.{c}': [(t * seconds, (at(u) - first)[k]) for t, u in zip(times, parts)] for k, c in enumerate('xyz')}, seconds, turn, size, first[1])
 
     def lamp(self, x, z, y=2.5, col=(1.6, .85, .3), reach=4.5):
         self.lamps.append(((x, y, -z), col, reach))
@@ -199,12 +198,9 @@ class Set:
             d['floor'] = dict(picture='Ground_' + self.name, x=x, u=[round(a / u[-1], 4) for a in u], z=z, v=[round(1 - a / v[-1], 4) for a in v])
         return dict(d, things=[r(t) for t in self.things], moving=[dict(m, thing=r(m['thing'])) for m in self.moving])
 
-    def shot(self, path, at=1.0, who='QVMC0101 QVMB0004 QVMB0001', size=(1280, 720), ground=None, eye=None, aim=None, fov=48):
+    def shot(self, at=1.0, who='QVMC0101 QVMB0004 QVMB0001', size=(1280, 720), ground=None, eye=None, aim=None, fov=48):
         """As the fight's camera sees it when the hero is `at` metres ahead; or from elsewhere."""
-        paper, white = image().convert('RGB'), Image.new('RGB', (8, 8), (255, 255, 255))
-        ms = []
-        for a, im in far_of(self.far, self.keeps, self.ground is None):
-            ms.append((a, im, True))
+        paper, ms = image().convert('RGB'), [(a, im, True) for a, im in far_of(self.far, self.keeps, self.ground is None)]
         pos, nrm, col, uv, _ = self.corners(self.things + [m['thing'] for m in self.moving])
         ms.append((np.concatenate([pos, nrm, col, np.ones((len(pos), 1)), uv], 1).astype('f4'), paper, True))
         if ground:
@@ -224,9 +220,7 @@ class Set:
         LOOKER = LOOKER or look.Looker(*size)
         s = A(L['sun']) * [1, 1, -1]
         bg = [int(L['background'][i:i + 2], 16) / 255 for i in (1, 3, 5)] + [1]
-        im = LOOKER.draw(ms, eye, aim, fov, sun=s, sunc=L['sunColour'], sky=L['sky'], ground=L['ground'], bg=bg, shadows=.5, size=9, centre=(0, .8, -at), dark=self.hour[0], bright=self.hour[1]).convert('RGB')
-        im.save(path) if path else None
-        return im
+        return LOOKER.draw(ms, eye, aim, fov, sun=s, sunc=L['sunColour'], sky=L['sky'], ground=L['ground'], bg=bg, shadows=.5, size=9, centre=(0, .8, -at), dark=self.hour[0], bright=self.hour[1]).convert('RGB')
 
 
 BAKER = LOOKER = None
@@ -277,7 +271,7 @@ def sheet(path, names, across=12):
 def seen(name):
     s = SETS[name]()
     ground = s.ground and s.picture()
-    return [s.shot(None, at, ground=ground).resize((960, 540), Image.LANCZOS) for at in (-2, 6)]
+    return [s.shot(at, ground=ground).resize((960, 540), Image.LANCZOS) for at in (-2, 6)]
 
 
 def folded(name):
@@ -295,7 +289,7 @@ def card(name):
         if '_' in l:
             chapter, stage = map(int, l.split('_'))
             s.hour = HOURS['back'] if chapter > 100 else front
-            im = s.shot(None, 2, '', ground=ground, eye=(0, 5.4, 9), aim=(0, .8, -5), fov=50)
+            im = s.shot(2, '', ground=ground, eye=(0, 5.4, 9), aim=(0, .8, -5), fov=50)
             im.resize((472, 268), Image.LANCZOS, (6, 0, 1274, 720)).save(os.path.join(CARDS, f'STAGE_CH{chapter:02}_{stage:02}.jpg'), quality=72, optimize=True)
 
 
