@@ -35,7 +35,6 @@ void StageCharSystem::SpreadFoes() {
     }
   }
   for (std::size_t i = 0; i < round.size(); ++i) {
-    if (!MayStepAside(round[i])) continue;
     const Vec3 out = WayBetween(hero, round[i]);
     const Vec3 along = glm::normalize(Vec3(out.z, 0, -out.x));
     float push = 0;
@@ -46,7 +45,7 @@ void StageCharSystem::SpreadFoes() {
       const float side = glm::dot(apart, along);
       push += (std::abs(side) > 0.01f ? side > 0 : i > j) ? missing : -missing;
     }
-    if (std::abs(push) < kRest) continue;
+    if (std::abs(push) < kRest || !MayStepAside(round[i])) continue;
     const float step = std::clamp(2 * push, -kFastest, kFastest) * Time::delta;
     round[i]->SetPosition(round[i]->position() + along * step);
   }
