@@ -242,7 +242,8 @@ void WriteAfterChapter(Account& account, const t_stage_data& stage) {
       post("<MAIL_04_SUBJECT>", "<MAIL_04_TEXT>"),   gift("<MAIL_05_SUBJECT>", "game_ap", 60),
       post("<MAIL_06_SUBJECT>", "<MAIL_06_TEXT>"),   gift("<MAIL_07_SUBJECT>", "play_stage_ticket", 3),
       post("<MAIL_08_SUBJECT>", "<MAIL_08_TEXT>"),   gift("<MAIL_03_SUBJECT>", "game_gold", 100),
-      gift("<MAIL_11_SUBJECT>", "hero_exp", 2000),   gift("<MAIL_09_SUBJECT>", "game_gold", 50)};
+      gift("<MAIL_11_SUBJECT>", "hero_exp", 2000),   gift("<MAIL_09_SUBJECT>", "game_gold", 50),
+      post("<MAIL_43_SUBJECT>", "<MAIL_43_TEXT>"),   post("<MAIL_44_SUBJECT>", "<MAIL_44_TEXT>")};
   const int chapter = stage.chapter_id;
   const bool last = !kStages.Find(&t_stage_data::chapter_id, chapter, &t_stage_data::stage_id, stage.stage_id + 1);
   if (last && stage.rank_id == 1 && chapter <= std::ssize(kLetters)) Deliver(account, kLetters.at(chapter - 1));

@@ -33,9 +33,9 @@ class People : public App {
     Fight(rival, "0");
   }
   void Fight(const std::string& rival, const std::string& revenge) {
-    const auto key = Ask("PVPB_GetOpponentCharData_Handler", R"({"opponent_guid":")" + rival + "\"}")["stage_key"];
-    Ask("PVPB_SaveMatchResult_Handler", R"({"match_result":1,"opponent_guid":")" + rival + R"(","revenge":")" + revenge +
-                                            R"(","stage_key":")" + key.Text() + "\"}");
+    const auto whom = R"("opponent_guid":")" + rival + R"(","revenge":")" + revenge + "\"";
+    const auto key = Ask("PVPB_GetOpponentCharData_Handler", "{" + whom + "}")["stage_key"];
+    Ask("PVPB_SaveMatchResult_Handler", R"({"match_result":1,)" + whom + R"(,"stage_key":")" + key.Text() + "\"}");
   }
   std::vector<std::string> Attackers(int kind) {
     std::vector<std::string> attackers;
@@ -161,7 +161,7 @@ TEST_F(People, TakeAPlaceAndLoseItAgain) {
   const auto letters = Ask("GetAccountRevengeMailListHandler", R"({"last_sns":["0","0","0"]})")["m_list"];
   const auto& letter = letters[letters.size() - 1];
   EXPECT_EQ(ReadJson<Value>(town.Answer("PVPB_GetOpponentCharData_Handler",
-                                        Value::Members{{"opponent_guid", "200139"}}))["err_code"].Int(), -118)
+                                        Value::Members{{"opponent_guid", "200139"}, {"revenge", "0"}}))["err_code"].Int(), -118)
       << "nobody may choose whom he likes";
   Ask("MailRevengedHandler", R"({"mail_type":0,"mail_sn":")" + letter["sn"].Text() + "\"}");
   Fight(attackers[0], letter["sn"].Text());
