@@ -11,6 +11,7 @@
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
+#include "game/cards/TimeSince.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/StringTable.h"
@@ -123,7 +124,7 @@ void SpecialActivityContent::UpdateCounter() {
   const int seconds = static_cast<int>(std::max<std::int64_t>(left, 0)), days = seconds / 86400;
   const int hour = seconds / 3600 % 24, minute = seconds / 60 % 60, second = seconds % 60;
   m_labelCounter->SetText(
-      days < 1 ? StringFormat(StringTable::GetStringByKey("ACTIVITY_COUNTER_2"), hour, minute, second)
+      days < 1 ? TimeLeft(StringTable::GetStringByKey("ACTIVITY_COUNTER_2"), hour, std::to_string(minute), second)
                : StringFormat(StringTable::GetStringByKey("ACTIVITY_COUNTER_1"), days, hour, minute, second));
 }
 

@@ -2,17 +2,21 @@
 
 REGISTER(LobbyDot)
 
-static std::vector<Ref<LobbyDot>> dots;
+void LobbyDot::Awake() { m_dot = object().GetComponentInChildren<UISprite>(); }
 
-void LobbyDot::Awake() {
-  m_dot = object().GetComponentInChildren<UISprite>();
-  std::erase_if(dots, [](const auto& dot) { return !dot; });
-  dots.insert(std::ranges::find_if(dots, [this](const auto& dot) { return dot->m_order > m_order; }), this);
+void LobbyDot::SetWaits(bool waits) {
+  if (std::exchange(m_waits, waits) == waits) return;
+  std::erase_if(m_waiting, [this](const auto& dot) { return !dot || dot == this; });
+  if (waits) m_waiting.insert(std::ranges::upper_bound(m_waiting, m_order, {}, &LobbyDot::m_order), this);
+  ShowFirst();
 }
 
-void LobbyDot::LateUpdate() {
+void LobbyDot::ShowAny(bool any) {
+  if (std::exchange(m_any, any) != any) ShowFirst();
+}
+
+void LobbyDot::ShowFirst() {
   constexpr int kMost = 3;
-  int before = 0;
-  for (auto dot = dots.begin(); dot->get() != this; ++dot) before += *dot && (*dot)->waits();
-  m_dot->SetAlpha(before < kMost);
+  int place = 0;
+  for (const auto& dot : m_waiting) dot->m_dot->SetAlpha(m_any && place++ < kMost);
 }

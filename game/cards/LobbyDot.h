@@ -7,10 +7,18 @@ class LobbyDot : public Component {
   COMPONENT(LobbyDot, Component)
   FIELD(int, m_order) = 0;  // the lowest come first
 
-  bool waits() const { return m_dot && m_dot->object().active(); }
+  bool waits() const { return m_waits; }
+  static void ShowAny(bool any);  // none while a lesson leads the player
 
  private:
   void Awake() override;
-  void LateUpdate() override;
+  void LateUpdate() override { SetWaits(m_dot->object().active()); }
+  void OnDisable() override { SetWaits(false); }
+  void SetWaits(bool waits);
+  static void ShowFirst();
+
   Ref<UISprite> m_dot;
+  bool m_waits = false;
+  static inline std::vector<Ref<LobbyDot>> m_waiting;  // the first ones first
+  static inline bool m_any = true;
 };

@@ -19,3 +19,9 @@ std::string TimeSince(const std::string& date, const TimeSinceTexts& texts, int 
   return StringUtility::StringFormat(number == 1 ? wordings.front() : wordings.back(),
                                      number <= std::ssize(words) ? words[number - 1] : Number(number));
 }
+
+std::string TimeLeft(const std::string& text, int hours, const std::string& minutes, int seconds) {
+  const auto wordings = Split(text, "|");
+  return hours > 0 ? StringUtility::StringFormat(wordings.front(), hours, minutes, seconds)
+                   : StringUtility::StringFormat(wordings.back(), hours, ToInt(minutes), seconds);
+}

@@ -70,12 +70,13 @@ bool CheckHasNotReadActivity() {
 }
 
 // The login activity has a display of its own for what can be claimed.
-bool CheckActivityRedBall() {
-  return CheckHasNotReadActivity() || std::ranges::any_of(m_activity_schedule_data, [](const auto& schedule) {
-           return schedule->type_id != ACTIVITY_ID::LOGIN_MISSION_PERMANENT && IsActivityOpen(schedule) &&
-                  CheckActivityRedBall(schedule->sn);
-         });
+bool HasActivityReward() {
+  return std::ranges::any_of(m_activity_schedule_data, [](const auto& schedule) {
+    return schedule->type_id != ACTIVITY_ID::LOGIN_MISSION_PERMANENT && IsActivityOpen(schedule) &&
+           CheckActivityRedBall(schedule->sn);
+  });
 }
+bool CheckActivityRedBall() { return CheckHasNotReadActivity() || HasActivityReward(); }
 
 std::optional<ActivityLoginDisplay> TryGetActivityLoginDisplayInLobby() {
   const auto login = std::ranges::find_if(m_activity_schedule_data, [](const auto& schedule) {

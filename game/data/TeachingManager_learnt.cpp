@@ -112,6 +112,10 @@ bool WaitsForPlayer(int lesson) {
 }
 bool HasBeenOffered(int lesson) { return AccountPrefsFile::HasKey(KeyOf(lesson)); }
 const std::set<int>& Offers() { return m_Offers; }
+bool ComesLater(int lesson) {  // who wears something can make it stronger
+  return lesson == static_cast<int>(TeachingDef::EQUIP_STRENGTH) &&
+         m_Offers.contains(static_cast<int>(TeachingDef::EQUIP));
+}
 
 void Offer(int lesson) {
   if (IsBehind(lesson)) return;
@@ -124,7 +128,9 @@ void Offer(int lesson) {
 }
 
 int TakeUp(TeachingFuncID way) {
-  const auto begins_there = [way](int lesson) { return FindPrimary(lesson)->m_TeachingFuncID == way; };
+  const auto begins_there = [way](int lesson) {
+    return FindPrimary(lesson)->m_TeachingFuncID == way && !ComesLater(lesson);
+  };
   const auto lesson = std::ranges::find_if(m_Offers, begins_there);
   if (lesson == m_Offers.end()) return 0;
   m_iTakenUp = *lesson;

@@ -25,6 +25,7 @@ bool WaitsForPlayer(int lesson);
 void Offer(int lesson);
 bool HasBeenOffered(int lesson);  // ever, on this device: nobody is told twice
 const std::set<int>& Offers();    // what waits now
+bool ComesLater(int lesson);      // after another one that waits
 int TakeUp(TeachingFuncID way);   // the lesson that begins there, or 0
 
 inline void Pass(TeachingDef id) { Pass(static_cast<int>(id)); }

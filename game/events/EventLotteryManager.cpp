@@ -8,6 +8,7 @@
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
+#include "game/cards/TimeSince.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -115,8 +116,9 @@ void EventLotteryManager::UpdateCounter() {
   m_lastRefreshCounter = 0;
   const int left = std::max(static_cast<int>(floor<seconds>(m_end_date - AppTime::CurrentDateTime()).count()), 0);
   const int days = left / 86400, hours = left / 3600 % 24, minutes = left / 60 % 60;
-  m_labelCounter->SetText(days < 1 ? StringFormat(Text("EVENT_LOTTERY_DATE_2"), hours, minutes, left % 60)
-                                   : StringFormat(Text("EVENT_LOTTERY_DATE_1"), days, hours, minutes, left % 60));
+  const auto text = days < 1 ? TimeLeft(Text("EVENT_LOTTERY_DATE_2"), hours, std::to_string(minutes), left % 60)
+                             : StringFormat(Text("EVENT_LOTTERY_DATE_1"), days, hours, minutes, left % 60);
+  m_labelCounter->SetText(text);
 }
 
 // ---- Points and places

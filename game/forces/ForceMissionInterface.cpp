@@ -2,7 +2,7 @@
 
 #include "game/app/AppTime.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
+#include "game/cards/TimeSince.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/TwoDigits.h"
@@ -49,8 +49,8 @@ void ForceMissionInterface::RefreshStarting(const Row<t_force_mission_records>& 
   if (!running) return;
   SetMissionType(*now);
   m_labelCount->SetText(Number(now->cur_value) + "/" + Number(now->condition));
-  m_labelTime->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_MISSION_TIME"),
-                                                   *minutes / 60 % 24, TwoDigits(*minutes % 60)));
+  m_labelTime->SetText(
+      TimeLeft(LanguageStringTable::GetText("FORCE_MISSION_TIME"), *minutes / 60 % 24, TwoDigits(*minutes % 60)));
 }
 
 // One of the house's own, or put up by somebody, the better the dearer.

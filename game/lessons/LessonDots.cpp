@@ -4,13 +4,51 @@
 #include "engine/scenes/SceneLoader.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/cards/LobbyDot.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/net/AppNetworkSystem_journeys.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingTarget.h"
 
 REGISTER(LessonDots)
 
+// By the player himself, before anybody has shown him.
+static bool IsDone(int lesson) {
+  using enum TeachingDef;
+  const auto wears = [](const auto& equip) { return equip.second->equip_char_sn != "0"; };
+  const auto has_folds = [](const auto& hero) { return hero->star > 0; };
+  const auto can_grow = [](const auto& hero) { return hero->level < GameDataSystem::team_level(); };
+  switch (static_cast<TeachingDef>(lesson)) {
+    case ADD_HERO_EXP:
+      return std::ranges::none_of(GameDataSystem::GetWareHouseChars_List(), can_grow);
+    case CHAR_PIECE_FUSION:
+      return GameDataSystem::GetCharByCid("Char_QVMB0001") != nullptr;  // whose corners the lesson before has brought
+    case FUSION_STAR_UP_ITEM:
+      return std::ranges::any_of(GameDataSystem::GetWareHouseChars_List(), has_folds);
+    case EQUIP:
+      return std::ranges::any_of(GameDataSystem::m_warehouse_equips_weapon, wears);
+    case ARTIFACT_EQUIP:
+      return std::ranges::any_of(GameDataSystem::m_warehouse_equips_artifact, wears);
+    default:
+      return false;
+  }
+}
+
+// He need not be taught, and the server hears of it as if he had been.
+static void PassWhatIsDone() {
+  if (TeachingManager::IsTutorialRunning()) return;
+  for (const int lesson : std::set(TeachingManager::Offers())) {
+    if (!IsDone(lesson)) continue;
+    TeachingManager::LeaveOut(lesson);
+    AppNetworkSystem::UpdateAccountTutorial(lesson, 0);
+  }
+}
+
 void LessonDots::Update() {
+  constexpr int kOrder = 3;  // letters and presents go first
   if (Time::frame % 10 != 0 || !GameGlobalVariables::s_bInTheLobby) return;
+  LobbyDot::ShowAny(!TeachingManager::IsLeading());
+  PassWhatIsDone();
   const auto& offers = TeachingManager::Offers();
   std::erase_if(m_dots, [&](const auto& entry) {
     const auto& [lesson, dot] = entry;
@@ -24,7 +62,7 @@ void LessonDots::Update() {
     const auto way = TeachingManager::StepsOf(lesson).at(1);
     // The lobby's places are there also when its buttons are not.
     const bool open = bar || way->m_TeachingFuncID == TeachingFuncID::OPEN_CHALLENGE_MAP;
-    const bool seen = open && !TeachingManager::IsTutorialRunning();
+    const bool seen = open && !TeachingManager::IsTutorialRunning() && !TeachingManager::ComesLater(lesson);
     auto& dot = m_dots[lesson];
     if (dot) dot->SetActive(seen);
     if (dot || !seen) continue;
@@ -33,6 +71,6 @@ void LessonDots::Update() {
     dot = Copy(SceneLoader::LoadTemplate("badge"), &*place);
     dot->name = "Dot - Lesson";
     dot->SetLocalPosition({32, 26, 0});
-    dot->AddComponent<LobbyDot>();
+    dot->AddComponent<LobbyDot>()->m_order = kOrder;
   }
 }

@@ -1,11 +1,13 @@
 #include "game/lessons/TeachingProcess.h"
 
 #include "game/app/GameEventManager.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/lessons/GameEventDef_lessons.h"
 #include "game/lessons/TeachingUI.h"
 #include "game/lessons/TeachingUnitUI.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingTarget.h"
 #include "game/ui/MenuScenes.h"
@@ -51,6 +53,7 @@ Routine TeachingProcess::Process(Row<TeachingUnit> step) {
   if (stays) HideWords();
   if (next < 1) {
     if (step->m_bEnd && step->m_bEndNext) TeachingManager::ForceEnd();
+    if (GameGlobalVariables::s_bInTheLobby) dispatchEvent(Event::CHAT_ROOM_MAIN_BTN_SHOW);
   } else if (!step->WaitsForSomebody()) {  // else he brings the next one
     if (stays) co_await Seconds(step->m_fDelayNextTime);
     while (FightComponentCenter::m_bPowerSpellWorking) co_await Seconds(0.3f);  // a burst hides all buttons

@@ -98,6 +98,8 @@ void TeachingUnitUI::InitBoxFrame() {
   }
   UIEventListener::Get(*frame)->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
   if (type == TeachingBoxType::TalkBox) return InitTalker();
+  const bool explains_badges = m_unit->m_iId == static_cast<int>(TeachingDef::FIFTH_STAGE_PLAY);
+  m_BoxFrame->FindChild("Elements")->SetActive(explains_badges);
   const auto button = m_BoxFrame->FindChild("ConfirmButton_small");
   button->SetActive(type == TeachingBoxType::Comfirm);
   UIEventListener::Get(*button)->SetClick({this, &TeachingUnitUI::OnBoxConfirm});

@@ -277,8 +277,9 @@ void MainMenuUIManager::Tutorial(bool force) {
   if (!force && TeachingManager::IsTutorialRunning()) return;
   const int next = OfferFeatures();
   const auto id = static_cast<TeachingDef>(next);
+  const bool penny = id == TeachingDef::DOWNLOAD_RESOURCE || id == TeachingDef::FINISH;
+  if (penny && m_ReturnButton->active()) return;  // she speaks in the lobby
   if (id == TeachingDef::DOWNLOAD_RESOURCE) {
-    if (m_ReturnButton->active()) return;  // she speaks in the lobby
     const bool full = GameGlobalVariables::m_bSkipTutorial_FullPackage;
     if (!full) GameGlobalVariables::ShowSmallPackageTips = true;
     return TeachingManager::Run(next, full ? 3 : 1, true);

@@ -5,6 +5,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
+#include "game/cards/TimeSince.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -222,8 +223,9 @@ void NewbieMissionMenuUIManager::UpdateCounter() {
   const int seconds = static_cast<int>(std::chrono::floor<std::chrono::seconds>(left).count()), days = seconds / 86400;
   const int hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
   using StringUtility::StringFormat;
-  const auto time = days < 1 ? StringFormat(StringTable::GetStringByKey("NEWBIE_MISSION_COUNTER_2"), hours, minutes)
-                             : StringFormat(StringTable::GetStringByKey("NEWBIE_MISSION_COUNTER_1"), days, hours,
-                                            minutes, seconds % 60);
+  const auto time =
+      days < 1
+          ? TimeLeft(StringTable::GetStringByKey("NEWBIE_MISSION_COUNTER_2"), hours, std::to_string(minutes))
+          : StringFormat(StringTable::GetStringByKey("NEWBIE_MISSION_COUNTER_1"), days, hours, minutes, seconds % 60);
   labelCounter->SetText(StringFormat(LanguageStringTable::GetText("NEWBIEMISSION_08_LEFTTIME"), time));
 }

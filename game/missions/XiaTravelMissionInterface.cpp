@@ -5,6 +5,7 @@
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
+#include "game/cards/TimeSince.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -75,9 +76,8 @@ void XiaTravelMissionInterface::CheckStateToSetUI() {
   const auto now = AppTime::CurrentDateTime();
   const auto left = std::chrono::floor<std::chrono::minutes>(TimeTool::FindDateTime(slot.end_time).value_or(now) - now);
   const auto minutes = std::to_string(left.count() % 60);
-  const auto text =
-      StringUtility::StringFormat(GetText("XIA_UI_TEXT_09_LEFT"), static_cast<int>(left.count() / 60 % 24),
-                                  minutes.size() < 2 ? "0" + minutes : minutes);
+  const auto text = TimeLeft(GetText("XIA_UI_TEXT_09_LEFT"), static_cast<int>(left.count() / 60 % 24),
+                             minutes.size() < 2 ? "0" + minutes : minutes);
   for (const auto& place : {m_starting, m_nowFinish}) {
     UITools::GetComponentInChild<UILabel>(place, "Label - Time")->SetText(text);
   }

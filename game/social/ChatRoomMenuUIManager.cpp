@@ -87,7 +87,7 @@ void ChatRoomMenuUIManager::ClosePage() {
 }
 
 void ChatRoomMenuUIManager::ShowMainBtn() {
-  if (TeachingManager::IsTutorialRunning()) return;
+  if (TeachingManager::IsTutorialRunning() || !m_openMainPageBtn) return;
   ClosePage();
   m_openMainPageBtn->SetActive(true);
 }

@@ -71,6 +71,7 @@ void TeamMenuUIManager::RegisterLessons() {
 
 void TeamMenuUIManager::OnShow(GameEvent& evt) {
   m_edit_teamID = evt.iData;
+  m_memberList->m_iBossElement = evt.id;
   ShowMenu();
 }
 

@@ -70,7 +70,8 @@ class MenuManager : public Component {
   void StayInLobby();  // the fight that the player was led into does not come about
   static void Check_Adventure_Event();
 
-  // Once after a login: the special activities, then the reward of the day.
+  // Once after a login, when the player rests: the special activities, the next time the reward of the day. Each only
+  // if there is something to take.
   void AutoDisplayActivityMenu();
   bool AutoDisplayActivityMenuMode() const { return m_auto_menu_step != kNoStep; }
   void TurnOffAutoDisplayActivityMenu() { m_auto_menu_step = kNoStep; }
@@ -93,7 +94,8 @@ class MenuManager : public Component {
   void EndDownload(int err_code);
 
   static bool IsPlayerHome();  // and nothing is on its way
-  void ShowActivitiesAtHome();
+  void CountRest();
+  void ShowWhatWaits();
   void OpenByItself(int id);
   void Listener_SpecActivityTurnOff(GameEvent& evt);
   void Listener_CumulateLoginTurnOff(GameEvent& evt);
@@ -120,6 +122,8 @@ class MenuManager : public Component {
   bool m_goto_fight_stage = false;
   bool m_goto_other_menu = false;
   int m_auto_menu_step = kNoStep;  // the go-to id of the window that is open by itself
+  bool m_sign_in_is_next = false;
+  int m_rest = 0;  // seconds at home
 };
 
 // Keeps the player from going back until it is released or goes, so a component that is destroyed never locks the game.

@@ -6,6 +6,7 @@
 #include "game/app/SoundManager.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_activities.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/GameDataSystem_journeys.h"
@@ -155,13 +156,9 @@ void MenuManager::LeaveFightFor(MENU menu) {
 }
 
 static void ShowNews() { dispatchEvent(GameEventDef::MAIN_MARQUEE_SHOW, {.iData = 1}); }
-static bool IsTeaching() {
-  const int due = TeachingManager::CheckNowShouldBeTeaching();
-  return TeachingManager::IsTutorialRunning() || (due != -1 && !TeachingManager::WaitsForPlayer(due));
-}
 
 void MenuManager::Check_Adventure_Event() {
-  if (IsTeaching() || !GameDataSystem::m_after_stage_adv_records ||
+  if (TeachingManager::IsLeading() || !GameDataSystem::m_after_stage_adv_records ||
       GameDataSystem::m_after_stage_adv_records->empty()) {
     return;
   }
@@ -175,15 +172,30 @@ bool MenuManager::IsPlayerHome() {
 }
 
 void MenuManager::AutoDisplayActivityMenu() {
-  if (GameDataSystem::m_bEverReadAnnouncement || !GameGlobalVariables::s_lessons || IsTeaching()) return ShowNews();
-  CallLater(0, &MenuManager::ShowActivitiesAtHome);  // the way here may lead on to another screen
+  ShowNews();
+  CancelCalls(&MenuManager::CountRest);
+  m_rest = 0;
+  const bool over = GameDataSystem::m_bEverReadAnnouncement && !m_sign_in_is_next;
+  if (!over && GameGlobalVariables::s_lessons) CallLater(1, &MenuManager::CountRest, 1);
 }
 
-void MenuManager::ShowActivitiesAtHome() {
-  if (!IsPlayerHome() || GameDataSystem::m_bEverReadAnnouncement) return;
-  GameDataSystem::own::m_bEverReadAnnouncement = true;
-  OpenByItself(UI_DEF::SPEC_ACTIVITY);
-  SoundManager::PlaySound("teaching_voice_041");
+void MenuManager::CountRest() {
+  constexpr int kEnough = 8;  // seconds: first the player does what he came for
+  m_rest = IsPlayerHome() && !TeachingManager::IsLeading() ? m_rest + 1 : 0;
+  if (m_rest < kEnough) return;
+  CancelCalls(&MenuManager::CountRest);
+  ShowWhatWaits();
+}
+
+void MenuManager::ShowWhatWaits() {
+  const bool is_first = !std::exchange(GameDataSystem::own::m_bEverReadAnnouncement, true);
+  if (is_first && GameDataSystem::HasActivityReward()) {
+    OpenByItself(UI_DEF::SPEC_ACTIVITY);
+    SoundManager::PlaySound("teaching_voice_041");
+    return;
+  }
+  m_sign_in_is_next = false;
+  if (GameUISystem::CheckCumulativeLoginCanReceive()) OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
 }
 
 // One that does not open will not tell that it has closed.
@@ -198,11 +210,7 @@ void MenuManager::OpenByItself(int id) {
 void MenuManager::Listener_SpecActivityTurnOff(GameEvent&) {
   if (m_auto_menu_step != UI_DEF::SPEC_ACTIVITY) return;
   m_auto_menu_step = kNoStep;
-  if (!GameUISystem::CheckCumulativeLoginCanReceive()) return;
-  // Once the way home that has closed the first one is at its end.
-  CallLater(0, Callback<>(this, [this] {
-              if (IsPlayerHome()) OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
-            }));
+  m_sign_in_is_next = true;
 }
 
 void MenuManager::Listener_CumulateLoginTurnOff(GameEvent&) {

@@ -14,10 +14,11 @@ const Table<t_draw_card_fake_random_data> kFirstDraws("GetStaticTable_Basic", "d
 
 enum Box { kTutorialGuest = 2, kGuest = 3, kFreeGuest = 4, kFind = 5, kFreeFind = 6, kTutorialFind = 7 };
 constexpr auto kFirstGuest = "Char_QVMC0101";  // the lessons count on this one
-// Whom the first lessons bring, the last of them made of corners: he can't be made if he is there. A newcomer who draws
-// meets somebody new.
+// Whom the first lessons bring, the last of them made of corners: he can't be made if he is there. And a newcomer who
+// draws meets somebody new.
 const std::set<std::string> kExpected{kFirstGuest, "Char_QVMB0003", "Char_QVMC0104", "Char_QVMB0001"};
 constexpr int kLastExpected = 18;  // the lesson
+constexpr int kNewcomer = 10;      // up to this level
 constexpr int kFiveFold = 5;
 
 template <class Row> const Row& Pick(Account& account, const std::vector<const Row*>& rows) {
@@ -43,8 +44,15 @@ bool IsFiveFold(Account& account, int draw) {
 std::string DrawGuest(Account& account, bool five_fold) {
   const int rank = five_fold ? kFiveFold : account.Luck(30) ? 4 : 3;
   auto corners = kItems.All(&t_item_data::sub_type, ITEM_TYPE::CHAR_PIECE, &t_item_data::rank, rank);
-  if (!account.HasLearned(kLastExpected)) {
-    std::erase_if(corners, [](auto* corner) { return kExpected.contains(corner->string_tag); });
+  const auto leave_out = [&](auto is_known) {
+    auto others = corners;
+    std::erase_if(others, [&](auto* corner) { return is_known(corner->string_tag); });
+    if (!others.empty()) corners = others;
+  };
+  if (!account.HasLearned(kLastExpected)) leave_out([](auto& cid) { return kExpected.contains(cid); });
+  if (account.team_level() <= kNewcomer) {
+    const auto& here = account.Get<Warehouse>().account_warehouse_char_rows;
+    leave_out([&](auto& cid) { return std::ranges::any_of(here, [&](auto& hero) { return hero->cid == cid; }); });
   }
   return Pick(account, corners).string_tag;
 }

@@ -53,7 +53,7 @@ TEST_F(GuestInTown, MakesRoomForTheNext) {
   server.Visit([](auto& account) { account.Pass(7 * 86400); });
   Ask("ServerTimeSyncHandler");
   Run(1.1);
-  EXPECT_EQ(Text("m_labelCounter"), "Leaves in 0 h 0 min");
+  EXPECT_EQ(Text("m_labelCounter"), "Leaves in 0 min");
   const int gold = GameDataSystem::game_gold();
   Press("Button - OnClick_DrawTen");
   EXPECT_EQ(GameDataSystem::game_gold(), gold);

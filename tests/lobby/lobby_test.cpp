@@ -232,6 +232,9 @@ TEST_F(Lobby, AsksForFewThingsAtOnce) {
   EXPECT_EQ(seen(), "0*3*4*5") << "the next ones take its place";
   EXPECT_EQ(presents[0]->position().x, 200);
   EXPECT_EQ(presents[3]->position().x, 100);
+  LobbyDot::ShowAny(false);
+  EXPECT_EQ(seen(), "0345") << "a lesson leads the player";
+  LobbyDot::ShowAny(true);
 }
 
 TEST_F(Lobby, PlaysHowAFeatureUnlocks) {

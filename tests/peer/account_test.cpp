@@ -88,6 +88,17 @@ TEST_F(AccountTest, MeetsNobodyWhoHasFoundTheMapmaker) {
   }
 }
 
+TEST_F(AccountTest, MeetsSomebodyNewAtEachOfItsFirstDraws) {
+  peer::GameServer server("new");
+  const auto& guests = server.account.Get<peer::Warehouse>().account_warehouse_char_rows;
+  const auto before = guests.size();
+  for (int i = 0; i < 6; ++i) {
+    server.account.SetAmount("free_gold_draw", 1);
+    EXPECT_EQ(Ask(server, "MarketDrawCardHandler", R"({"draw_box":4,"draw_count":1})"), 1);
+  }
+  EXPECT_EQ(guests.size(), before + 6);
+}
+
 TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
   peer::Account today("middle");
   {

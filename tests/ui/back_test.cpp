@@ -78,12 +78,6 @@ TEST_F(Menus, GoBackOneThingAtATime) {
       {"a tutorial", [] { Open("a"), TeachingManager::ForceBegin(); }, "QUIT_BOX ", "QUIT_BOX ", "hide a MAIN "},
       {"an answer on its way", [] { Open("a"), UIEvents::CloseGate(); }, "", "", "hide a MAIN "},
       {"busy", [] { EscCapture::m_IsBusy = true; }, "", "", "MAIN "},
-      {"a window of the day that does not open",
-       [&] {
-         GameDataSystem::own::m_bEverReadAnnouncement = false;
-         menus->AutoDisplayActivityMenu();
-       },
-       "QUIT_BOX ", "QUIT_BOX ", "MAIN "},
   };
   Hear(GameEventDef::MAIN_MENU_SHOW, "MAIN");
   Hear(GameEventDef::HIDE_HINT_WINDOW, "HINT_GONE");

@@ -1,4 +1,5 @@
 #include "game/app/AppManager.h"
+#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/ui/AutoAttachToMainMenu.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -142,41 +143,46 @@ TEST_F(Menus, BeginAlsoWhenTheFightToBeginWithIsRefused) {
   EXPECT_EQ(Told(), "begun ");
 }
 
-TEST_F(Menus, LeaveTheSignInBoardForAScreenThatWasJustOpened) {
-  GameUISystem::BuildUIDefData(
-      Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CUMULATIVE_LOGIN}}));
-  GameDataSystem::own::m_account_cumulative_login_dict["1"] = MakeRow<t_account_cumulative_login>();
+// What can be taken shows itself once the player has rested at home, one after the other.
+TEST_F(Menus, ShowGiftsOneByOneToWhoRests) {
+  using namespace GameDataSystem;
+  constexpr double kSoon = 7, kRested = 2;
+  GameUISystem::BuildUIDefData(Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CUMULATIVE_LOGIN}}));
+  own::m_account_cumulative_login_dict["1"] = MakeRow<t_account_cumulative_login>();
+  BuildActivityType(Rows<t_activity_type>({{.id = 11, .type = 1}}));
+  BuildActivityCondition(Rows<t_activity_condition>({{.schedule_sn = "boss", .condition = 5}}));
+  AddAccountActivityRecords(Rows<t_account_activity_records>({{.schedule_sn = "boss", .c_value = 5}}));
   const auto menus = Lobby();
+  SceneObject::FindComponent<MainMenuUIManager>()->object().Destroy();  // has no widgets that could show an account
+  own::m_account_info = MakeRow<t_account_info>();
+  Hear(GameEventDef::SHOW_SPEC_ACTIVITY, "festival");
   Hear(GameEventDef::CUMULATED_LOGIN_SHOW, "board");
   TeachingManager::SetEnable(false);
-  for (const bool another : {true, false}) {
-    GameDataSystem::own::m_bEverReadAnnouncement = false;
-    menus->AutoDisplayActivityMenu();
-    Run(0.1);
-    if (another) Open("a");
-    dispatchEvent(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
-    Run(0.1);
-    EXPECT_EQ(Told().find("board") == std::string::npos, another);
+  const auto rest = [&] {
     menus->ReturnToMainMenu();
+    Run(kSoon);
+    EXPECT_EQ(Told(), "");
+    Run(kRested);
+    return Told();
+  };
+  for (const bool open : {true, false}) {
+    SCOPED_TRACE(open);
+    BuildActivitySchedule(Rows<t_activity_schedule>(
+        {{.sn = "boss", .type_id = 11, .end_gold = 1000, .end_team_level = 99, .state = open}}));
+    own::m_bEverReadAnnouncement = false;
+    if (open) {
+      EXPECT_EQ(rest(), "festival ");
+      dispatchEvent(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
+      menus->ReturnToMainMenu();
+      Open("heroes");
+      Run(kSoon + kRested);
+      EXPECT_EQ(Told(), "") << "he is busy";
+      menus->ReturnToMainMenu();
+      Told();
+    }
+    EXPECT_EQ(rest(), "board ") << "a gift of an activity that has ended can't be taken";
+    EXPECT_EQ(rest(), "") << "once is enough";
   }
-  TeachingManager::SetEnable(true);
-}
-
-TEST_F(Menus, KeepTheFestivalUntilThePlayerIsHomeToStay) {
-  GameUISystem::BuildUIDefData(Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CHAR_LIST}}));
-  const auto menus = Lobby();
-  GameEventManager::addEventListener(GameEventDef::CHAR_LIST_SHOW,
-                                     GameEventManager::FGameEventCallbackFunc(+[](GameEvent&) { Open("heroes"); }),
-                                     false);
-  Hear(GameEventDef::SHOW_SPEC_ACTIVITY, "festival");
-  TeachingManager::SetEnable(false);
-  GameDataSystem::own::m_bEverReadAnnouncement = false;
-  GameUISystem::GoToUI(UI_DEF::CHAR_LIST);
-  Run(0.1);
-  EXPECT_EQ(Told(), "");
-  menus->ReturnToMainMenu();
-  Run(0.1);
-  EXPECT_EQ(Told(), "hide heroes festival ");
   TeachingManager::SetEnable(true);
 }
 
