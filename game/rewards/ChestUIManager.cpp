@@ -80,7 +80,7 @@ void ChestUIManager::SetChest(const Ref<UISprite>& open, const Ref<UISprite>& cl
       {"ICON_C_B043", "E"}, {"ICON_C_B044", "F"}, {"ICON_C_B045", "G"}, {"ICON_C_B034", "C"},
       {"ICON_C_B035", "B"}, {"ICON_C_B036", "A"}, {"GOLD_DRAW", "H"}};
   const auto found = prefixes.find(name);
-  const auto prefix = found == prefixes.end() ? "D" : found->second;
+  const auto prefix = found != prefixes.end() ? found->second : name.ends_with("box_close") ? name.substr(0, 1) : "D";
   open->SetSprite(prefix + "box_open");
   closed->SetSprite(prefix + "box_close");
 }

@@ -210,6 +210,8 @@ TEST_F(Drawing, ADrawHidesItsSmallChange) {
   chest->Refresh(std::vector{money, book}, {}, {}, "ICON_C_B036", false);
   EXPECT_TRUE(chest->nodeMultiItem->activeSelf());
   EXPECT_EQ(chest->closeBox->spriteName(), "Abox_close");
+  chest->Refresh(std::vector{money, book}, {}, {}, "Bbox_close", false);
+  EXPECT_EQ(chest->closeBox->spriteName(), "Bbox_close");
 }
 
 }  // namespace
