@@ -2,6 +2,7 @@
 
 #include "engine/assets/Settings.h"
 #include "engine/scenes/Frame.h"
+#include "engine/world/Collider.h"
 #include "game/battle/CharData.h"
 #include "game/battle/CharGameEventMgr.h"
 #include "game/battle/FightComponent.h"
@@ -109,6 +110,10 @@ TEST_F(Minds, GoThroughTheirCombo) {
   EXPECT_EQ(hero->m_current_enemy.get(), &enemy->object());
   EXPECT_FALSE(Ask(hero, "CheckCurrentTargeInAttackRange", R"(, "TargetInside": true)"));
   EXPECT_TRUE(Ask(hero, "CheckCurrentTargeInAttackRange"));
+  const auto girth = enemy->object().AddComponent<CapsuleCollider>();
+  girth->radius = 1.5f;
+  EXPECT_FALSE(Ask(hero, "CheckCurrentTargeInAttackRange")) << "who is wide is reached from farther away";
+  girth->radius = 0.4f;
   Tell(hero, "A_AttackEnd");
   EXPECT_TRUE(Do(hero, "GeneralAttack"));
   EXPECT_FALSE(hero->CheckFlag(Flag::ATTACK_ANIMATION_END));

@@ -8,6 +8,7 @@
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
+#include "game/battle/ai/ArpgAI_CharacterFlags.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/Player3DUI_Interface.h"
 #include "game/battle/hud/StageCameraSystem.h"
@@ -74,7 +75,17 @@ TEST_F(RealStages, RunABurstFromItsButtonToItsEnd) {
   Input::Send({0, *button, TouchPhase::kBegan});
   Run(0.1);
   Input::Send({0, *button, TouchPhase::kEnded});
-  Run(5);
+  const auto mind = Manager().m_roster.GetPlayer(0)->GetComponent<ArpgAI_CharacterFlags>();
+  bool walks = false;
+  for (int i = 0; i < 10; ++i) {  // a finger that looks for a button meets the ground
+    Input::Send({0, {400, 250}, TouchPhase::kBegan});
+    Run(0.1);
+    Input::Send({0, {400, 250}, TouchPhase::kEnded});
+    Run(0.2);
+    walks |= mind->CheckFlag(ArpgAI_Enum::USER_SINGLE_CLICKED_GROUIND);
+  }
+  EXPECT_FALSE(walks);
+  Run(2);
   EXPECT_EQ(heard, wanted);
   EXPECT_EQ(Time::scale, 1);
   EXPECT_TRUE(CanBeTouched("Button - OnAttackBtn1Clicked"));

@@ -102,6 +102,7 @@ void Player3DUI_Interface::ShowBubbleMessage(const std::string& text) {
   label->SetText(text);
   m_label_showing_timer = 0;
   m_label_node->SetActive(true);
+  if (const auto all = object().parent()) object().SetSiblingIndex(all->childCount() - 1);  // over those beside him
   if (!m_bubble_place) m_bubble_place = m_label_node->localPosition();
   KeepBubbleInSight();
   const auto before = std::exchange(s_speaker, this);
