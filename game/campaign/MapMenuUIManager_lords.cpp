@@ -97,5 +97,7 @@ void MapMenuUIManager::OnClick_EditTeam() {
   m_bFightCallback = false;
   MenuSoundManager::PlaySound("SELECT2");
   object().SetActive(false);
-  dispatchEvent(Event::TEAM_MENU_SHOW);
+  const auto stage = GameDataSystem::GetStageData(kLordChapter, m_iLordStage, 1);
+  const auto boss = stage ? GameDataSystem::GetCharacterDef(stage->boss_cid) : nullptr;
+  dispatchEvent(Event::TEAM_MENU_SHOW, {.id = boss ? boss->element : 0});
 }
