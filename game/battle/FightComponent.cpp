@@ -214,6 +214,11 @@ void FightComponent::ReleaseAttackHit() {
   m_SpellSoundEventIds_arr = nullptr;
 }
 
+bool FightComponent::HasStruck() const {
+  const auto& attack = m_NextAttackSpellParamCache;
+  return !attack || m_AttackHitEventCounter >= attack->m_src->m_AttackCount;
+}
+
 bool FightComponent::OnAnimationStateBegin(int state) {
   const auto spell = Lookup(m_dictSpecialParameObjs, state);
   if (spell) SetupAttackHitEventData(spell);

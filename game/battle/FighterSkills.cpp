@@ -2,6 +2,7 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
+#include "game/battle/CharAnimatorControl.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/GameEventDef_battle.h"
@@ -76,9 +77,10 @@ void FighterSkills::OnNormalSkillStarting(const std::string& spell_id) {
   const EventName event = SpellCastingEvent(m_fighter);
   if (event != Event::UNDEFINED) dispatchEvent(event, {.strData = spell_id, .gameObj = &m_fighter.object()});
   const auto& spell = m_fighter.GetAttackSpell();
-  if (spell && m_fighter.GetCharData()->m_boss_flag) {
-    SpellSystem::instance->DrawSpellAttackRange(&m_fighter.object(), spell);
-  }
+  if (!spell || !m_fighter.GetCharData()->m_boss_flag) return;
+  constexpr float kTimeToLeave = 1;  // seconds
+  m_fighter.object().GetComponent<CharAnimatorControl>()->RaiseArm(spell->m_animatorStateHash, kTimeToLeave);
+  SpellSystem::DrawSpellAttackRange(&m_fighter.object(), spell);
 }
 
 // ---- Cool-downs

@@ -50,7 +50,7 @@ class ParticleUnitHandler : public Component, private ParticleUnitWork {
   // Once it is started.
   void SetupLifeTime(float fLifeTime) { m_life_time = fLifeTime; }
   void SetupAttackTarget(const Ref<SceneObject>& target) { m_attack_target = target; }
-  // It tells of a blow that he is about to strike: with him it ends.
+  // It tells of an attack that he is about to strike, and ends with it.
   void SetupAnnounced(const Ref<FightComponent>& fighter) { m_announces = fighter; }
   void SetupMaxDistance(float fDistanceMax) { m_fDistanceMax_SqrLen = fDistanceMax * fDistanceMax; }
   void SetupExplosionCallback(const ParticleEventCallback& callback) { m_explosion_callback = callback; }

@@ -133,7 +133,8 @@ void SpellSystem::Emit(const Row<SpellEmitterParameterObj>& emitter) {
 }
 
 void SpellSystem::DrawSpellAttackRange(const Ref<SceneObject>& caster, const Row<SpellParametersObj>& spell) {
-  if (!spell || spell->m_SpellAttackTargetType == SpellAttackTargetType::Myself) return;
+  using Whom = SpellAttackTargetType;
+  if (!spell || spell->m_SpellAttackTargetType == Whom::Myself || spell->m_SpellAttackTargetType == Whom::MyTeam) return;
   const float distance = spell->GetAttackDistanceFixed();
   if (distance <= 0 || !ParticleEffectSystem::instance) return;
   ParticleUnitManager::SpellParticleEmitterStyleB marker;

@@ -4,8 +4,10 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharData.h"
+#include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
+#include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameModeManager.h"
@@ -51,6 +53,14 @@ class Stages : public Played {
     GameModeManager::SetupGameMode(chapter, stage, rank, mode, row ? row->condition_element_ratio : 1);
     dispatchEvent(Event::READY_TO_LOAD_STAGE, {.iDataArray = std::vector{chapter, stage, rank}});
     ASSERT_TRUE(RunUntil([] { return StageCharSystem::instance && StageCharSystem::instance->IsGamePlaying(); }, 60));
+  }
+  // As a portal does.
+  static void GoToNextBlock(const std::string& layout) {
+    dispatchEvent(Event::PLAYER_ENTER_PORTAL);
+    const auto before = StageCharSystem::instance;
+    StageLoadingSystem::instance->ReadyToLoadNextStage();
+    dispatchEvent(Event::READY_TO_LOAD_NEXT_STAGE, {.strData = layout});
+    ASSERT_TRUE(RunUntil([&] { return !before && StageCharSystem::instance && Manager().IsGamePlaying(); }, 60));
   }
   static StageCharSystem& Manager() { return *StageCharSystem::instance; }
   static void FightByItself() {

@@ -3,11 +3,16 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "game/battle/CharGameEventMgr.h"
 #include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/FightComponent.h"
+#include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
+#include "game/battle/SpellSystem.h"
+#include "game/battle/ai/ArpgAI_Process.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
+#include "game/battle/stage/TriggerArea.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_fights.h"
@@ -27,6 +32,7 @@ struct Fight {
   FIELD(int, rank) = 1;
   FIELD(int, chance);
   FIELD(int, level);  // of the team, if it is raised
+  FIELD(bool, taps);  // only foes: no skills, no bursts, nobody is called or changed
 };
 
 struct Course {
@@ -63,9 +69,10 @@ class Balance : public Stages {
     constexpr float kLook = 0.25f;
     for (; result == 0 && course.seconds < 300; course.seconds += kLook) {
       Run(kLook);
-      if (const auto story = SceneObject::FindComponent<StoryUI>(); story && story->object().active()) story->OnSkip();
+      SkipStory();
       if (!StageCharSystem::instance || !Manager().IsGamePlaying()) continue;
       FightByItself();  // each block begins anew
+      if (fight.taps) ArpgAI_Center::Instance->m_auto_spell = false;
       if (helped && Manager().m_roster.GetFirstEnemy()) Help();
       for (const auto& hero : Manager().m_roster.m_PlayersOnStage) {  // foes wait until somebody comes near
         const auto body = hero->GetComponent<FightComponent>();
@@ -87,6 +94,17 @@ class Balance : public Stages {
     return course;
   }
 
+  static void SkipStory() {
+    if (const auto story = SceneObject::FindComponent<StoryUI>(); story && story->object().active()) story->OnSkip();
+  }
+
+  static void RunWithoutStories(float seconds) {
+    for (float past = 0; past < seconds; past += 0.05f) {
+      SkipStory();
+      Run(0.05f);
+    }
+  }
+
   // Each in a process of its own, where the test begins with Play.
   static std::vector<Course> PlayAll(Fight fight, int chances) {
     constexpr int kTogether = 4;
@@ -101,9 +119,9 @@ class Balance : public Stages {
     return courses;
   }
 
-  static void Print(const char* team, const Fight& fight) {
+  static void Print(const char* team, const Fight& fight, int chances = 20) {
     Course sum{};
-    const auto courses = PlayAll(fight, 20);
+    const auto courses = PlayAll(fight, chances);
     for (const Course& course : courses) {
       sum.won += course.won;
       sum.seconds += course.seconds;
@@ -220,31 +238,74 @@ class KeptTeam : public Balance, public testing::WithParamInterface<int> {
     GameDataSystem::own::m_account_magic_weapon_values = {};
   }
 
-  // The lowest level at which such a team has the might that a stage advises.
-  int LevelWith(int fight_points, int steps) {
+  static int Steps(int level) { return std::min(7, level / 13); }
+
+  // Raises it to the lowest level at which it has the might that a stage advises.
+  int RaiseAsAdvised(int chapter, int stage) {
+    const auto row = GameDataSystem::GetStageData(chapter, stage, 1);
     int level = 0;
-    do Raise(++level, steps);
-    while (FightPoint::GetStageTeamFightPoints() < fight_points);
+    do Raise(++level, Steps(row->rank_lv));
+    while (FightPoint::GetStageTeamFightPoints() < row->fight_points);
     return level;
   }
 };
 
 TEST_P(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
-  const auto steps = [](const auto& row) { return std::min(7, row->rank_lv / 13); };
   if (Child::IsOne()) {
     const auto fight = ReadJson<Fight>(Child::Word());
     Visit([&](auto& account) { account.OpenStage(fight.chapter, fight.stage, 1); });
-    Raise(fight.level, steps(GameDataSystem::GetStageData(fight.chapter, fight.stage, 1)));
-    Child::Say(WriteJson(Play(fight, true)));
+    Raise(fight.level, Steps(GameDataSystem::GetStageData(fight.chapter, fight.stage, 1)->rank_lv));
+    Child::Say(WriteJson(Play(fight, !fight.taps)));
   }
   std::printf("stage | team | level | might | won | seconds | health left | idle | errors\n");
-  for (const int stage : {2, 4, 6}) {
-    const auto row = GameDataSystem::GetStageData(GetParam(), stage, 1);
-    Fight fight{.chapter = GetParam(), .stage = stage, .level = row->rank_lv};
-    Raise(fight.level, steps(row));
-    Print("kept", fight);
-    fight.level = LevelWith(row->fight_points, steps(row));
-    Print("advised", fight);
+  for (int stage = 1; stage <= 6; ++stage) {
+    Fight fight{.chapter = GetParam(), .stage = stage, .level = RaiseAsAdvised(GetParam(), stage)};
+    Print("careful", fight, stage == 6 ? 20 : 8);
+    fight.taps = true;
+    Print("taps", fight, 8);
+  }
+}
+
+// Who stands beside a boss and walks away 0.4 s after the ring appears is not struck; who stays loses a part.
+TEST_P(KeptTeam, CanLeaveTheRingsOfBosses) {
+  RaiseAsAdvised(GetParam(), 6);
+  AppNetworkSystem::PrepareStage(GetParam(), 6, 1);
+  Finish();
+  Enter(GameMode::STAGE_MODE, GetParam(), 6);
+  if (!Manager().m_roster.GetBoss()) GoToNextBlock(Join("", GetParam(), "_6_2_A"));
+  if (HasFatalFailure()) return;
+  while (const auto area = SceneObject::FindComponent<TriggerArea>()) area->object().Destroy();  // nobody else comes
+  const auto take_minds = [] {
+    for (const auto* side : {&Manager().m_roster.m_PlayersOnStage, &Manager().m_roster.m_EnemiesOnStage}) {
+      for (const auto& fighter : *side) fighter->GetComponent<ArpgAI_Process>()->SetEnabled(false);
+    }
+  };
+  take_minds();
+  RunWithoutStories(5);  // the camera shows the boss
+  take_minds();
+
+  const auto hero = Manager().m_roster.GetPlayer(0), boss = Manager().m_roster.GetBoss();
+  const auto record = Manager().m_roster.GetCharDataByTransform(hero);
+  auto& skills = FightComponentCenter::GetComponent(boss)->m_skills;
+  const auto loss = [&](int skill, bool leaves) {
+    hero->SetPosition(boss->position() - Vec3(0, 0, 1.2f));
+    record->SetHp(record->HpMaxFinal());
+    skills.Fight_ClearSpellCd();
+    RunWithoutStories(0.1f);
+    EXPECT_TRUE(skills.SpellCasting_NormalSkill(skill, hero));
+    RunWithoutStories(0.4f);
+    const CharMoveStateParam away{.targetPoint = hero->position() - Vec3(0, 0, 2.5f)};
+    if (leaves) GlobalCharGameEventMgr::DispatchMessage(hero, "MoveState_ToPosition", away);
+    RunWithoutStories(6);
+    return 1 - record->CurrentHpRatio();
+  };
+  for (int skill = 0; skill < 3; ++skill) EXPECT_EQ(loss(skill, true), 0) << "skill " << skill;
+  for (int skill = 0; skill < 3; ++skill) {
+    const float lost = loss(skill, false);
+    const auto whom = SpellSystem::GetSpellAttackTargetType(
+        Manager().m_roster.GetCharDataByTransform(boss)->Get_NormalSkill_SpellId(skill));
+    EXPECT_EQ(lost > 0, whom == SpellAttackTargetType::OpponentTeam) << "skill " << skill;
+    EXPECT_LT(lost, 0.4f) << "skill " << skill;
   }
 }
 INSTANTIATE_TEST_SUITE_P(, KeptTeam, testing::Range(1, 11));
@@ -252,8 +313,6 @@ INSTANTIATE_TEST_SUITE_P(, KeptTeam, testing::Range(1, 11));
 // Fights against the whole range of rivals, one after the other, beside what the screens and the server think of them.
 class Rivals : public KeptTeam {
  protected:
-  static int Steps(int level) { return std::min(7, level / 13); }
-
   // 1 is won, 0 is a draw, 7 is none: his heroes would have to be downloaded.
   int Duel(int number) {
     std::string rival;

@@ -14,7 +14,6 @@
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageJsonManager.h"
-#include "game/battle/stage/StageLoadingSystem.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -32,14 +31,6 @@ namespace {
 class RealStages : public Stages {
  protected:
   static Vec2 OnScreen(const Vec3& place) { return Vec2(StageCameraSystem::instance->m_MainCamera->ToScreen(place)); }
-  // As a portal does.
-  static void GoToNextBlock(const char* layout) {
-    dispatchEvent(Event::PLAYER_ENTER_PORTAL);
-    const auto before = StageCharSystem::instance;
-    StageLoadingSystem::instance->ReadyToLoadNextStage();
-    dispatchEvent(Event::READY_TO_LOAD_NEXT_STAGE, {.strData = layout});
-    ASSERT_TRUE(RunUntil([&] { return !before && StageCharSystem::instance && Manager().IsGamePlaying(); }, 60));
-  }
   static bool CanBeTouched(const char* button) { return UIEvents::PlaceOf(SceneObject::Find(button)).has_value(); }
 };
 

@@ -11,13 +11,15 @@ traits = {t.word: t for t in page["Traits"]}
 # Where waves come from: metres on from the line that sends them, and to the right.
 SPOTS = {"ahead": ((4.5, -3), (4.5, 3), (4.5, -1), (4.5, 1)), "behind": ((-2.6, -3), (-2.6, 3), (-2.6, -1), (-2.6, 1)),
          "around": ((2.5, -2.5), (-2.5, 2.5), (2.5, 2.5), (-2.5, -2.5))}
+SPOTS["late"] = SPOTS["ahead"]
 
 
 said = {}  # what foes say, by the message's id
 
 
-def foe(number):
-    return f"Char_QVMG{int(number):04}"
+def foe(kind):
+    """Numbers are foes; B0004 is somebody in the clothes of that hero."""
+    return f"Char_QVMG{kind:0>4}" if str(kind).isdigit() else f"Char_QVM{kind}"
 
 
 def mind(**switches):
@@ -134,7 +136,7 @@ def tell(fight, name, level, way, walk, boss):
         area = {"inst_gid": str(gid), "m_areaId": what, **way.at(where), "m_fSizeX": 25.0, "m_fSizeZ": 1.0}
         if what == "sends":
             side, *words = words
-            waves = rounds([[(who, strong(marks)) for who in band] for band, marks in bands(words)], level, 0.3)
+            waves = rounds([[(who, strong(marks)) for who in band] for band, marks in bands(words)], level, 10.0 if side == "late" else 0.3)
             spots = SPOTS[side] + tuple((on + 1.5, right) for on, right in SPOTS[side])  # a second row
             points["m_spawn_params"] = [{"inst_gid": str(420 + i), **way.at(where + on, right, back=side == "ahead"), "m_iCharIndex": i}
                                         for i, (on, right) in enumerate(spots[:max(4, *(len(w["m_wave_units"]) for w in waves))])]
