@@ -98,7 +98,6 @@ int EndDuel(Account& account, bool won) {
   }
   constexpr int kBestPlace = 49;
   if (mine.place < mine.best) SetCounter(account, kBestPlace, mine.best = mine.place);
-  mine.last_fight = account.Today();
   const int applause = mine.avenges ? 0 : won ? kApplause : kApplause / 3;
   account.Gain("arena_coin", applause);
   Did(account, deeds::kFightInArena);
@@ -189,7 +188,7 @@ RULE(PVPB_SaveMatchResult_Handler) {
        "ERR_NOT_ALLOWED");
   const int applause = EndDuel(account, ask.Number("match_result", -1, 1) == 1);
   answer.code = 1;
-  answer.Set("match_time", mine.last_fight);
+  answer.Set("match_time", mine.last_fight = account.Today());
   answer.Set("match_logs", Join(",", account.guid(), mine.opponent, applause, mine.fights, mine.streak, mine.place));
 }
 

@@ -13,7 +13,6 @@
 #include "game/social/GameEventDef_social.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
-#include "peer/rules/arena.h"
 #include "peer/rules/letters.h"
 #include "tests/lobby/Road.h"
 #include "tests/net/Background.h"
@@ -332,10 +331,6 @@ TEST_F(Impatient, GetWhatThoseGetWhoWait) {
   for (const auto& way : ways) {
     SCOPED_TRACE(way.presses.back());
     const auto patient = Do(way, true);
-    server->Visit([](auto& account) {  // whoever left a duel rests
-      peer::EndLeftDuel(account);
-      account.Pass(1200);
-    });
     EXPECT_EQ(Do(way, false), patient);
   }
 }

@@ -33,9 +33,9 @@ class People : public App {
     Fight(rival, "0");
   }
   void Fight(const std::string& rival, const std::string& revenge) {
-    const auto whom = R"("opponent_guid":")" + rival + R"(","revenge":")" + revenge + "\"";
-    const auto key = Ask("PVPB_GetOpponentCharData_Handler", "{" + whom + "}")["stage_key"];
-    Ask("PVPB_SaveMatchResult_Handler", R"({"match_result":1,)" + whom + R"(,"stage_key":")" + key.Text() + "\"}");
+    const std::string whom = R"({"opponent_guid":")" + rival + R"(","revenge":")" + revenge + "\"";
+    const auto key = Ask("PVPB_GetOpponentCharData_Handler", whom + "}")["stage_key"];
+    Ask("PVPB_SaveMatchResult_Handler", whom + R"(,"match_result":1,"stage_key":")" + key.Text() + "\"}");
   }
   std::vector<std::string> Attackers(int kind) {
     std::vector<std::string> attackers;
@@ -160,8 +160,8 @@ TEST_F(People, TakeAPlaceAndLoseItAgain) {
   EXPECT_GT(Place(), before);
   const auto letters = Ask("GetAccountRevengeMailListHandler", R"({"last_sns":["0","0","0"]})")["m_list"];
   const auto& letter = letters[letters.size() - 1];
-  EXPECT_EQ(ReadJson<Value>(town.Answer("PVPB_GetOpponentCharData_Handler",
-                                        Value::Members{{"opponent_guid", "200139"}, {"revenge", "0"}}))["err_code"].Int(), -118)
+  const Value somebody = Value::Members{{"opponent_guid", "200139"}, {"revenge", "0"}};
+  EXPECT_EQ(ReadJson<Value>(town.Answer("PVPB_GetOpponentCharData_Handler", somebody))["err_code"].Int(), -118)
       << "nobody may choose whom he likes";
   Ask("MailRevengedHandler", R"({"mail_type":0,"mail_sn":")" + letter["sn"].Text() + "\"}");
   Fight(attackers[0], letter["sn"].Text());

@@ -165,7 +165,7 @@ TEST_F(Arena, IsLostByWhoeverEndsTheGameInADuel) {
   const auto nerve = [] { return GameDataSystem::GetAccountResource("pvp_ap"); };
   const int before = nerve();
   EXPECT_EQ(challenge(offered, "0"), 0);
-  LogIn();
+  EXPECT_EQ(Ask("HelloWorldHandler"), 0);
   LogIn();
   EXPECT_EQ(nerve(), before - 1);
   EXPECT_EQ(challenge(avenged, "1"), 0) << "he is still to be had";

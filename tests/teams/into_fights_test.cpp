@@ -106,7 +106,8 @@ class IntoFights : public Touched, public testing::WithParamInterface<WayIn> {
     }
     Visit([](auto& account) {
       for (const auto* times : {"game_ap", "spell_points", "blood_books", "pvp_ap", "team_stage_normal",
-                                "force_stage_play_points", "escort_guard_points", "escort_rob_points"}) {
+                                "force_stage_play_points", "escort_guard_points", "escort_rob_points",
+                                "pvpc_reset_points"}) {
         account.SetAmount(times, 99);
       }
     });
@@ -155,7 +156,9 @@ TEST_P(IntoFights, TheWayLeadsAlsoAfterARefusal) {
   asked.erase(asked.begin(), asked.begin() + static_cast<std::ptrdiff_t>(before));
   for (const auto& question : std::set(asked.begin(), asked.end())) {
     SCOPED_TRACE(question);
-    if (GetParam().team == TEAM_TYPE::FORCE_WAR_TEAM) Visit([](auto& account) { account.Pass(86400); });  // they rest
+    // Those who were left in a fight get up again.
+    if (GetParam().team == TEAM_TYPE::FORCE_WAR_TEAM) Visit([](auto& account) { account.Pass(86400); });
+    if (GetParam().team == TEAM_TYPE::PVPC_TEAM) LogIn(), Ask("PVPC_ResetData_Handler");
     Begin();
     const auto held = Known();
     server.Spoil(question, peer::Fault::kRefusal);
