@@ -4,6 +4,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
+#include "game/app/Theme.h"
 #include "game/campaign/PlayQuicklyResultUI.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/data/FightPoint.h"
@@ -57,6 +58,8 @@ void StagePlayQuicklyUIManager::Refresh_Team() {
   if (team) team->fight_points = m_iTeamFightPoints;
   LabelFightPoint->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("STAGEMENU_14_BATTLE_CHECK"), m_iTeamFightPoints));
+  const auto stage = GameDataSystem::GetStageData(m_iChpater, m_iStage, m_iRank);
+  LabelFightPoint->SetColour(stage && m_iTeamFightPoints < stage->fight_points ? Theme::kBad : Theme::kInk);
 }
 
 void StagePlayQuicklyUIManager::Refresh_Stage() {
