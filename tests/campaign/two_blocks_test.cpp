@@ -1,3 +1,4 @@
+#include "game/battle/CharData.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/data/GameDataSystem_account.h"
@@ -50,16 +51,10 @@ TEST_F(TwoBlocks, PayWhoGetsThroughBoth) {
 }
 
 TEST_F(TwoBlocks, SendWhoIsTooWeakHomeWithNothing) {
-  server->Visit([](auto& account) {
-    auto& house = account.template Get<peer::Warehouse>();
-    for (const auto& hero : house.account_warehouse_char_rows) hero->level = 1, hero->star = hero->strengthen = 0;
-    for (const auto* shelf : {&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_armor_rows,
-                              &house.account_warehouse_equip_acc_rows}) {
-      for (const auto& gear : *shelf) gear->equip_char_sn = "0";
-    }
-  });
   const Standing before = Served();
   Fight();
+  auto& roster = StageCharSystem::instance->m_roster;
+  for (const auto& hero : roster.m_curr_players) roster.GetCharDataByTransform(hero)->SetHp(1);
   ASSERT_TRUE(Press("fightLoseTip/Button - OnClick_Confirm"));
   ASSERT_TRUE(InTheLobby());
   EXPECT_FALSE(StageCharSystem::instance);
