@@ -48,6 +48,7 @@ void Account::KeepUpWithTables() {
   for (const auto& hero : house.account_warehouse_char_rows) {
     const auto* level = kHeroLevels.Find(&t_exp_data::rank, hero->rank, &t_exp_data::level, hero->level);
     if (level) hero->add_exp = std::max(hero->add_exp, level->add_exp);
+    Measure(*hero);
   }
   for (const auto* shelf : {&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_armor_rows,
                             &house.account_warehouse_equip_acc_rows}) {

@@ -51,11 +51,12 @@ int main(int count, char** words) try {
   }
   if (anew) engine::DeleteFile(file);
   peer::Server server(port, account, file);
-  // The game's own notes on the account go, too: stories seen, hints given.
+  // Who begins, or begins again, has seen no story and been given no hint: the game's notes on the account go.
   const auto forget = [](peer::Account& account) {
+    if (account.Get<peer::Life>().has_logged_in) return;
     engine::DeleteFile(engine::DataFolder() + "/AppPlayerPrefs/" + peer::CodeOf(account) + ".txt");
   };
-  if (anew) server.Visit(forget);
+  server.Visit(forget);
   server.Visit([&](peer::Account& account) { clock.empty() ? FollowWall(account) : account.SetClock(clock); });
   std::printf("http://127.0.0.1:%d\n", server.port());
   std::fflush(stdout);

@@ -28,7 +28,8 @@ struct Standing {
   FIELD(std::string, last_fight);
   FIELD(std::vector<int>, offered);  // places
   FIELD(std::string, offered_at);
-  FIELD(std::string, key);  // of the fight that is going on
+  FIELD(std::string, key);  // of the last challenge
+  FIELD(bool, in_duel);     // that it has led to
   FIELD(std::string, opponent);
   FIELD(bool, avenges);  // a letter
   FIELD(std::string, avenged_on);  // he may be fought though he was not offered
@@ -85,6 +86,7 @@ void Offer(Account& account, Standing& mine) {
 int EndDuel(Account& account, bool won) {
   auto& mine = account.Get<Standing>();
   mine.key.clear();
+  mine.in_duel = false;
   account.Pay("pvp_ap", std::min(account.Amount("pvp_ap"), 1));
   if (mine.avenges) {
     mine.avenged_on.clear();
@@ -115,8 +117,12 @@ std::optional<Player> LosePlace(Account& account) {
   mine.offered.clear();
   return winner;
 }
+void EnterDuel(Account& account) {
+  auto& mine = account.Get<Standing>();
+  mine.in_duel = !mine.key.empty();
+}
 void EndLeftDuel(Account& account) {
-  if (!account.Get<Standing>().key.empty()) EndDuel(account, false);
+  if (account.Get<Standing>().in_duel) EndDuel(account, false);
 }
 void ExpectRevenge(Account& account, const std::string& guid) { account.Get<Standing>().avenged_on = guid; }
 
@@ -175,6 +181,7 @@ RULE(PVPB_GetOpponentCharData_Handler) {
   Need(offered || mine.avenged_on == guid, "ERR_NOT_ALLOWED");
   Need(account.Amount("pvp_ap") > 0, "ERR_NOT_ENOUGH");
   mine.key = "arena-" + account.NewSerial();
+  mine.in_duel = false;
   mine.opponent = guid;
   mine.avenges = ask.Text("revenge") != "0";
   answer.code = 0;

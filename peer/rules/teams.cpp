@@ -5,6 +5,7 @@
 #include "game/data/records/team.h"
 #include "peer/Rule.h"
 #include "peer/Table.h"
+#include "peer/rules/arena.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
@@ -71,6 +72,7 @@ RULE(AccountTeamHandler) {
   answer.Set("account_new_team", Save(account, ask.Record<t_account_team>("account_team_data")));
   CountMight(account);
 }
+// Whoever sends his team goes in.
 RULE(PVPB_UpdateMyTeam_Handler) {
   t_account_team team("", TEAM_TYPE::PVPB_TEAM);
   team.main_sn_1 = ask.Text("main_sn_1");
@@ -81,6 +83,7 @@ RULE(PVPB_UpdateMyTeam_Handler) {
   team.sub_sk_1 = ask.Number("sub_sk_1");
   team.sub_sk_2 = ask.Number("sub_sk_2");
   answer.Set("account_new_team", Save(account, team));
+  EnterDuel(account);
 }
 RULE(AccountEscortGuardTeamHandler) { SaveOrTell(account, ask, answer, TEAM_TYPE::ESCORT_GUARD_TEAM); }
 RULE(AccountEscortRobTeamHandler) { SaveOrTell(account, ask, answer, TEAM_TYPE::ESCORT_ROB_TEAM); }

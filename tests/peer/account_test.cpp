@@ -101,10 +101,12 @@ TEST_F(AccountTest, MeetsSomebodyNewAtEachOfItsFirstDraws) {
 
 TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
   peer::Account today("middle");
+  for (const auto& hero : today.Get<peer::Warehouse>().account_warehouse_char_rows) today.Measure(*hero);
   {
     peer::Account account("middle", file);
     account.Get<peer::AccountData>().account_level->team_exp = 16713;
     account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->add_exp = 23397;
+    account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->fight_points += 50;  // by another count
     account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows->back()->star = 0;
     account.SetAmount("game_ap_max", 60);
     account.Keep();

@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/net/AppNetworkSystem_arenas.h"
 #include "game/net/operations/arena.h"
 #include "game/net/operations/fights.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -163,12 +164,21 @@ TEST_F(Arena, IsLostByWhoeverEndsTheGameInADuel) {
     });
   };
   const auto nerve = [] { return GameDataSystem::GetAccountResource("pvp_ap"); };
+  const auto go_in = [&] {
+    AppNetworkSystem::PVPB_UpdateMyTeam();
+    Finish();
+  };
   const int before = nerve();
   EXPECT_EQ(challenge(offered, "0"), 0);
+  LogIn();
+  EXPECT_EQ(nerve(), before) << "the answer was lost on the way";
+  EXPECT_EQ(challenge(offered, "0"), 0);
+  go_in();
   EXPECT_EQ(Ask("HelloWorldHandler"), 0);
   LogIn();
   EXPECT_EQ(nerve(), before - 1);
   EXPECT_EQ(challenge(avenged, "1"), 0) << "he is still to be had";
+  go_in();
   LogIn();
   EXPECT_EQ(nerve(), before - 2);
   EXPECT_EQ(challenge(avenged, "1"), -118);
@@ -187,7 +197,6 @@ TEST_F(Arena, LeadsOutOfAFightWhoseReportIsRefused) {
 
   // A revenge is not about places and applause.
   SceneObject::Find("ArenaResult")->Destroy();
-  LogIn();  // the other fight is lost now
   OpenResult();
   GameGlobalVariables::m_bRevengeModeFlag = true;
   GameGlobalVariables::m_nowRevengeMailSN = "1";
