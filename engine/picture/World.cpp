@@ -12,6 +12,8 @@ namespace engine {
 
 namespace {
 
+constexpr Vec3 kWater(0.07f, 0.36f, 0.47f);  // an inch of it, over what it mirrors
+
 constexpr auto kVertex = R"(
 layout(location = 0) in vec3 place;
 layout(location = 1) in vec2 picture;
@@ -185,6 +187,7 @@ void World::DrawMeshes(const Sight& sight, bool mirrored) {
     const Vec3 turn(1, -1, 1);
     view.to_screen = glm::scale(view.to_screen, turn);
     view.eye *= turn;
+    view.fog = Vec4(glm::sqrt(kWater * view.light->bright), 1);  // else it looks like his own legs
   }
   // What is solid goes first, from the smallest to the stage around it; then what something has to shine through.
   std::vector<std::pair<int, const Thing*>> order;
