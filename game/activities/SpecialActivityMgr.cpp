@@ -55,12 +55,10 @@ void SpecialActivityMgr::Listener_Show(GameEvent& evt) {
 void SpecialActivityMgr::ShowMenu() {
   MenuManager::AddToPopupMenuList(&object(), true);
   object().SetActive(true);
-  m_specialActivityContent->Close();
+  Refresh();  // what is known already
   constexpr int kFresh = 10;
   if (TimeStampManager::CheckTimePass("get_activity_schedule", kFresh)) {
     AppNetworkSystem::GetActivityScheduleTable(1, {this, &SpecialActivityMgr::Response_GetActivityScheduleTable});
-  } else {
-    Refresh();
   }
 }
 
@@ -89,6 +87,7 @@ void SpecialActivityMgr::Refresh() {
     MarkSeen(chosen);
     BuildList();
   }
+  m_show_target_schedule_sn = chosen;  // also when the list comes anew
   OnSelectActivity(chosen);
   ShowChosen();
 }

@@ -321,6 +321,7 @@ void MainMenuBottomBarMgr::ResetBottomMenu(GameEvent& evt) {
   if (evt.bFlag) {
     UIRedBallManager::SetRedBallCount(UIRedBallDef::BUTTON_NEWBIE_MISSION,
                                       GameDataSystem::GetNewbieMissionRedBallCount());
+    ShowUnlockedButtons();  // also those whose news the player has not waited for
   }
   HideWhatIsFarAway();
   m_bNewTag = GameDataSystem::CheckNewStageOrNot();

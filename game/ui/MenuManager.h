@@ -82,6 +82,7 @@ class MenuManager : public Component {
   void Awake() override;
   void Start() override;
   void OnDestroy() override;
+  void Update() override;
   void OnSceneLoaded(const std::string& scene) override;
 
   static void ForgetCallbacks();
@@ -123,7 +124,7 @@ class MenuManager : public Component {
   bool m_goto_other_menu = false;
   int m_auto_menu_step = kNoStep;  // the go-to id of the window that is open by itself
   bool m_sign_in_is_next = false;
-  int m_rest = 0;  // seconds at home
+  int m_rest = 0;  // seconds at home without a touch
 };
 
 // Keeps the player from going back until it is released or goes, so a component that is destroyed never locks the game.

@@ -1,5 +1,6 @@
 #include "game/ui/MenuManager_return.h"
 
+#include "engine/device/Input.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
@@ -177,6 +178,10 @@ void MenuManager::AutoDisplayActivityMenu() {
   m_rest = 0;
   const bool over = GameDataSystem::m_bEverReadAnnouncement && !m_sign_in_is_next;
   if (!over && GameGlobalVariables::s_lessons) CallLater(1, &MenuManager::CountRest, 1);
+}
+
+void MenuManager::Update() {
+  if (!Input::Touches().empty()) m_rest = 0;
 }
 
 void MenuManager::CountRest() {

@@ -161,7 +161,12 @@ TEST_F(Menus, ShowGiftsOneByOneToWhoRests) {
   const auto rest = [&] {
     menus->ReturnToMainMenu();
     Run(kSoon);
-    EXPECT_EQ(Told(), "");
+    for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
+      Input::Send({0, {600, 300}, phase});
+      Run(0.05);
+    }
+    Run(kSoon);
+    EXPECT_EQ(Told(), "") << "he has touched something";
     Run(kRested);
     return Told();
   };
