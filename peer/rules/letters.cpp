@@ -214,7 +214,9 @@ DAILY(Letters) {
   const int day = account.Get<AccountData>().account_info_row->login_days;
   const int letter = day - kFirst;
   if (letter >= 0 && letter < std::ssize(kTexts) && !HasLetter(account, kSubjects[letter])) {
-    Deliver(account, {.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = kSubjects[letter], .mail_content = kTexts[letter]});
+    Deliver(account, {.mail_tag = MAIL_TYPE::SYSTEM_POST,
+                      .mail_subject = kSubjects[letter],
+                      .mail_content = kTexts[letter]});
   }
   if (day % 3 != 2) return;
   const auto sender = Person(account, (account.Day() - 1) * 3 % kPeople);

@@ -86,7 +86,7 @@ void PVPC_GetMyWarehouseCharData_Handler::OnSuccess() {
   }
 }
 
-// When it doesn't count, the guards are as the server remembers them. Whoever has given up is no longer there to hear it.
+// When it doesn't count, the guards are as the server remembers them. The screen is gone if the player has given up.
 void PVPC_SaveFightResult_Handler::HandleResponse() {
   if (!Succeeded()) GameDataSystem::own::m_pvpc_opponent_warehouse_char_dict.clear();
   Handler::HandleResponse();
