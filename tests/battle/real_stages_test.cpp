@@ -232,10 +232,10 @@ TEST_F(RealStages, LetFoesSayWhatTheyAreUpTo) {
   };
   EXPECT_EQ(talking(), 0);
   const auto hero = Manager().m_roster.GetPlayer(0);
-  hero->SetPosition({0, 0, 3});  // one waits ahead
+  hero->SetPosition({0, 0, -2});  // some wait ahead
   Run(0.3);
   EXPECT_EQ(talking(), 1);
-  hero->SetPosition({0, 0, 4});  // and others come from behind
+  hero->SetPosition({0, 0, 1});  // and others come from behind
   Run(1);
   EXPECT_EQ(talking(), 2);
   Run(2.5);

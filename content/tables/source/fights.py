@@ -9,7 +9,7 @@ page = design("stages")
 fights = {f.fight: f for f in page["Fights"]}
 traits = {t.word: t for t in page["Traits"]}
 # Where waves come from: metres on from the line that sends them, and to the right.
-SPOTS = {"ahead": ((4.5, -3), (4.5, 3), (4.5, -1), (4.5, 1)), "behind": ((-2.6, -3), (-2.6, 3), (-2.6, -1), (-2.6, 1)),
+SPOTS = {"ahead": ((4.5, -3), (4.5, 3), (4.5, -1), (4.5, 1)), "behind": ((-1.6, -3), (-1.6, 3), (-0.8, -1.3), (-0.8, 1.3)),
          "around": ((2.5, -2.5), (-2.5, 2.5), (2.5, 2.5), (-2.5, -2.5))}
 SPOTS["late"] = SPOTS["ahead"]
 
