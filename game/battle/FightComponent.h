@@ -86,6 +86,7 @@ class FightComponent : public Component {
   std::string m_says;  // once, as soon as he has found an enemy
   OPERATION(ShowStatus_Exclamation);
   OPERATION(ShowBubbleMessage, const std::string& message_id);
+  bool m_was_shown = false;  // the camera looks at a giant once
   bool m_bShowHpBar = false;
   OPERATION(ShowUI_HP) { m_bShowHpBar = true; }
   OPERATION(HideUI_HP) { m_bShowHpBar = false; }

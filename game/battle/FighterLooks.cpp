@@ -80,7 +80,7 @@ void FighterLooks::ResetAlphaFade() {
 }
 
 void FighterLooks::LetThrough(bool on) {
-  const float alpha = on ? 0.4f : 1;
+  const float alpha = on ? 0.5f : 1;
   if (std::exchange(m_usual_alpha, alpha) != alpha) StartAlphaFade(m_anim_alpha_value, alpha);
 }
 

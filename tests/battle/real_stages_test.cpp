@@ -3,6 +3,7 @@
 #include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
+#include "engine/world/Renderer.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/battle/FightComponent.h"
@@ -106,6 +107,31 @@ TEST_F(RealStages, FillThePurseWhileTheWinnerBows) {
   ASSERT_TRUE(RunUntil([&] { return GameDataSystem::m_fight_stage_money_total == all; }));
   Run(1);
   EXPECT_FALSE(over) << "who sees it then?";
+}
+
+TEST_F(RealStages, ShowTheHeroThroughAGiant) {
+  StoryManager::SaveStoryKey("ST0105");
+  Enter(GameMode::STAGE_MODE, 1, 5);
+  if (HasFatalFailure()) return;
+  const auto& foes = Manager().m_roster.m_EnemiesOnStage;
+  const auto giant = *std::ranges::max_element(foes, {}, [](auto& foe) { return foe->localScale().y; });
+  const auto hero = Manager().m_roster.GetPlayer(0);
+  int shown = 0;
+  Listen(&caller, Event::BOSS_SHOWING, [&](GameEvent&) { ++shown; });
+  for (int i = 0; i < 2; ++i) FightComponentCenter::GetComponent(giant)->ShowStatus_Exclamation();
+  EXPECT_EQ(shown, 1) << "whoever finds the hero again does not turn the camera again";
+  Run(2);
+  const auto alpha_at = [&](const Vec3& place) {
+    for (int i = 0; i < 8; ++i) {
+      giant->SetPosition(hero->position() + place);
+      Run(0.05);
+    }
+    FightComponentCenter::GetComponent(giant)->A_FightIdle();
+    return giant->GetComponentInChildren<MeshRenderer>()->sharedMaterials()[0]->Value("_Color").a;
+  };
+  EXPECT_LT(alpha_at({0, 0, -1.5f}), 0.6f) << "before him";
+  EXPECT_EQ(alpha_at({0, 0, 1.5f}), 1) << "behind him";
+  EXPECT_EQ(alpha_at({2.5f, 0, -1.5f}), 1) << "beside him";
 }
 
 TEST_F(RealStages, KeepAllWhoDuelInThePicture) {
