@@ -129,6 +129,11 @@ struct Windows : Road {
   static bool Touch(const std::string& button) {
     const auto place = UIEvents::PlaceOf(Lookup(Buttons(), button));
     if (place) Tap(*place), Rest();
+    // The map takes its time to turn over, and nobody goes back meanwhile.
+    EXPECT_TRUE(Until([] {
+      const auto turning = SceneObject::Find("m_spriteSwitchMask");
+      return !turning || !turning->active();
+    }));
     return place.has_value();
   }
   static void Back() {
