@@ -148,7 +148,7 @@ const std::vector<Said> kHouseTalk{
 };
 
 const std::vector<Said> kNotices{
-    {"Ladle Ma drew a ticket of rank 5. He is looking for its owner.", "馬勺抽到五品當票，正在找失主。"},
+    {"Ladle Ma drew a gold ticket. He is looking for its owner.", "馬勺抽到金框當票，正在找失主。"},
     {"The town council asks everybody to fold carefully near the river.", "鎮公所提醒：河邊請小心折。"},
     {"Lost: one village. Found: one village. They are not the same.", "遺失村子一個。拾獲村子一個。不是同一個。"},
     {"The street lamps are lit at dusk. Dusk has been informed.", "路燈在天黑時點。已經通知天黑了。"},
@@ -157,7 +157,7 @@ const std::vector<Said> kNotices{
     {"Free tea at the jetty until the ferry comes. Nobody knows when the ferry comes.", "渡船來之前，碼頭免費喝茶。沒人知道船幾時來。"},
     {"The echo from the hills has been answered. Thank you.", "山裡的回聲，已經有人回了，謝謝。"},
     {"Goats are not permitted on roofs. Roofs are not permitted under goats.", "羊不得上屋頂。屋頂不得在羊底下。"},
-    {"The baker has sold out. He is looking for himself.", "餅鋪賣光了，老闆正在找他自己。"},
+    {"The baker has sold out. He now takes orders for yesterday.", "餅鋪賣光了，現在接受昨天的預訂。"},
 };
 
 }  // namespace peer
