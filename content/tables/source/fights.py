@@ -99,9 +99,9 @@ def turns(fight):
         yield float(where), what, words
 
 
-def size(marks):
+def looks(marks):
     by = round(prod(m["size"] / 100 for m in marks), 2)
-    return {"sx": by, "sy": by, "sz": by} if by != 1 else {}
+    return ({"sx": by, "sy": by, "sz": by} if by != 1 else {}) | ({"m_spins": True} if any(m.word == "spins" for m in marks) else {})
 
 
 def tell(fight, name, level, way, walk, boss):
@@ -123,14 +123,14 @@ def tell(fight, name, level, way, walk, boss):
         fields = {k: v for m in marks for k, v in members(m.fields).items()}
         for i, who in enumerate(group):
             spot = way.at(on + i // 2 * 1.5, right + (i % 2 * 1.8 - 0.9) * (len(group) > 1), back="ActiveAttackVision" not in fields)
-            foes.append(enemy(101 + len(foes), who, level, spot, strong(marks), GroupId=number, RandomWalk=i == 0 and not fields, **fields) | size(marks))
+            foes.append(enemy(101 + len(foes), who, level, spot, strong(marks), GroupId=number, RandomWalk=i == 0 and not fields, **fields) | looks(marks))
             first.setdefault(number, foes[-1])
     for gid, (where, what, words) in enumerate(turns(fight), 401):
         if what == "calls":
             caller = first[where]
             spot = {k: caller[k] for k in ("px", "pz", "ry", "rw")}
             for k, (helpers, marks) in enumerate(bands(words)):
-                foes.append(called(500 + k, helpers[0], level, spot, strong(marks)) | size(marks))
+                foes.append(called(500 + k, helpers[0], level, spot, strong(marks)) | looks(marks))
                 points.setdefault("m_SummonPointParam", []).append(call(510 + k, caller["inst_gid"], spot, 500 + k, len(helpers), 75 - 25 * k))
             continue
         area = {"inst_gid": str(gid), "m_areaId": what, **way.at(where), "m_fSizeX": 25.0, "m_fSizeZ": 1.0}
@@ -140,7 +140,7 @@ def tell(fight, name, level, way, walk, boss):
             spots = SPOTS[side] + tuple((on + 1.5, right) for on, right in SPOTS[side])  # a second row
             points["m_spawn_params"] = [{"inst_gid": str(420 + i), **way.at(where + on, right, back=side == "ahead"), "m_iCharIndex": i}
                                         for i, (on, right) in enumerate(spots[:max(4, *(len(w["m_wave_units"]) for w in waves))])]
-        area |= {"gives": lambda: {"m_strAuraId": words[0], "m_ground": "ground_" + words[0].removeprefix("State_").lower()}, "wakes": lambda: {"m_iAttackByGroupId": int(words[0])}, "opens": lambda: {"m_bOpenDoor": True},
+        area |= {"gives": lambda: {"m_strAuraId": words[0], "m_ground": "ground_" + words[0].removeprefix("State_").split("_")[0].lower()}, "wakes": lambda: {"m_iAttackByGroupId": int(words[0])}, "opens": lambda: {"m_bOpenDoor": True},
                  "sends": lambda: {"m_trigger_stage_wave": True, "m_stage_wave_set_id": name}}[what]()
         points.setdefault("m_ta_params", []).append(area)
     return foes, points, waves

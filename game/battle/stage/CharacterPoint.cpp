@@ -7,6 +7,7 @@
 #include "game/battle/FightComponent.h"
 #include "game/battle/NavMeshAgentTool.h"
 #include "game/battle/PhysicalAttack_Back.h"
+#include "game/battle/SelfRotation.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Parameters.h"
 #include "game/battle/stage/StageClearManager.h"
@@ -36,6 +37,9 @@ void CharacterPoint::CreateFigure() {
   m_go->SetPosition(NavMeshAgentTool::FindSafeNavMeshPoint(object().position()));
   m_go->SetRotation(object().rotation());
   m_go->SetLocalScale(object().localScale());
+  if (const auto body = m_params->m_spins ? m_go->FindChild("Root") : nullptr) {
+    body->AddComponent<SelfRotation>()->m_self_rotate_timer_max = 1;
+  }
 }
 
 void CharacterPoint::CreateNPC() {

@@ -80,14 +80,18 @@ void TriggerArea::OnTriggerEnter(Ref<Collider> other) {
   }
   if (area.m_bOpenDoor) dispatchEvent(Event::OPEN_DOOR);
   if (area.m_iAttackByGroupId > 0) ArpgAI_CharacterFlagsCenter::AlarmGroup(area.m_iAttackByGroupId, hero);
-  const auto speaker = FightComponentCenter::GetComponent(GetSceneObjectByGid(area.m_speaker));
-  if (speaker && !speaker->IsDead()) speaker->ShowBubbleMessage(area.m_says);
+  if (!area.m_says.empty()) CallLater(0.1f, &TriggerArea::Speak);  // after a story that begins in the same step
   if (!area.m_soundId.empty() && area.m_soundId != SoundManager::GetBGMId()) SoundManager::PlayBGM(area.m_soundId);
   if (!area.m_soundEffectId.empty()) SoundManager::PlayVoice(area.m_soundEffectId, 7);
   if (!area.m_stage_wave_set_id.empty() && StageWaveManager::instance) {
     StageWaveManager::instance->StartNewWaveProcess(area.m_stage_wave_set_id);
   }
   SetTriggered();
+}
+
+void TriggerArea::Speak() {
+  const auto speaker = FightComponentCenter::GetComponent(GetSceneObjectByGid(m_params->m_speaker));
+  if (speaker && !speaker->IsDead()) speaker->ShowBubbleMessage(m_params->m_says);
 }
 
 void TriggerArea::OnStoryStart() {

@@ -21,6 +21,7 @@ class TriggerArea : public ParamPoint<TA_params> {
   void OnTriggerEnter(Ref<Collider> other) override;
   void SetTriggered();
   void ShowGround();
+  void Speak();
   void OnStoryStart();
   void OnStoryEnd(GameEvent& evt);
   void GoOnAfterStory();
