@@ -67,7 +67,8 @@ void PlayStageResultUI::Refresh(const Heroes& old_chars, const Heroes& new_chars
   m_repositionNow = true;
   btnGroupStage->SetActive(GameGlobalMode::IsStageMode());
   btnGroupEventStage->SetActive(!GameGlobalMode::IsStageMode());
-  if (GameGlobalMode::IsADVMode()) LeaveOneWay();
+  // Nobody meets the same stranger again.
+  if (GameGlobalMode::IsADVMode()) btnGroupEventStage->FindChild("Button - OnClick_Again")->SetActive(false);
 }
 
 // They stand around the middle.
@@ -98,13 +99,6 @@ void PlayStageResultUI::ChooseSize() {
   for (const auto& cell : m_got_awards) {
     cell->GetComponentInChildren<ItemInfoUnit>()->m_labelName->object().SetActive(!many);
   }
-}
-
-// Nobody meets the same stranger again.
-void PlayStageResultUI::LeaveOneWay() {
-  btnGroupEventStage->FindChild("Button - OnClick_Again")->SetActive(false);
-  const auto home = btnGroupEventStage->FindChild("Button - OnClick_Confirm");
-  home->SetLocalPosition({0, home->localPosition().y, 0});
 }
 
 // They stand in the order of their names.

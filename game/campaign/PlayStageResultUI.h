@@ -40,7 +40,6 @@ class PlayStageResultUI : public Component {
   void RefreshMembers(const Heroes& old_chars, const Heroes& new_chars);
   void ChooseTitles(const std::vector<bool>& says);
   void ChooseSize();
-  void LeaveOneWay();
   void ResetPosition();
   Routine ShowAll();
 

@@ -8,6 +8,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -135,7 +136,10 @@ void UIRedBallRefresh::Refresh_Mail() { SetActivity(Badge::BUTTON_MAIL, GameData
 
 void UIRedBallRefresh::Refresh_Summon() {
   const bool waits = m_summon && !TeachingManager::IsTutorialRunning();
-  Set(Badge::BUTTON_SUMMON, waits);
+  const bool sure =
+      GameDataSystem::GetAccountResource("free_gold_draw") > 0 && GameDataSystem::GetNextGoldCardCount() == 1;
+  Set(Badge::BUTTON_SUMMON, waits && !sure);
+  Set(Badge::BUTTON_SUMMON_SURE, waits && sure);
   SetGroup(Badge::BUTTON_SUMMON, waits);
 }
 

@@ -68,7 +68,7 @@ class MenuManager : public Component {
   static void LeaveFightFor(MENU menu);  // by a button of its result
   void InitMenu();
   void StayInLobby();  // the fight that the player was led into does not come about
-  static void Check_Adventure_Event();
+  static void Check_Adventure_Event();  // they come as soon as the player is in the town or on the map
 
   // Once after a login, when the player rests: the special activities, the next time the reward of the day. Each only
   // if there is something to take.
@@ -94,6 +94,8 @@ class MenuManager : public Component {
   void StartLobbyNetwork();
   void EndDownload(int err_code);
 
+  void MeetEncounters();
+  static bool IsPlayerOnTheWay();
   static bool IsPlayerHome();  // and nothing is on its way
   void CountRest();
   void ShowWhatWaits();

@@ -159,11 +159,24 @@ void MenuManager::LeaveFightFor(MENU menu) {
 static void ShowNews() { dispatchEvent(GameEventDef::MAIN_MARQUEE_SHOW, {.iData = 1}); }
 
 void MenuManager::Check_Adventure_Event() {
-  if (TeachingManager::IsLeading() || !GameDataSystem::m_after_stage_adv_records ||
-      GameDataSystem::m_after_stage_adv_records->empty()) {
-    return;
-  }
+  if (instance) instance->MeetEncounters();
+}
+
+// Nobody steps between a player and the button that he is about to press.
+void MenuManager::MeetEncounters() {
+  CancelCalls(&MenuManager::MeetEncounters);
+  const auto& met = GameDataSystem::m_after_stage_adv_records;
+  if (TeachingManager::IsLeading() || !met || met->empty()) return;
+  if (!IsPlayerOnTheWay()) return (void)CallLater(0.5f, &MenuManager::MeetEncounters);
   dispatchEvent(GameEventDef::ADVENTURE_CHECK_EVENT);
+}
+
+// In the town, on the map or among a chapter's stages, with none of them open.
+bool MenuManager::IsPlayerOnTheWay() {
+  if (IsPlayerHome()) return true;
+  if (GetShowingMenuCnt() > 0 || MenuScenes::IsMenuUIStillLoading() || m_callback || m_iLockEscapeCnt > 0) return false;
+  const auto by = IsAnyMenuInPopupList() ? m_popup_menu_list.back().by : nullptr;
+  return by && (by->m_name == GameEventDef::MAP_MENU_SHOW || by->m_name == GameEventDef::STAGE_MENU_SHOW);
 }
 
 // ---- The windows that open by themselves

@@ -1,6 +1,7 @@
 #include "game/app/AppManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
+#include "game/data/GameDataSystem_journeys.h"
 #include "game/ui/AutoAttachToMainMenu.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
@@ -188,6 +189,22 @@ TEST_F(Menus, ShowGiftsOneByOneToWhoRests) {
     EXPECT_EQ(rest(), "board ") << "a gift of an activity that has ended can't be taken";
     EXPECT_EQ(rest(), "") << "once is enough";
   }
+  TeachingManager::SetEnable(true);
+}
+
+TEST_F(Menus, KeepEncountersAwayFromABusyPlayer) {
+  const auto menus = Lobby();
+  Hear(GameEventDef::ADVENTURE_CHECK_EVENT, "somebody");
+  TeachingManager::SetEnable(false);
+  GameDataSystem::own::m_after_stage_adv_records.push_back(MakeRow<t_account_adventure_record>());
+  Open("stage");
+  MenuManager::Check_Adventure_Event();
+  Run(1);
+  EXPECT_EQ(Told(), "");
+  menus->ReturnToMainMenu();
+  Told();
+  Run(1);
+  EXPECT_EQ(Told(), "somebody ");
   TeachingManager::SetEnable(true);
 }
 
