@@ -148,7 +148,7 @@ const std::vector<Said> kHouseTalk{
 };
 
 const std::vector<Said> kNotices{
-    {"Ladle Ma drew a gold ticket. He is looking for its owner.", "馬勺抽到金框當票，正在找失主。"},
+    {"Ladle Ma drew a five-star ticket. He is looking for its owner.", "馬勺抽到五星當票，正在找失主。"},
     {"The town council asks everybody to fold carefully near the river.", "鎮公所提醒：河邊請小心折。"},
     {"Lost: one village. Found: one village. They are not the same.", "遺失村子一個。拾獲村子一個。不是同一個。"},
     {"The street lamps are lit at dusk. Dusk has been informed.", "路燈在天黑時點。已經通知天黑了。"},
