@@ -201,6 +201,8 @@ TEST_F(RealStages, LeadThroughStoriesWavesAndPortalsToTheEnd) {
 TEST_F(RealStages, ShowTheBossBeforeHeIsFought) {
   Enter(GameMode::STAGE_MODE, 1, 6);
   if (HasFatalFailure()) return;
+  Run(3);
+  SceneObject::FindComponent<StoryUI>()->OnSkip();  // he waits until they have talked
   const auto hero = Manager().m_roster.GetPlayer(0), boss = Manager().m_roster.GetBoss();
   ASSERT_TRUE(boss);
   const auto from_middle = [](const auto& who) {

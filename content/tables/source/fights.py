@@ -12,6 +12,7 @@ traits = {t.word: t for t in page["Traits"]}
 SPOTS = {"ahead": ((4.5, -3), (4.5, 3), (4.5, -1), (4.5, 1)), "behind": ((-1.6, -3), (-1.6, 3), (-0.8, -1.3), (-0.8, 1.3)),
          "around": ((2.5, -2.5), (-2.5, 2.5), (2.5, 2.5), (-2.5, -2.5))}
 SPOTS["late"] = SPOTS["ahead"]
+GROUND = {"Soup": "ground_soup", "Soup_Power": "ground_soup", "State_Slow": "ground_slow", "State_Soft": "ground_soft"}
 
 
 said = {}  # what foes say, by the message's id
@@ -99,6 +100,10 @@ def turns(fight):
         yield float(where), what, words
 
 
+def gift(aura, whom=""):
+    return {"m_strAuraId": aura} | ({"m_ground": GROUND[aura]} if aura in GROUND else {}) | ({"m_bAuraForAll": True} if whom == "all" else {})
+
+
 def looks(marks):
     by = round(prod(m["size"] / 100 for m in marks), 2)
     return ({"sx": by, "sy": by, "sz": by} if by != 1 else {}) | ({"m_spins": True} if any(m.word == "spins" for m in marks) else {})
@@ -140,7 +145,7 @@ def tell(fight, name, level, way, walk, boss):
             spots = SPOTS[side] + tuple((on + 1.5, right) for on, right in SPOTS[side])  # a second row
             points["m_spawn_params"] = [{"inst_gid": str(420 + i), **way.at(where + on, right, back=side == "ahead"), "m_iCharIndex": i}
                                         for i, (on, right) in enumerate(spots[:max(4, *(len(w["m_wave_units"]) for w in waves))])]
-        area |= {"gives": lambda: {"m_strAuraId": words[0], "m_ground": "ground_" + words[0].removeprefix("State_").split("_")[0].lower()}, "wakes": lambda: {"m_iAttackByGroupId": int(words[0])}, "opens": lambda: {"m_bOpenDoor": True},
+        area |= {"gives": lambda: gift(*words), "wakes": lambda: {"m_iAttackByGroupId": int(words[0])}, "opens": lambda: {"m_bOpenDoor": True},
                  "sends": lambda: {"m_trigger_stage_wave": True, "m_stage_wave_set_id": name}}[what]()
         points.setdefault("m_ta_params", []).append(area)
     return foes, points, waves

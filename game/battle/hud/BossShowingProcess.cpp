@@ -1,6 +1,7 @@
 #include "game/battle/hud/BossShowingProcess.h"
 
 #include "game/app/GameGlobalMode.h"
+#include "game/app/GameGlobalVariables.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
@@ -25,7 +26,10 @@ void BossShowingProcess::ShowWhoWaits() {
   if (boss) dispatchEvent(Event::BOSS_SHOWING, {.gameObj = boss});
 }
 
-void BossShowingProcess::Update() { m_RTM_mgr.Update(Time::real_delta); }
+// Not behind a talk.
+void BossShowingProcess::Update() {
+  if (!GameGlobalVariables::m_bGamePause) m_RTM_mgr.Update(Time::real_delta);
+}
 
 void BossShowingProcess::OnBossShowing(GameEvent& event) {
   if (!event.gameObj) return;

@@ -36,7 +36,7 @@ struct CP_params : Transform_params {
   FIELD(std::string, m_key_man_for_show);
   FIELD(std::string, m_key_man_for_hide);  // with whose death he leaves
   FIELD(std::string, m_says);              // once he has found an enemy; a message's id, as in other points
-  FIELD(bool, m_spins);  // like a mill
+  FIELD(bool, m_spins);                    // like a mill
   FIELD(std::string, aiSettings);
   FIELD(std::string, charDataLink);
   FIELD(CharDataModifyParameter, m_CharDataModifyParameter);

@@ -72,7 +72,7 @@ void TriggerArea::OnTriggerEnter(Ref<Collider> other) {
 
   const TA_params& area = *m_params;
   const bool has_aura = !area.m_strAuraId.empty();
-  if (has_aura) AuraSystem::AddAura_FromTrigger(hero, area.m_strAuraId, 0);
+  if (has_aura) GiveAura(hero);
   if (has_aura && area.m_fDelayTime > 0) {
     CallLater(area.m_fDelayTime, &TriggerArea::OnStoryStart);
   } else {
@@ -87,6 +87,15 @@ void TriggerArea::OnTriggerEnter(Ref<Collider> other) {
     StageWaveManager::instance->StartNewWaveProcess(area.m_stage_wave_set_id);
   }
   SetTriggered();
+}
+
+void TriggerArea::GiveAura(const Ref<SceneObject>& hero) {
+  const std::string& aura = m_params->m_strAuraId;
+  if (!m_params->m_bAuraForAll) return AuraSystem::AddAura_FromTrigger(hero, aura, 0);
+  const auto& roster = StageCharSystem::instance->m_roster;
+  for (const auto* side : {&roster.m_curr_players, &roster.m_EnemiesOnStage}) {
+    for (const auto& fighter : *side) AuraSystem::AddAura_FromTrigger(fighter, aura, 0);
+  }
 }
 
 void TriggerArea::Speak() {
