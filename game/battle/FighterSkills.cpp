@@ -83,6 +83,12 @@ void FighterSkills::OnNormalSkillStarting(const std::string& spell_id) {
   SpellSystem::DrawSpellAttackRange(&m_fighter.object(), spell);
 }
 
+float FighterSkills::GetRing() const {
+  const auto& spell = m_fighter.GetAttackSpell();
+  const bool announced = spell && spell->m_SpellCategory == SpellCategory::NormalSkill && !m_fighter.HasStruck();
+  return announced && m_fighter.GetCharData()->m_boss_flag ? SpellSystem::GetRingRadius(*spell) : 0;
+}
+
 // ---- Cool-downs
 
 FighterSkills::SpellCD FighterSkills::BuildFightSpellParam(const std::string& spell_id, int level, int index,

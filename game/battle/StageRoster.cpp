@@ -7,6 +7,8 @@
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
+#include "game/battle/ai/ArpgAI_CharacterFlags.h"
+#include "game/battle/ai/ArpgAI_CharacterFlagsCenter.h"
 
 using Fighter = StageRoster::Fighter;
 using FightComponentCenter::GetComponent;
@@ -99,13 +101,15 @@ Fighter StageRoster::GetNearestTargetChar(int type, const Vec3& pos, float sqr_d
   return GetNearestTarget(GetAllTargets(type), pos, sqr_distance_max);
 }
 
+// Nobody wakes a sleeper by mistake: he comes after all others, and is not in sight.
 Fighter StageRoster::GetNearestTarget(const Fighters& targets, const Vec3& pos, float sqr_distance_max) const {
-  constexpr float kNever = std::numeric_limits<float>::max();
+  constexpr float kNever = std::numeric_limits<float>::max(), kAsleep = 5000;
   return PmList::Min(targets, [&](const Fighter& target) {
     const auto fcom = GetComponent(target);
     if (!fcom || fcom->IsDead() || !fcom->IsModelShowing()) return kNever;
     const Vec3 way = target->position() - pos;
-    const float sqr_distance = glm::dot(way, way);
+    const auto mind = ArpgAI_CharacterFlagsCenter::GetComponent(target);
+    const float sqr_distance = glm::dot(way, way) + (mind && mind->IsAsleep() ? kAsleep : 0);
     return sqr_distance > sqr_distance_max ? kNever : sqr_distance;
   });
 }

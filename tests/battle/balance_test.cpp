@@ -266,7 +266,8 @@ TEST_P(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
   }
 }
 
-// Who stands beside a boss and walks away 0.4 s after the ring appears is not struck; who stays loses a part.
+// Who stands beside a boss and walks away 0.4 s after the ring appears is not struck, nor is who fights by himself; who
+// stays loses a part.
 TEST_P(KeptTeam, CanLeaveTheRingsOfBosses) {
   RaiseAsAdvised(GetParam(), 6);
   AppNetworkSystem::PrepareStage(GetParam(), 6, 1);
@@ -277,7 +278,7 @@ TEST_P(KeptTeam, CanLeaveTheRingsOfBosses) {
   while (const auto area = SceneObject::FindComponent<TriggerArea>()) area->object().Destroy();  // nobody else comes
   const auto take_minds = [] {
     for (const auto* side : {&Manager().m_roster.m_PlayersOnStage, &Manager().m_roster.m_EnemiesOnStage}) {
-      for (const auto& fighter : *side) fighter->GetComponent<ArpgAI_Process>()->SetEnabled(false);
+      for (const auto& fighter : *side) fighter->GetComponent<ArpgAI_Process>()->StopCharacter();
     }
   };
   take_minds();
@@ -286,8 +287,10 @@ TEST_P(KeptTeam, CanLeaveTheRingsOfBosses) {
 
   const auto hero = Manager().m_roster.GetPlayer(0), boss = Manager().m_roster.GetBoss();
   const auto record = Manager().m_roster.GetCharDataByTransform(hero);
+  record->m_dmg_p = -100;  // a boss who is hurt calls others
   auto& skills = FightComponentCenter::GetComponent(boss)->m_skills;
-  const auto loss = [&](int skill, bool leaves) {
+  enum Hero { kStays, kLeaves, kFightsByItself };
+  const auto loss = [&](int skill, Hero does) {
     hero->SetPosition(boss->position() - Vec3(0, 0, 1.2f));
     record->SetHp(record->HpMaxFinal());
     skills.Fight_ClearSpellCd();
@@ -295,18 +298,22 @@ TEST_P(KeptTeam, CanLeaveTheRingsOfBosses) {
     EXPECT_TRUE(skills.SpellCasting_NormalSkill(skill, hero));
     RunWithoutStories(0.4f);
     const CharMoveStateParam away{.targetPoint = hero->position() - Vec3(0, 0, 2.5f)};
-    if (leaves) GlobalCharGameEventMgr::DispatchMessage(hero, "MoveState_ToPosition", away);
+    if (does == kLeaves) GlobalCharGameEventMgr::DispatchMessage(hero, "MoveState_ToPosition", away);
+    hero->GetComponent<ArpgAI_Process>()->SetEnabled(does == kFightsByItself);
     RunWithoutStories(6);
+    take_minds();
     return 1 - record->CurrentHpRatio();
   };
-  for (int skill = 0; skill < 3; ++skill) EXPECT_EQ(loss(skill, true), 0) << "skill " << skill;
+  for (int skill = 0; skill < 3; ++skill) EXPECT_EQ(loss(skill, kLeaves), 0) << "skill " << skill;
   for (int skill = 0; skill < 3; ++skill) {
-    const float lost = loss(skill, false);
+    const float lost = loss(skill, kStays);
     const auto whom = SpellSystem::GetSpellAttackTargetType(
         Manager().m_roster.GetCharDataByTransform(boss)->Get_NormalSkill_SpellId(skill));
     EXPECT_EQ(lost > 0, whom == SpellAttackTargetType::OpponentTeam) << "skill " << skill;
     EXPECT_LT(lost, 0.4f) << "skill " << skill;
   }
+  FightByItself();
+  for (int skill = 0; skill < 3; ++skill) EXPECT_EQ(loss(skill, kFightsByItself), 0) << "skill " << skill;
 }
 INSTANTIATE_TEST_SUITE_P(, KeptTeam, testing::Range(1, 11));
 

@@ -146,6 +146,35 @@ TEST_F(Minds, KnowWhoHitsThemAndTellTheirGroupOnce) {
   EXPECT_FALSE(enemy->m_current_enemy);
 }
 
+TEST_F(Minds, WakeASleeperLast) {
+  const auto sleeper = Make("sleeper", GameTypes::Enemy, {0, 0, 1});
+  sleeper->object().AddComponent<ArpgAI_Parameters>()->m_ActiveAttackVision = false;
+  sleeper->Initial();
+  auto& roster = StageCharSystem::instance->m_roster;
+  roster.m_EnemiesOnStage = {&sleeper->object(), &enemy->object()};
+  const auto nearest = [&] { return roster.GetNearestTargetChar(GameTypes::Enemy, {0, 0, 0}, 9999).get(); };
+  EXPECT_EQ(nearest(), &enemy->object());
+  EXPECT_FALSE(roster.GetNearestTargetChar(GameTypes::Enemy, {0, 0, 0}, 4)) << "friends leave him alone, too";
+  roster.m_EnemiesOnStage = {&sleeper->object()};
+  EXPECT_EQ(nearest(), &sleeper->object());
+  sleeper->m_current_enemy = &hero->object();
+  roster.m_EnemiesOnStage = {&sleeper->object(), &enemy->object()};
+  EXPECT_EQ(nearest(), &sleeper->object()) << "he was woken";
+}
+
+TEST_F(Minds, StrikeOneAfterTheOtherButForTheBoss) {
+  const auto second = Make("second", GameTypes::Enemy, {1, 0, 3}), boss = Make("boss", GameTypes::Enemy, {2, 0, 3});
+  boss->m_char_data->m_boss_flag = true;
+  const auto may = [](const auto& mind) { return Ask(mind, "TakeTurn", R"(, "m_time": 0.7)"); };
+  Time::now = 10;
+  EXPECT_TRUE(may(enemy));
+  EXPECT_FALSE(may(second));
+  EXPECT_TRUE(may(boss));
+  Time::now += 0.8;
+  EXPECT_TRUE(may(second));
+  EXPECT_FALSE(may(enemy));
+}
+
 TEST_F(Minds, ObeyTheLatestOrderAndForgetItWithTheStage) {
   const Ref<SceneObject> target = &enemy->object();
   const auto wants = [&] { return std::pair(Ask(hero, "UserClickedEnemy"), Ask(hero, "UserClickedGround")); };

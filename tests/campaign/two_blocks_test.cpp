@@ -53,8 +53,11 @@ TEST_F(TwoBlocks, PayWhoGetsThroughBoth) {
 TEST_F(TwoBlocks, SendWhoIsTooWeakHomeWithNothing) {
   const Standing before = Served();
   Fight();
-  auto& roster = StageCharSystem::instance->m_roster;
-  for (const auto& hero : roster.m_curr_players) roster.GetCharDataByTransform(hero)->SetHp(1);
+  const auto fight = StageCharSystem::instance;
+  for (const auto& hero : StageCharSystem::Fighters(fight->m_roster.m_curr_players)) {
+    fight->m_roster.GetCharDataByTransform(hero)->SetHp(0);
+    fight->CheckAllCharHP();
+  }
   ASSERT_TRUE(Press("fightLoseTip/Button - OnClick_Confirm"));
   ASSERT_TRUE(InTheLobby());
   EXPECT_FALSE(StageCharSystem::instance);

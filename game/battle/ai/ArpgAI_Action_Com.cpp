@@ -132,6 +132,27 @@ bool MoveToClickedPosition(Mind& mind, const Settings&) {
   return MoveTo(mind, *point);
 }
 
+// The shortest way on which no wall stops him inside.
+bool LeaveBossRing(Mind& mind, const Settings&) {
+  const float ring = GetBossRing();
+  if (ring <= 0 || !CanAct(mind)) return false;
+  const Vec3 centre = StageCharSystem::instance->m_roster.GetBoss()->position();
+  const auto is_inside = [&](const Vec3& point, float margin) {
+    return glm::distance(Vec2(point.x, point.z), Vec2(centre.x, centre.z)) < ring + margin;
+  };
+  const Vec3 place = mind.m_char_transform->position();
+  if (!is_inside(place, 0.2f)) return false;
+  Vec3 out = place - centre;
+  out.y = 0;
+  out = glm::length(out) > 0.01f ? glm::normalize(out) : -mind.m_char_transform->forward();
+  for (const float degrees : {0, 40, -40, 80, -80, 120, -120, 180}) {
+    const Quat turn = glm::angleAxis(glm::radians(degrees), Vec3(0, 1, 0));
+    const Vec3 point = NavMeshAgentTool::FindSafeNavMeshPoint(centre + turn * out * (ring + 0.8f));
+    if (!is_inside(point, 0.3f)) return MoveTo(mind, point);
+  }
+  return false;
+}
+
 bool FollowToPosition(Mind& mind, const Settings& settings) {
   const auto& leader = mind.m_follow_transform;
   if (!leader || mind.m_fcom->IsDead()) return false;
@@ -211,6 +232,10 @@ const std::map<std::string, ArpgAI_Action_Com::Action> actions{
     {"ArpgAI_Action_SetupSpellProbability", Always([](Mind& mind, const Settings& settings) {
        mind.m_fSpellProbability = settings["m_fSpellProbability"].Float(99);
      })},
+    // The next one comes up to so many seconds later than it would after a skill.
+    {"ArpgAI_Action_WaitWithSkills", Always([](Mind& mind, const Settings& settings) {
+       mind.m_last_spell_attack_time = static_cast<float>(Time::now) + Random::Float(0, settings["m_time"].Float(3));
+     })},
     {"ArpgAI_Action_UserClickCombo", Always([](Mind& mind, const Settings&) { mind.m_attack_combo_clicked = true; })},
     {"ArpgAI_Action_ClearAttackComboFlag",
      Always([](Mind& mind, const Settings&) { mind.m_attack_combo_clicked = false; })},
@@ -236,6 +261,7 @@ const std::map<std::string, ArpgAI_Action_Com::Action> actions{
      [](Mind& mind, const Settings&) { return MoveTo(mind, mind.m_init_pos); }},
     {"ArpgAI_Action_MoveToPosition_RandomGuardPos", MoveToRandomGuardPosition},
     {"ArpgAI_Action_MoveToPosition_UserClicked", MoveToClickedPosition},
+    {"ArpgAI_Action_LeaveBossRing", LeaveBossRing},
     {"ArpgAI_Action_FollowToPosition", FollowToPosition},
     {"ArpgAI_Action_TrackTargetToAttackRange", TrackTargetToAttackRange},
     {"ArpgAI_Action_Roll", Roll},

@@ -34,6 +34,7 @@ class ArpgAI_CharacterFlags : public Component {
   float m_fPointGuardDistanceSqr = 4 * 4;
 
   void Initial();
+  bool IsAsleep() const { return m_sleeps && !m_current_enemy; }
 
   // ---- What he is about
   ArpgAI_RoadMap_Action_Element* m_currnt_action_element = nullptr;
@@ -80,6 +81,7 @@ class ArpgAI_CharacterFlags : public Component {
   void AI_MoveToPoint(const Argument& argument);
   void AI_BeHit(const Argument& argument);
 
+  bool m_sleeps = false;  // until he or his group is hit
   std::map<ArpgAI_Enum, bool> m_flags_dict;
   std::map<ArpgAI_Enum, int> m_integer_dict;
   std::map<ArpgAI_Enum, Vec3> m_vector_dict;

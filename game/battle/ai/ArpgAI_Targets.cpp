@@ -93,4 +93,9 @@ Ref<SceneObject> FindElementTarget(const ArpgAI_CharacterFlags& mind, bool stron
   return StageCharSystem::instance->m_roster.GetNearestChar(found, mind.m_char_transform->position(), kAnywhere);
 }
 
+float GetBossRing() {
+  const auto boss = FightComponentCenter::GetComponent(StageCharSystem::instance->m_roster.GetBoss());
+  return boss && !boss->IsDead() ? boss->m_skills.GetRing() : 0;
+}
+
 }  // namespace ArpgAI_Targets

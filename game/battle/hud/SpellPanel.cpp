@@ -13,6 +13,7 @@
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
+#include "game/battle/ai/ArpgAI_Targets.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -261,7 +262,7 @@ void SpellPanel::UpdateAutoPushSpellBtnProcess() {
   const auto& minds = ArpgAI_Center::Instance;
   if (!minds || !minds->m_auto_spell) return;
   m_AutoSpellTimer += Time::delta;
-  if (m_AutoSpellTimer < m_NextAutoSpellTime) return;
+  if (m_AutoSpellTimer < m_NextAutoSpellTime || ArpgAI_Targets::GetBossRing() > 0) return;  // first he leaves the ring
   m_AutoSpellTimer = 0;
   m_NextAutoSpellTime = PushNextReadyButton() ? 1.05f : 0.75f;
 }
