@@ -5,6 +5,7 @@
 #include "engine/world/Animation.h"
 #include "engine/world/Light.h"
 #include "engine/world/Renderer.h"
+#include "engine/world/Stage.h"
 
 namespace engine {
 
@@ -25,7 +26,7 @@ SceneObject& Show(SceneObject& parent, const char* name, std::shared_ptr<Mesh> m
   return object;
 }
 
-// The hills of a place, without what stands nearer to the way.
+// The hills and the sky of a place, without what stands nearer to the way.
 std::shared_ptr<Mesh> FarOf(const Mesh& mesh, float nearest) {
   auto far = std::make_shared<Mesh>(mesh);
   far->triangles.clear();
@@ -33,7 +34,7 @@ std::shared_ptr<Mesh> FarOf(const Mesh& mesh, float nearest) {
     Vec3 middle(0);
     for (int i = 0; i < 3; ++i) middle += mesh.corners[mesh.triangles[t + i]].position / 3.0f;
     middle.z -= std::clamp(middle.z, -38.0f, 5.0f);
-    if (glm::length(Vec2(middle.x, middle.z)) <= nearest) continue;
+    if (std::max(glm::length(Vec2(middle.x, middle.z)), middle.y) <= nearest) continue;
     far->triangles.insert(far->triangles.end(), &mesh.triangles[t], &mesh.triangles[t] + 3);
   }
   return far;
@@ -53,6 +54,46 @@ std::shared_ptr<Mesh> GroundOf(const Json::Value& ground) {
       const auto here = static_cast<std::uint32_t>(mesh->corners.size() - 1),
                  below = here - static_cast<std::uint32_t>(across);
       for (const auto point : {here, here - 1, below - 1, here, below - 1, below}) mesh->triangles.push_back(point);
+    }
+  }
+  return mesh;
+}
+
+// From the edge of the ground to the sky, so that nothing gapes between them: in the ground's colour, then in that of
+// the haze. Where the ground ends high in the air, or has no colour of its own, there is haze far below.
+std::shared_ptr<Mesh> LandOf(const Json::Value& ground, const Vec3& haze) {
+  constexpr int kSides = 32, kRings = 5;
+  constexpr float kSky = 153, kBelow = -17.9f;
+  constexpr float kWay[kRings]{-0.05f, 0, 0.1f, 0.3f, 1};  // from the edge to the sky; at first the ground shines through
+  constexpr float kPaper[]{0.736f, 0.983f};                // between them it has no folds
+  const Json::Value& land = ground["land"];
+  Vec3 colour = haze;
+  Vec2 low(-1), high(1);
+  if (land.IsList()) {
+    colour = {land[0].Float(), land[1].Float(), land[2].Float()};
+    const Json::Value &x = ground["x"], &z = ground["z"];
+    low = {x[0].Float(), z[0].Float()};
+    high = {x[x.size() - 1].Float(), z[z.size() - 1].Float()};
+  }
+  const Vec2 middle = (low + high) / 2.0f, half = high - middle;
+  const float height = land.IsList() ? 0.02f : kBelow;
+
+  auto mesh = std::make_shared<Mesh>();
+  for (int side = 0; side <= kSides; ++side) {
+    const float angle = glm::radians(360.0f / kSides) * static_cast<float>(side);
+    const Vec2 way(std::sin(angle), std::cos(angle));
+    const Vec2 edge = way * std::min(half.x / std::abs(way.x), half.y / std::abs(way.y));
+    for (int ring = 0; ring < kRings; ++ring) {
+      const float part = kWay[ring];
+      const Vec2 place = glm::mix(middle + edge, way * kSky, part);
+      Mesh::Corner corner;
+      corner.position = {place.x, height, place.y};
+      corner.colour = {glm::mix(colour, haze, std::sqrt(std::max(part, 0.0f))), ring > 0};
+      corner.picture = {kPaper[side % 2], kPaper[ring % 2]};
+      mesh->corners.push_back(corner);
+      if (side == 0 || ring == 0) continue;
+      const auto here = static_cast<std::uint32_t>(mesh->corners.size() - 1), left = here - kRings;
+      for (const auto point : {left - 1, here - 1, here, left - 1, here, left}) mesh->triangles.push_back(point);
     }
   }
   return mesh;
@@ -98,24 +139,28 @@ void Fold(const std::string& name, const Mat4& place, const StageLight& light, M
 }  // namespace
 
 void PutUpSet(SceneObject& stage, std::string_view layout) {
-  static const Json::Value sets = Assets::ReadTable("sets");
+  static const Json::Value sets = Assets::ReadTable("sets"), scenes = Assets::ReadTable("scenes"), none;
   const Json::Value* found = FindForLayout(sets, layout);
-  if (!found) return;
-  const Json::Value& set = *found;
+  const Json::Value& set = found ? *found : none;
   if (const Json::Value* hour = FindForLayout(set["lights"], layout)) stage.GetComponent<StageLight>()->Take(*hour);
 
-  const std::string& far = set["far"].Text();
+  const std::string& far = (found ? set["far"] : scenes[stage.GetComponent<Stage>()->m_scene]["stage"]).Text();
   const ModelPtr place = FindModel(far);
   const int node = place ? place->FindNode("Stage") : -1;
   if (node < 0) return;
   const Mesh& around = *place->meshes.at(place->nodes[node].mesh);
   const TexturePtr paper = place->materials.at(around.material)->Picture("_MainTex");
+  // The colours hold the light of the place's first hour; the picture shifts them to that of the fight.
+  StageLight first;
+  first.Take(Assets::ReadTable(far)["light"]);
+  first.sun.z *= -1;
   // Everything stands in the game's own axes, whichever way the stage is turned.
   SceneObject& top = stage.AddChild(SceneObject::MakeAsleep("Set"));
   top.layer = stage.layer;
   top.SetRotation(Quat(1, 0, 0, 0));
 
-  if (const Json::Value& floor = set["floor"]; floor.IsObject()) {
+  const Json::Value& floor = set["floor"];
+  if (floor.IsObject()) {
     for (const char* own : {"Stage", "Floor"}) {
       if (const auto hidden = stage.FindChild(own)) hidden->SetActive(false);
     }
@@ -127,11 +172,9 @@ void PutUpSet(SceneObject& stage, std::string_view layout) {
       Show(top, "Ground", GroundOf(floor), Assets::MakeTexture(picture, *file));
     }
   }
+  Show(top, "Land", LandOf(floor, glm::pow(Vec3(first.background), Vec3(2.2f))), paper);
+  if (!found) return;
 
-  // The colours hold the light of the place's first hour; the picture shifts them to that of the fight.
-  StageLight first;
-  first.Take(Assets::ReadTable(far)["light"]);
-  first.sun.z *= -1;
   // What stands still is one mesh, so that many things are drawn as fast as one.
   auto things = std::make_shared<Mesh>();
   SceneObject& stand = top.AddChild(SceneObject::MakeAsleep("Stand"));

@@ -8,7 +8,7 @@ STONES, GRASS = ('#B5A891', '#A89B86', '#C2B59E', '#9C907C'), ('#8FA35B', '#9CAA
 
 
 # ------------------------------------------------------------------ 1 Half a Pawnshop
-@stage('1_1 101_1', 'PawnCellar', 'day', 40)
+@stage('1_1 101_1', 'PawnCellar', 'day')
 def shop(s):
     """Between the shelves of the half with the debts."""
     f = s.paint('#4A3630')
@@ -29,7 +29,7 @@ def shop(s):
     s.put('Cat', 5.8, 4.5, -60, .8)
 
 
-@stage('1_2', 'PawnCellar', 'day', 40)
+@stage('1_2', 'PawnCellar', 'day')
 def teapot(s):
     """On the shelf, as small as the land on the map."""
     f = s.paint('#7A5440')
@@ -88,7 +88,7 @@ def river(s):
     s.sides('Crates RopeRail Barrel', 7.6, -7, 30, 6, 80, .9, sides=(1,))
 
 
-@stage('1_5', 'ThreshingFloor', 'lamps', 45)
+@stage('1_5', 'ThreshingFloor', 'lamps')
 def supper(s):
     """The whole street eats outside; onions watch from the sills."""
     f = s.paint('#8C7A5A')
@@ -127,7 +127,7 @@ def accounts(s):
 
 
 # ------------------------------------------------------------------ 2 Interest
-@stage('2_1 102_1', 'PawnCellar', 'steam', 40)
+@stage('2_1 102_1', 'PawnCellar', 'steam')
 def noodles(s):
     """Five bowls, and none of them is paid."""
     f = s.paint('#8C6A58')
@@ -202,7 +202,7 @@ def bills(s):
         s.move('Crane', x, z, {'position.y': [(0, 0), (3, .8), (6, 0)]}, 6, 30 * x, q, 1.5)
 
 
-@stage('2_5', 'SaltMirror', 'blue', 17)
+@stage('2_5', 'SaltMirror', 'blue')
 def fish(s):
     """Whoever has no money pays in fish."""
     f = s.paint('#4F7F90')
@@ -219,7 +219,7 @@ def fish(s):
     s.put('Cat', -6.2, 12.5, 40, .7)
 
 
-@stage('2_6', 'ThreshingFloor', 'lamps', 45)
+@stage('2_6', 'ThreshingFloor', 'lamps')
 def years(s):
     """Twenty years, torn off day by day, and bundled."""
     f = s.paint('#5A5060')
@@ -238,7 +238,7 @@ def years(s):
 
 
 # ------------------------------------------------------------------ 3 Wet Stairs
-@stage('3_1 103_1', 'CloudStairs', 'day', 20)
+@stage('3_1 103_1', 'CloudStairs', 'day')
 def updrops(s):
     """It rains, but from below: hold your umbrella under you."""
     f = s.paint('#7F9A74')
@@ -253,7 +253,7 @@ def updrops(s):
         s.move('Drops', x, z, {'position.y': [(0, 0), (T, 7)]}, T, 30 * i, 1.0, -4)
 
 
-@stage('3_2 103_2', 'CloudStairs', 'mint', 20)
+@stage('3_2 103_2', 'CloudStairs', 'mint')
 def clouds(s):
     """The clouds have come for tea, and sit very straight."""
     f = s.paint('#7FA35B')
@@ -275,7 +275,7 @@ def clouds(s):
     s.sides('TeaHedge', 14, -8, 40, 5, 90, 1.4, .2)
 
 
-@stage('3_3 103_3', 'CloudStairs', 'gold', 20)
+@stage('3_3 103_3', 'CloudStairs', 'gold')
 def walking(s):
     """A terrace got up in the night, and is still on its way."""
     f = s.paint('#A8905A')
@@ -325,7 +325,7 @@ def swaying(s):
         s.move('Crane', x, z, {'position.y': [(0, 0), (2.5, 1), (5, 0)]}, 5, 40, q, -1)
 
 
-@stage('3_6', 'CloudStairs', 'blue', 20)
+@stage('3_6', 'CloudStairs', 'blue')
 def trial(s):
     """The rain sits in a jar, in the dock."""
     f = s.paint('#8A8490')
@@ -345,7 +345,7 @@ def trial(s):
 
 
 # ------------------------------------------------------------------ 4 The Torn Ticket
-@stage('4_1 104_1', 'PawnCellar', 'gold', 40)
+@stage('4_1 104_1', 'PawnCellar', 'gold')
 def round_house(s):
     """Three galleries, all the way round. No corner to hide in."""
     f = s.paint('#B08A5E')
@@ -364,7 +364,7 @@ def round_house(s):
     s.lamp(0, 6, 9, reach=16)
 
 
-@stage('4_2 104_2', 'CloudStairs', 'gold', 20)
+@stage('4_2 104_2', 'CloudStairs', 'gold')
 def mill(s):
     """The wheel turns, and rests, and turns. Something is under the stone."""
     f = s.paint('#A89A6A')
@@ -398,7 +398,7 @@ def alibis(s):
     s.sides('Scarecrow Barley Barley', 7.4, -7, 32, 3.2, 30, 1.0, .4)
 
 
-@stage('4_4', 'CloudStairs', 'pink', 20)
+@stage('4_4', 'CloudStairs', 'pink')
 def tickets(s):
     """Torn tickets on every line. They have no pegs left."""
     f = s.paint('#A0788A')
@@ -415,7 +415,7 @@ def tickets(s):
     s.sides('TicketLine Ladder', 12, -6, 36, 5, 70, 1.1, .3)
 
 
-@stage('4_5', 'PlumbCity', 'day', 60)
+@stage('4_5', 'PlumbCity', 'day')
 def sleeve(s):
     """Cloth on all sides, and a button as big as a table."""
     f = s.paint('#8D99A6')
@@ -469,7 +469,7 @@ def inch(s):
     s.sides('SaltHeap', 8.6, -7, 30, 6.5, 0, .9, .8)
 
 
-@stage('5_2 105_2', 'SaltMirror', 'pink', 14)
+@stage('5_2 105_2', 'SaltMirror', 'pink')
 def tavern(s):
     """You stand on its deck. Lunch is below."""
     f = s.paint('#7FA8B0')
@@ -485,11 +485,11 @@ def tavern(s):
     s.put('Mast', 9.9, 12.5, 8, .95)
     s.put('Mast', -9.9, 4, -8, .95)
     s.sides('Barrel RoundTable Crates Barrel', 7.0, -5.5, 26, 5.6, 30, .58, .1)
-    s.put('Tavern', -15, 14, 40, 1.1)
-    s.put('Tavern', 17, 22, -50, 1.1)
+    s.put('Tavern', -15, 14, 40, 1.1, -1.5)
+    s.put('Tavern', 17, 22, -50, 1.1, -1.5)
 
 
-@stage('5_3 105_3', 'SaltMirror', 'gold', 16)
+@stage('5_3 105_3', 'SaltMirror', 'gold')
 def change(s):
     """A crab behind every till, and none of them gives change."""
     f = s.paint('#E3B890')
@@ -510,7 +510,7 @@ def change(s):
     s.sides('Coins Parasol', 7.2, -8.5, 32, 5.4, 0, .8, .5)
 
 
-@stage('5_4', 'SaltMirror', 'early', 16)
+@stage('5_4', 'SaltMirror', 'early')
 def missing(s):
     """Forty-nine posts, and no village at any of them."""
     f = s.paint('#DCD8D4')
@@ -531,7 +531,7 @@ def missing(s):
     s.put('Tripod', -6.8, 11.5, 100, .9)
 
 
-@stage('5_5', 'SaltMirror', 'mint', 16)
+@stage('5_5', 'SaltMirror', 'mint')
 def palm(s):
     """It has been told to leave, and has grown instead."""
     f = s.paint('#E8D2A8')
@@ -545,7 +545,7 @@ def palm(s):
     s.sides('Parasol SaltHeap Parasol', 7.4, 0, 34, 6.6, 0, .8, .8)
 
 
-@stage('5_6', 'SaltMirror', 'ember', 16)
+@stage('5_6', 'SaltMirror', 'ember')
 def crooked(s):
     """He measured it himself. It was the land that was wrong."""
     f = s.paint('#D9A08C')
@@ -563,7 +563,7 @@ def crooked(s):
 
 
 # ------------------------------------------------------------------ 6 The Late Bell
-@stage('6_1 106_1', 'Bellwinter', 'day', 22)
+@stage('6_1 106_1', 'Bellwinter', 'day')
 def endless(s):
     """Stairs lead up to where the next stairs begin."""
     f = s.paint('#BFD3E6')
@@ -584,7 +584,7 @@ def endless(s):
         s.lamp(8, z + 2, 1.6, (1.5, .75, .28), 4)
 
 
-@stage('6_2 106_2', 'Bellwinter', 'pink', 22)
+@stage('6_2 106_2', 'Bellwinter', 'pink')
 def goats(s):
     """On every ledge one of them looks down, and chews."""
     f = s.paint('#B8B0C8')
@@ -607,7 +607,7 @@ def goats(s):
     s.sides('SnowHeap', 7.0, -9, 30, 6.4, 0, .5, .6)
 
 
-@stage('6_3 106_3', 'Bellwinter', 'moon', 22)
+@stage('6_3 106_3', 'Bellwinter', 'moon')
 def rings(s):
     """One can see the sound in the snow, ring after ring."""
     f = s.paint('#DCE8F4')
@@ -619,7 +619,7 @@ def rings(s):
     s.sides('StoneLamp', 6.9, -6, 30, 9, 30, .9, .2)
 
 
-@stage('6_4', 'Bellwinter', 'lamps', 22)
+@stage('6_4', 'Bellwinter', 'lamps')
 def minute(s):
     """The whole square is a clock, and the clock is late."""
     f = s.paint('#8FA3C0')
@@ -643,7 +643,7 @@ def minute(s):
     s.sides('StoneLamp SnowHeap', 7.6, -9, 30, 7, 20, .8)
 
 
-@stage('6_5', 'Bellwinter', 'early', 22)
+@stage('6_5', 'Bellwinter', 'early')
 def ropes(s):
     """They left the bells and took the ropes."""
     f = s.paint('#A8B8CC')
@@ -656,7 +656,7 @@ def ropes(s):
     s.sides('SnowHeap Crates', 12, -8, 36, 6, 0, 1.0, .8)
 
 
-@stage('6_6', 'Bellwinter', 'night', 22)
+@stage('6_6', 'Bellwinter', 'night')
 def answer(s):
     """Two bells face each other. Only one of them is here."""
     f = s.paint('#8FA3C0')
@@ -681,7 +681,7 @@ def slabs(s, cols=('#B9C1C9', '#AFB8C1'), size=2.0):
     return f
 
 
-@stage('7_1 107_1', 'PlumbCity', 'day', 19)
+@stage('7_1 107_1', 'PlumbCity', 'day')
 def numbers(s):
     """Your number is 49. They are serving number 3."""
     f = slabs(s)
@@ -696,7 +696,7 @@ def numbers(s):
     s.sides('Office', 13.5, -8, 40, 8.4, 90, 1.0, .0)
 
 
-@stage('7_2 107_2', 'PlumbCity', 'mint', 40)
+@stage('7_2 107_2', 'PlumbCity', 'mint')
 def dishes(s):
     """He has washed every plate in the city. Nobody asked his name."""
     f = slabs(s, ('#E4F0F2', '#8FC0CC'), 1.3)
@@ -707,7 +707,7 @@ def dishes(s):
     s.sides('Dishes', 11.2, -8, 34, 3.0, 0, 1.25, .6)
 
 
-@stage('7_3', 'PlumbCity', 'gold', 19)
+@stage('7_3', 'PlumbCity', 'gold')
 def cubes(s):
     """Whatever grows has four corners."""
     f = s.paint('#9CB05A')
@@ -721,7 +721,7 @@ def cubes(s):
     s.sides('CubeTree', 11.6, -8, 36, 4.2, 0, 1.25, .0)
 
 
-@stage('7_4 107_3', 'PlumbCity', 'steam', 40)
+@stage('7_4 107_3', 'PlumbCity', 'steam')
 def lunch(s):
     """It is one minute to twelve. It has been for some time."""
     f = slabs(s, ('#E8D9BE', '#DCCAA8'), 1.8)
@@ -738,7 +738,7 @@ def lunch(s):
     s.put('BigClock', 0, 30, 0, 1.5)
 
 
-@stage('7_5', 'PlumbCity', 'night', 19)
+@stage('7_5', 'PlumbCity', 'night')
 def watchman(s):
     """He walks from lamp to lamp, and calls the hours to nobody."""
     f = slabs(s, ('#8D99A6', '#828E9B'), 2.0)
@@ -754,7 +754,7 @@ def watchman(s):
     s.sides('Office', 14.5, -8, 40, 8.4, 90, 1.0, .0)
 
 
-@stage('7_6', 'PlumbCity', 'pink', 40)
+@stage('7_6', 'PlumbCity', 'pink')
 def forms(s):
     """The street is a form. You are standing in box nineteen."""
     f = s.paint('#F4F2EC')
@@ -796,7 +796,7 @@ def kites(s):
     s.sides('LetterBox LetterBox Shrub', 6.9, -7, 34, 4.4, 50, .95, .3)
 
 
-@stage('8_2 108_2', 'BlankLeaf', 'gold', 40)
+@stage('8_2 108_2', 'BlankLeaf', 'gold')
 def count(s):
     """Four, three, two, one."""
     f = s.paint('#E9DCC0')
@@ -812,7 +812,7 @@ def count(s):
     s.sides('Pinwheel', 11.5, -7, 34, 3.5, 20, 1.0, .4)
 
 
-@stage('8_3 108_3', 'PlumbCity', 'steam', 19)
+@stage('8_3 108_3', 'PlumbCity', 'steam')
 def steam(s):
     """Pipes, boards, shirts. Who stands still is pressed."""
     f = slabs(s, ('#B5A094', '#A8928A'), 2.4)
@@ -827,7 +827,7 @@ def steam(s):
     s.sides('Chimney', 13, -8, 36, 5.5, 0, .9, .4)
 
 
-@stage('8_4', 'PlumbCity', 'ember', 19)
+@stage('8_4', 'PlumbCity', 'ember')
 def iron(s):
     """Something very hot has stood here, and will again."""
     f = slabs(s, ('#C9B8AE', '#BCAAA0'), 2.2)
@@ -866,7 +866,7 @@ def sisters(s):
     s.sides('House', 15.5, -6, 40, 9, 84, 1.0, .0)
 
 
-@stage('8_6', 'PlumbCity', 'moon', 60)
+@stage('8_6', 'PlumbCity', 'moon')
 def busy(s):
     """His office. Everything is level, except the bubble."""
     f = s.paint('#3F4A5A')
@@ -899,7 +899,7 @@ def evening(s):
     s.put('Cat', -5.9, 3, 60, .8)
 
 
-@stage('9_2 109_2', 'BlankLeaf', 'day', 21)
+@stage('9_2 109_2', 'BlankLeaf', 'day')
 def strokes(s):
     """A wood of trees, three strokes each."""
     f, r = leaf(s), s.rnd
@@ -912,7 +912,7 @@ def strokes(s):
     s.sides('InkTree', 10.5, -8, 38, 2.6, 0, 1.0, 1.0)
 
 
-@stage('9_3 109_3', 'BlankLeaf', 'day', 21)
+@stage('9_3 109_3', 'BlankLeaf', 'day')
 def names(s):
     """Where somebody was called by name, colour runs into the paper."""
     f = leaf(s)
@@ -927,7 +927,7 @@ def names(s):
     s.sides('InkTable', 7.2, 1, 34, 14, 30, .8)
 
 
-@stage('9_4', 'BlankLeaf', 'lamps', 21)
+@stage('9_4', 'BlankLeaf', 'lamps')
 def laid(s):
     """Every table in every village is laid. The soup is still warm."""
     f = leaf(s)
@@ -943,7 +943,7 @@ def laid(s):
             s.lamp(k * 7, z, 2.4, (2.0, 1.2, .5), 6)
 
 
-@stage('9_5', 'BlankLeaf', 'blue', 21)
+@stage('9_5', 'BlankLeaf', 'blue')
 def inked(s):
     """She has been writing for twenty years, with both hands."""
     f, r = leaf(s), s.rnd
@@ -962,7 +962,7 @@ def inked(s):
     s.sides('InkTree', 12, -8, 36, 4, 0, 1.0, 1.0)
 
 
-@stage('9_6', 'BlankLeaf', 'pink', 21)
+@stage('9_6', 'BlankLeaf', 'pink')
 def holding(s):
     """Two hands hold the land open. They must not get tired."""
     f = leaf(s)
@@ -981,7 +981,7 @@ def holding(s):
 
 
 # ------------------------------------------------------------------ 10 Dinner
-@stage('10_1 110_1', 'BlankLeaf', 'ember', 21)
+@stage('10_1 110_1', 'BlankLeaf', 'ember')
 def glow(s):
     """The paper browns at the edges."""
     f, r = leaf(s), s.rnd
@@ -1028,7 +1028,7 @@ def hands(s):
     s.sides('SupperTable', 14, -6, 36, 7, 90, 1.2)
 
 
-@stage('10_4', 'BlankLeaf', 'steam', 40)
+@stage('10_4', 'BlankLeaf', 'steam')
 def doorwide(s):
     """One crease is open, as wide as a door. Light falls out of it."""
     f = s.paint('#9C8C96')
@@ -1043,7 +1043,7 @@ def doorwide(s):
     s.lamp(0, 26, 4, (2.4, 1.5, .6), 12)
 
 
-@stage('10_5', 'ThreshingFloor', 'night', 45)
+@stage('10_5', 'ThreshingFloor', 'night')
 def forty_nine(s):
     """All of them are full, at last."""
     f = s.paint('#8C5A4A')

@@ -27,12 +27,13 @@ HOURS = dict(day=((1, 1, 1), (1, 1, 1)), dusk=((.74, .44, .5), (1.08, .74, .54))
              night=((.11, .17, .46), (1.0, .78, .52)), blue=((.34, .5, 1.0), (.8, .92, 1.1)), moon=((.1, .16, .42), (.36, .48, .86)), pink=((.8, .46, .6), (1.05, .76, .68)),
              steam=((1.3, .74, .5), (1.2, .88, .66)), ember=((1.0, .42, .3), (1.05, .7, .5)), early=((.5, .72, 1.1), (.92, .98, 1.05)), mint=((.6, .95, .8), (.94, 1.04, .98)), back=((.2, .26, .7), (.64, .7, 1.04)))
 FAR = {}
+KEEPS = dict(ThreshingFloor=50.5, BlankLeaf=29)      # else 45: there it cuts no house in two
 
 
-def stage(layouts, far='ThreshingFloor', hour='day', keeps=21, wide=26, deep=60):
+def stage(layouts, far='ThreshingFloor', hour='day', keeps=None, wide=26, deep=60):
     """The set of these stages ("1_4" for 1-4). far: whose hills are seen from `keeps` metres beside the way on; hour: of HOURS."""
     def enter(f):
-        SETS[f.__name__] = lambda: Set(f, layouts, far, hour, keeps, wide, deep)
+        SETS[f.__name__] = lambda: Set(f, layouts, far, hour, KEEPS.get(far, 45) if keeps is None else keeps, wide, deep)
         return f
     return enter
 
@@ -181,6 +182,13 @@ class Set:
         u, v = ([0] + [int(q) for q in np.cumsum(np.diff(a) * k)] for a, k in ((x, kx), (z, kz)))
         return x, u, z, v
 
+    def land(self):
+        """The colour of the ground's edge, for what lies farther off; it is seen on paper."""
+        im = A(Image.open(os.path.join(GROUNDS, f'Ground_{self.name}.jpg')).convert('RGB')) / 255
+        edge = np.concatenate([im[:, :9].reshape(-1, 3), im[:, -9:].reshape(-1, 3), im[:9].reshape(-1, 3)])
+        paper = linear(A(image().convert('RGB')) / 255).mean()
+        return [round(float(c), 3) for c in linear(edge).mean(0) / paper]
+
     def light(self):
         return scenes.light(self.base, *self.hour)
 
@@ -196,6 +204,8 @@ class Set:
         d = dict(name=self.name, layouts=self.layouts, far=self.far, keeps=self.keeps, lights=self.lights())
         if self.ground:
             d['floor'] = dict(picture='Ground_' + self.name, x=x, u=[round(a / u[-1], 4) for a in u], z=z, v=[round(1 - a / v[-1], 4) for a in v])
+            if self.wide > 12:             # else it is a bridge
+                d['floor']['land'] = self.land()
         return dict(d, things=[r(t) for t in self.things], moving=[dict(m, thing=r(m['thing'])) for m in self.moving])
 
     def shot(self, at=1.0, who='QVMC0101 QVMB0004 QVMB0001', size=(1280, 720), ground=None, eye=None, aim=None, fov=48):
@@ -248,7 +258,7 @@ def far_of(name, keeps, floor=False):
     for a, im in FAR[name]:
         t = a.reshape(-1, 3, a.shape[1])
         c = t[:, :, :3].mean(1)
-        out.append((t[np.hypot(c[:, 0], c[:, 2] - np.clip(c[:, 2], -38, 5)) > keeps].reshape(-1, a.shape[1]), im))
+        out.append((t[np.maximum(np.hypot(c[:, 0], c[:, 2] - np.clip(c[:, 2], -38, 5)), c[:, 1]) > keeps].reshape(-1, a.shape[1]), im))
     return out
 
 
