@@ -59,11 +59,17 @@ std::string HowToBurst() {
 
 }  // namespace
 
+// Who loses again hears something else first.
 std::string DefeatAdvice::WhyLost() {
+  static std::set<std::string> last;
+  std::set<std::string> told;
   std::string all;
   for (const auto& line : {WhoWasResting(), WhoShouldLead(), HowToBurst()}) {
-    if (!line.empty()) all += (all.empty() ? "" : "\n") + line;
+    if (line.empty() || last.contains(line)) continue;
+    told.insert(line);
+    all += (all.empty() ? "" : "\n") + line;
   }
+  last = std::move(told);
   return all.empty() ? GetText("FIGHT_LOST_GROW") : all;
 }
 

@@ -3,12 +3,14 @@
 #include "engine/formats/Text.h"
 #include "engine/scenes/SceneCompletion.h"
 #include "game/app/AppPlayerPrefs.h"
+#include "game/app/MessageBox.h"
 #include "game/cards/Cards.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/LanguageStringTable.h"
 
 REGISTER(TeamSlots)
 SPARE_WIDGETS(TeamSlots);
@@ -79,7 +81,10 @@ std::optional<int> TeamSlots::Toggle(t_account_team& team, const std::string& sn
     return -1;
   }
   const int place = place_of("0");
-  if (place == full) return std::nullopt;
+  if (place == full) {
+    ShowMessageBox(LanguageStringTable::GetText("TEAM_IS_FULL"));
+    return std::nullopt;
+  }
   team.SetCharSn(place, sn);
   return place;
 }

@@ -178,10 +178,12 @@ void TeachingUnitUI::PointOnly() {
 
 // From below, or from above where there is no room.
 void TeachingUnitUI::PointAt(const Vec3& target) {
+  static const std::map<std::string, float> kTurns{{"below", 0}, {"right", 60}, {"above", 120}, {"left", -120}};
   const Vec3 middle = object().ToLocal(target);
   const bool low = UIRoot::ToPixels(Vec2(target)).y < UIRoot::pixels().y / 5;
+  const auto& from = m_unit->m_strHandFrom;
   m_ArrowFrame->SetLocalPosition({middle.x, middle.y, 0});
-  m_ArrowFrame->SetLocalAngles({0, 0, low ? 120.0f : 0.0f});
+  m_ArrowFrame->SetLocalAngles({0, 0, kTurns.at(from.empty() ? low ? "above" : "below" : from)});
 }
 
 void TeachingUnitUI::LateUpdate() {

@@ -182,6 +182,7 @@ void MainMenuBottomBarMgr::BeginLesson(int step) {
   if (!TeachingManager::WaitsForPlayer(m_now_unlock_key)) return TeachingManager::Run(m_now_unlock_key, step, false);
   TeachingManager::Offer(m_now_unlock_key);
   if (const auto lobby = object().GetComponentInParents<MainMenuUIManager>()) lobby->ForceTutorial();
+  ShowUnlockedButtons();
 }
 
 void MainMenuBottomBarMgr::OnUnlockAmineEnd() {

@@ -112,6 +112,7 @@ void MainMenuUIManager::ShowBaseParts() {
 }
 
 void MainMenuUIManager::MainMenuShow(GameEvent&) {
+  m_bTold = false;
   LoadTeamNames();
   object().SetActive(true);
   ShowBaseParts();
@@ -259,7 +260,8 @@ void MainMenuUIManager::StartTutorial() {
             }));
 }
 
-// Lessons about features wait for the player. Of those that begin with a bar he has to be told first.
+// Lessons about features wait for the player. Of those that begin with a bar he has to be told first, but after a long
+// time away only of one: dots lead to the others.
 int MainMenuUIManager::OfferFeatures() {
   for (;;) {
     const int next = TeachingManager::CheckNowShouldBeTeaching();
@@ -268,7 +270,7 @@ int MainMenuUIManager::OfferFeatures() {
     if (next == static_cast<int>(TeachingDef::EQUIP_STRENGTH)) {
       TeachingManager::Offer(static_cast<int>(TeachingDef::EQUIP));
     }
-    if (OpeningOf(next).how == Opening::kBar && !TeachingManager::HasBeenOffered(next)) return next;
+    if (OpeningOf(next).how == Opening::kBar && !m_bTold && !TeachingManager::HasBeenOffered(next)) return next;
     TeachingManager::Offer(next);
   }
 }
@@ -290,7 +292,9 @@ void MainMenuUIManager::Tutorial(bool force) {
   if (fight) return TeachingManager::Run(next - 1, 1, false);
   const auto opening = OpeningOf(next);
   if (opening.how == Opening::kRun) TeachingManager::Run(next, opening.step, true);
-  if (opening.how == Opening::kBar) ShowTipBar(next);
+  if (opening.how != Opening::kBar) return;
+  m_bTold = true;
+  ShowTipBar(next);
 }
 
 // Lessons about features point at the lobby's buttons, and these must not lie under an open screen.

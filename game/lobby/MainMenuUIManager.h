@@ -70,5 +70,6 @@ class MainMenuUIManager : public Component {
 
   Row<t_account_team> nowTeam;
   bool m_bCovered = true;  // as the mask lies there at first
+  bool m_bTold = false;    // of something new, since he has come home
   double m_TimeCDGetForceMission = 0;  // nobody asks before
 };

@@ -10,11 +10,13 @@
 
 REGISTER(MenuManager)
 
-// What was to open after a fight is another player's business.
-static const bool ends = AppManager::AtBackToLogin({[] {
-  MenuManager::SetInitMenu({});
-  MenuManager::m_CheckForAdventureEvent = false;
-}});
+static const bool ends = AppManager::AtBackToLogin({[] { MenuManager::ForgetPlayer(); }});
+
+// What was still to open is another player's business.
+void MenuManager::ForgetPlayer() {
+  SetInitMenu({});
+  m_CheckForAdventureEvent = m_sign_in_is_next = false;
+}
 
 void MenuManager::ForgetCallbacks() {
   m_callback = {};

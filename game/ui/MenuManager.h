@@ -64,6 +64,7 @@ class MenuManager : public Component {
   // What opens when the player comes back from a fight: MenuManager_return.h names the screens.
   enum class MENU : int;
   static inline bool m_CheckForAdventureEvent = false;  // the last fight may have left encounters
+  static void ForgetPlayer();
   static void SetInitMenu(MENU menu) { m_init_menu = menu; }
   static void LeaveFightFor(MENU menu);  // by a button of its result
   void InitMenu();
@@ -125,7 +126,7 @@ class MenuManager : public Component {
   bool m_goto_fight_stage = false;
   bool m_goto_other_menu = false;
   int m_auto_menu_step = kNoStep;  // the go-to id of the window that is open by itself
-  bool m_sign_in_is_next = false;
+  static inline bool m_sign_in_is_next = false;  // also after a fight
   int m_rest = 0;  // seconds at home without a touch
 };
 

@@ -39,6 +39,11 @@ struct Waiting {
   FIELD(long, since);
 };
 
+struct Post {
+  RECORD(Post)
+  FIELD(int, last_chapter);  // after which somebody has written
+};
+
 void Await(Account& account, std::vector<std::string> Waiting::*answers, const std::string& guid) {
   auto& waiting = account.Get<Waiting>();
   auto& people = waiting.*answers;
@@ -58,6 +63,33 @@ void Renew(Account& account, const Rows<t_account_friends_info>& people, std::st
 bool Knows(const Rows<t_account_friends_info>& people, std::string t_account_friends_info::*guid,
            const std::string& wanted) {
   return std::ranges::any_of(people, [&](const auto& person) { return (*person).*guid == wanted; });
+}
+
+// From whom the player hears when he is through with a chapter, the first one first.
+const std::vector<t_account_mail_info>& AfterChapters() {
+  using Letter = t_account_mail_info;
+  const auto post = [](const char* subject, const char* text) {
+    return Letter{.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = subject, .mail_content = text};
+  };
+  const auto gift = [](const char* subject, const char* resource, int amount) {
+    return Letter{.mail_tag = MAIL_TYPE::REWARD_SYSTEM,
+                  .mail_subject = subject,
+                  .extra_type = Resource(resource).id,
+                  .extra_num = amount};
+  };
+  static const std::vector<Letter> kLetters{
+      post("<MAIL_04_SUBJECT>", "<MAIL_04_TEXT>"),   gift("<MAIL_05_SUBJECT>", "game_ap", 60),
+      post("<MAIL_06_SUBJECT>", "<MAIL_06_TEXT>"),   gift("<MAIL_07_SUBJECT>", "play_stage_ticket", 3),
+      post("<MAIL_08_SUBJECT>", "<MAIL_08_TEXT>"),   gift("<MAIL_03_SUBJECT>", "game_gold", 100),
+      gift("<MAIL_11_SUBJECT>", "hero_exp", 2000),   gift("<MAIL_09_SUBJECT>", "game_gold", 50),
+      post("<MAIL_43_SUBJECT>", "<MAIL_43_TEXT>"),   post("<MAIL_44_SUBJECT>", "<MAIL_44_TEXT>")};
+  return kLetters;
+}
+
+void SendAfterChapter(Account& account, int chapter) {
+  auto& sent = account.Get<Post>().last_chapter;
+  sent = std::max(sent, chapter);
+  Deliver(account, AfterChapters().at(chapter - 1));
 }
 
 }  // namespace
@@ -218,6 +250,11 @@ DAILY(Letters) {
                       .mail_subject = kSubjects[letter],
                       .mail_content = kTexts[letter]});
   }
+  // The letters after the last chapters are younger than some players' wins.
+  for (const int chapter : {9, 10}) {
+    const auto boss = account.StageLog(chapter, 6, 1);
+    if (boss && boss->win_times > 0 && account.Get<Post>().last_chapter < chapter) SendAfterChapter(account, chapter);
+  }
   if (day % 3 != 2) return;
   const auto sender = Person(account, (account.Day() - 1) * 3 % kPeople);
   if (IsFriend(account, sender.guid) || !HasRoom(account)) return;
@@ -228,27 +265,10 @@ DAILY(Letters) {
                .delete_time = Account::TimeText(account.Now() + kWeek)});
 }
 
-// From whom the player hears when he is through with a chapter, the first one first.
 void WriteAfterChapter(Account& account, const t_stage_data& stage) {
-  using Letter = t_account_mail_info;
-  const auto post = [](const char* subject, const char* text) {
-    return Letter{.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = subject, .mail_content = text};
-  };
-  const auto gift = [](const char* subject, const char* resource, int amount) {
-    return Letter{.mail_tag = MAIL_TYPE::REWARD_SYSTEM,
-                  .mail_subject = subject,
-                  .extra_type = Resource(resource).id,
-                  .extra_num = amount};
-  };
-  static const std::vector<Letter> kLetters{
-      post("<MAIL_04_SUBJECT>", "<MAIL_04_TEXT>"),   gift("<MAIL_05_SUBJECT>", "game_ap", 60),
-      post("<MAIL_06_SUBJECT>", "<MAIL_06_TEXT>"),   gift("<MAIL_07_SUBJECT>", "play_stage_ticket", 3),
-      post("<MAIL_08_SUBJECT>", "<MAIL_08_TEXT>"),   gift("<MAIL_03_SUBJECT>", "game_gold", 100),
-      gift("<MAIL_11_SUBJECT>", "hero_exp", 2000),   gift("<MAIL_09_SUBJECT>", "game_gold", 50),
-      post("<MAIL_43_SUBJECT>", "<MAIL_43_TEXT>"),   post("<MAIL_44_SUBJECT>", "<MAIL_44_TEXT>")};
   const int chapter = stage.chapter_id;
   const bool last = !kStages.Find(&t_stage_data::chapter_id, chapter, &t_stage_data::stage_id, stage.stage_id + 1);
-  if (last && stage.rank_id == 1 && chapter <= std::ssize(kLetters)) Deliver(account, kLetters.at(chapter - 1));
+  if (last && stage.rank_id == 1 && chapter <= std::ssize(AfterChapters())) SendAfterChapter(account, chapter);
 }
 
 void ThankForHelp(Account& account) {
