@@ -146,6 +146,36 @@ std::vector<Line> Break(std::vector<Character>& characters, const TextStyle& sty
   return lines;
 }
 
+// "Good / bye!" is read twice. Where only one or two Chinese characters of a sentence are left for its last line, they
+// take some from the line above along: all since the last comma, or else two.
+void KeepTogether(std::vector<Line>& lines, const std::vector<Character>& characters, float spacing) {
+  constexpr std::size_t kAlone = 2, kShortest = 6;
+  for (std::size_t i = 1; i < lines.size(); ++i) {
+    Line &above = lines[i - 1], &last = lines[i];
+    const auto length = last.begin - above.begin;
+    const bool wrapped = above.end == last.begin && length >= kShortest;
+    const bool ends = last.end == characters.size() || characters[last.end].code == '\n';
+    if (!wrapped || !ends || last.begin == last.end || !MayNotBegin(characters[last.end - 1].code)) continue;
+    const auto begin = characters.begin() + static_cast<std::ptrdiff_t>(last.begin);
+    const auto end = characters.begin() + static_cast<std::ptrdiff_t>(last.end);
+    const auto letters = std::count_if(begin, end, [](auto& c) { return !MayNotBegin(c.code); });
+    if (!IsChinese(begin->code) || letters > static_cast<std::ptrdiff_t>(kAlone)) continue;
+
+    std::size_t from = last.begin;
+    for (auto at = last.begin - 1; at >= above.begin + length / 2; --at) {
+      if (!MayBreakBetween(characters[at - 1], characters[at])) continue;
+      const bool after_comma = MayNotBegin(characters[at - 1].code);
+      if (after_comma || (from == last.begin && last.begin - at >= 2)) from = at;
+      if (after_comma) break;
+    }
+    for (auto at = from; at < last.begin; ++at) {
+      above.width -= characters[at].advance + spacing;
+      last.width += characters[at].advance + spacing;
+    }
+    above.end = last.begin = from;
+  }
+}
+
 // Makes room for dots where something is left out. Nobody reads letters that have shrunk to less than half.
 void Cut(std::vector<Line>& lines, const std::vector<Character>& characters, const TextStyle& style, float limit,
          float dots_width) {
@@ -184,6 +214,7 @@ void TextLayout::Set(std::string_view text, const TextStyle& wanted) {
   const bool limited = style.fit != TextFit::kFree && style.width > 0;
   const float limit = limited ? style.width : std::numeric_limits<float>::infinity();
   auto lines = Break(characters, style, limit);
+  KeepTogether(lines, characters, style.spacing);
 
   std::vector<Font::Glyph> dots;
   if (style.fit == TextFit::kCut || style.fit == TextFit::kShrink || style.max_lines > 0) {

@@ -86,6 +86,8 @@ TEST(TextLayout, BreaksLinesWhereReadersExpectIt) {
       {"一二三。四五", 54.5f, "一二|三。四|五"},      // no full stop begins a line
       {"一二「三四」五", 54.5f, "一二|「三|四」五"},  // and no opening bracket ends one
       {"[FF0000]走吧Keeper[-]在", 75, "走吧|Keeper|在"},
+      {"什麼都沒看見！再見！", 163, "什麼都沒看見！|再見！"},  // nobody is left alone in the last line
+      {"一二三四五六七八九。", 146, "一二三四五六|七八九。"},
   };
   for (const auto& [text, width, lines] : cases) {
     EXPECT_EQ(Lines(text, {.fit = TextFit::kWrap, .width = width}), lines);
