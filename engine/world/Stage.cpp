@@ -25,16 +25,14 @@ void Stage::Awake() {
   const ModelPtr model = FindModel(name);
   if (!model) return;
 
-  std::vector<Vec3> ground;
-  std::vector<int> triangles;
   for (std::size_t i = 0; i < nodes.size(); ++i) {
     if (!model->nodes[i].hidden || model->nodes[i].mesh < 0) continue;
     const Mesh& mesh = *model->meshes[model->nodes[i].mesh];
     if (nodes[i]->name.starts_with("NaviMesh")) {
-      const int first = static_cast<int>(ground.size());
-      for (auto& corner : mesh.corners) ground.push_back(nodes[i]->ToWorld(corner.position));
+      const int first = static_cast<int>(ground_.size());
+      for (auto& corner : mesh.corners) ground_.push_back(nodes[i]->ToWorld(corner.position));
       for (std::size_t t = 0; t + 2 < mesh.triangles.size(); t += 3) {  // turned round: see Mesh
-        for (const int corner : {0, 2, 1}) triangles.push_back(first + static_cast<int>(mesh.triangles[t + corner]));
+        for (const int corner : {0, 2, 1}) triangles_.push_back(first + static_cast<int>(mesh.triangles[t + corner]));
       }
     } else {
       auto wall = std::make_unique<BoxCollider>();
@@ -45,7 +43,16 @@ void Stage::Awake() {
       nodes[i]->AddComponent(std::move(wall));
     }
   }
-  if (!Navigation::Build(ground, triangles)) LogError(name + " has no ground to walk on");
+  if (!Navigation::Build(ground_, triangles_)) LogError(name + " has no ground to walk on");
+}
+
+void Stage::EndWayAt(float z) {
+  for (Vec3& point : ground_) point.z = std::min(point.z, z);
+  Navigation::Build(ground_, triangles_);
+  SceneObject& wall = object().AddChild(SceneObject::MakeAsleep("End"));
+  wall.layer = Layer("Wall");
+  wall.SetPosition({0, 0, z + 0.5f});
+  wall.AddComponent<BoxCollider>()->size = {60, 10, 1};
 }
 
 void Stage::OnDestroy() { Navigation::Clear(); }

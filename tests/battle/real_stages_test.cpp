@@ -3,6 +3,7 @@
 #include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
+#include "engine/world/Navigation.h"
 #include "engine/world/Renderer.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/MenuSoundManager.h"
@@ -132,6 +133,13 @@ TEST_F(RealStages, ShowTheHeroThroughAGiant) {
   EXPECT_LT(alpha_at({0, 0, -1.5f}), 0.6f) << "before him";
   EXPECT_EQ(alpha_at({0, 0, 1.5f}), 1) << "behind him";
   EXPECT_EQ(alpha_at({2.5f, 0, -1.5f}), 1) << "beside him";
+}
+
+TEST_F(RealStages, EndBeforeTheJudgesBench) {
+  Enter(GameMode::STAGE_MODE, 3, 6);
+  if (HasFatalFailure()) return;
+  EXPECT_TRUE(Navigation::Nearest({0, 0, 15}, 0.5f));
+  EXPECT_FALSE(Navigation::Nearest({0, 0, 19}, 0.5f));
 }
 
 TEST_F(RealStages, KeepAllWhoDuelInThePicture) {
