@@ -2,7 +2,10 @@
 
 #include "engine/assets/Settings.h"
 #include "game/app/AppPlayerPrefs.h"
+#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
+#include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_warehouse.h"
 
 namespace TeachingManager {
 
@@ -112,9 +115,14 @@ bool WaitsForPlayer(int lesson) {
 }
 bool HasBeenOffered(int lesson) { return AccountPrefsFile::HasKey(KeyOf(lesson)); }
 const std::set<int>& Offers() { return m_Offers; }
-bool ComesLater(int lesson) {  // who wears something can make it stronger
-  return lesson == static_cast<int>(TeachingDef::EQUIP_STRENGTH) &&
-         m_Offers.contains(static_cast<int>(TeachingDef::EQUIP));
+bool ComesLater(int lesson) {
+  const auto id = static_cast<TeachingDef>(lesson);
+  // Who wears something can make it stronger, and the first hero learns until he is as far as the team.
+  if (id == TeachingDef::EQUIP_STRENGTH) return m_Offers.contains(static_cast<int>(TeachingDef::EQUIP));
+  if (id != TeachingDef::ADD_HERO_EXP) return false;
+  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
+  const auto leader = team ? GameDataSystem::GetChar(team->main_sn_1) : nullptr;
+  return leader && leader->level >= GameDataSystem::team_level();
 }
 
 void Offer(int lesson) {

@@ -5,6 +5,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/cards/LobbyDot.h"
 #include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/tutorial/TeachingManager.h"
@@ -12,15 +13,18 @@
 
 REGISTER(LessonDots)
 
-// By the player himself, before anybody has shown him.
-static bool IsDone(int lesson) {
+bool LessonDots::IsDone(int lesson) {
   using enum TeachingDef;
   const auto wears = [](const auto& equip) { return equip.second->equip_char_sn != "0"; };
   const auto has_folds = [](const auto& hero) { return hero->star > 0; };
   const auto can_grow = [](const auto& hero) { return hero->level < GameDataSystem::team_level(); };
+  const auto is_paid = [](const auto& chore) { return chore.second->flag == 1; };
   switch (static_cast<TeachingDef>(lesson)) {
     case ADD_HERO_EXP:
-      return std::ranges::none_of(GameDataSystem::GetWareHouseChars_List(), can_grow);
+      return GameDataSystem::GetAccountResource("hero_exp") == 0 ||  // every fight leaves some: he has spent them
+             std::ranges::none_of(GameDataSystem::GetWareHouseChars_List(), can_grow);
+    case MISSION:
+      return std::ranges::any_of(GameDataSystem::m_daily_mission_record_dict, is_paid);
     case CHAR_PIECE_FUSION:
       return GameDataSystem::GetCharByCid("Char_QVMB0001") != nullptr;  // whose corners the lesson before has brought
     case FUSION_STAR_UP_ITEM:
@@ -38,7 +42,7 @@ static bool IsDone(int lesson) {
 static void PassWhatIsDone() {
   if (TeachingManager::IsTutorialRunning()) return;
   for (const int lesson : std::set(TeachingManager::Offers())) {
-    if (!IsDone(lesson)) continue;
+    if (!LessonDots::IsDone(lesson)) continue;
     TeachingManager::LeaveOut(lesson);
     AppNetworkSystem::UpdateAccountTutorial(lesson, 0);
   }

@@ -7,6 +7,7 @@
 
 class LessonDots : public Component {
   COMPONENT(LessonDots, Component)
+  static bool IsDone(int lesson);  // by the player himself, before anybody has shown him
 
  private:
   void Update() override;

@@ -150,15 +150,17 @@ static bool IsReached(const Ref<SceneObject>& target, Vec2 pixels) {
   return touched && (leads_up(touched, target) || leads_up(target, touched));
 }
 
-// The player may have carried him there, or thought of it before: another tap would send him away.
-static bool HasJoined(const std::string& cid) {
+// The player may have carried him there, or thought of it before: another tap would send him away. Or there is no room.
+static bool CannotJoin(const std::string& cid) {
   const auto hero = cid.empty() ? nullptr : GameDataSystem::GetCharByCid(cid);
-  return hero && GameDataSystem::CheckInTeam(hero->sn);
+  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
+  const bool full = team && std::ranges::find(team->team_sns, "0") == team->team_sns.end();
+  return hero && (full || GameDataSystem::CheckInTeam(hero->sn));
 }
 
 // Nothing lies in the player's way. He may do it later, or never.
 void TeachingUnitUI::PointOnly() {
-  if (HasJoined(m_unit->m_strCid)) OnClick();
+  if (CannotJoin(m_unit->m_strCid)) OnClick();
   for (const Touch& touch : Input::Touches()) {
     const Vec2 finger(object().ToLocal(Vec3(UIRoot::ToWorld(touch.position), 0)));
     if (touch.phase == TouchPhase::kEnded && m_hole.Contains(finger)) OnClick();

@@ -1,6 +1,8 @@
 #include "game/lobby/LobbyShelf.h"
 
+#include "game/app/GameEventManager.h"
 #include "game/cards/LobbyDot.h"
+#include "game/ui/GameEventDef_ui.h"
 
 REGISTER(LobbyShelfPlace)
 REGISTER(LobbyShelf)
@@ -13,6 +15,10 @@ void LobbyShelfPlace::Awake() {
   places.insert(next, this);
 }
 
+void LobbyShelf::Awake() {
+  Listen(this, Event::MAIN_MENU_SHOW, [this](GameEvent&) { m_shown.clear(); });
+}
+
 void LobbyShelf::LateUpdate() {
   constexpr float kOutOfSight = 1000;
   std::vector<SceneObject*> things, later;
@@ -22,9 +28,24 @@ void LobbyShelf::LateUpdate() {
     (dot && dot->waits() ? things : later).push_back(&place->object());
   }
   things.insert(things.end(), later.begin(), later.end());
+  const auto put = [this](SceneObject& thing, float x, float y) {
+    const Vec3 place = object().ToWorld({x, y, 0});
+    thing.SetPosition({place.x, place.y, thing.position().z});
+  };
+  const auto first_later = things.begin() + std::min<long>(m_most, std::ssize(things));
+  for (const auto& thing : std::ranges::subrange(first_later, things.end())) put(*thing, 0, kOutOfSight);
+  things.erase(first_later, things.end());
+
+  m_shown.resize(m_most);
+  for (auto& shown : m_shown) {
+    if (!shown || std::ranges::find(things, shown.get()) == things.end()) shown = nullptr;
+  }
+  for (auto* const thing : things) {
+    if (std::ranges::find(m_shown, thing) == m_shown.end()) *std::ranges::find(m_shown, nullptr) = thing;
+  }
   float x = (object().GetComponent<UIWidget>()->width() - m_step) / 2;
-  for (int i = 0; i < std::ssize(things); ++i, x -= m_step) {
-    const Vec3 place = object().ToWorld({x, i < m_most ? 0 : kOutOfSight, 0});
-    things[i]->SetPosition({place.x, place.y, things[i]->position().z});
+  for (const auto& shown : m_shown) {
+    if (shown) put(*shown, x, 0);
+    x -= m_step;
   }
 }

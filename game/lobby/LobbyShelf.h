@@ -3,7 +3,7 @@
 
 #include "engine/ui/UIWidget.h"
 
-// On each of them. While one is hidden, the others close up.
+// On each of them.
 class LobbyShelfPlace : public Component {
   COMPONENT(LobbyShelfPlace, Component)
   FIELD(int, m_order) = 0;  // from the right
@@ -13,12 +13,14 @@ class LobbyShelfPlace : public Component {
 };
 
 // On a widget at whose right edge they begin, with what can be taken now. Those for whom there is no room wait out of
-// sight until one has gone.
+// sight until one has gone, and take its place: nothing moves while a finger may be on its way there. They close up when the player comes home.
 class LobbyShelf : public Component {
   COMPONENT(LobbyShelf, Component)
   FIELD(float, m_step) = 84;
   FIELD(int, m_most) = 4;
 
  private:
+  void Awake() override;
   void LateUpdate() override;
+  std::vector<Ref<SceneObject>> m_shown;  // none for a free place
 };

@@ -22,6 +22,7 @@
 #include "game/heroes/GameEventDef_heroes.h"
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/lessons/GameEventDef_lessons.h"
+#include "game/lessons/LessonDots.h"
 #include "game/lobby/GameEventDef_lobby.h"
 #include "game/login/GameEventDef_login.h"
 #include "game/net/AppNetworkSystem_evolution.h"
@@ -270,7 +271,8 @@ int MainMenuUIManager::OfferFeatures() {
     if (next == static_cast<int>(TeachingDef::EQUIP_STRENGTH)) {
       TeachingManager::Offer(static_cast<int>(TeachingDef::EQUIP));
     }
-    if (OpeningOf(next).how == Opening::kBar && !m_bTold && !TeachingManager::HasBeenOffered(next)) return next;
+    const bool is_news = OpeningOf(next).how == Opening::kBar && !TeachingManager::HasBeenOffered(next);
+    if (is_news && !m_bTold && !LessonDots::IsDone(next)) return next;
     TeachingManager::Offer(next);
   }
 }

@@ -229,9 +229,9 @@ TEST_F(Lobby, AsksForFewThingsAtOnce) {
   dots[1]->object().SetActive(false);
   EXPECT_EQ(seen(), "0*2*3*4") << "what can be taken comes first";
   presents[2]->SetActive(false);
-  EXPECT_EQ(seen(), "0*3*4*5") << "the next ones take its place";
-  EXPECT_EQ(presents[0]->position().x, 200);
-  EXPECT_EQ(presents[3]->position().x, 100);
+  EXPECT_EQ(seen(), "0*3*4*5") << "the next one takes its place";
+  EXPECT_EQ(presents[5]->position().x, 100);
+  EXPECT_EQ(presents[3]->position().x, 0) << "a finger may be on its way there";
   LobbyDot::ShowAny(false);
   EXPECT_EQ(seen(), "0345") << "a lesson leads the player";
   LobbyDot::ShowAny(true);
