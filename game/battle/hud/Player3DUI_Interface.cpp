@@ -105,10 +105,13 @@ void Player3DUI_Interface::ShowBubbleMessage(const std::string& text) {
   if (const auto all = object().parent()) object().SetSiblingIndex(all->childCount() - 1);  // over those beside him
   if (!m_bubble_place) m_bubble_place = m_label_node->localPosition();
   KeepBubbleInSight();
-  const auto before = std::exchange(s_speaker, this);
-  if (!before || before.get() == this) return;
-  const Vec3 apart = glm::abs(before->m_label_node->position() - m_label_node->position()) / UIRoot::kScale;
-  if (apart.x < 190 && apart.y < 84) before->HideBubble();  // whom he interrupts
+  s_speaker = this;
+}
+
+bool Player3DUI_Interface::IsInterrupted() const {
+  if (!s_speaker || s_speaker.get() == this || !s_speaker->m_label_node->activeSelf()) return false;
+  const Vec3 apart = glm::abs(s_speaker->m_label_node->position() - m_label_node->position()) / UIRoot::kScale;
+  return apart.x < 190 && apart.y < 84;
 }
 
 // Below the bars at the top, where it stands beside the head, and beside the team's.
@@ -130,7 +133,7 @@ void Player3DUI_Interface::HideBubble() {
 void Player3DUI_Interface::UpdateBubbleMessageDisplay() {
   if (m_label_showing_timer >= kBubbleTime) return;
   m_label_showing_timer += Time::delta;
-  if (m_label_showing_timer >= kBubbleTime) return HideBubble();
+  if (m_label_showing_timer >= kBubbleTime || IsInterrupted()) return HideBubble();
   KeepBubbleInSight();
 }
 

@@ -50,6 +50,7 @@ class Player3DUI_Interface : public TransformScreenPointCapture {
   void UpdateHpDisplay();
   void UpdateBubbleMessageDisplay();
   void KeepBubbleInSight();
+  bool IsInterrupted() const;  // the latest speaker's words lie over his
   void CheckBuffIcons();
   void Broadcast();
 
@@ -58,7 +59,7 @@ class Player3DUI_Interface : public TransformScreenPointCapture {
   Ref<Target_HP> m_hp_ui;
   float m_label_showing_timer = 99;
   std::optional<Vec3> m_bubble_place;  // from his head
-  static inline Ref<Player3DUI_Interface> s_speaker;
+  static inline Ref<Player3DUI_Interface> s_speaker;  // the latest one
   float m_display_timer = std::numeric_limits<float>::max();  // since his last number
   std::size_t m_shown_numbers = 0;
 };
