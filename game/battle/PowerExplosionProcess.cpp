@@ -65,6 +65,7 @@ bool PowerExplosionProcess::StartPreparePowerExplosionSkill(const Ref<SceneObjec
 }
 
 bool PowerExplosionProcess::SpellCasting_PowerBurst() {
+  m_fcom->Fight_SetLookAtTarget(m_power_skill_target);  // the camera looks over his shoulder
   const auto level = m_char_data->GetPowerBurstAffectParameter();
   const int type = m_fcom->GetMyType();
   const bool cast = m_fcom->m_skills.SpellCasting({.m_caster = &object(),

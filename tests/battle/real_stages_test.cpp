@@ -65,10 +65,15 @@ TEST_F(RealStages, RunABurstFromItsButtonToItsEnd) {
   Run(1);
   const auto button = UIEvents::PlaceOf(SceneObject::Find("Button - OnPowerSpellClicked"));
   ASSERT_TRUE(button);
+  const auto hero = Manager().m_roster.GetPlayer(0);
+  const Vec3 to_foe = glm::normalize(Manager().m_roster.GetNearestEnemy(9999)->position() - hero->position());
+  FightComponentCenter::GetComponent(hero)->SetTransformForward(-to_foe);
   Input::Send({0, *button, TouchPhase::kBegan});
   Run(0.1);
   Input::Send({0, *button, TouchPhase::kEnded});
-  const auto mind = Manager().m_roster.GetPlayer(0)->GetComponent<ArpgAI_CharacterFlags>();
+  Run(0.1);
+  EXPECT_GT(glm::dot(hero->forward(), to_foe), 0.9f) << "the camera looks over his shoulder";
+  const auto mind = hero->GetComponent<ArpgAI_CharacterFlags>();
   bool walks = false;
   for (int i = 0; i < 10; ++i) {  // a finger that looks for a button meets the ground
     Input::Send({0, {400, 250}, TouchPhase::kBegan});

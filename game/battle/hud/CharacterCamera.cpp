@@ -38,7 +38,7 @@ void CharacterCamera::FixedUpdate() {
 void CharacterCamera::LookThroughGiants() const {
   const auto& stage = StageCharSystem::instance;
   if (!stage) return;
-  const Vec3 sight = object().position() - m_FocusPos;
+  const Vec3 sight = StageCameraSystem::instance->m_MainCamera->object().position() - m_FocusPos;
   const Vec2 back(sight.x, sight.z);
   for (const auto& foe : stage->m_roster.m_EnemiesOnStage) {
     const auto fighter = FightComponentCenter::GetComponent(foe);

@@ -1,6 +1,5 @@
 #include "game/battle/hud/StageCameraSystem.h"
 
-#include "engine/world/Light.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/UITools.h"
 #include "game/battle/GameEventDef_battle.h"
@@ -45,7 +44,6 @@ void StageCameraSystem::Attach_Play_PowerCamera() {
     ShowEnemies(m_shows_enemies);
   }
   ani_camera_come_back();
-  m_AnimateCamera->background = StageLight::Current().background;  // it looks as far as the floor's end
   ShowFightScreen(false);
   m_AnimateCamera->object().SetActive(true);
   m_3D_Camera->SetEnabled(false);
