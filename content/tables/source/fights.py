@@ -117,7 +117,6 @@ def tell(fight, name, level, way, walk, boss):
     def own(stat, who, marks):
         return value(by_id[who], stat, level) * prod(m[stat] / 100 for m in marks)
     share = {stat: sum(value(by_id[f["id"]], stat, level) for f in walk) / sum(own(stat, *one) for one in come) for stat in ("hp", "atk")}
-    share["atk"] *= (fight.force or 100) / 100
     if not boss and sum(own("hp", *one) for one in come[:4]) > sum(own("hp", *one) for one in come) / 2:
         raise ValueError(f"{name}: nobody has a burst before half of the health is gone")
 
