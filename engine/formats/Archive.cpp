@@ -80,6 +80,10 @@ std::optional<std::string> Zip(const std::string& name, std::string_view bytes, 
 std::optional<std::string> Zip(const std::map<std::string, std::string>& files, const std::string& password) {
   zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, nullptr);
   zip_t* archive = zip_open_from_source(target, ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+  if (!archive) {
+    zip_source_free(target);
+    return {};
+  }
   zip_source_keep(target);  // the archive lets go of it when it closes
   // Always of one day, so that the same bytes make the same archive. A protected entry needs its own time.
   constexpr std::time_t kDay = 1'000'000'000;
