@@ -87,7 +87,6 @@ void DailyRewardUIManager::Refresh_DailyGiftReward() {
     object->name = gift.gift_id;
     const int day = ToInt(gift.gift_id);
     if (!m_places.contains(day)) m_places[day] = i;
-    if (day == 1) labelInfo->SetText(gift.reward_description);
   }
   GridCells::End(gridReward, count);
   Refresh_AccountDailyGift();
@@ -116,6 +115,7 @@ void DailyRewardUIManager::SetDailyGiftDetail(int day) {
   const auto place = m_places.find(day);
   const int chosen = place == m_places.end() ? -1 : place->second;
   Refresh_DailyGiftDetail(chosen < 0 ? nullptr : m_daily_gift_def[chosen]);
+  if (chosen >= 0) labelInfo->SetText(m_daily_gift_def[chosen]->reward_description);
   SetBtnSign(Waits(RowOf(day)));
   if (spriteDailyReward) spriteDailyReward->SetSprite("day_present_word_0" + std::to_string(day));
   for (int i = 0; chosen >= 0 && i < std::ssize(m_reward_list); ++i) m_reward_list[i].OnSelect(i == chosen);

@@ -15,11 +15,14 @@ REGISTER(LessonDots)
 
 bool LessonDots::IsDone(int lesson) {
   using enum TeachingDef;
+  constexpr int kFreeThings = 5;  // a day
   const auto wears = [](const auto& equip) { return equip.second->equip_char_sn != "0"; };
   const auto has_folds = [](const auto& hero) { return hero->star > 0; };
   const auto can_grow = [](const auto& hero) { return hero->level < GameDataSystem::team_level(); };
   const auto is_paid = [](const auto& chore) { return chore.second->flag == 1; };
   switch (static_cast<TeachingDef>(lesson)) {
+    case MONEY_DRAW:
+      return GameDataSystem::GetAccountResource("free_money_draw") < kFreeThings;
     case ADD_HERO_EXP:
       return GameDataSystem::GetAccountResource("hero_exp") == 0 ||  // every fight leaves some: he has spent them
              std::ranges::none_of(GameDataSystem::GetWareHouseChars_List(), can_grow);

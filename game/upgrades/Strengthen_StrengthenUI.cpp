@@ -9,12 +9,14 @@
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_items.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
+#include "game/ui/ReadyButton.h"
 #include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(Strengthen_StrengthenUI)
@@ -105,6 +107,10 @@ void Strengthen_StrengthenUI::RefreshDetail() {
   const bool grows = equip->equip_level < most;
   for (const auto& node : {nodeBtnStrengthen, nodeGrow}) node->SetActive(grows);
   nodeAtMost->SetActive(!grows);
+  int vip = 0, team_level = 0;
+  const auto in_one_go = nodeGrow->FindChild("Button - OnClick_KeyToStrengthen");
+  ShowReady(in_one_go->GetComponent<UISprite>(), in_one_go->GetComponentInChildren<UILabel>(),
+            GameDataSystem::GetVipUnlockByType(kAllLevels, vip, team_level), "btn_paper");
 }
 
 void Strengthen_StrengthenUI::ShowValues(const Equip& now, const Equip& next) {
