@@ -205,6 +205,7 @@ void FightComponent::InitialDefaultSpellParams() {
 
 void FightComponent::SetupAttackHitEventData(const Row<SpellParametersObj>& spell) {
   m_NextAttackSpellParamCache = spell;
+  m_attack_begun = false;
   m_AttackHitEventCounter = 0;
   m_SpellSoundEventIds_arr = spell->m_src->m_SpellSoundEventIds;
   m_PlaySoundEventCounter = 0;
@@ -217,7 +218,8 @@ void FightComponent::ReleaseAttackHit() {
 
 bool FightComponent::HasStruck() const {
   const auto& attack = m_NextAttackSpellParamCache;
-  return !attack || m_AttackHitEventCounter >= attack->m_src->m_AttackCount;
+  if (!attack || m_AttackHitEventCounter >= attack->m_src->m_AttackCount) return true;
+  return m_attack_begun && !m_cac->IsCurrState(attack->m_animatorStateHash);
 }
 
 bool FightComponent::OnAnimationStateBegin(int state) {

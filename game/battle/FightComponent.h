@@ -197,6 +197,7 @@ class FightComponent : public Component {
   Row<CharSoundSetting> m_sound_setting;
 
   Row<SpellParametersObj> m_NextAttackSpellParamCache;
+  bool m_attack_begun = false;
   int m_AttackHitEventCounter = 0;
   List<std::string> m_SpellSoundEventIds_arr;
   int m_PlaySoundEventCounter = 0;

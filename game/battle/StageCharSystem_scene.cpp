@@ -32,5 +32,5 @@ void StageCharSystem::FixSceneLights() {
   m_SceneRoot->GetComponent<StageLight>()->Choose(stage->m_scene, StageLoadingSystem::m_stage_name);
   PutUpSet(*m_SceneRoot, StageLoadingSystem::m_stage_name);
   constexpr float kThings = 17;  // farther on they stand across the way, and would hide who fights behind them
-  if (m_SceneRoot->FindChild("Set")) stage->EndWayAt(kThings);
+  stage->EndWayAt(kThings);
 }

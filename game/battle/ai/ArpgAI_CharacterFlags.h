@@ -81,7 +81,7 @@ class ArpgAI_CharacterFlags : public Component {
   void AI_MoveToPoint(const Argument& argument);
   void AI_BeHit(const Argument& argument);
 
-  bool m_sleeps = false;  // until he or his group is hit
+  bool m_sleeps = false;  // sees nobody: only a blow for him or his group wakes him
   std::map<ArpgAI_Enum, bool> m_flags_dict;
   std::map<ArpgAI_Enum, int> m_integer_dict;
   std::map<ArpgAI_Enum, Vec3> m_vector_dict;
