@@ -13,9 +13,11 @@
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameModeManager.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/TeachingDef.h"
 #include "game/data/records/shops.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/net/operations/fights.h"
@@ -92,7 +94,10 @@ void MapMenuUIManager::RefreshForceData() {
 void MapMenuUIManager::OnClick_EnterForceFight(Ref<MapForceIconUnit> door) {
   MenuSoundManager::PlaySound("OPEN");
   const auto& force = GameDataSystem::m_account_force;
-  if (!force || force->force_id == 0) return ShowMessageBox(LanguageStringTable::GetText("UI_CELLAR_NEEDS_FORCE"));
+  if (!force || force->force_id == 0) {
+    const int level = GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::FORCE_JOIN));
+    return ShowMessageBox(StringUtility::StringFormat(LanguageStringTable::GetText("UI_CELLAR_NEEDS_FORCE"), level));
+  }
   const auto place = std::ranges::find(m_objDungeonMapTown, door) - m_objDungeonMapTown.begin();
   m_DungeonData->object().SetActive(true);
   m_DungeonData->RefreshDetail(kCellar, static_cast<int>(place) + 1);

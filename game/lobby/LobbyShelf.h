@@ -13,7 +13,8 @@ class LobbyShelfPlace : public Component {
 };
 
 // On a widget at whose right edge they begin, with what can be taken now. Those for whom there is no room wait out of
-// sight until one has gone, and take its place: nothing moves while a finger may be on its way there. They close up when the player comes home.
+// sight until one has gone, and take its place: nothing moves while a finger may be on its way there. They close up
+// when the player comes home.
 class LobbyShelf : public Component {
   COMPONENT(LobbyShelf, Component)
   FIELD(float, m_step) = 84;

@@ -68,7 +68,7 @@ class MenuManager : public Component {
   static void SetInitMenu(MENU menu) { m_init_menu = menu; }
   static void LeaveFightFor(MENU menu);  // by a button of its result
   void InitMenu();
-  void StayInLobby();  // the fight that the player was led into does not come about
+  void StayInLobby();                   // the fight that the player was led into does not come about
   static void Check_Adventure_Event();  // they come as soon as the player is in the town or on the map
 
   // Once after a login, when the player rests: the special activities, the next time the reward of the day. Each only
@@ -125,9 +125,9 @@ class MenuManager : public Component {
   bool m_bAppResourceDownloading = false;
   bool m_goto_fight_stage = false;
   bool m_goto_other_menu = false;
-  int m_auto_menu_step = kNoStep;  // the go-to id of the window that is open by itself
+  int m_auto_menu_step = kNoStep;                // the go-to id of the window that is open by itself
   static inline bool m_sign_in_is_next = false;  // also after a fight
-  int m_rest = 0;  // seconds at home without a touch
+  int m_rest = 0;                                // seconds at home without a touch
 };
 
 // Keeps the player from going back until it is released or goes, so a component that is destroyed never locks the game.

@@ -38,7 +38,7 @@ struct TeachingUnit {
   FIELD(int, m_iPosY);
 
   // What the hole lies over: a widget, somebody in the fight, or a place there.
-  FIELD(std::string, m_strWhere);  // see TeachingTarget.h
+  FIELD(std::string, m_strWhere);     // see TeachingTarget.h
   FIELD(std::string, m_strHandFrom);  // "left", "right", "above", "below"; empty: from where there is room
   FIELD(float, m_fTouchSize_w) = 200;
   FIELD(float, m_fTouchSize_h) = 200;
