@@ -42,7 +42,10 @@ void AdventureEvent_FightForJustice::ClickFightCallback(const Row<AdventureData>
     return;
   }
   const auto& stage = static_cast<const PlayAdvStageStartHandler::Response&>(*response);
-  if (!AppNetworkSystem::PrepareStage(stage.chapter_id, stage.stage_id, stage.rank_id)) return;
+  if (!AppNetworkSystem::PrepareStage(stage.chapter_id, stage.stage_id, stage.rank_id)) {
+    data->Used = false;
+    return;
+  }
   GameDataSystem::own::m_last_selected_friend = nullptr;
   GameModeManager::SetupGameMode(stage.chapter_id, stage.stage_id, stage.rank_id, GameMode::ADV_MODE, 1);
   dispatchEvent(Event::READY_TO_LOAD_STAGE,

@@ -1,6 +1,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_journeys.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/events/AdventureEvent_Base.h"
 #include "game/net/operations/adventures.h"
@@ -83,6 +84,20 @@ TEST_F(Encounters, AreDecidedInTheList) {
   EXPECT_EQ(GameDataSystem::m_fight_stage_block_cnt, 1);
   EXPECT_EQ(stage[0], 510);
   EXPECT_TRUE(GameGlobalMode::IsADVMode());
+}
+
+TEST_F(Encounters, AreFoughtOnceTheirPlaceCanBePrepared) {
+  Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
+  Choose("4");
+  const auto has_layouts = [](bool has) {
+    for (int place = 1; place <= 9; ++place) GameDataSystem::GetStageData(510, place, 1)->rank_xml = has ? 0 : 1;
+  };
+  has_layouts(false);
+  Press("blueBtnTransform");
+  EXPECT_TRUE(stage.empty());
+  has_layouts(true);
+  Press("blueBtnTransform");
+  EXPECT_EQ(stage.size(), 3u);
 }
 
 // Who has a lamp for the cave isn't asked for gold, and who has neither pays nothing.

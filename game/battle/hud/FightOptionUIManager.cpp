@@ -62,7 +62,8 @@ static bool IsTryGone() {
 void FightOptionUIManager::OnClick_ReturnMainMenu() {
   MenuSoundManager::PlaySound("OPEN");
   if (!IsTryGone()) return GiveUp();
-  ShowYesNoBox(LanguageStringTable::GetText("UI_ASK_GIVE_UP"), {this, &FightOptionUIManager::GiveUp});
+  const auto* question = GameGlobalMode::IsForceWarMode() ? "UI_ASK_GIVE_UP_WAR" : "UI_ASK_GIVE_UP";
+  ShowYesNoBox(LanguageStringTable::GetText(question), {this, &FightOptionUIManager::GiveUp});
 }
 
 void FightOptionUIManager::GiveUp() {
