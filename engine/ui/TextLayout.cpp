@@ -214,13 +214,13 @@ void TextLayout::Set(std::string_view text, const TextStyle& wanted) {
   const bool limited = style.fit != TextFit::kFree && style.width > 0;
   const float limit = limited ? style.width : std::numeric_limits<float>::infinity();
   auto lines = Break(characters, style, limit);
-  KeepTogether(lines, characters, style.spacing);
 
   std::vector<Font::Glyph> dots;
   if (style.fit == TextFit::kCut || style.fit == TextFit::kShrink || style.max_lines > 0) {
     Font::Get(style.font).Shape({&kDots, 1}, dots);
     Cut(lines, characters, style, limit, dots[0].advance * style.size);
   }
+  KeepTogether(lines, characters, style.spacing);
 
   for (const auto& line : lines) size_.x = std::max(size_.x, line.width);
   const float middle = style.font == "title" && characters[0].chinese ? Font::Get("title", true).Middle() * kChineseSize
