@@ -2,10 +2,14 @@
 
 REGISTER(LobbyDot)
 
-void LobbyDot::Awake() { m_dot = object().GetComponentInChildren<UISprite>(); }
+void LobbyDot::Awake() {
+  m_dot = object().GetComponentInChildren<UISprite>();
+  m_dot->SetAlpha(0);
+}
 
 void LobbyDot::SetWaits(bool waits) {
   if (std::exchange(m_waits, waits) == waits) return;
+  if (m_dot) m_dot->SetAlpha(0);  // also when it wakes again, until its turn comes
   std::erase_if(m_waiting, [this](const auto& dot) { return !dot || dot == this; });
   if (waits) m_waiting.insert(std::ranges::upper_bound(m_waiting, m_order, {}, &LobbyDot::m_order), this);
   ShowFirst();

@@ -216,6 +216,8 @@ TEST_F(Lobby, AsksForFewThingsAtOnce) {
     dots.push_back(dot->AddComponent<UISprite>());
     dot->AddComponent<LobbyDot>();
   }
+  const auto lit = [&] { return std::ranges::count_if(dots, [](const auto& dot) { return dot->alpha() > 0; }); };
+  EXPECT_EQ(lit(), 0) << "they wait for their turn";
   shelf->AddComponent<LobbyShelf>()->m_step = 100;
   const auto seen = [&] {
     Run(0.02);
@@ -235,6 +237,10 @@ TEST_F(Lobby, AsksForFewThingsAtOnce) {
   LobbyDot::ShowAny(false);
   EXPECT_EQ(seen(), "0345") << "a lesson leads the player";
   LobbyDot::ShowAny(true);
+  for (const bool home : {false, true}) {
+    for (const auto& present : presents) present->SetActive(home);
+  }
+  EXPECT_EQ(lit(), 0) << "he has just come home";
 }
 
 TEST_F(Lobby, PlaysHowAFeatureUnlocks) {

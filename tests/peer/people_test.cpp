@@ -103,6 +103,18 @@ TEST_F(People, WriteOnceAChapterIsOver) {
   EXPECT_EQ(letters(), before + 1);
 }
 
+TEST_F(People, WriteOnceToWhoWonBeforeTheyCouldWrite) {
+  account.OpenStage(9, 6, 1).win_times = 1;
+  const auto letters = [&] {
+    NextMorning();
+    const auto all = Ask("GetAccountMailListHandler", R"({"last_sn":"0"})")["m_list"];
+    return std::ranges::count_if(all.list(),
+                                 [](const auto& one) { return one["mail_subject"].Text() == "<MAIL_43_SUBJECT>"; });
+  };
+  EXPECT_EQ(letters(), 1);
+  EXPECT_EQ(letters(), 1);
+}
+
 TEST_F(People, WriteWhatComesTomorrow) {
   const struct {
     const char *letter, *gift;
