@@ -4,6 +4,7 @@
 
 #include "engine/core/Scenes.h"
 #include "game/app/GameEventManager.h"
+#include "game/net/MyWebRequest.h"
 
 // A scene of its own for a few screens. It comes when one of them is to be shown for the first time.
 struct MenuStageData {
@@ -101,6 +102,7 @@ class MenuManager : public Component {
   void CountRest();
   void ShowWhatWaits();
   void OpenByItself(int id);
+  void EndSurprise() { m_surprise.reset(); }
   void Listener_SpecActivityTurnOff(GameEvent& evt);
   void Listener_CumulateLoginTurnOff(GameEvent& evt);
 
@@ -128,6 +130,7 @@ class MenuManager : public Component {
   int m_auto_menu_step = kNoStep;                // the go-to id of the window that is open by itself
   static inline bool m_sign_in_is_next = false;  // also after a fight
   int m_rest = 0;                                // seconds at home without a touch
+  std::optional<TapGate> m_surprise;  // for who was about to touch what a window by itself now covers
 };
 
 // Keeps the player from going back until it is released or goes, so a component that is destroyed never locks the game.

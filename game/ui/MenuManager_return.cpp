@@ -220,7 +220,12 @@ void MenuManager::ShowWhatWaits() {
 void MenuManager::OpenByItself(int id) {
   m_auto_menu_step = id;
   const AsTap touches_wait;
-  if (GameUISystem::GoToUI(id)) return;
+  if (GameUISystem::GoToUI(id)) {
+    m_surprise.emplace();
+    CancelCalls(&MenuManager::EndSurprise);
+    CallLater(1, &MenuManager::EndSurprise);
+    return;
+  }
   m_auto_menu_step = kNoStep;
   ShowNews();
 }

@@ -177,7 +177,10 @@ TEST_F(Menus, ShowGiftsOneByOneToWhoRests) {
         {{.sn = "boss", .type_id = 11, .end_gold = 1000, .end_team_level = 99, .state = open}}));
     own::m_bEverReadAnnouncement = false;
     if (open) {
-      EXPECT_EQ(rest(), "festival ");
+      menus->ReturnToMainMenu();
+      EXPECT_TRUE(RunUntil([] { return !UIEvents::GateIsOpen(); }, kSoon + kRested)) << "he was about to touch the town";
+      EXPECT_EQ(Told(), "festival ");
+      EXPECT_TRUE(RunUntil([] { return UIEvents::GateIsOpen(); }, 2));
       dispatchEvent(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
       menus->ReturnToMainMenu();
       Open("heroes");
