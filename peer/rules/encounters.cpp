@@ -153,8 +153,8 @@ RULE(PlayAdvStageStartHandler) {
 // Who has begun in time may end it. It pays what any fight does, and what they had in the house.
 RULE(PlayAdvStageEndHandler) {
   EndFight(account, "doorstep", ask.Text("stage_key"));
+  if (!ask.Number("win", 0, 1)) return;  // he goes on shouting
   const auto record = Meet(account, account.Get<Doorstep>().record_sn);
-  if (!ask.Number("win", 0, 1)) return;
   PayFight(account, FightFor(account), TEAM_TYPE::STAGE_TEAM, {});
   account.Reward(record.exc_type, record.exc_item_id, record.exc_value);
   ThankForHelp(account);

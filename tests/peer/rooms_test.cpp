@@ -53,10 +53,16 @@ TEST_F(Played, MeetsStrangers) {
   Does<ConfirmAdventureRecordHandler>(accept("2", 2));
   Does<ConfirmAdventureRecordHandler>(accept("3", 1));
   Refuses<ConfirmAdventureRecordHandler>(-6492, accept("1", 0));
-  EXPECT_EQ(Ask<PlayAdvStageStartHandler>([](auto& r) { r.record_sn = "4", r.confirm = 1; }), 1);
+  const auto fight = [](auto& r) { r.record_sn = "4", r.confirm = 1; };
+  const auto end = [](int win) {
+    return [=](auto& r) { r.stage_key = PlayAdvStageStartHandler::m_stage_key, r.win = win; };
+  };
+  EXPECT_EQ(Ask<PlayAdvStageStartHandler>(fight), 1);
+  EXPECT_EQ(Ask<PlayAdvStageEndHandler>(end(0)), 1);
+  EXPECT_EQ(Ask<PlayAdvStageStartHandler>(fight), 1) << "who has lost may try again";
   Visit([](auto& account) { account.Pass(30 * 86400); });  // who has begun in time is paid
   const int money = game_money();
-  Does<PlayAdvStageEndHandler>([](auto& r) { r.stage_key = PlayAdvStageStartHandler::m_stage_key, r.win = 1; });
+  Does<PlayAdvStageEndHandler>(end(1));
   EXPECT_GT(game_money(), money) << "like any other fight";
 }
 
