@@ -57,19 +57,24 @@ std::string HowToBurst() {
   return minds && minds->m_auto_search ? GetText("FIGHT_LOST_AUTO") : "";
 }
 
+std::set<std::string> m_told;  // after the last defeat: where, and which of the reasons
+const bool forgets = GameDataSystem::AtClearAccount([] { m_told.clear(); });
+
 }  // namespace
 
-// Who loses again hears something else first.
+// Who loses the same fight again hears something else first.
 std::string DefeatAdvice::WhyLost() {
-  static std::set<std::string> last;
+  using namespace GameDataSystem;
   std::set<std::string> told;
   std::string all;
+  int reason = 0;
   for (const auto& line : {WhoWasResting(), WhoShouldLead(), HowToBurst()}) {
-    if (line.empty() || last.contains(line)) continue;
-    told.insert(line);
+    const auto key = Join("-", m_current_chapter_id, m_current_stage_id, m_current_rank_id, ++reason);
+    if (line.empty() || m_told.contains(key)) continue;
+    told.insert(key);
     all += (all.empty() ? "" : "\n") + line;
   }
-  last = std::move(told);
+  m_told = std::move(told);
   return all.empty() ? GetText("FIGHT_LOST_GROW") : all;
 }
 

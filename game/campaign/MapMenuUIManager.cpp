@@ -194,8 +194,9 @@ void MapMenuUIManager::LoadMapData() {
     town->SetlLock(open);
     town->SetPresentBoxShow();
     town->SetChapterStarCount(Lookup(stars, id), reached ? chapter->ranks_cnt * chapter->stage_cnt * 3 : 0, open);
-    town->Town->object().GetComponent<UIButton>()->SetClick(&object(),
-                                                            open ? "OnClickMapChapter" : "OnClickUnLockHint");
+    for (const auto& button : town->object().GetComponentsInChildren<UIButton>()) {
+      button->SetClick(&object(), open ? "OnClickMapChapter" : "OnClickUnLockHint");
+    }
     if (open && !IsChallenge(id)) newest = town;
   }
   m_pin->SetActive(newest != nullptr);

@@ -19,8 +19,12 @@ void LobbyDot::ShowAny(bool any) {
   if (std::exchange(m_any, any) != any) ShowFirst();
 }
 
+void LobbyDot::SetInSight(bool in_sight) {
+  if (std::exchange(m_inSight, in_sight) != in_sight) ShowFirst();
+}
+
 void LobbyDot::ShowFirst() {
   constexpr int kMost = 3;
   int place = 0;
-  for (const auto& dot : m_waiting) dot->m_dot->SetAlpha(m_any && place++ < kMost);
+  for (const auto& dot : m_waiting) dot->m_dot->SetAlpha(m_any && dot->m_inSight && place++ < kMost);
 }

@@ -8,6 +8,7 @@ class LobbyDot : public Component {
   FIELD(int, m_order) = 0;  // the lowest come first
 
   bool waits() const { return m_waits; }
+  void SetInSight(bool in_sight);  // else it leaves its light to the next one
   static void ShowAny(bool any);  // none while a lesson leads the player
 
  private:
@@ -19,6 +20,7 @@ class LobbyDot : public Component {
 
   Ref<UISprite> m_dot;
   bool m_waits = false;
+  bool m_inSight = true;
   static inline std::vector<Ref<LobbyDot>> m_waiting;  // the first ones first
   static inline bool m_any = true;
 };

@@ -6,6 +6,7 @@
 #include "game/cards/LobbyDot.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/tutorial/TeachingManager.h"
@@ -30,6 +31,8 @@ bool LessonDots::IsDone(int lesson) {
       return std::ranges::any_of(GameDataSystem::m_daily_mission_record_dict, is_paid);
     case CHAR_PIECE_FUSION:
       return GameDataSystem::GetCharByCid("Char_QVMB0001") != nullptr;  // whose corners the lesson before has brought
+    case CHAPTER_BONUS:
+      return GameDataSystem::GetAccountChapterReward(1, 1) != nullptr;
     case FUSION_STAR_UP_ITEM:
       return std::ranges::any_of(GameDataSystem::GetWareHouseChars_List(), has_folds);
     case EQUIP:

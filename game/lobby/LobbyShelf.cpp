@@ -29,6 +29,7 @@ void LobbyShelf::LateUpdate() {
   }
   things.insert(things.end(), later.begin(), later.end());
   const auto put = [this](SceneObject& thing, float x, float y) {
+    if (const auto dot = thing.GetComponentInChildren<LobbyDot>()) dot->SetInSight(y == 0);
     const Vec3 place = object().ToWorld({x, y, 0});
     thing.SetPosition({place.x, place.y, thing.position().z});
   };

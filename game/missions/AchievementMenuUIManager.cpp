@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameEventDef_data.h"
 #include "game/lobby/GameEventDef_lobby.h"
+#include "game/missions/TabButtonControl.h"
 #include "game/missions/UIAchieveDataUnit.h"
 #include "game/missions/XiaTravelUIManager.h"
 #include "game/net/AppNetworkSystem_progress.h"
@@ -60,8 +61,7 @@ void AchievementMenuUIManager::SetCell(Ref<SceneObject> cell, const GridEntry& e
 }
 
 void AchievementMenuUIManager::CheckXiaMissionReward() {
-  constexpr int kErrands = 158;  // the feature
-  m_BtnObjXia->SetActive(GameDataSystem::CheckFunctionOpenFlag(kErrands));
+  m_BtnObjXia->SetActive(GameDataSystem::CheckFunctionOpenFlag(TabButtonControl::kErrands));
   const auto& errands = XiaTravelUIManager::_instance;
   m_XiaRedBallObj->SetActive(errands && errands->m_isAnyReward);
 }

@@ -11,13 +11,13 @@
 #include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/missions/DailyMissionInterface.h"
 #include "game/missions/GameEventDef_missions.h"
+#include "game/missions/TabButtonControl.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(DailyMissionMenuManager)
 
-static constexpr int kErrands = 158;  // the feature
 enum Page { kMissionPage, kErrandPage = 2 };
 
 void DailyMissionMenuManager::Awake() {
@@ -43,7 +43,7 @@ void DailyMissionMenuManager::ShowMenu() {
   m_ObjBackground->SetActive(true);
   ShowPage(kMissionPage, "DAILYMISSION_08_DAILY_MISSION_TITLE");
   dispatchEvent(Event::REFRESH_DAILY_MISSION);
-  const bool errands = GameDataSystem::CheckFunctionOpenFlag(kErrands);
+  const bool errands = GameDataSystem::CheckFunctionOpenFlag(TabButtonControl::kErrands);
   m_BtnObjXia->SetActive(errands);
   if (errands) dispatchEvent(Event::XIA_TRAVEL_MISSION_REFRESH_DATA);
 }
@@ -60,7 +60,7 @@ void DailyMissionMenuManager::ShowPage(int page, const char* title) {
 }
 
 void DailyMissionMenuManager::OnClickXiaTravel() {
-  const int level = GameDataSystem::GetUnlockLevel(kErrands);
+  const int level = GameDataSystem::GetUnlockLevel(TabButtonControl::kErrands);
   if (GameDataSystem::team_level() < level) {
     return ShowMessageBox(
         StringUtility::StringFormat(LanguageStringTable::GetText("EVENTSTAGE_05_TEAMLEVEL_LOCK"), level));

@@ -1,8 +1,14 @@
 #include "game/missions/TabButtonControl.h"
 
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_tables.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
 
 REGISTER(TabButtonControl)
+
+void TabButtonControl::OnEnable() {
+  m_errandsLock->SetActive(GameDataSystem::team_level() < GameDataSystem::GetUnlockLevel(kErrands));
+}
 
 void TabButtonControl::Widget_OnClick_Tab_DailyMission() {
   if (const auto bar = MainMenuBottomBarMgr::instance) bar->OnClickDailyMission(true, 0);

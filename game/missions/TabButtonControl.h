@@ -5,7 +5,13 @@
 
 class TabButtonControl : public Component {
   COMPONENT(TabButtonControl, Component)
+  static constexpr int kErrands = 158;  // the feature
+  FIELD(Ref<SceneObject>, m_errandsLock);
+
   OPERATION(Widget_OnClick_Tab_DailyMission);
   OPERATION(Widget_OnClick_Tab_Quest_Achievement);
   OPERATION(Widget_OnClick_Tab_XiaTravel);
+
+ private:
+  void OnEnable() override;
 };

@@ -135,6 +135,7 @@ void DeliverFrom(Account& account, const Player& sender, t_account_mail_info let
   const auto& hero = *sender.heroes[0];
   letter.sender_guid = sender.guid;
   letter.sender_username = sender.username;
+  if (letter.mail_tag == MAIL_TYPE::FRIEND_MAIL) letter.mail_subject = sender.username + " · " + letter.mail_subject;
   letter.sender_info =
       engine::WriteJson(t_sender_info{sender.guid, hero.cid, hero.rank, hero.star, hero.level, hero.strengthen});
   Deliver(account, letter);
@@ -148,7 +149,7 @@ Row<t_account_mail_info> Find(Account& account, const std::string& sn, const cha
 }
 bool HasLetter(Account& account, const std::string& subject) {
   return std::ranges::any_of(account.Get<Letters>().m_list,
-                             [&](const auto& letter) { return letter->mail_subject == subject; });
+                             [&](const auto& letter) { return letter->mail_subject.ends_with(subject); });
 }
 void Drop(Account& account, const Row<t_account_mail_info>& letter) {
   std::erase(*account.Get<Letters>().m_list, letter);

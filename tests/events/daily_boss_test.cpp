@@ -25,7 +25,9 @@ class DailyBoss : public Stages {
     GameDataSystem::StartUpdate();
     Ask("GetEventStageDailyBossDataHandler");
     const int boss = GameDataSystem::m_daily_boss_data->boss_stage_id;
-    AppNetworkSystem::PlayEventDailyBossStart(200, boss, 1, "0", "0", {});
+    Ask("PlayStageFriendHandler");
+    const auto helper = GameDataSystem::m_stage_friends[0];
+    AppNetworkSystem::PlayEventDailyBossStart(200, boss, 1, helper->friend_guid, helper->main_sn_1, {});
     Finish();
     StartedDailyBoss::m_stage_data = MakeRow(*StartedDailyBoss::m_stage_data);
     StartedDailyBoss::m_stage_data->time_limit = seconds;
@@ -63,7 +65,8 @@ TEST_F(DailyBoss, PaysForTheDamageUntilTheTimeIsUp) {
   EXPECT_GT(std::ranges::count(StartedDailyBoss::m_damage_logs, ','), 10);
   EXPECT_EQ(std::ranges::count(server.requests(), "PlayDailyBossEndHandler", &peer::Server::Request::operation), 1);
   const auto paid = [](const auto& cell) { return cell->object().activeSelf(); };
-  EXPECT_EQ(std::ranges::count_if(result->m_itemInfoUnit, paid), 2);
+  EXPECT_EQ(std::ranges::count_if(result->m_itemInfoUnit, paid), 3);
+  EXPECT_EQ(result->m_itemInfoUnit[2]->m_labelName->text(), "<currency.friend_points>") << "with who has helped";
 
   int opened = 0;
   Listener caller;

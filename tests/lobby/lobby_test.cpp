@@ -214,7 +214,7 @@ TEST_F(Lobby, AsksForFewThingsAtOnce) {
     presents[i]->AddComponent<LobbyShelfPlace>();
     const auto dot = SceneObject::Make("Dot", &*presents[i]);
     dots.push_back(dot->AddComponent<UISprite>());
-    dot->AddComponent<LobbyDot>();
+    dot->AddComponent<LobbyDot>()->m_order = i == 5 ? 0 : 1;
   }
   const auto lit = [&] { return std::ranges::count_if(dots, [](const auto& dot) { return dot->alpha() > 0; }); };
   EXPECT_EQ(lit(), 0) << "they wait for their turn";
@@ -229,9 +229,9 @@ TEST_F(Lobby, AsksForFewThingsAtOnce) {
     return found;
   };
   dots[1]->object().SetActive(false);
-  EXPECT_EQ(seen(), "0*2*3*4") << "what can be taken comes first";
+  EXPECT_EQ(seen(), "0*2*3*4") << "what can be taken comes first; the last one's dot would, but is out of sight";
   presents[2]->SetActive(false);
-  EXPECT_EQ(seen(), "0*3*4*5") << "the next one takes its place";
+  EXPECT_EQ(seen(), "0*3*45*") << "the next one takes its place";
   EXPECT_EQ(presents[5]->position().x, 100);
   EXPECT_EQ(presents[3]->position().x, 0) << "a finger may be on its way there";
   LobbyDot::ShowAny(false);
