@@ -13,6 +13,10 @@
 
 namespace {
 
+bool IsAnnounced(const FightComponent& fighter, const SpellParametersObj& spell) {
+  return fighter.GetCharData()->m_boss_flag || spell.m_src->m_Announced;
+}
+
 // What his skills announce.
 EventName SpellCastingEvent(const FightComponent& fighter) {
   const bool duel = GameGlobalMode::IsPkMode();
@@ -77,7 +81,7 @@ void FighterSkills::OnNormalSkillStarting(const std::string& spell_id) {
   const EventName event = SpellCastingEvent(m_fighter);
   if (event != Event::UNDEFINED) dispatchEvent(event, {.strData = spell_id, .gameObj = &m_fighter.object()});
   const auto& spell = m_fighter.GetAttackSpell();
-  if (!spell || !m_fighter.GetCharData()->m_boss_flag) return;
+  if (!spell || !IsAnnounced(m_fighter, *spell)) return;
   constexpr float kTimeToLeave = 1;  // seconds
   m_fighter.object().GetComponent<CharAnimatorControl>()->RaiseArm(spell->m_animatorStateHash, kTimeToLeave);
   SpellSystem::DrawSpellAttackRange(&m_fighter.object(), spell);

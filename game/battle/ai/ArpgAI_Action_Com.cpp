@@ -232,9 +232,11 @@ const std::map<std::string, ArpgAI_Action_Com::Action> actions{
     {"ArpgAI_Action_SetupSpellProbability", Always([](Mind& mind, const Settings& settings) {
        mind.m_fSpellProbability = settings["m_fSpellProbability"].Float(99);
      })},
-    // The next one comes up to so many seconds later than it would after a skill.
+    // The next one comes up to so many seconds later than it would after a skill; who is eager is so much earlier.
     {"ArpgAI_Action_WaitWithSkills", Always([](Mind& mind, const Settings& settings) {
-       mind.m_last_spell_attack_time = static_cast<float>(Time::now) + Random::Float(0, settings["m_time"].Float(3));
+       const float most = settings["m_time"].Float(3);
+       const float later = mind.m_fSpellProbability > 0.5f ? -most : Random::Float(0, most);
+       mind.m_last_spell_attack_time = static_cast<float>(Time::now) + later;
      })},
     {"ArpgAI_Action_UserClickCombo", Always([](Mind& mind, const Settings&) { mind.m_attack_combo_clicked = true; })},
     {"ArpgAI_Action_ClearAttackComboFlag",
