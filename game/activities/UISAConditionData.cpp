@@ -41,6 +41,11 @@ void UISAConditionData::SetCondition() {
   m_curr_value = m_record ? m_record->c_value : 0;
   m_condition_value = m_condition->condition;
   switch (m_type->id) {
+    case LOGIN_MISSION_PERMANENT:  // the days to come have no records yet
+      for (const auto& record : GameDataSystem::GetActivityAccountRecords(m_condition->schedule_sn)) {
+        m_curr_value = std::max(m_curr_value, record->c_value);
+      }
+      break;
     case LIMITED_FIGHT_POINTS:
       m_curr_value = GameDataSystem::GetAccountAchievementValue(
           Lookup(GameDataSystem::m_activity_type_to_achievement_id, m_type->id));

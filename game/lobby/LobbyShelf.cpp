@@ -1,5 +1,6 @@
 #include "game/lobby/LobbyShelf.h"
 
+#include "engine/core/Time.h"
 #include "game/app/GameEventManager.h"
 #include "game/cards/LobbyDot.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -16,7 +17,8 @@ void LobbyShelfPlace::Awake() {
 }
 
 void LobbyShelf::Awake() {
-  Listen(this, Event::MAIN_MENU_SHOW, [this](GameEvent&) { m_shown.clear(); });
+  constexpr float kUntilAllAreThere = 1;  // seconds
+  Listen(this, Event::MAIN_MENU_SHOW, [this](GameEvent&) { m_settles_at = Time::now + kUntilAllAreThere; });
 }
 
 void LobbyShelf::LateUpdate() {
@@ -36,7 +38,10 @@ void LobbyShelf::LateUpdate() {
   const auto first_later = things.begin() + std::min<long>(m_most, std::ssize(things));
   for (const auto& thing : std::ranges::subrange(first_later, things.end())) put(*thing, 0, kOutOfSight);
   things.erase(first_later, things.end());
+  const auto order = [](SceneObject* thing) { return thing->GetComponent<LobbyShelfPlace>()->m_order; };
+  std::ranges::stable_sort(things, {}, order);  // so that each is found where it was the last time
 
+  if (Time::now < m_settles_at) m_shown.clear();
   m_shown.resize(m_most);
   for (auto& shown : m_shown) {
     if (!shown || std::ranges::find(things, shown.get()) == things.end()) shown = nullptr;

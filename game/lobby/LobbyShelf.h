@@ -24,4 +24,5 @@ class LobbyShelf : public Component {
   void Awake() override;
   void LateUpdate() override;
   std::vector<Ref<SceneObject>> m_shown;  // none for a free place
+  double m_settles_at = 0;                // they close up until then
 };

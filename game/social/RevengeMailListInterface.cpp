@@ -31,11 +31,12 @@ void RevengeMailListInterface::Refresh(const Row<t_account_revenge_mail_info>& m
       LanguageStringTable::GetText(enemy ? "COMMUNITY_34_ALREADY_HATRED" : "COMMUNITY_33_ADD_HATRED"));
 
   // Three days are time enough.
-  constexpr int kEscort = 1;
+  constexpr int kArena = 0, kEscort = 1;
   const auto now = AppTime::CurrentDateTime();
   const bool late = now - TimeTool::FindDateTime(mail->mail_time).value_or(now) >= std::chrono::days(3);
   const bool open = mail->revenge_flag != 1 && !late;
   m_objGoToRevenge->SetActive(mail->mail_tag != kEscort);
+  m_costIcon->SetSprite(mail->mail_tag == kArena ? "pvp_ap" : "blood_books");
   m_tabs.at(1)->Select(open);
   m_colliderGoToRevenge->SetEnabled(open);
 

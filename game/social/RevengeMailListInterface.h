@@ -15,6 +15,7 @@ class RevengeMailListInterface : public Component {
   FIELD(Ref<UITexture>, m_textureIcon);
   FIELD(std::vector<Ref<SwitchTabUI>>, m_tabs);  // remember him, get even
   FIELD(Ref<SceneObject>, m_objGoToRevenge);
+  FIELD(Ref<UISprite>, m_costIcon);
   FIELD(Ref<UITapArea>, m_colliderGoToRevenge);
   FIELD(Ref<UITapArea>, m_colliderAddRevenge);
 

@@ -102,7 +102,7 @@ class MenuManager : public Component {
   void CountRest();
   void ShowWhatWaits();
   void OpenByItself(int id);
-  void EndSurprise() { m_surprise.reset(); }
+  static Routine Surprise();  // for who was about to touch what a window by itself now covers
   void Listener_SpecActivityTurnOff(GameEvent& evt);
   void Listener_CumulateLoginTurnOff(GameEvent& evt);
 
@@ -130,7 +130,6 @@ class MenuManager : public Component {
   int m_auto_menu_step = kNoStep;                // the go-to id of the window that is open by itself
   static inline bool m_sign_in_is_next = false;  // also after a fight
   int m_rest = 0;                                // seconds at home without a touch
-  std::optional<TapGate> m_surprise;  // touches meant for what a window has just covered by itself are dropped
 };
 
 // Keeps the player from going back until it is released or goes, so a component that is destroyed never locks the game.

@@ -221,13 +221,17 @@ void MenuManager::OpenByItself(int id) {
   m_auto_menu_step = id;
   const AsTap touches_wait;
   if (GameUISystem::GoToUI(id)) {
-    m_surprise.emplace();
-    CancelCalls(&MenuManager::EndSurprise);
-    CallLater(1, &MenuManager::EndSurprise);
+    StartRoutine(Surprise());
     return;
   }
   m_auto_menu_step = kNoStep;
   ShowNews();
+}
+
+Routine MenuManager::Surprise() {
+  const TapGate closed;
+  while (MenuScenes::IsMenuUIStillLoading()) co_await EndOfFrame();
+  co_await Seconds(1);
 }
 
 void MenuManager::Listener_SpecActivityTurnOff(GameEvent&) {

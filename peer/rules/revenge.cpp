@@ -31,7 +31,10 @@ void Tell(Account& account, Kind kind, const Player& attacker, int piece = 0) {
   letter.sender_username = attacker.username;
   letter.mail_time = account.Today();
   letter.mail_content = attacker.username + " " + letter.mail_content;
-  if (kind == kForPiece) letter.int_tag = piece;
+  if (kind == kForPiece) {
+    letter.int_tag = piece;
+    letter.mail_content += " " + kItems.Get(&t_item_data::guid, piece).c_name;
+  }
   account.Get<Attacks>().letters.push_back(MakeRow(letter));
 }
 

@@ -65,11 +65,11 @@ TEST_F(Boards, SellMissedDays) {
   Press("btnSignCost");
   const int gold = game_gold();
   Press("Button - OnClick_ConfirmRewardByGold");
-  EXPECT_EQ(game_gold(), gold - 10);
+  EXPECT_EQ(game_gold(), gold - 5);
   EXPECT_EQ(Days(), "002") << "the first day and today still wait";
   EXPECT_FALSE(Shown("tipWindow"));
 
-  SetAccountResource("game_gold", 19);
+  SetAccountResource("game_gold", 9);
   Press("btnSignCost");
   Press("Button - OnClick_ConfirmRewardByGold");
   EXPECT_EQ(Days(), "002");
