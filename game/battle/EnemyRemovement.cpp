@@ -2,12 +2,14 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/battle/GameEventDef_battle.h"
+#include "game/battle/SelfRotation.h"
 
 REGISTER(EnemyRemovement)
 
 void EnemyRemovement::WhenDead() {
   PlayDeadParticle();
   if (const auto touch = object().FindChild("InputManager.EnemyTouch")) touch->Destroy();
+  if (const auto mill = object().GetComponentInChildren<SelfRotation>()) mill->SetEnabled(false);
   TellDisplay();
   object().layer = Layer("Dead-Body");
   StartDeadProcess();

@@ -116,5 +116,8 @@ Fighter StageRoster::GetNearestTarget(const Fighters& targets, const Vec3& pos, 
 
 Fighter StageRoster::GetNearestEnemy(float sqr_distance_max) const {
   const Fighter player = GetPlayer(0);
-  return player ? GetNearestTarget(m_EnemiesOnStage, player->position(), sqr_distance_max) : nullptr;
+  const Fighter enemy = player ? GetNearestTarget(m_EnemiesOnStage, player->position(), 9999) : nullptr;
+  if (!enemy) return nullptr;
+  const Vec3 way = enemy->position() - player->position();  // without what a sleeper has on top
+  return glm::dot(way, way) <= sqr_distance_max ? enemy : nullptr;
 }

@@ -157,6 +157,8 @@ TEST_F(Minds, WakeASleeperLast) {
   EXPECT_FALSE(roster.GetNearestTargetChar(GameTypes::Enemy, {0, 0, 0}, 4)) << "friends leave him alone, too";
   roster.m_EnemiesOnStage = {&sleeper->object()};
   EXPECT_EQ(nearest(), &sleeper->object());
+  roster.m_curr_players = {&hero->object()};
+  EXPECT_EQ(roster.GetNearestEnemy(4).get(), &sleeper->object()) << "the last one may be woken by supporters";
   sleeper->m_current_enemy = &hero->object();
   roster.m_EnemiesOnStage = {&sleeper->object(), &enemy->object()};
   EXPECT_EQ(nearest(), &sleeper->object()) << "he was woken";

@@ -134,21 +134,16 @@ bool MoveToClickedPosition(Mind& mind, const Settings&) {
 
 // The shortest way on which no wall stops him inside.
 bool LeaveBossRing(Mind& mind, const Settings&) {
-  const float ring = GetBossRing();
-  if (ring <= 0 || !CanAct(mind)) return false;
-  const Vec3 centre = StageCharSystem::instance->m_roster.GetBoss()->position();
-  const auto is_inside = [&](const Vec3& point, float margin) {
-    return glm::distance(Vec2(point.x, point.z), Vec2(centre.x, centre.z)) < ring + margin;
-  };
   const Vec3 place = mind.m_char_transform->position();
-  if (!is_inside(place, 0.2f)) return false;
+  if (!CanAct(mind) || !IsInBossRing(place, 0.2f)) return false;
+  const Vec3 centre = StageCharSystem::instance->m_roster.GetBoss()->position();
   Vec3 out = place - centre;
   out.y = 0;
   out = glm::length(out) > 0.01f ? glm::normalize(out) : -mind.m_char_transform->forward();
   for (const float degrees : {0, 40, -40, 80, -80, 120, -120, 180}) {
     const Quat turn = glm::angleAxis(glm::radians(degrees), Vec3(0, 1, 0));
-    const Vec3 point = NavMeshAgentTool::FindSafeNavMeshPoint(centre + turn * out * (ring + 0.8f));
-    if (!is_inside(point, 0.3f)) return MoveTo(mind, point);
+    const Vec3 point = NavMeshAgentTool::FindSafeNavMeshPoint(centre + turn * out * (GetBossRing() + 0.8f));
+    if (!IsInBossRing(point, 0.3f)) return MoveTo(mind, point);
   }
   return false;
 }

@@ -98,4 +98,11 @@ float GetBossRing() {
   return boss && !boss->IsDead() ? boss->m_skills.GetRing() : 0;
 }
 
+bool IsInBossRing(const Vec3& place, float margin) {
+  const float ring = GetBossRing();
+  if (ring <= 0) return false;
+  const Vec3 way = place - StageCharSystem::instance->m_roster.GetBoss()->position();
+  return std::hypot(way.x, way.z) < ring + margin;
+}
+
 }  // namespace ArpgAI_Targets

@@ -23,5 +23,6 @@ Ref<SceneObject> FindElementTarget(const ArpgAI_CharacterFlags& mind, bool stron
 
 // How far the ring reaches that the boss is about to strike in, or 0.
 float GetBossRing();
+bool IsInBossRing(const Vec3& place, float margin);  // or so many metres beside it
 
 }  // namespace ArpgAI_Targets

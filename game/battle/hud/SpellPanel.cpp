@@ -262,7 +262,10 @@ void SpellPanel::UpdateAutoPushSpellBtnProcess() {
   const auto& minds = ArpgAI_Center::Instance;
   if (!minds || !minds->m_auto_spell) return;
   m_AutoSpellTimer += Time::delta;
-  if (m_AutoSpellTimer < m_NextAutoSpellTime || ArpgAI_Targets::GetBossRing() > 0) return;  // first he leaves the ring
+  const auto hero = StageCharSystem::instance->m_roster.GetPlayer(0);
+  constexpr float kJustLeft = 1.5f;  // metres beside a boss's ring; a skill would lead him back into it
+  if (m_AutoSpellTimer < m_NextAutoSpellTime || !hero) return;
+  if (ArpgAI_Targets::IsInBossRing(hero->position(), kJustLeft)) return;
   m_AutoSpellTimer = 0;
   m_NextAutoSpellTime = PushNextReadyButton() ? 1.05f : 0.75f;
 }
