@@ -339,7 +339,7 @@ void FightResultUIManager::PlayFightLoseAnim() {
 // ---- What it brought
 
 void FightResultUIManager::ShowFightAwards() {
-  if (m_FightWin || GameGlobalMode::IsADVMode()) {
+  if (m_FightWin) {
     EnableFightAwardsWindow();
   } else {
     CallLater(TimeLeftOf(3), &FightResultUIManager::ShowFightLoseTip);
@@ -432,7 +432,10 @@ void FightResultUIManager::LeaveTo(std::optional<MenuManager::MENU> menu) {
   if (m_tempPlayResultAnim) CheckTeamLevelUp();
 }
 
-void FightResultUIManager::OnClick_Again() { LeaveTo(MenuOfMode(MenuManager::MENU::PLAY_STAGE_AGAIN_FIGHT_PREPARE)); }
+void FightResultUIManager::OnClick_Again() {
+  const bool stranger = GameGlobalMode::IsADVMode();  // he goes on shouting
+  LeaveTo(stranger ? MenuAfterGivingUp() : MenuOfMode(MenuManager::MENU::PLAY_STAGE_AGAIN_FIGHT_PREPARE));
+}
 void FightResultUIManager::OnClick_Confirm() { LeaveTo(MenuOfMode(MenuManager::MENU::STAGE_CHOOSE)); }
 void FightResultUIManager::OnClick_ToEquipStrengthen() { LeaveTo(MenuManager::MENU::EQUIP_STRENGTHEN); }
 void FightResultUIManager::OnClick_ToCharStrengthen() { LeaveTo(MenuManager::MENU::CHAR); }

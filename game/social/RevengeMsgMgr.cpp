@@ -6,6 +6,7 @@
 #include "game/app/MessageBox.h"
 #include "game/app/StringUtility.h"
 #include "game/data/FightPoint.h"
+#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -88,7 +89,12 @@ void RevengeMsgMgr::OnClickRevenge(Ref<SceneObject> button) {
   const auto mail = button->GetComponentInParents<RevengeMailListInterface>()->info();
   if (mail->sender_guid.empty() || mail->sender_guid == "0") return;
   m_mail = mail;
-  if (mail->mail_tag == kArena) {
+  const bool arena = mail->mail_tag == kArena;
+  if (GameDataSystem::GetAccountResource(arena ? "pvp_ap" : "blood_books") < 1) {
+    return dispatchEvent(Event::VIP_BUY_RESOURCE,
+                         {.id = arena ? VIP_TYPE::BUY_PVPB_AP_CNT : VIP_TYPE::BUY_BLOOD_BOOK});
+  }
+  if (arena) {
     // The fight needs the player's own team. Without it the revenge would be spent on nothing.
     if (GameDataSystem::m_pvpb_mydata) return Avenge();
     return AppNetworkSystem::PVPB_GetMyData({this, &RevengeMsgMgr::Response_MyData});
