@@ -1,4 +1,5 @@
-// On each dot of the lobby. Only the first few are seen: who has followed one finds the next.
+// On each dot of the lobby. Only the first few are seen. Who has followed one is left in peace for a while before the
+// next takes its place, unless it is letters or presents.
 #pragma once
 
 #include "engine/ui/UISprite.h"
@@ -16,6 +17,7 @@ class LobbyDot : public Component {
   void LateUpdate() override { SetWaits(m_dot->object().active()); }
   void OnDisable() override { SetWaits(false); }
   void SetWaits(bool waits);
+  bool MayBeSeen();
   static void ShowFirst();
 
   Ref<UISprite> m_dot;
@@ -23,4 +25,5 @@ class LobbyDot : public Component {
   bool m_inSight = true;
   static inline std::vector<Ref<LobbyDot>> m_waiting;  // the first ones first
   static inline bool m_any = true;
+  static inline std::map<std::string, double> m_lately;  // when each place had its light for the last time
 };

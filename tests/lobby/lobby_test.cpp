@@ -243,6 +243,31 @@ TEST_F(Lobby, AsksForFewThingsAtOnce) {
   EXPECT_EQ(lit(), 0) << "he has just come home";
 }
 
+TEST_F(Lobby, LeavesOneInPeaceAfterADot) {
+  std::vector<Ref<UISprite>> dots;
+  for (int i = 0; i < 5; ++i) {
+    const auto dot = SceneObject::Make("Place " + std::to_string(i));
+    dots.push_back(dot->AddComponent<UISprite>());
+    dot->AddComponent<LobbyDot>()->m_order = 5 + i;
+  }
+  const auto lit = [&] {
+    Run(0.02);
+    LobbyDot::ShowAny(true);
+    std::string found;
+    for (const auto& dot : dots) found += dot->object().active() && dot->alpha() > 0 ? '*' : '-';
+    return found;
+  };
+  EXPECT_EQ(lit(), "***--");
+  dots[0]->object().SetActive(false);
+  EXPECT_EQ(lit(), "-**--") << "he has been there";
+  dots[4]->object().GetComponent<LobbyDot>()->m_order = 1;
+  for (const bool there : {false, true}) dots[4]->object().SetActive(there);
+  EXPECT_EQ(lit(), "-**-*") << "a letter does not wait";
+  dots[4]->object().SetActive(false);
+  Time::now += 200;
+  EXPECT_EQ(lit(), "-***-");
+}
+
 TEST_F(Lobby, PlaysHowAFeatureUnlocks) {
   Unlock(110, 12);
   const auto menu = Open();
