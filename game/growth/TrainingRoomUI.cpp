@@ -14,6 +14,7 @@
 #include "game/data/GameDataSystem_training.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/StringTable.h"
+#include "game/heroes/CharHeroExpUI.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/ui/MenuManager.h"
 
@@ -102,10 +103,12 @@ void TrainingRoomUI::RefreshRooms() {
   RefreshHeroes();
 }
 
-// Who practises is no choice for another room.
+// Who practises is no choice for another room. Those who can learn stand in front.
 void TrainingRoomUI::RefreshHeroes() {
   for (const auto& cell : gridOwnCharacter->cells()) cell->Destroy();
-  for (const auto& hero : GameDataSystem::GetWareHouseChars_List()) {
+  auto heroes = *GameDataSystem::GetWareHouseChars_List();
+  std::ranges::stable_partition(heroes, CharHeroExpUI::HasRoom, [](const auto& hero) -> auto& { return *hero; });
+  for (const auto& hero : heroes) {
     if (std::ranges::any_of(m_rooms, [&](const auto& room) { return room.char_sn() == hero->sn; })) continue;
     const auto cell = Copy(gridOwnCharacter->m_template, &gridOwnCharacter->object());
     cell->name = hero->sn;

@@ -51,7 +51,7 @@ void CharPieceExchange::SetPieceSellMode(bool sells) {
   m_bPiece_sellMode = sells;
   object().FindChild("Btn -  SellMode")->SetActive(sells);
   object().FindChild("Btn -  BrowseMode")->SetActive(!sells);
-  object().FindChild("Button - OnClick_SellPiece")->SetActive(sells);
+  for (const char* part : {"Button - OnClick_SellPiece", "Panel - Sum"}) object().FindChild(part)->SetActive(sells);
   for (auto& stack : m_stacks) Pick(stack, false);
   MenuSoundManager::PlaySound("CLICK_PAGE");
 }

@@ -17,6 +17,7 @@
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
+#include "game/ui/ReadyButton.h"
 #include "game/upgrades/StrengthenManager.h"
 
 REGISTER(RoleInfoSystem_Equip)
@@ -126,6 +127,7 @@ void RoleInfoSystem_Equip::OpenChangeEquipWindow(int kind) {
   const auto found = std::ranges::find(kinds, kind);
   m_select_equip_pos = found == kinds.end() ? 0 : found - kinds.begin();
   nodeWearEquipWindow->SetActive(true);
+  nodeOpenPlace->SetPosition(equipSlot.at(m_select_equip_pos)->object().parent()->position());
   FillWindow();
 }
 
@@ -144,7 +146,9 @@ void RoleInfoSystem_Equip::FillWindow() {
     if (worn && equip->sn == worn->sn) continue;
     if (const auto data = WearEquipInterface::Describe(equip, worn, bond, true)) listed.push_back(data);
   }
-  std::ranges::sort(listed, std::greater(), [](const auto& data) { return data->sortName; });
+  // What is free stands above what others wear.
+  std::ranges::sort(listed, std::greater(),
+                    [](const auto& data) { return std::pair(!data->m_wear_char, data->sortName); });
   const auto& grid = gridWearType.at(type);
   grid->GetListData().assign(listed.begin(), listed.end());
   grid->Refresh();
@@ -152,9 +156,9 @@ void RoleInfoSystem_Equip::FillWindow() {
 
   const auto now = worn ? WearEquipInterface::Describe(worn, nullptr, false, false) : nullptr;
   if (now) nowUIWearEquip->Refresh(now);
-  // Rather what is free than what somebody else would miss.
-  const auto free = std::ranges::find(listed, nullptr, [](const auto& data) { return data->m_wear_char; });
-  Select(now ? now : free != listed.end() ? *free : listed.empty() ? nullptr : listed.front());
+  const auto better = std::ranges::find_if(
+      listed, [this](const auto& data) { return HasBetter(std::vector{data->m_equip_data}, m_select_equip_pos); });
+  Select(better != listed.end() ? *better : now ? now : listed.empty() ? nullptr : listed.front());
   nodeSourceTip->SetActive(!m_selected);
   const auto write = [this](const char* label, const std::string& text) {
     nodeSourceTip->FindChild(label)->GetComponent<UILabel>()->SetText(text);
@@ -173,6 +177,7 @@ void RoleInfoSystem_Equip::Select(const Listed& listed) {
 
   btnWearEquip->SetActive(static_cast<bool>(listed));
   const bool worn = listed && listed->m_equip_data == m_now_wear_equips[m_select_equip_pos];
+  btnWearEquip->GetComponent<UISprite>()->SetSprite(worn ? "btn_paper" : "btn_gold");
   btnWearEquip->FindChild("Label - Text")
       ->GetComponent<UILabel>()
       ->SetText(LanguageStringTable::GetText(worn ? "CHARACTER_66_EQUIPMENT_OFF" : "CHARACTER_66_EQUIPMENT"));
@@ -192,9 +197,11 @@ void RoleInfoSystem_Equip::OnClick_WearEquip() {
   if (!m_selected) return;
   const auto& equip = m_selected->m_equip_data;
   const bool take_off = equip == m_now_wear_equips[m_select_equip_pos];
-  const auto answer = [this, hero = m_now_char, before = GameDataSystem::GetEquipValuesInChar(m_now_char)](
+  const auto answer = [=, this, hero = m_now_char, before = GameDataSystem::GetEquipValuesInChar(m_now_char)](
                           const Row<WWWResponse>&, int code, const std::string&) {
-    if (code == 0 && object().active()) ShowChange(hero, before);
+    if (code != 0 || !object().active()) return;
+    ShowChange(hero, before);
+    if (!take_off) OpenNextPlace();
   };
   AppNetworkSystem::AddEquipToChar(m_now_char->sn, equip->sn, kind(), take_off ? 1 : 0, {this, answer});
 }
@@ -215,6 +222,23 @@ void RoleInfoSystem_Equip::ShowChange(const Row<t_account_warehouse_char>& hero,
   screen->plusValuesUI->Show(types, values);
 }
 
+// Who dresses a hero goes on where something better lies.
+void RoleInfoSystem_Equip::OpenNextPlace() {
+  const auto kinds = GameDataSystem::GetWearEquipTypes();
+  for (std::size_t place = m_select_equip_pos + 1; place < kinds.size(); ++place) {
+    const auto equips = GameDataSystem::GetWarehouseWeaponList(kinds[place]);
+    if (HasBetter(equips, place)) return OpenChangeEquipWindow(kinds[place]);
+  }
+}
+
+// One that nobody wears, and that costs no bond.
+bool RoleInfoSystem_Equip::HasBetter(const List<Equip>& equips, std::size_t place) const {
+  const auto& worn = m_now_wear_equips[place];
+  const auto bonds = GameDataSystem::GetKarmaEquipIds(m_now_char->sn);
+  if (worn && bonds && std::ranges::find(*bonds, worn->equip_id) != bonds->end()) return false;
+  return GameDataSystem::CompareSingleEquip(GameDataSystem::GetWearEquipTypes()[place], worn, equips);
+}
+
 // ---- To the workbench
 
 // Only what would do something for the piece is offered.
@@ -228,6 +252,8 @@ void RoleInfoSystem_Equip::ShowWaysOn(const Equip& equip) {
   btnGoToFunction.at(0)->SetActive(CanBeStrengthened(equip, IsArtifact()));
   btnGoToFunction.at(1)->SetActive(stars);
   btnGoToFunction.at(2)->SetActive(polish);
+  ShowReady(btnGoToFunction[2]->GetComponent<UISprite>(), btnGoToFunction[2]->GetComponentInChildren<UILabel>(),
+            GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(kRefiningLesson), "btn_paper");
   gridGoToStrengthen->Reposition();
 }
 

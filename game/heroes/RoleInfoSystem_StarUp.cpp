@@ -133,6 +133,8 @@ FUSION_STATE RoleInfoSystem_StarUp::ShowSlot(std::size_t slot, bool unlocked) {
   const auto& look = kLooks.at(state);
   fusionItemInfo[slot]->Refresh(item, 1);
   fusionItemInfo[slot]->m_textureIcon->SetGrey(state != FUSION_STATE::EQUIPPED);
+  // Some are grey by themselves.
+  fusionItemInfo[slot]->m_textureIcon->SetAlpha(state == FUSION_STATE::EQUIPPED ? 1 : 0.45f);
   animFusionItem[slot]->Refresh(item, 1);
   const auto mark = cell.FindChild("Sprite - Add")->GetComponent<UISprite>();
   mark->SetSprite(look.mark);

@@ -16,7 +16,7 @@ REGISTER(WearEquipInterface)
 
 namespace {
 
-constexpr int kPlusRows = 4, kAuraRows = 2, kStars = 7;
+constexpr int kPlusRows = 5, kAuraRows = 2, kStars = 7;
 using Theme::kInk, Theme::kGood, Theme::kBad;
 
 std::string NameOf(int type) {
@@ -27,6 +27,13 @@ std::string NameOf(int type) {
 
 using Equip = Row<t_account_warehouse_equip>;
 
+// With what the oil on it adds.
+EquipValues ValuesOf(const Equip& equip) {
+  const auto values = GameDataSystem::GetEquipValue(equip);
+  const auto oil = GameDataSystem::GetItemDef(equip->enchanting);
+  return oil ? GameDataSystem::CalEquipBaseValue(values, oil->base_type, oil->base_value) : values;
+}
+
 // The kinds of values that a piece has, each with its aura.
 void AddKinds(const Equip& equip, std::vector<int>& kinds, std::vector<std::string>& auras) {
   const auto item = GameDataSystem::GetItemDef(equip->equip_id);
@@ -34,6 +41,8 @@ void AddKinds(const Equip& equip, std::vector<int>& kinds, std::vector<std::stri
   if (item->item_type != ITEM_TYPE::EQUIP) return;
   GameDataSystem::AssignEquipBaseValuesType(item, kinds, auras);
   GameDataSystem::AssignEquipStarValuesType(item, equip->star, kinds, auras);
+  const auto oil = GameDataSystem::GetItemDef(equip->enchanting);
+  if (oil) GameDataSystem::AddEquipValuesType(oil->base_type, "", kinds, auras);
 }
 
 // What only the old piece has is lost.
@@ -67,9 +76,9 @@ Row<WearEquipInterface::UIWearEquipData> WearEquipInterface::Describe(const Row<
                        .m_wear_char = GameDataSystem::GetChar(equip->equip_char_sn),
                        .m_karma_tip = karma_tip,
                        .m_ability_plus = ability_plus,
-                       .m_display_values = GameDataSystem::GetEquipValue(equip->sn, item->sub_type)};
+                       .m_display_values = ValuesOf(equip)};
   if (compared) {
-    const auto others = GameDataSystem::GetEquipValue(compared->sn, item->sub_type);
+    const auto others = ValuesOf(compared);
     for (std::size_t i = 0; i < others.size(); ++i) data.m_display_values[i] -= others[i];
   }
   AddKinds(equip, data.m_display_type, data.m_display_aura);

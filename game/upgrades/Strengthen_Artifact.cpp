@@ -19,12 +19,19 @@
 #include "game/inventory/WarehouseUnit.h"
 #include "game/net/AppNetworkSystem_growth.h"
 #include "game/ui/GameEventDef_ui.h"
+#include "game/ui/ReadyButton.h"
 #include "game/upgrades/GameEventDef_upgrades.h"
 
 REGISTER(Strengthen_Artifact)
 
 namespace {
 
+constexpr int kLow = 3;  // the highest rank of odds and ends
+
+int RankOf(const Row<t_account_warehouse_equip>& artifact) {
+  const auto item = GameDataSystem::GetItemDef(artifact->equip_id);
+  return item ? item->rank : 0;
+}
 bool IsAtMost(const t_account_warehouse_equip& artifact) { return artifact.equip_level >= GameDataSystem::MAX_LEVEL(); }
 Row<t_account_warehouse_equip> GetArtifact(const std::string& sn) {
   return GameDataSystem::GetEquip(sn, ITEM_TYPE::EQUIP_ARTIFACT);
@@ -190,29 +197,29 @@ void Strengthen_Artifact::OnClick_SubArtifact(Ref<WarehouseUnit> cell) {
   ShowSubs();
 }
 
-// The lowest ranks first, as far as they are of use.
-void Strengthen_Artifact::OnClick_SelectLowRank() {
-  constexpr int kLow = 3;
-  if (m_bAnimPlaying || !m_main || m_bSelect_main) return;
-  MenuSoundManager::PlaySound("SELECT2");
-  const auto rank_of = [](const Equip& artifact) {
-    const auto item = GameDataSystem::GetItemDef(artifact->equip_id);
-    return item ? item->rank : 0;
-  };
-  std::erase_if(m_subs, [&](const Equip& sub) {
-    if (rank_of(sub) <= kLow) return false;
-    uiListGenerator->OnSelectUI(sub->sn, false);
-    return true;
-  });
+// The lowest ranks first.
+std::vector<Strengthen_Artifact::Equip> Strengthen_Artifact::OddsAndEnds() const {
   std::vector<Equip> low;
   for (const auto& artifact : GameDataSystem::GetWarehouseArtifactList()) {
     const bool is_free = artifact != m_main && artifact->equip_char_sn == "0";
-    if (is_free && rank_of(artifact) <= kLow && std::ranges::find(m_subs, artifact) == m_subs.end()) {
+    if (is_free && RankOf(artifact) <= kLow && std::ranges::find(m_subs, artifact) == m_subs.end()) {
       low.push_back(artifact);
     }
   }
-  std::ranges::stable_sort(low, {}, rank_of);
-  for (const auto& artifact : low) {
+  std::ranges::stable_sort(low, {}, RankOf);
+  return low;
+}
+
+// As far as they are of use.
+void Strengthen_Artifact::OnClick_SelectLowRank() {
+  if (m_bAnimPlaying || !m_main || m_bSelect_main) return;
+  MenuSoundManager::PlaySound("SELECT2");
+  std::erase_if(m_subs, [&](const Equip& sub) {
+    if (RankOf(sub) <= kLow) return false;
+    uiListGenerator->OnSelectUI(sub->sn, false);
+    return true;
+  });
+  for (const auto& artifact : OddsAndEnds()) {
     if (!Add(artifact, m_subs.empty())) break;
   }
   ShowSubs();
@@ -234,6 +241,11 @@ void Strengthen_Artifact::ShowSubs() {
                          : locked ? LockHint()
                                   : Number(state->now_exp) + " / " + Number(state->target_exp));
   ShowValues(m_main->equip_level, at_most ? m_main->equip_level : state->next_level);
+  const auto show_ready = [](const Ref<SceneObject>& button, bool ready, const char* sprite) {
+    ShowReady(button->GetComponent<UISprite>(), button->GetComponentInChildren<UILabel>(), ready, sprite);
+  };
+  show_ready(nodeBtnStrengthen, locked || !m_subs.empty(), "btn_gold");
+  show_ready(object().FindChild("Button - OnClick_SelectLowRank"), !OddsAndEnds().empty(), "btn_paper");
 }
 
 // ---- What the next level brings

@@ -43,6 +43,7 @@ class Strengthen_Artifact : public Strengthen_FeedUI {
   void ShowMain() override;
   void ShowSubs();
   void ShowValues(int level, int next_level);
+  std::vector<Equip> OddsAndEnds() const;  // that could still go in
   Worth WorthOf(const Equip& food) const;
   Worth WorthOfAll() const;
   Row<Exp_Set> StateWith(int exp) const;

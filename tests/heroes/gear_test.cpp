@@ -11,9 +11,8 @@ struct Gear : HeroScreens {
     HeroScreens::SetUp();
     Give({kStaff}, 1);
     const auto staff = Find(kStaff);
-    Visit([&](auto& account) {
-      account.SetEquipLevel(account.Equip(staff, ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 30);
-    });
+    Visit(
+        [&](auto& account) { account.SetEquipLevel(account.Equip(staff, ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 30); });
     hero = OpenLearner();
     tab = SceneObject::FindComponent<RoleInfoSystem_Equip>();
   }
@@ -44,7 +43,6 @@ TEST_F(Gear, IsPutOnAndTakenOff) {
   Press("btnWearEquip");
   EXPECT_EQ(server.requests().size(), sent + 1);
   EXPECT_EQ(Weapon(), staff);
-  EXPECT_FALSE(tab->nodeWearEquipWindow->active());
   EXPECT_TRUE(tab->equipSlot[0]->object().active());
   LogIn();
   EXPECT_EQ(Weapon(), staff);
@@ -68,14 +66,33 @@ TEST_F(Gear, IsRatherTakenFromTheShelfThanFromSomebodyElse) {
     const auto& heroes = account.template Get<peer::Warehouse>().account_warehouse_char_rows;
     for (const auto& sn : staffs) account.SetEquipLevel(account.Equip(sn, ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 30);
     for (int i = 0; const auto& other : heroes) {
-      if (other->sn != hero->sn && i < 2) account.Wear(account.Equip(staffs[i++], ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 1, *other);
+      if (other->sn != hero->sn && i < 2)
+        account.Wear(account.Equip(staffs[i++], ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 1, *other);
     }
   });
   Press("0-Weapon");
-  Press("btnWearEquip");  // off with the old one
-  Press("0-Weapon");
+  const auto first = tab->gridWearType[0]->GetChild(0)->GetComponentInChildren<WearEquipInterface>();
+  EXPECT_EQ(first->data()->m_equip_data->sn, staffs[2]) << "it stands above those that others wear";
   Press("btnWearEquip");
   EXPECT_EQ(Weapon(), staffs[2]);
+}
+
+// A touch a piece: one place leads to the next where something better lies.
+TEST_F(Gear, LeadsFromPlaceToPlace) {
+  Visit([&](auto& account) {
+    auto& bare = account.Hero(hero->sn);
+    for (const int pos : {2, 3}) {
+      const int kind = GameDataSystem::GetWearEquipTypes()[pos - 1];
+      account.TakeOff(*account.Worn(bare, kind, pos), kind);
+    }
+  });
+  Press("0-Weapon");
+  for (const int kind : GameDataSystem::GetWearEquipTypes()) {
+    EXPECT_TRUE(tab->nodeWearEquipWindow->active());
+    Press("btnWearEquip");
+    EXPECT_NE(GameDataSystem::GetSingleEquip(hero->sn, kind), nullptr);
+  }
+  EXPECT_FALSE(tab->nodeWearEquipWindow->active()) << "nothing is better than what he wears now";
 }
 
 }  // namespace
