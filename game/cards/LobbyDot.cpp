@@ -50,6 +50,7 @@ bool LobbyDot::MayBeSeen() {
 }
 
 void LobbyDot::ShowFirst() {
+  std::erase(m_waiting, nullptr);  // the town has gone
   int seen = 0;
   for (const auto& dot : m_waiting) {
     const bool lit = m_any && dot->m_inSight && seen < kMost && dot->MayBeSeen();
