@@ -265,6 +265,8 @@ std::string MapMenuUIManager::RankText(int rank) {
 }
 
 std::pair<int, int> MapMenuUIManager::HintStage() const {
+  const int front = m_iHintChapter - 100;  // who wins there sees the back of it
+  if (GameDataSystem::GetAccountStageLog(front, 1, 1)) return {front, 1};
   if (!m_stage_log_list.empty()) {
     const auto parts = Split(*m_stage_log_list.begin(), "-");
     return {ToInt(parts[0]), ToInt(parts[1])};

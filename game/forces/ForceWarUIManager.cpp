@@ -154,7 +154,7 @@ void ForceWarUIManager::ReloadTeamData() {
   GameDataSystem::own::m_gvg_self_team_index = team->GetTeamCount();
   team->fight_points = FightPoint::GetGVGTeamFightPoints();
   m_labelTeamFightPoint->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_FIGHTPOINT"), team->fight_points));
+      StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_ALL_FIVE"), team->fight_points));
   m_TeamDead_sn.clear();
   for (int i = 0; i < std::ssize(m_TeamMember); ++i) {
     const auto hero = GameDataSystem::GetMyChar(team->GetCharSn(i));

@@ -17,7 +17,7 @@ void LobbyShelfPlace::Awake() {
 }
 
 void LobbyShelf::Awake() {
-  constexpr float kUntilAllAreThere = 1;  // seconds
+  constexpr float kUntilAllAreThere = 3;  // seconds
   Listen(this, Event::MAIN_MENU_SHOW, [this](GameEvent&) { m_settles_at = Time::now + kUntilAllAreThere; });
 }
 

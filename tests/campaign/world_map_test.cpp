@@ -126,10 +126,12 @@ TEST_F(WorldMap, LeadsToWhatOpensAChapter) {
   struct Case {
     std::initializer_list<std::array<int, 4>> logs;
     std::array<int, 3> way;  // chapter, rank, whether it is on the back
+    int locked = 4;
   };
-  for (const auto& [logs, way] : {
+  for (const auto& [logs, way, locked] : {
            Case{{{1, 1, 1, 3}, {3, 1, 2, 3}}, {3, 2, 0}},  // nothing waits: the chapter before, as far as it goes
            Case{{{1, 1, 1, 3}, {2, 1, 1, 0}, {10, 1, 1, 0}}, {10, 1, 0}},
+           Case{{{1, 1, 1, 3}, {2, 1, 1, 3}, {10, 1, 1, 0}}, {2, 1, 0}, 102},
        }) {
     SCOPED_TRACE(way[0]);
     Reach(logs);
@@ -137,7 +139,7 @@ TEST_F(WorldMap, LeadsToWhatOpensAChapter) {
     for (const int chapter : {2, 10}) GameDataSystem::GetChapterData(chapter)->team_level = 1;
     Show();
     opened.clear();
-    Tap(Town(4));
+    map->OnClickUnLockHint(Town(locked));
     map->OnClickGoToHintStage();
     EXPECT_EQ(opened, std::vector{way});
   }
