@@ -1,4 +1,5 @@
 // How fights go that nobody steers, over many chances. Tests that are disabled are measures: ./bench/run teams
+#include <random>
 #include <sstream>
 
 #include "engine/core/Log.h"
@@ -11,13 +12,16 @@
 #include "game/battle/GameEventDef_duels.h"
 #include "game/battle/SpellSystem.h"
 #include "game/battle/ai/ArpgAI_Process.h"
+#include "game/battle/ai/ArpgAI_Targets.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/TriggerArea.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/net/AppNetworkSystem_arenas.h"
+#include "game/net/AppNetworkSystem_campaign.h"
 #include "game/tutorial/StoryUI.h"
 #include "peer/rules/arena.h"
 #include "tests/app/Child.h"
@@ -48,10 +52,9 @@ class Balance : public Stages {
  protected:
   using Stages::Stages;
 
-  // Lets them fight by themselves. Who helps calls the supporters, lets heroes burst, and changes who is badly hurt.
+  // Lets them fight by themselves, or with somebody at the screen.
   Course Play(const Fight& fight, bool helped) {
-    AppNetworkSystem::PlayStageStart(fight.chapter, fight.stage, fight.rank, 1, "0", "0", caller.Call());
-    Finish();
+    TakeFriend(fight, helped);
     static int errors;
     errors = 0;
     AddLogListener({+[](LogKind kind, const std::string&) { errors += kind >= LogKind::kError; }});
@@ -66,6 +69,9 @@ class Balance : public Stages {
     std::vector<Row<CharData>> team;
     for (const auto& hero : Manager().m_roster.m_curr_players)
       team.push_back(Manager().m_roster.GetCharDataByTransform(hero));
+    std::minstd_rand luck(fight.chance);
+    bool ring = false, sees_ring = false;
+    int looks = 0;
     constexpr float kLook = 0.25f;
     for (; result == 0 && course.seconds < 300; course.seconds += kLook) {
       Run(kLook);
@@ -73,7 +79,12 @@ class Balance : public Stages {
       if (!StageCharSystem::instance || !Manager().IsGamePlaying()) continue;
       FightByItself();  // each block begins anew
       if (fight.taps) ArpgAI_Center::Instance->m_auto_spell = false;
-      if (helped && Manager().m_roster.GetFirstEnemy()) Help();
+      if (helped) {  // he leaves a ring at his second look, and misses one in three
+        const bool was_there = std::exchange(ring, ArpgAI_Targets::GetBossRing() > 0);
+        if (!was_there) sees_ring = luck() % 3 > 0;
+        ArpgAI_Center::Instance->m_auto_search = !ring || (was_there && sees_ring);
+        if (Manager().m_roster.GetFirstEnemy() && ++looks % 4 == 0) Help();
+      }
       for (const auto& hero : Manager().m_roster.m_PlayersOnStage) {  // foes wait until somebody comes near
         const auto body = hero->GetComponent<FightComponent>();
         float& time = idle[hero.get()];
@@ -137,12 +148,33 @@ class Balance : public Stages {
   }
 
  private:
+  // The first of the list, as nearly everybody does.
+  void TakeFriend(const Fight& fight, bool helped) {
+    std::string guid = "0", hero = "0";
+    if (helped) {
+      AppNetworkSystem::PlayStageFriend(1, caller.Call());
+      Finish();
+      const auto& first = GameDataSystem::own::m_last_selected_friend = GameDataSystem::m_stage_friends->at(0);
+      guid = first->friend_guid;
+      hero = first->main_sn_1;
+    }
+    AppNetworkSystem::PlayStageStart(fight.chapter, fight.stage, fight.rank, 1, guid, hero, caller.Call());
+    Finish();
+  }
+
+  // One thing at a time, the most urgent first.
   static void Help() {
     StageCharSystem& fight = Manager();
-    for (int supporter = 0; supporter < 2; ++supporter) fight.m_helpers.CallPlayerTeamSupporterToFight(supporter);
-    fight.StartPreparePowerExplosionSkill();
-    const auto hero = fight.m_roster.GetCharDataByTransform(fight.m_roster.GetPlayer(0));
-    if (hero && hero->CurrentHpRatio() < 0.3f) fight.m_hero_change.ChangePlayerToNext();
+    const auto health = [&](int place) {
+      const auto hero = fight.m_roster.GetCharDataByTransform(fight.m_roster.GetPlayer(place));
+      return hero ? hero->CurrentHpRatio() : 0;
+    };
+    const auto change_to = [&](int place) {
+      return health(0) < 0.3f && health(place) > health(0) && fight.m_hero_change.ChangePlayerTeamToIndex(place);
+    };
+    change_to(1) || change_to(2) || (health(0) < 0.5f && fight.m_helpers.CallFriendFight(0, nullptr)) ||
+        fight.StartPreparePowerExplosionSkill() || fight.m_helpers.CallPlayerTeamSupporterToFight(0) ||
+        fight.m_helpers.CallPlayerTeamSupporterToFight(1);
   }
 };
 

@@ -109,7 +109,7 @@ def looks(marks):
     return ({"sx": by, "sy": by, "sz": by} if by != 1 else {}) | ({"m_spins": True} if any(m.word == "spins" for m in marks) else {})
 
 
-def tell(fight, name, level, way, walk, boss):
+def tell(fight, name, level, way, walk, boss, life, force):
     """The points of a fight, and its waves. All who come are together as strong as the `walk` that would stand there."""
     come = [(who, marks) for _, _, _, group, marks in groups(fight) for who in group]
     come += [(who, marks) for _, what, words in turns(fight) if what in ("sends", "calls") for band, marks in bands(words[what == "sends":]) for who in band]
@@ -120,8 +120,10 @@ def tell(fight, name, level, way, walk, boss):
     if not boss and sum(own("hp", *one) for one in come[:4]) > sum(own("hp", *one) for one in come) / 2:
         raise ValueError(f"{name}: nobody has a burst before half of the health is gone")
 
+    more = {"hp": 1 + life / 100, "atk": 1 + force / 100}
+
     def strong(marks=()):
-        return strength(level, *(share[stat] * prod(m[stat] / 100 for m in marks) for stat in ("hp", "atk")))
+        return strength(level, *(share[stat] * more[stat] * prod(m[stat] / 100 for m in marks) for stat in ("hp", "atk")))
 
     foes, first, points, waves = [], {}, {}, []
     for number, on, right, group, marks in groups(fight):
