@@ -11,6 +11,7 @@
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/ai/ArpgAI_CharacterFlags.h"
+#include "game/battle/ai/ArpgAI_Targets.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/Player3DUI_Interface.h"
 #include "game/battle/hud/StageCameraSystem.h"
@@ -225,6 +226,8 @@ TEST_F(RealStages, ShowTheBossBeforeHeIsFought) {
   EXPECT_LT(from_middle(boss), from_middle(hero));
   Run(3);
   EXPECT_LT(from_middle(hero), from_middle(boss));
+  hero->SetPosition(boss->position() - Vec3(0, 0, 1.5f));
+  EXPECT_TRUE(RunUntil([] { return ArpgAI_Targets::GetBossRing() > 0; }, 4)) << "the first thing that one sees of him";
 }
 
 TEST_F(RealStages, LetAHurtBossCallForHelp) {
