@@ -51,6 +51,7 @@ class MagicWeaponManager : public Component {
   OPERATION(OnClickUnlock);
   OPERATION(OnClickGoTo);
   void ShowHint(const std::string& text, const Vec3& place);
+  bool AsksWhatToKeep() const { return m_ObjChanging->activeSelf(); }
 
  private:
   using Answer = void (MagicWeaponManager::*)();

@@ -2,6 +2,7 @@
 #include "game/cards/MyBlackManModelStage.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/growth/GameEventDef_growth.h"
+#include "game/growth/MagicWeaponInterface.h"
 #include "game/growth/MagicWeaponManager.h"
 #include "game/growth/MasterUIManager.h"
 #include "game/growth/TrainingRoomUI.h"
@@ -62,6 +63,8 @@ TEST_F(Growth, WeaponsArePolishedAndCanStayAsTheyWere) {
   const auto before = values();
   Press("Button - OnClickChain_1");
   ASSERT_TRUE(screen->m_ObjChanging->active());
+  screen->object().GetComponentsInChildren<MagicWeaponInterface>().at(1)->OnClickMagicWeapon();
+  EXPECT_TRUE(screen->m_ObjChanging->active()) << "first he has to choose";
   server.Spoil("MW_SuccinctCancelHandler", peer::Fault::kRefusal);
   Press("Button - OnClickCancel");
   EXPECT_TRUE(screen->m_ObjChanging->active()) << "he can still choose";
