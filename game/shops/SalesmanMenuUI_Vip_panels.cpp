@@ -70,8 +70,8 @@ Texts TextsOf(int kind) {
   };
   if (const auto found = texts.find(kind); found != texts.end()) return found->second;
   if (kind > 300 && kind < 400) return kEventStage;
-  return SalesmanMenuUI_Vip::TryRefreshShop(kind) ? kRefresh
-                                                  : Locked("VIP_TEXT_PLAY_STAGE_MAX", "VIP_TEXT_UNLOCK_RESET_STAGE");
+  if (SalesmanMenuUI_Vip::TryRefreshShop(kind)) return kRefresh;
+  return {.buys = "VIP_TEXT_CONTINU", .locked = "VIP_TEXT_PLAY_STAGE_MAX", .unlock = "VIP_TEXT_UNLOCK_RESET_STAGE"};
 }
 
 // Those of screens begin differently from those of messages.

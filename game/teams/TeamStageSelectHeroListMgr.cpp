@@ -4,6 +4,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/ui/ReadyButton.h"
 
 REGISTER(TeamStageSelectHeroListMgr)
 
@@ -67,7 +68,11 @@ void TeamStageSelectHeroListMgr::Recenter(bool moves) {
     if (way < nearest) nearest = way, chosen = card;
   }
   if (chosen) chosen->Select(true);
-  m_nowSelectHeroCid = !chosen ? "" : chosen->info()->isAlreadyHave ? chosen->info()->cid : "0";
+  const bool owned = chosen && chosen->info()->isAlreadyHave;
+  m_nowSelectHeroCid = !chosen ? "" : owned ? chosen->info()->cid : "0";
+  if (const auto open = object().FindChild("Button - OnClickCreateRoom")) {
+    ShowReady(open->GetComponent<UISprite>(), open->GetComponentInChildren<UILabel>(), owned);
+  }
   if (!moves || !centre) return;
   const Vec3 way(PlaceOf(*centre) - kLine, 0, 0);
   m_scrollView->SpringTo(m_scrollView->object().localPosition() - way, 16);
