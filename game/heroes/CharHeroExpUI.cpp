@@ -99,13 +99,15 @@ void CharHeroExpUI::Refresh(const std::string& sn) {
 
 void CharHeroExpUI::ShowCosts() {
   const int highest = HighestLevel(*m_oldChar), next = std::min(m_oldChar->level + 1, highest);
-  const int fifth = std::min(m_oldChar->level + 5, highest);
+  int most = std::min(m_oldChar->level + 5, highest);
+  while (most > next && CostOf(*m_oldChar, most) > m_currHeroExp) --most;  // no promise that can't be kept
   m_lvUpOne_HeroExp = CostOf(*m_oldChar, next);
-  m_lvUpMax_HeroExp = CostOf(*m_oldChar, fifth);
+  m_lvUpMax_HeroExp = CostOf(*m_oldChar, most);
   UITools::GetComponentInChild<UILabel>(btnPlusFive, "Sprite - Text")
-      ->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("CHARACTER_TO_LEVEL"), fifth));
-  for (const auto& part : {btnPlusFive, labelCostHeroExp_ForFive->object().parent()}) part->SetActive(fifth > next);
+      ->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("CHARACTER_TO_LEVEL"), most));
+  for (const auto& part : {btnPlusFive, labelCostHeroExp_ForFive->object().parent()}) part->SetActive(most > next);
   labelCostHeroExp->SetText(Number(m_lvUpOne_HeroExp));
+  labelCostHeroExp->SetColour(m_currHeroExp >= m_lvUpOne_HeroExp ? kSome : kNone);
   labelCostHeroExp_ForFive->SetText(Number(m_lvUpMax_HeroExp));
   labelTotalHeroExp->SetText(Number(m_currHeroExp));
   labelTotalHeroExp->SetColour(m_currHeroExp > 0 ? kSome : kNone);
