@@ -57,6 +57,12 @@ std::string HowToBurst() {
   return minds && minds->m_auto_search ? GetText("FIGHT_LOST_AUTO") : "";
 }
 
+std::string HowToMeetBosses() {
+  using namespace GameDataSystem;
+  const auto stage = GetStageData(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
+  return GetText(stage && !stage->boss_cid.empty() ? "FIGHT_LOST_RING" : "FIGHT_LOST_GROW");
+}
+
 std::set<std::string> m_told;  // after the last defeat: where, and which of the reasons
 const bool forgets = GameDataSystem::AtClearAccount([] { m_told.clear(); });
 
@@ -75,7 +81,7 @@ std::string DefeatAdvice::WhyLost() {
     all += (all.empty() ? "" : "\n") + line;
   }
   m_told = std::move(told);
-  return all.empty() ? GetText("FIGHT_LOST_GROW") : all;
+  return all.empty() ? HowToMeetBosses() : all;
 }
 
 std::string DefeatAdvice::WhatToTeach() {

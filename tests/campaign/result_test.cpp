@@ -2,7 +2,9 @@
 #include "game/app/SystemSetting.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/ai/ArpgAI_Center.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
+#include "game/campaign/DefeatAdvice.h"
 #include "game/campaign/FightAwardMemberUnit.h"
 #include "game/campaign/FightResultUIManager.h"
 #include "game/campaign/FirstClearRewardUnit.h"
@@ -195,6 +197,13 @@ TEST_F(FightResult, HelpsAfterADefeat) {
   EXPECT_FALSE(screen->objBtnStrengthenEquip->active()) << "there is no workshop yet";
   screen->OnClick_Again();
   EXPECT_TRUE(HasLeft());
+}
+
+TEST_F(FightResult, GivesOtherAdviceWhenABossHasWonAgain) {
+  GameDataSystem::ResetFightStage(1, 6, 1);
+  SceneObject::Make("minds")->AddComponent<ArpgAI_Center>()->m_auto_search = true;
+  EXPECT_TRUE(DefeatAdvice::WhyLost().ends_with(LanguageStringTable::GetText("FIGHT_LOST_AUTO")));
+  EXPECT_EQ(DefeatAdvice::WhyLost(), LanguageStringTable::GetText("FIGHT_LOST_RING"));
 }
 
 TEST_F(FightResult, OffersTheHelperAsAFriend) {
