@@ -1,6 +1,7 @@
 #include "game/lobby/LobbyShelf.h"
 
 #include "engine/core/Time.h"
+#include "engine/device/Input.h"
 #include "game/app/GameEventManager.h"
 #include "game/cards/LobbyDot.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -17,8 +18,14 @@ void LobbyShelfPlace::Awake() {
 }
 
 void LobbyShelf::Awake() {
-  constexpr float kUntilAllAreThere = 3;  // seconds
-  Listen(this, Event::MAIN_MENU_SHOW, [this](GameEvent&) { m_settles_at = Time::now + kUntilAllAreThere; });
+  Listen(this, Event::MAIN_MENU_SHOW, [this](GameEvent&) { CloseUp(); });
+  CloseUp();
+}
+
+void LobbyShelf::CloseUp() {
+  constexpr float kUntilAllAreThere = 10;  // seconds
+  m_shown.clear();
+  m_settles_at = Time::now + kUntilAllAreThere;
 }
 
 void LobbyShelf::LateUpdate() {
@@ -41,6 +48,7 @@ void LobbyShelf::LateUpdate() {
   const auto order = [](SceneObject* thing) { return thing->GetComponent<LobbyShelfPlace>()->m_order; };
   std::ranges::stable_sort(things, {}, order);  // so that each is found where it was the last time
 
+  if (!Input::Touches().empty()) m_settles_at = 0;
   if (Time::now < m_settles_at) m_shown.clear();
   m_shown.resize(m_most);
   for (auto& shown : m_shown) {

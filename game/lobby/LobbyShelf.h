@@ -23,6 +23,7 @@ class LobbyShelf : public Component {
  private:
   void Awake() override;
   void LateUpdate() override;
+  void CloseUp();
   std::vector<Ref<SceneObject>> m_shown;  // none for a free place
-  double m_settles_at = 0;                // they close up until then
+  double m_settles_at = 0;                // they close up until then, or until the first touch
 };

@@ -230,6 +230,7 @@ TEST_F(Lobby, AsksForFewThingsAtOnce) {
   };
   dots[1]->object().SetActive(false);
   EXPECT_EQ(seen(), "0*2*3*4") << "what can be taken comes first; the last one's dot would, but is out of sight";
+  Run(10);  // all that the town has are there
   presents[2]->SetActive(false);
   EXPECT_EQ(seen(), "0*3*45*") << "the next one takes its place";
   EXPECT_EQ(presents[5]->position().x, 100);
