@@ -178,9 +178,10 @@ void RoleInfoSystem_Equip::Select(const Listed& listed) {
   btnWearEquip->SetActive(static_cast<bool>(listed));
   const bool worn = listed && listed->m_equip_data == m_now_wear_equips[m_select_equip_pos];
   btnWearEquip->GetComponent<UISprite>()->SetSprite(worn ? "btn_paper" : "btn_gold");
-  btnWearEquip->FindChild("Label - Text")
-      ->GetComponent<UILabel>()
-      ->SetText(LanguageStringTable::GetText(worn ? "CHARACTER_66_EQUIPMENT_OFF" : "CHARACTER_66_EQUIPMENT"));
+  const char* text = worn                            ? "CHARACTER_66_EQUIPMENT_OFF"
+                     : listed && listed->m_wear_char ? "CHARACTER_66_EQUIPMENT_OVER"  // from somebody else
+                                                     : "CHARACTER_66_EQUIPMENT";
+  btnWearEquip->FindChild("Label - Text")->GetComponent<UILabel>()->SetText(LanguageStringTable::GetText(text));
   ShowWaysOn(listed ? listed->m_equip_data : nullptr);
 }
 
