@@ -6,8 +6,6 @@ REGISTER(LobbyDot)
 
 namespace {
 
-constexpr int kMost = 3;
-
 std::string PlaceOf(const SceneObject& object) {
   const auto parent = object.parent();
   return parent ? PlaceOf(*parent) + "/" + object.name : object.name;
@@ -37,24 +35,23 @@ void LobbyDot::SetInSight(bool in_sight) {
   if (std::exchange(m_inSight, in_sight) != in_sight) ShowFirst();
 }
 
-// No more than a few places ask for something within these minutes.
-bool LobbyDot::MayBeSeen() {
-  constexpr int kAlwaysSeen = 2;  // orders up to this one: letters and presents
-  constexpr double kPeace = 180;
-  if (m_order <= kAlwaysSeen) return true;
-  std::erase_if(m_lately, [](const auto& place) { return place.second < Time::now - kPeace; });
-  const auto place = PlaceOf(object());
-  if (!m_lately.contains(place) && std::ssize(m_lately) >= kMost) return false;
-  m_lately[place] = Time::now;
-  return true;
-}
-
+// A place that was lit within the last minutes and no longer waits has been seen to. Its light rests.
 void LobbyDot::ShowFirst() {
+  constexpr int kMost = 3, kAlwaysSeen = 2;  // orders up to the latter one are letters and presents
+  constexpr double kPeace = 180;
   std::erase(m_waiting, nullptr);  // the town has gone
-  int seen = 0;
+  std::erase_if(m_lately, [](const auto& place) { return place.second < Time::now - kPeace; });
+  auto resting = m_lately;
+  for (const auto& dot : m_waiting) resting.erase(PlaceOf(dot->object()));
+  int seen = 0, free = kMost - static_cast<int>(resting.size());
   for (const auto& dot : m_waiting) {
-    const bool lit = m_any && dot->m_inSight && seen < kMost && dot->MayBeSeen();
+    const bool calls = dot->m_order <= kAlwaysSeen;
+    const bool lit = m_any && dot->m_inSight && seen < kMost && (calls || free > 0);
     dot->m_dot->SetAlpha(lit);
-    seen += lit;
+    if (!lit) continue;
+    ++seen;
+    if (calls) continue;
+    --free;
+    m_lately[PlaceOf(dot->object())] = Time::now;
   }
 }

@@ -17,7 +17,6 @@ class LobbyDot : public Component {
   void LateUpdate() override { SetWaits(m_dot->object().active()); }
   void OnDisable() override { SetWaits(false); }
   void SetWaits(bool waits);
-  bool MayBeSeen();
   static void ShowFirst();
 
   Ref<UISprite> m_dot;

@@ -258,7 +258,10 @@ TEST_F(Lobby, LeavesOneInPeaceAfterADot) {
     for (const auto& dot : dots) found += dot->object().active() && dot->alpha() > 0 ? '*' : '-';
     return found;
   };
-  EXPECT_EQ(lit(), "***--");
+  dots[1]->object().SetActive(false);
+  EXPECT_EQ(lit(), "*-**-");
+  dots[1]->object().SetActive(true);
+  EXPECT_EQ(lit(), "***--") << "what comes first never waits for what nobody follows";
   dots[0]->object().SetActive(false);
   EXPECT_EQ(lit(), "-**--") << "he has been there";
   dots[4]->object().GetComponent<LobbyDot>()->m_order = 1;
