@@ -114,6 +114,8 @@ void WearEquipInterface::Refresh(const Row<UIWearEquipData>& data) {
   const auto row = [this](const char* name, int number) { return object().FindChild(name + std::to_string(number)); };
   for (int i = 1; i <= kPlusRows; ++i) row("Node - Plus", i)->SetActive(false);
   for (int i = 1; i <= kAuraRows; ++i) row("Node - Aura", i)->SetActive(false);
+  const bool has_aura = std::ranges::find(data->m_display_type, ITEM_EFFECT::AURA_ASSET) != data->m_display_type.end();
+  const int most = has_aura ? kPlusRows - 1 : kPlusRows;  // the last one's place is the aura's, too
   int values = 0, auras = 0;
   for (std::size_t i = 0; i < data->m_display_type.size(); ++i) {
     const int type = data->m_display_type[i];
@@ -121,7 +123,7 @@ void WearEquipInterface::Refresh(const Row<UIWearEquipData>& data) {
     if (!GameDataSystem::TryGetEquipValuesIndexByType(type, place)) continue;
     if (type == ITEM_EFFECT::AURA_ASSET) {
       if (auras++ < kAuraRows) ShowAura(row("Node - Aura", auras), data->m_display_aura.at(i));
-    } else if (values++ < kPlusRows) {
+    } else if (values++ < most) {
       ShowValue(row("Node - Plus", values), type, data->m_display_values.at(place));
     }
   }

@@ -95,4 +95,16 @@ TEST_F(Gear, LeadsFromPlaceToPlace) {
   EXPECT_FALSE(tab->nodeWearEquipWindow->active()) << "nothing is better than what he wears now";
 }
 
+TEST_F(Gear, ShowsAnAuraClearOfTheValues) {
+  constexpr int kWithAura = 1116;
+  Give({kWithAura}, 1);
+  const auto sn = Find(kWithAura);
+  Visit([&](auto& account) { account.Equip(sn, ITEM_TYPE::WEAPON).star = 5; });
+  Press("0-Weapon");
+  const auto cell = CellOf(sn);
+  EXPECT_TRUE(cell->FindChild("Node - Aura1")->active());
+  EXPECT_TRUE(cell->FindChild("Node - Plus4")->active());
+  EXPECT_FALSE(cell->FindChild("Node - Plus5")->active());
+}
+
 }  // namespace
