@@ -1,3 +1,4 @@
+#include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SystemSetting.h"
 #include "game/battle/GameEventDef_battle.h"
@@ -197,6 +198,15 @@ TEST_F(FightResult, HelpsAfterADefeat) {
   EXPECT_FALSE(screen->objBtnStrengthenEquip->active()) << "there is no workshop yet";
   screen->OnClick_Again();
   EXPECT_TRUE(HasLeft());
+}
+
+TEST_F(FightResult, TellsAlsoThatAStrangerWasNotHelped) {
+  GameGlobalVariables::m_bOfflineMode = true;
+  GameGlobalMode::SetupGameMode(GameMode::ADV_MODE, 1);
+  End(Event::GAME_OVER);
+  Run(5.1);
+  GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
+  EXPECT_TRUE(screen->fightLoseTip->active());
 }
 
 TEST_F(FightResult, GivesOtherAdviceWhenABossHasWonAgain) {
