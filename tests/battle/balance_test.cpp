@@ -79,10 +79,11 @@ class Balance : public Stages {
       if (!StageCharSystem::instance || !Manager().IsGamePlaying()) continue;
       FightByItself();  // each block begins anew
       if (fight.taps) ArpgAI_Center::Instance->m_auto_spell = false;
-      if (helped) {  // he leaves a ring at his second look, and misses every other
+      if (helped) {  // he leaves a ring at his second look, misses every other, and finds a skill in six seconds
         const bool was_there = std::exchange(ring, ArpgAI_Targets::GetBossRing() > 0);
         if (!was_there) sees_ring = luck() % 2 > 0;
         ArpgAI_Center::Instance->m_auto_search = !ring || (was_there && sees_ring);
+        ArpgAI_Center::Instance->m_auto_spell = luck() % 8 == 0;
         if (Manager().m_roster.GetFirstEnemy() && ++looks % 8 == 0) Help();
       }
       for (const auto& hero : Manager().m_roster.m_PlayersOnStage) {  // foes wait until somebody comes near
