@@ -21,9 +21,10 @@ std::string WhoWasResting() {
   const auto fight = StageCharSystem::instance;
   std::string who;
   float shortest = TeamManager::s_fChangeCDTime;
+  constexpr float kFit = 0.25f;  // of his health
   for (int i = 1; fight && i < fight->m_roster.GetTeamPlayerCountMax(); ++i) {
     const auto hero = fight->m_roster.GetCharData(i);
-    if (!hero || hero->m_dead_flag || hero->HP() <= 0) continue;
+    if (!hero || hero->m_dead_flag || hero->CurrentHpRatio() < kFit) continue;
     const float rest = TeamManager::GetCDTime(hero->m_id);
     if (rest <= 0 || rest > shortest) continue;
     who = hero->m_id;
