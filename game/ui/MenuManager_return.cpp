@@ -198,7 +198,7 @@ void MenuManager::Update() {
 }
 
 void MenuManager::CountRest() {
-  constexpr int kEnough = 8;  // seconds: first the player does what he came for
+  constexpr int kEnough = 20;  // seconds: first the player does what he came for
   m_rest = IsPlayerHome() && !TeachingManager::IsLeading() ? m_rest + 1 : 0;
   if (m_rest < kEnough) return;
   CancelCalls(&MenuManager::CountRest);

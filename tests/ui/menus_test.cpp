@@ -147,7 +147,7 @@ TEST_F(Menus, BeginAlsoWhenTheFightToBeginWithIsRefused) {
 // What can be taken shows itself once the player has rested at home, one after the other.
 TEST_F(Menus, ShowGiftsOneByOneToWhoRests) {
   using namespace GameDataSystem;
-  constexpr double kSoon = 7, kRested = 2;
+  constexpr double kSoon = 19, kRested = 2;
   GameUISystem::BuildUIDefData(Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CUMULATIVE_LOGIN}}));
   own::m_account_cumulative_login_dict["1"] = MakeRow<t_account_cumulative_login>();
   BuildActivityType(Rows<t_activity_type>({{.id = 11, .type = 1}}));
