@@ -119,8 +119,10 @@ TEST_F(People, WriteWhatComesTomorrow) {
   const struct {
     const char *letter, *gift;
     int amount;
-  } kPromises[]{{"<MAIL_01_SUBJECT>", "food_noodles", 1},   {"<MAIL_10_SUBJECT>", "item_key_silver", 2},
-                {"<MAIL_12_SUBJECT>", "cur_gold_leaf", 30}, {"<MAIL_40_SUBJECT>", "cur_lessons", 5},
+  } kPromises[]{{"<MAIL_01_SUBJECT>", "food_noodles", 1},
+                {"<MAIL_10_SUBJECT>", "Ebox_close", 1},  // the keys, and the boxes that they open
+                {"<MAIL_12_SUBJECT>", "cur_gold_leaf", 30},
+                {"<MAIL_40_SUBJECT>", "cur_lessons", 5},
                 {"<MAIL_41_SUBJECT>", "ticket_corner_5", 10}};
   peer::GameServer town{"new"};
   const auto ask = [&](const char* operation) {
