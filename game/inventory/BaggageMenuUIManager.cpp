@@ -296,19 +296,19 @@ void BaggageMenuUIManager::Hint(const std::string& text) {
 }
 
 void BaggageMenuUIManager::OnClick_GoToStrengthen() {
-  GoToUpgrade(kStrengthen, m_bStrengthenMax, "UI_EQUIP_STRENGTHEN_MAX_HINT");
+  GoToUpgrade(kStrengthen, m_bStrengthenMax, LanguageStringTable::GetText("UI_EQUIP_STRENGTHEN_MAX_HINT"));
 }
 void BaggageMenuUIManager::OnClick_GoToRefining() {
   if (m_bDisplayArtifact) return Hint(StringTable::GetStringByKey("ARTIFACT_NO_REFINING"));
-  GoToUpgrade(kRefining, m_bRefiningMax, "UI_EQUIP_REFINING_MAX_HINT");
+  GoToUpgrade(kRefining, m_bRefiningMax, StringTable::GetStringByKey("UI_EQUIP_REFINING_MAX_HINT"));
 }
 void BaggageMenuUIManager::OnClick_GoToStarUp() {
   if (m_bDisplayArtifact) return Hint(StringTable::GetStringByKey("ARTIFACT_NO_STAR_UP"));
-  GoToUpgrade(kStarUp, m_bStarUpMax, "UI_EQUIP_STARUP_MAX_HINT");
+  GoToUpgrade(kStarUp, m_bStarUpMax, LanguageStringTable::GetText("UI_EQUIP_STARUP_MAX_HINT"));
 }
 
 void BaggageMenuUIManager::GoToUpgrade(int type, bool at_most, const std::string& most_hint) {
-  if (at_most) return Hint(LanguageStringTable::GetText(most_hint));
+  if (at_most) return Hint(most_hint);
   if (!m_select_hint_item) return;
   const int kind = m_select_hint_item->sub_type;
   const bool artifact = kind == ITEM_TYPE::ATK_ARTIFACT || kind == ITEM_TYPE::DEF_ARTIFACT;
