@@ -62,8 +62,10 @@ void UIButton::SetClick(Ref<SceneObject> target, std::string_view operation) {
   m_click = operation;
 }
 
+bool UIButton::Hears() const { return clickable_ && UIEvents::Rest() >= m_deaf; }
+
 void UIButton::OnPress(bool pressed) {
-  if (!clickable_) return;
+  if (!Hears()) return;
   Squeeze(pressed);
   Show(pressed ? Look::Pressed : Look::Normal);
 }
@@ -84,7 +86,7 @@ Argument UIButton::Message() {
 }
 
 void UIButton::OnClick() {
-  if (!clickable_ || m_click.empty()) return;
+  if (!Hears() || m_click.empty()) return;
   m_target ? void(m_target->Send(m_click, Message())) : SendToNearest(object(), m_click, Message());
 }
 

@@ -14,6 +14,7 @@ class UIButton : public Component {
   FIELD(Ref<SceneObject>, m_sender);  // what it gets: this object by default
   FIELD(std::string, m_text);         // or a text
   FIELD(float, m_number) = 0;         // or a number, 1 for yes. Who wants a number finds 0 in all others
+  FIELD(float, m_deaf) = 0;           // to a tap that comes within so many seconds of another, as it was meant for that
   FIELD(std::string, m_normal);       // sprites; those that the theme has by the usual names need no mention
   FIELD(std::string, m_hover);
   FIELD(std::string, m_pressed);
@@ -36,6 +37,7 @@ class UIButton : public Component {
 
  private:
   enum class Look { Normal, Hover, Pressed, Disabled };
+  bool Hears() const;
   Argument Message();
   void Show(Look look);
   void Squeeze(bool squeezed);

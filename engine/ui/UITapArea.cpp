@@ -101,6 +101,7 @@ struct Press {
   Vec2 start, last;          // in pixels
   Ref<SceneObject> object;   // none on the background, and while the gate is closed
   Ref<UIScrollView> scroll;  // the list that it moves
+  double rest = 0;
   bool background = false;
   bool dragging = false;
   bool carries = false;
@@ -109,6 +110,7 @@ auto& presses = *new std::vector<Press>;
 auto& background = *new Listeners<bool, Vec2>;
 Ref<SceneObject> hovered, selected, clicked;
 double clicked_at = -1;
+double lifted_at = -1;
 int gate = 0;
 int current = 0;
 
@@ -130,6 +132,7 @@ void Begin(const Touch& touch) {
   if (!multi_touch && !presses.empty()) return;
   Press press{touch.id, touch.position, touch.position, Under(touch.position)};
   press.background = !press.object;
+  press.rest = Time::real_now - lifted_at;
   if (gate > 0) press.object = nullptr;
   if (press.object) {
     press.scroll = press.object->GetComponent<UITapArea>()->scrollView();
@@ -209,6 +212,7 @@ void Step() {
       case TouchPhase::kEnded:
       case TouchPhase::kCanceled:
         Move(touch), End(touch);
+        lifted_at = Time::real_now;  // also where nothing heard of it
         break;
     }
   }
@@ -273,6 +277,11 @@ Vec2 Finger(int touch) {
 Vec2 Way(int touch) {
   const Press* press = Find(touch);
   return press ? (press->last - press->start) * Unit() : Vec2(0);
+}
+
+double Rest(int touch) {
+  const Press* press = Find(touch);
+  return press ? press->rest : Time::real_now - lifted_at;
 }
 
 void Carry(Ref<SceneObject> object, int touch) {

@@ -15,6 +15,7 @@
 #include "engine/formats/File.h"
 #include "engine/formats/Text.h"
 #include "engine/scenes/SceneLoader.h"
+#include "engine/ui/UIButton.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
@@ -92,7 +93,11 @@ class App : public testing::Test {
     const auto found = Widget(path);
     return found ? found->GetComponent<UILabel>()->text() : "missing";
   }
+  // With patience for buttons that take no hasty taps.
   static void Tap(Vec2 pixels) {
+    const auto under = UIEvents::Under(pixels);
+    const auto button = under ? under->GetComponent<UIButton>() : nullptr;
+    while (button && UIEvents::Rest() < button->m_deaf) Frame::Run(1 / 60.0f);
     for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
       Input::Send({0, pixels, phase});
       Frame::Run(1 / 60.0f);

@@ -113,6 +113,22 @@ TEST_F(Touches, GoPastWhatNoCameraShows) {
   EXPECT_EQ(Diary::Take(), "");
 }
 
+TEST_F(Touches, MeantForWhatWasThereBeforeDoNotBuy) {
+  AddButton("buy", {0, 0}, {100, 100})->m_deaf = 0.5f;
+  Run(1);
+  for (int i = 0; i < 8; ++i) Tap({0, 0}), Run(0.4f);
+  EXPECT_EQ(Diary::Take(), "buy") << "a hand that hammers";
+  UIEvents::enabled = false;
+  Run(1), Tap({0, 0});
+  UIEvents::enabled = true;
+  Run(0.2f), Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "") << "also while an answer was awaited";
+  Run(0.6f), Tap({300, 0}), Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "") << "also elsewhere";
+  Run(0.6f), Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "buy");
+}
+
 TEST_F(Touches, NobodyTakesBelongToTheBackground) {
   Watch("a", {0, 0});
   UIEvents::AddBackgroundListener({&*root, [](bool, Vec2) { throw std::runtime_error("one that fails"); }});
