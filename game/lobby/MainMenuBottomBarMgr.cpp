@@ -104,8 +104,10 @@ void MainMenuBottomBarMgr::Awake() {
   m_UnlockHint->object().SetActive(false);
   m_lock_button_dict = ByKey(m_lock_buttons);
   m_unlock_anime_dict = ByKey(m_unlock_animes);
-  for (const auto& [key, button] : m_lock_button_dict) ShowLocked(button, true);
-  HideWhatIsFarAway();
+  for (const auto& [key, button] : m_lock_button_dict) {
+    ShowLocked(button, true);
+    button->SetActive(GameDataSystem::CheckFunctionOpenFlag(key));
+  }
   for (const auto& anime : m_unlock_animes) anime->SetActive(false);
   ShowUnlockedButtons();
 
@@ -149,19 +151,6 @@ void MainMenuBottomBarMgr::ShowUnlockedButtons() {
     const int lesson = row->unlock_teaching_id;
     const bool told = TeachingManager::IsTeached(lesson) || TeachingManager::HasBeenOffered(lesson);
     if (button && (told || !TeachingManager::IsEnable())) ShowLocked(button, false);
-  }
-}
-
-// Of what opens at a later level only the next is there.
-void MainMenuBottomBarMgr::HideWhatIsFarAway() {
-  const int level = GameDataSystem::team_level();
-  int next = std::numeric_limits<int>::max();
-  for (const auto& [key, button] : m_lock_button_dict) {
-    const int opens = GameDataSystem::GetUnlockLevel(key);
-    if (opens > level) next = std::min(next, opens);
-  }
-  for (const auto& [key, button] : m_lock_button_dict) {
-    button->SetActive(GameDataSystem::CheckFunctionOpenFlag(key) && GameDataSystem::GetUnlockLevel(key) <= next);
   }
   ShowLocked(object().FindChild("Forge"), !GameDataSystem::CheckChallengeStageUnlock());  // a stage opens it
 }
@@ -324,7 +313,6 @@ void MainMenuBottomBarMgr::ResetBottomMenu(GameEvent& evt) {
                                       GameDataSystem::GetNewbieMissionRedBallCount());
     ShowUnlockedButtons();  // also those whose news the player has not waited for
   }
-  HideWhatIsFarAway();
   m_bNewTag = GameDataSystem::CheckNewStageOrNot();
   object().SetActive(evt.bFlag);
   if (m_node_leader_info) m_node_leader_info->SetActive(evt.bFlag);
