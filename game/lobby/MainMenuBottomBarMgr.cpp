@@ -1,7 +1,6 @@
 #include "game/lobby/MainMenuBottomBarMgr.h"
 
 #include "engine/core/Time.h"
-#include "engine/formats/Text.h"
 #include "engine/ui/Markup.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -72,15 +71,6 @@ void OpenCrossArena(EventName screen, const GameEventData& data) {
   MainMenuBottomBarMgr::OffOtherMenu();
   if (const auto& sounds = MenuSoundManager::instance) sounds->SetupSpecialBGM("TOWER_BGM", true);
   dispatchEvent(screen, data);
-}
-
-// "2017.9.2 09:05-2017.9.3 21:30" becomes "until 3 September".
-std::string UntilLastDay(const std::string& span) {
-  int month = 0, day = 0;
-  const auto end = span.find('-');
-  if (end == span.npos || std::sscanf(&span[end], "-%*d.%d.%d", &month, &day) < 2) return "";
-  const auto name = Split(LanguageStringTable::GetText("CAP_MONTHS"), ",").at(month - 1);
-  return StringUtility::StringFormat(LanguageStringTable::GetText("CAP_FAIR_UNTIL"), name, day);
 }
 
 void Show(const Ref<Animation>& animation, bool shown) {
@@ -272,12 +262,10 @@ void MainMenuBottomBarMgr::OnClickedAfterCrossArenaEnd() {
 void MainMenuBottomBarMgr::SetupCrossArena() {
   if (AppNetworkSystem::Instance) {
     AppNetworkSystem::CA_CheckSignUp();
-    m_cross_date->SetText(UntilLastDay(GameDataSystem::GetCrossArenaDateTime("sign_up_start", "final_result", 1)));
+    m_cross_date->SetText(GameDataSystem::GetCrossArenaDateTime("sign_up_start", "final_result", 1));
   }
-  const bool open = GameDataSystem::team_level() >= LevelOf(TeachingDef::ARENA_FIGHT);
-  m_cross_show_ender->SetActive(open && GameDataSystem::GetShowCrossArenaEnter());
+  m_cross_show_ender->SetActive(GameDataSystem::GetShowCrossArenaEnter());
   m_cross_champion_obj->SetActive(false);
-  if (!open) return;
   const int stage = GameDataSystem::GetCrossArenaMatch();
   if ((stage == -1 || stage == 4) && AppNetworkSystem::Instance) {
     AppNetworkSystem::CA_GetChampion({this, &MainMenuBottomBarMgr::OnChampion});
