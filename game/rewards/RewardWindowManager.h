@@ -29,6 +29,7 @@ class RewardWindowManager : public Component {
   bool IsAwaited() const { return static_cast<bool>(m_windowCloseCallback); }
   void RegisterNextActionCallBack(const Callback<>& callback) { m_nextActionCallback = callback; }
   OPERATION(OnClose);
+  OPERATION(OnClick_Anywhere);
   OPERATION(OnCallback);  // the other button
 
  private:
