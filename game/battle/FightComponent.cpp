@@ -141,9 +141,6 @@ void FightComponent::ShowStatus_Exclamation() {
   if (IsDead()) return;
   m_looks.ShowStatus(ParticleEffectSystem::instance->m_exclamation_status);
   ShowBubbleMessage(std::exchange(m_says, ""));
-  constexpr float kGiant = 1.5f;  // times as tall as others of his kind
-  if (object().localScale().y < kGiant || std::exchange(m_was_shown, true)) return;
-  dispatchEvent(Event::BOSS_SHOWING, {.bFlag = true, .gameObj = &object()});
 }
 
 void FightComponent::ShowBubbleMessage(const std::string& message_id) {

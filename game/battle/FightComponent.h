@@ -86,7 +86,6 @@ class FightComponent : public Component {
   std::string m_says;  // once, as soon as he has found an enemy
   OPERATION(ShowStatus_Exclamation);
   OPERATION(ShowBubbleMessage, const std::string& message_id);
-  bool m_was_shown = false;  // the camera looks at a giant once
   bool m_bShowHpBar = false;
   OPERATION(ShowUI_HP) { m_bShowHpBar = true; }
   OPERATION(HideUI_HP) { m_bShowHpBar = false; }
@@ -161,7 +160,7 @@ class FightComponent : public Component {
   // ---- Power, and the burst when it is full: FightComponent_power.cpp
   void SetupPowerSkill(bool bEnablePowerSkill, bool bEnablePowerTimer);
   void ProwerProcess_OnCollectPowerPoint();
-  bool StartPreparePowerExplosionSkill(const Ref<SceneObject>& target);
+  bool StartPreparePowerExplosionSkill();
   void SetPowerSkillProcessFlag(bool processing);
   void SetPowerSkillProcessEnd() { SetPowerSkillProcessFlag(false); }
   bool IsPowerExplosionProcessing() const;

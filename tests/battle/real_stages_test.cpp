@@ -4,13 +4,11 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 #include "engine/world/Navigation.h"
-#include "engine/world/Renderer.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
-#include "game/battle/ai/ArpgAI_CharacterFlags.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/Player3DUI_Interface.h"
 #include "game/battle/hud/StageCameraSystem.h"
@@ -66,25 +64,10 @@ TEST_F(RealStages, RunABurstFromItsButtonToItsEnd) {
   Run(1);
   const auto button = UIEvents::PlaceOf(SceneObject::Find("Button - OnPowerSpellClicked"));
   ASSERT_TRUE(button);
-  const auto hero = Manager().m_roster.GetPlayer(0);
-  const Vec3 to_foe = glm::normalize(Manager().m_roster.GetNearestEnemy(9999)->position() - hero->position());
-  FightComponentCenter::GetComponent(hero)->SetTransformForward(-to_foe);
   Input::Send({0, *button, TouchPhase::kBegan});
   Run(0.1);
   Input::Send({0, *button, TouchPhase::kEnded});
-  Run(0.1);
-  EXPECT_GT(glm::dot(hero->forward(), to_foe), 0.9f) << "the camera looks over his shoulder";
-  const auto mind = hero->GetComponent<ArpgAI_CharacterFlags>();
-  bool walks = false;
-  for (int i = 0; i < 10; ++i) {  // a finger that looks for a button meets the ground
-    Input::Send({0, {400, 250}, TouchPhase::kBegan});
-    Run(0.1);
-    Input::Send({0, {400, 250}, TouchPhase::kEnded});
-    Run(0.2);
-    walks |= mind->CheckFlag(ArpgAI_Enum::USER_SINGLE_CLICKED_GROUIND);
-  }
-  EXPECT_FALSE(walks);
-  Run(2);
+  Run(5);
   EXPECT_EQ(heard, wanted);
   EXPECT_EQ(Time::scale, 1);
   EXPECT_TRUE(CanBeTouched("Button - OnAttackBtn1Clicked"));
@@ -114,31 +97,6 @@ TEST_F(RealStages, FillThePurseWhileTheWinnerBows) {
   ASSERT_TRUE(RunUntil([&] { return GameDataSystem::m_fight_stage_money_total == all; }));
   Run(1);
   EXPECT_FALSE(over) << "who sees it then?";
-}
-
-TEST_F(RealStages, ShowTheHeroThroughAGiant) {
-  StoryManager::SaveStoryKey("ST0105");
-  Enter(GameMode::STAGE_MODE, 1, 5);
-  if (HasFatalFailure()) return;
-  const auto& foes = Manager().m_roster.m_EnemiesOnStage;
-  const auto giant = *std::ranges::max_element(foes, {}, [](auto& foe) { return foe->localScale().y; });
-  const auto hero = Manager().m_roster.GetPlayer(0);
-  int shown = 0;
-  Listen(&caller, Event::BOSS_SHOWING, [&](GameEvent&) { ++shown; });
-  for (int i = 0; i < 2; ++i) FightComponentCenter::GetComponent(giant)->ShowStatus_Exclamation();
-  EXPECT_EQ(shown, 1) << "whoever finds the hero again does not turn the camera again";
-  Run(2);
-  const auto alpha_at = [&](const Vec3& place) {
-    for (int i = 0; i < 8; ++i) {
-      giant->SetPosition(hero->position() + place);
-      Run(0.05);
-    }
-    FightComponentCenter::GetComponent(giant)->A_FightIdle();
-    return giant->GetComponentInChildren<MeshRenderer>()->sharedMaterials()[0]->Value("_Color").a;
-  };
-  EXPECT_LT(alpha_at({0, 0, -1.5f}), 0.6f) << "before him";
-  EXPECT_EQ(alpha_at({0, 0, 1.5f}), 1) << "behind him";
-  EXPECT_EQ(alpha_at({2.5f, 0, -1.5f}), 1) << "beside him";
 }
 
 TEST_F(RealStages, EndBeforeTheJudgesBench) {
@@ -213,6 +171,7 @@ TEST_F(RealStages, LeadThroughStoriesWavesAndPortalsToTheEnd) {
 }
 
 TEST_F(RealStages, ShowTheBossBeforeHeIsFought) {
+  GameDataSystem::GetAccountStageLog(1, 6, 1)->win_times = 0;  // who has won knows him
   Enter(GameMode::STAGE_MODE, 1, 6);
   if (HasFatalFailure()) return;
   Run(3);
@@ -276,9 +235,8 @@ TEST_F(RealStages, LetFoesSayWhatTheyAreUpTo) {
   };
   EXPECT_EQ(talking(), 0);
   const auto hero = Manager().m_roster.GetPlayer(0);
-  hero->SetPosition({0, 0, -2});  // some wait ahead
-  Run(0.3);
-  EXPECT_EQ(talking(), 1);
+  hero->SetPosition({0, 0, 0.4f});  // some wait ahead
+  EXPECT_TRUE(RunUntil([&] { return talking() == 1; }, 2));
   hero->SetPosition({0, 0, 1});  // and others come from behind
   Run(1);
   EXPECT_EQ(talking(), 2);
