@@ -209,6 +209,19 @@ TEST_F(Encounters, LetThePlayerMeetABossFirst) {
   EXPECT_EQ(GameDataSystem::m_after_stage_adv_records.size(), 1u);
 }
 
+TEST_F(Encounters, SellNothingToAHandThatStillFights) {
+  SceneObject::PlaceAll(std::move(*SceneLoader::Make("EncountersScene")));
+  GameDataSystem::own::m_after_stage_adv_records.push_back(GameDataSystem::m_account_adventure_records_dict.at("1"));
+  const auto before = Held();
+  dispatchEvent(Event::ADVENTURE_CHECK_EVENT);
+  Hammer("blueBtnTransform");
+  Finish();
+  EXPECT_EQ(Held(), before);
+  EXPECT_TRUE(Shown("blueBtnTransform"));
+  Press("blueBtnTransform");
+  EXPECT_EQ(Left(), "2345");
+}
+
 // Who has gone from his doorstep makes room for the next.
 TEST_F(Encounters, ComeUpAlsoAfterOneWhoIsGone) {
   SceneObject::PlaceAll(std::move(*SceneLoader::Make("EncountersScene")));
