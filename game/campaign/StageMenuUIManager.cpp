@@ -436,9 +436,7 @@ void StageMenuUIManager::OnClick_TeamEdit() {
   MenuManager::RegisterBackCallback(nullptr, {});
   MenuSoundManager::PlaySound("OPEN");
   HideMenu();
-  const auto stage = GameDataSystem::GetStageData(m_iChapter, m_iSelectStage, m_iRank);
-  const auto boss = stage ? GameDataSystem::GetCharacterDef(stage->boss_cid) : nullptr;
-  dispatchEvent(Event::TEAM_MENU_SHOW, {.id = boss ? boss->element : 0, .iData = 0});
+  dispatchEvent(Event::TEAM_MENU_SHOW, {.iData = 0});
 }
 
 void StageMenuUIManager::OnClick_ShowAllStarCondition() { m_allStarCondition->SetActive(true); }

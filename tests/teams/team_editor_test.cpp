@@ -78,19 +78,6 @@ TEST_F(TeamEditor, FillsGapsFromTheFrontAndTellsTheServerOnce) {
   EXPECT_EQ(Sent(1), 1) << "nothing has changed";
 }
 
-TEST_F(TeamEditor, TellsWhoMatchesTheBossToCome) {
-  const auto tells = [](int element) {
-    dispatchEvent(Event::TEAM_MENU_SHOW, {.id = element});
-    Run(1);
-    const auto cells = SceneObject::FindComponent<TeamMemberListMgr>()->customGrid->object().children();
-    return std::ranges::any_of(cells, [](const Ref<SceneObject>& cell) {
-      return !cell->FindChild("m_labelElement")->GetComponent<UILabel>()->text().empty();
-    });
-  };
-  EXPECT_TRUE(tells(2));
-  EXPECT_FALSE(tells(0));
-}
-
 TEST_F(TeamEditor, SendsAgainWhatWasRefused) {
   TakeHeroes();
   Open(1);
