@@ -373,10 +373,9 @@ void FightResultUIManager::CheckFirstClearReward() {
   UpdateAccountFirstClearRewardState(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
   m_bShowReward1 = reward->reward_amount1 > 0;
   m_bShowReward2 = reward->reward_amount2 > 0;
-  m_bShowReward1End = !m_bShowReward1;
   nodeFirstClearReward1->Refresh(reward);
   nodeFirstClearReward2->Refresh(reward);
-  (m_bShowReward1 ? nodeFirstClearReward1 : nodeFirstClearReward2)->object().SetActive(true);
+  nodeFirstClearReward1->object().SetActive(true);
   m_tempPlayResultAnim->SetActive(false);
   MenuSoundManager::PlaySound("Card_get3");
 }

@@ -82,7 +82,7 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_FALSE(screen->nodeFirstClearReward1->object().active());
   Run(3);
   const auto& awards = *screen->awardsUI;
-  EXPECT_EQ(GameDataSystem::game_gold(), gold + 60);
+  EXPECT_EQ(GameDataSystem::game_gold(), gold + 30);
   EXPECT_EQ(awards.labelTeamExp->text(), "Team experience: [C4E08A]42[-]");
   std::set<std::string> amounts;
   for (const auto& label : awards.gridAward->object().GetComponentsInChildren<UILabel>()) amounts.insert(label->text());
@@ -98,7 +98,7 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_TRUE(HasLeft());
 }
 
-TEST_F(FightResult, ThanksForABossOnASingleSheet) {
+TEST_F(FightResult, ThanksForABossTwice) {
   const int boss = GameDataSystem::GetChapterData(1)->stage_cnt;
   Visit([boss](auto& account) { account.OpenStage(1, boss, 1); });
   AppNetworkSystem::PlayStageStart(1, boss, 1, 1, "0", "0", caller.Call());
@@ -107,6 +107,8 @@ TEST_F(FightResult, ThanksForABossOnASingleSheet) {
   End(Event::GAME_WIN);
   Run(3.1);
   screen->OnClickCommit_FightWinAwards();
+  EXPECT_TRUE(screen->nodeFirstClearReward1->object().active());
+  screen->OnClickCommit_FirstClearReward();
   EXPECT_FALSE(screen->nodeFirstClearReward1->object().active());
   EXPECT_TRUE(screen->nodeFirstClearReward2->object().active());
   EXPECT_TRUE(screen->nodeFirstClearReward2->labelBarNumber->text().starts_with("5 /")) << "with what has just come";
