@@ -13,7 +13,6 @@
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/GameEventDef_stage.h"
 #include "game/campaign/ChapterLordFightResultUIMgr.h"
-#include "game/campaign/Chapters.h"
 #include "game/campaign/FirstClearRewardUnit.h"
 #include "game/campaign/GameEventDef_campaign.h"
 #include "game/campaign/MapUnit.h"

@@ -7,7 +7,6 @@
 #include "game/app/Theme.h"
 #include "game/campaign/Chapters.h"
 #include "game/data/GameDataSystem_account.h"
-#include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
@@ -24,7 +23,7 @@ using Chapters::IsChallenge;
 namespace {
 
 constexpr int kBackOfTheMap = 126;  // the lesson that opens it
-constexpr int kStory = 1;           // its rank
+constexpr int kStory = 1;           // the rank that opens chapters
 
 // Where the player has left each map, for as long as the program runs.
 std::map<int, Vec2> scroll_places;
