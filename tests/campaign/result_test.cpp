@@ -1,5 +1,6 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/MenuSoundManager.h"
 #include "game/app/SystemSetting.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
@@ -96,6 +97,22 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_FALSE(HasLeft()) << "the window of the new level is open";
   dispatchEvent(Event::FIGHT_RESULT_INVITE);
   EXPECT_TRUE(HasLeft());
+}
+
+// Whoever has turned the music off doesn't hear it, and the fanfare of a new level isn't drowned out.
+TEST_F(FightResult, HasMusicThatMakesWayForANewLevel) {
+  SceneObject::Make("sounds")->AddComponent<SoundManager>();
+  SceneObject::Make("menu")->AddComponent<MenuSoundManager>();
+  const auto plays = [](const char* name) {
+    return SoundManager::IsMusicPlaying(MenuSoundManager::instance->GetAudioClip(name));
+  };
+  End(Event::GAME_WIN);
+  EXPECT_TRUE(plays("WIN"));
+  Run(5);
+  screen->OnClick_Confirm();
+  Run(9);
+  EXPECT_FALSE(levels.empty());
+  EXPECT_FALSE(plays("WIN_LOOP"));
 }
 
 TEST_F(FightResult, ThanksForABossTwice) {

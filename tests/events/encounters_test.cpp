@@ -137,6 +137,21 @@ TEST_F(Encounters, TeachEachLessonOnce) {
   for (const auto& entry : Screen().grid->GetListData()) EXPECT_NE(entry.As<AdventureData>()->sn, "3");
 }
 
+TEST_F(Encounters, AskNothingOfThoseWhoCannotLearnAnyMore) {
+  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->team_sns;
+  Visit([&](auto& account) {
+    for (const auto& sn : team) account.GainHeroExp(account.Hero(sn), 100000000);
+  });
+  LogIn();
+  Ask("GetAccountAdventureDataHandler");
+  Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
+  Choose("3");
+  Press("blueBtnTransform");
+  EXPECT_EQ(boxes.size(), 1u) << "they are told";
+  EXPECT_EQ(Left(), "12345");
+  boxes.clear();
+}
+
 TEST_F(Encounters, LeadHomeWithTheLastReward) {
   Open("Rewards");
   const auto trader = GameDataSystem::m_account_adventure_records_dict.at("1");
