@@ -120,6 +120,8 @@ void TeachingUnitUI::InitTalker() {
 }
 
 void TeachingUnitUI::OnBoxConfirm(Ref<SceneObject>) {
+  constexpr float kGlance = 0.6f;  // a tap that comes sooner was meant for what lay there before
+  if (m_seen < kGlance) return;
   if (m_unit->m_bBoxConfirmLegal) return OnClick();
   m_BoxFrame->SetActive(false);
   if (!m_unit->m_ClickSound.empty()) SoundManager::PlayVoice(m_unit->m_ClickSound, 7);
@@ -189,6 +191,8 @@ void TeachingUnitUI::PointAt(const Vec3& target) {
 }
 
 void TeachingUnitUI::LateUpdate() {
+  m_seen += static_cast<float>(Time::real_delta);
+  if (m_unit->m_bSkipClick) OnClick();  // refused while a screen was on its way
   if (m_unit->m_bFree) return PointOnly();
   const bool points = !m_unit->m_strWhere.empty() || m_unit->m_bTouchByPosition || m_unit->m_bTouchBySceneObject;
   if (!points || m_part_hidden) return;
@@ -225,19 +229,15 @@ std::optional<Vec3> TeachingUnitUI::FindTarget() {
   return Vec3(UIRoot::ToWorld(Vec2(stage->m_3D_Camera->ToScreen(point))), 0);
 }
 
-// Nobody is held for ever by a widget that never comes. Where the player has gone by himself it is missing because there is
-// nothing left to do, or not yet: he has seen the place, and that is all he had to learn.
+// Nobody is held for ever by a widget that never comes.
 void TeachingUnitUI::WaitForTarget() {
   SetHole({});
-  const int lesson = m_unit->m_iId;
-  const bool knows_place = TeachingManager::WaitsForPlayer(lesson);
-  const float patience = knows_place ? 1.5f : 6;
+  constexpr float kPatience = 6;
   const bool comes = m_bClicked || m_unit->m_bDoNotBlock || MenuScenes::IsMenuUIStillLoading() ||
                      WebRequestDispatcher::Instance->Busy();
   if (!comes) m_missing += std::min(static_cast<float>(Time::real_delta), 0.1f);
-  if (m_missing <= patience) return;
+  if (m_missing <= kPatience) return;
   TeachingManager::PassOver("there is no \"" + m_unit->m_strWhere + m_unit->m_strGid + "\"");
-  if (knows_place) TeachingManager::SendPass(lesson);
 }
 
 void TeachingUnitUI::SetHole(const Rect& hole) {

@@ -39,7 +39,8 @@ class TeachingUnitUI : public Component {
   Ref<SceneObject> m_ArrowFrame;
   Ref<SceneObject> m_target;
   Rect m_hole{0, 0, 0, 0};  // from its lower left corner, as the mask's own places
-  float m_missing = 0;      // seconds without a target
+  float m_seen = 0;         // seconds on the screen
+  float m_missing = 0;      // the same, without a target
   float m_locked = 0;       // the same, that it has waited for its screen
   bool m_bClicked = false;
   bool m_bLock = false;

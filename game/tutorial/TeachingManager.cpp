@@ -49,10 +49,7 @@ void Init() {
 
 void SetTutorialMode(bool bFlag) { m_bTutorialMode = bFlag; }
 bool IsTutorialRunning() { return m_bTutorialMode; }
-bool IsLeading() {
-  const int due = CheckNowShouldBeTeaching();
-  return m_bTutorialMode || (due > 0 && due <= static_cast<int>(TeachingDef::FINISH) && !WaitsForPlayer(due));
-}
+bool IsLeading() { return m_bTutorialMode || CheckNowShouldBeTeaching() > 0; }
 
 void Run(int iId, int iSubId, bool bCheckPass) {
   if (!IsEnable() || (bCheckPass && IsBehind(iId))) return;
