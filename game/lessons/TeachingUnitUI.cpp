@@ -1,6 +1,5 @@
 #include "game/lessons/TeachingUnitUI.h"
 
-#include "engine/device/Input.h"
 #include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIRoot.h"
@@ -13,8 +12,6 @@
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_heroes.h"
-#include "game/data/GameDataSystem_teams.h"
-#include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lessons/TeachingAfterKill.h"
 #include "game/lessons/TeachingUI.h"
@@ -49,7 +46,7 @@ bool TeachingUnitUI::AddTrigger() {
 
 void TeachingUnitUI::Show() {
   object().SetActive(true);
-  const bool masked = !m_unit->m_bFree && (!m_unit->m_bAfterKill || !m_unit->m_bDoNotBlock);
+  const bool masked = !m_unit->m_bAfterKill || !m_unit->m_bDoNotBlock;
   for (const char* cover : {"Cover-All", "Cover-Up", "Cover-Down", "Cover-Left", "Cover-Right"}) {
     object().FindChild(cover)->SetActive(masked);
   }
@@ -142,44 +139,6 @@ static bool IsInSight(const Vec3& place) {
   return pixel.x >= 0 && pixel.y >= 0 && pixel.x <= corner.x && pixel.y <= corner.y;
 }
 
-// Another screen may lie over it.
-static bool IsReached(const Ref<SceneObject>& target, Vec2 pixels) {
-  const auto touched = UIEvents::Under(pixels);
-  const auto leads_up = [](Ref<SceneObject> from, const Ref<SceneObject>& to) {
-    while (from && from != to) from = from->parent();
-    return from != nullptr;
-  };
-  return touched && (leads_up(touched, target) || leads_up(target, touched));
-}
-
-// The player may have carried him there, or thought of it before: another tap would send him away. Or there is no room.
-static bool CannotJoin(const std::string& cid) {
-  const auto hero = cid.empty() ? nullptr : GameDataSystem::GetCharByCid(cid);
-  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
-  const bool full = team && std::ranges::find(team->team_sns, "0") == team->team_sns.end();
-  return hero && (full || GameDataSystem::CheckInTeam(hero->sn));
-}
-
-// Nothing lies in the player's way. He may do it later, or never.
-void TeachingUnitUI::PointOnly() {
-  if (CannotJoin(m_unit->m_strCid)) OnClick();
-  for (const Touch& touch : Input::Touches()) {
-    const Vec2 finger(object().ToLocal(Vec3(UIRoot::ToWorld(touch.position), 0)));
-    if (touch.phase == TouchPhase::kEnded && m_hole.Contains(finger)) OnClick();
-  }
-  m_hole = {};
-  const auto target = m_bClicked ? std::nullopt : FindTarget();
-  const bool seen = target && IsInSight(*target) && IsReached(m_target, UIRoot::ToPixels(Vec2(*target)));
-  m_ArrowFrame->SetActive(seen);
-  if (m_BoxFrame) m_BoxFrame->SetActive(seen);
-  if (!seen) return;
-  m_was_seen = true;
-  const Vec3 middle = object().ToLocal(*target);
-  const float width = m_unit->m_fTouchSize_w, height = m_unit->m_fTouchSize_h;
-  PointAt(*target);
-  m_hole = {middle.x - width / 2, middle.y - height / 2, width, height};
-}
-
 // From below, or from above where there is no room.
 void TeachingUnitUI::PointAt(const Vec3& target) {
   static const std::map<std::string, float> kTurns{{"below", 0}, {"right", 60}, {"above", 120}, {"left", -120}};
@@ -193,7 +152,6 @@ void TeachingUnitUI::PointAt(const Vec3& target) {
 void TeachingUnitUI::LateUpdate() {
   m_seen += static_cast<float>(Time::real_delta);
   if (m_unit->m_bSkipClick) OnClick();  // refused while a screen was on its way
-  if (m_unit->m_bFree) return PointOnly();
   const bool points = !m_unit->m_strWhere.empty() || m_unit->m_bTouchByPosition || m_unit->m_bTouchBySceneObject;
   if (!points || m_part_hidden) return;
   auto target = FindTarget();
@@ -215,8 +173,7 @@ std::optional<Vec3> TeachingUnitUI::FindTarget() {
   if (!m_unit->m_strWhere.empty()) {
     // Cells come and change their order.
     if (!m_target || !m_target->active() || Time::frame % 10 == 0) m_target = TeachingTarget::Find(m_unit->m_strWhere);
-    if (!m_target) return std::nullopt;
-    return m_was_seen ? TeachingTarget::Middle(*m_target) : TeachingTarget::Show(*m_target);
+    return m_target ? std::optional(TeachingTarget::Show(*m_target)) : std::nullopt;
   }
   const auto stage = StageCameraSystem::instance;
   if (!stage || !stage->m_3D_Camera) return std::nullopt;

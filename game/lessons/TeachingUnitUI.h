@@ -28,7 +28,6 @@ class TeachingUnitUI : public Component {
   void InitTalker();
   void OnBoxConfirm(Ref<SceneObject>);
   bool AddTrigger();  // false when there is nobody to wait for
-  void PointOnly();
   void PointAt(const Vec3& target);
   std::optional<Vec3> FindTarget();  // in the world of the widgets
   void WaitForTarget();
@@ -46,5 +45,4 @@ class TeachingUnitUI : public Component {
   bool m_bLock = false;
   bool m_paused = false;  // the fight, by this step
   bool m_part_hidden = false;
-  bool m_was_seen = false;  // the place that it only points at: the player may scroll away from there
 };

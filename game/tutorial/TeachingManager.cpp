@@ -63,7 +63,7 @@ void Run(int iId, int iSubId, bool bCheckPass) {
   m_iCurSubId = iSubId;
   const auto step = MakeStep(unit);
   RunTeachingBeginFuncByID(static_cast<int>(unit->m_PreTeachingFuncID));
-  m_bTutorialMode = !unit->m_bFree;
+  m_bTutorialMode = true;
 
   if (unit->m_iNextIdForSkip != 0 && unit->m_iNextSubIdForSkip != 0) {
     m_iNextIdForSkip = unit->m_iNextIdForSkip;
