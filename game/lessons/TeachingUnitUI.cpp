@@ -18,7 +18,6 @@
 #include "game/lessons/TeachingWhenSpellStart.h"
 #include "game/net/WebRequestDispatcher.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
-#include "game/tutorial/TeachingArrowFrame.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingTarget.h"
 #include "game/ui/MenuScenes.h"
@@ -95,8 +94,6 @@ void TeachingUnitUI::InitBoxFrame() {
   }
   UIEventListener::Get(*frame)->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
   if (type == TeachingBoxType::TalkBox) return InitTalker();
-  const bool explains_badges = m_unit->m_iId == static_cast<int>(TeachingDef::FIFTH_STAGE_PLAY);
-  m_BoxFrame->FindChild("Elements")->SetActive(explains_badges);
   const auto button = m_BoxFrame->FindChild("ConfirmButton_small");
   button->SetActive(type == TeachingBoxType::Comfirm);
   UIEventListener::Get(*button)->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
@@ -129,8 +126,6 @@ void TeachingUnitUI::OnClick() {
   if (m_bLock || m_bClicked || !overlay) return;
   m_bClicked = overlay->OnClick(*this);
 }
-
-void TeachingUnitUI::OnClickCover() { m_ArrowFrame->GetComponent<TeachingArrowFrame>()->PointAgain(); }
 
 // ---- Where to touch
 

@@ -20,7 +20,6 @@ class TeachingUnitUI : public Component {
   std::optional<Vec2> Place() const;
 
   OPERATION(OnClick);
-  OPERATION(OnClickCover);  // a touch beside the place
 
  private:
   void LateUpdate() override;

@@ -136,24 +136,6 @@ TEST_F(Pupil, LearnsOnAfterLostFights) {
   EXPECT_TRUE(IsTeached(TeachingDef::FIFTH_STAGE_PLAY));
 }
 
-TEST_F(Pupil, IsShownThePlaceAgainWhenHeTouchesBesideIt) {
-  Scenes::Load("AppSplashUI");
-  ASSERT_TRUE(LogIn());
-  const auto points = [] {
-    const auto overlay = TeachingUI::instance;
-    return overlay && overlay->shown() && overlay->shown()->Place();
-  };
-  EXPECT_EQ(Learn(points), "");
-  Run(1);
-  const auto hand = TeachingUI::instance->shown()->object().FindChild("m_handAnim_2");
-  EXPECT_FALSE(hand->active());
-  const auto points_again = [&] {  // touches rest while the server is awaited
-    Tap(Vec2(1000, 650));
-    return hand->active();
-  };
-  EXPECT_TRUE(Until(points_again));
-}
-
 TEST_F(Pupil, LosesNoBurstWhenHeIsToldToChange) {
   Scenes::Load("AppSplashUI");
   ASSERT_TRUE(LogIn());
