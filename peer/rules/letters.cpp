@@ -129,6 +129,12 @@ void Deliver(Account& account, t_account_mail_info letter) {
   account.Get<Letters>().m_list.push_back(MakeRow(letter));
 }
 
+void Postpone(Account& account, long seconds) {
+  for (const auto& letter : account.Get<Letters>().m_list) {
+    letter->mail_time = Account::TimeText(Account::Time(letter->mail_time) + seconds);
+  }
+}
+
 namespace {
 
 void DeliverFrom(Account& account, const Player& sender, t_account_mail_info letter) {

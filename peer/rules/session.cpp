@@ -7,6 +7,7 @@
 #include "peer/Tables.h"
 #include "peer/rules/activities.h"
 #include "peer/rules/arena.h"
+#include "peer/rules/letters.h"
 #include "peer/rules/tower.h"
 
 namespace peer {
@@ -58,6 +59,7 @@ void BeginNow(Account& account) {
   if (life.has_logged_in) return;
   life.day = account.Day();
   auto& data = account.Get<AccountData>();
+  Postpone(account, account.Now() - Account::Time(data.account_info_row->register_time));
   data.account_info_row->register_time = data.account_info_row->newbie_mission_start_time = account.Today();
   for (const auto& timer : data.account_warehouse_timer) {
     if (Account::Time(timer->timer_value) > account.Now()) timer->timer_value = account.Today();
