@@ -46,12 +46,12 @@ std::string CodeOf(Account& account) { return kPlayers.at(account.guid()).code; 
 
 void FollowWall(Account& account, long wall) {
   constexpr long kHour = 3600, kDay = 24 * kHour;
-  const bool is_new = !account.Get<Life>().has_logged_in;
-  long late = (wall - account.Now() % kDay + kDay) % kDay;
-  if (!is_new && kDay - late <= kHour) return;  // the wall's clock goes back by that much in autumn
-  // An account begins at eight, its first day at five: who comes between the two is still on it.
-  if (is_new && late >= 21 * kHour) late -= kDay;
-  account.Pass(late);
+  const auto& life = account.Get<Life>();
+  const long early = (account.Now() % kDay - wall + kDay) % kDay;
+  // Time goes back only where the player has not been: before eight on his first day, and overnight in autumn.
+  const bool unseen = life.has_logged_in ? early <= kHour && life.seen < account.Now() - early - kHour : early <= 3 * kHour;
+  if (unseen) return account.Pass(-early);
+  if (early > kHour) account.Pass(kDay - early);
 }
 
 void BeginNow(Account& account) {
