@@ -215,7 +215,7 @@ TEST_F(AccountTest, BeginsWhenThePlayerFirstComes) {
   EXPECT_EQ(first_day([](auto& account) { account.SetClock("2024-01-03 20:05:00"); }), "03 20:05, 71, 1");
 }
 
-TEST_F(AccountTest, GoesByTheWallButNeverBack) {
+TEST_F(AccountTest, GoesByTheWallAndSeesNoHourTwice) {
   peer::GameServer server("new");
   server.Answer("HelloWorldHandler", {});
   const auto follow = [&](int hour, int minute) {
@@ -224,7 +224,10 @@ TEST_F(AccountTest, GoesByTheWallButNeverBack) {
   };
   EXPECT_EQ(follow(8, 40), "01 08:40");
   EXPECT_EQ(follow(7, 45), "01 08:40") << "in autumn";
-  EXPECT_EQ(follow(7, 30), "02 07:30");
+  server.account.Pass(23 * 3600);
+  EXPECT_EQ(follow(6, 45), "02 06:45") << "he has slept meanwhile";
+  server.Answer("HelloWorldHandler", {});
+  EXPECT_EQ(follow(5, 30), "03 05:30");
 }
 
 TEST_F(AccountTest, HasTheRoomThatIsPromisedToRegulars) {
