@@ -128,7 +128,6 @@ bool FightResultUIManager::TakeResult(bool win) {
   MenuManager::m_CheckForAdventureEvent = true;
   if (std::exchange(m_FightResult, true)) return false;
   m_FightWin = win;
-  m_bLesson = TeachingManager::IsTutorialRunning();
   m_fGameDuration = GameDataSystem::GetStageFightingTimer();
   m_NormalFightResultObj->SetActive(IsShown());
   return true;
@@ -468,7 +467,7 @@ void FightResultUIManager::CheckInviteFriend(GameEvent& evt) {
 }
 
 void FightResultUIManager::InviteFriendOrLeave() {
-  if (m_bLesson || !CheckFriendInfo()) return LoadExitStage();
+  if (!CheckFriendInfo()) return LoadExitStage();
   if (SystemSetting::auto_add_firends) return Request_AskFriend();
   inviteFightFriend->GetComponentInChildren<FriendInfoUnit>()->SetInfo(GameDataSystem::m_last_selected_friend);
   inviteFightFriend->SetActive(true);

@@ -105,7 +105,6 @@ class FightResultUIManager : public Component {
   List<Row<t_reward_char>> m_joined;
   bool m_FightResult = false;  // there is one
   bool m_FightWin = false;
-  bool m_bLesson = false;  // it was one
   double m_playResultStartTime = 0;
   Ref<SceneObject> m_tempPlayResultAnim;  // the one that is shown
   float m_fGameDuration = 0;

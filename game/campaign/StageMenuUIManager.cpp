@@ -345,16 +345,7 @@ Routine StageMenuUIManager::OpenStage() {
   Glide(*m_nodeFightPrepare, kPanelOpen);
   co_await Seconds(kMoveTime);
   Lock(false);
-  m_closeSoon ? OnClick_CloseStageFightPrepare() : PointToTeam();
-}
-
-// Somebody new waits for a place. From here that is one step, and the fight one more.
-void StageMenuUIManager::PointToTeam() {
-  constexpr int kFromStage = 10;
-  const int lesson = TeachingManager::CheckNowShouldBeTeaching();
-  const auto id = static_cast<TeachingDef>(lesson);
-  const bool waits = id == TeachingDef::TEAM_EDIT_2 || id == TeachingDef::SUPPORT_EDIT;
-  if (waits && !TeachingManager::IsTutorialRunning()) TeachingManager::Run(lesson, kFromStage, true);
+  if (m_closeSoon) OnClick_CloseStageFightPrepare();
 }
 
 void StageMenuUIManager::OnClick_CloseStageFightPrepare() {
@@ -396,20 +387,6 @@ void StageMenuUIManager::OnClick_EnterFight() {
   ReadyToPlayStage();
 }
 
-// The first two fights bring their own helper, so there is nobody to choose.
-std::optional<EventName> StageMenuUIManager::FightWithTeacher() const {
-  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
-  const bool first = m_iChapter == 1 && m_iRank == 1 && TeachingManager::IsEnable();
-  if (!first || !team || team->HasNoLeader()) return std::nullopt;
-  if (m_iSelectStage == 1 && !TeachingManager::IsBehind(static_cast<int>(TeachingDef::SECOND_STAGE_PLAY))) {
-    return Event::TEACHING_SECOND_STAGE_FIGHT;
-  }
-  if (m_iSelectStage == 2 && !TeachingManager::IsBehind(static_cast<int>(TeachingDef::THIRD_STAGE_PLAY))) {
-    return Event::TEACHING_THIRD_STAGE_FIGHT;
-  }
-  return std::nullopt;
-}
-
 void StageMenuUIManager::ReadyToPlayStage() {
   using namespace GameDataSystem;
   const auto row = GetStageData(m_iChapter, m_iSelectStage, m_iRank);
@@ -427,7 +404,6 @@ void StageMenuUIManager::ReadyToPlayStage() {
     return ShowMessageBox(StringTable::GetStringByKey("STAGE_UNAVAILABLE"));
   }
   if (CheckWarehouseEquipCntMax()) return dispatchEvent(Event::SALESMAN_WAREHOUSE_EQUIP, {.bData = true});
-  if (const auto fight = FightWithTeacher()) return dispatchEvent(*fight);
   dispatchEvent(Event::CHOOSE_FRIEND_UI_SHOW, {.iDataArray = stage});
 }
 

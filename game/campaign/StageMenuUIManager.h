@@ -79,8 +79,6 @@ class StageMenuUIManager : public Component {
   void SetBonusDetail(int stars, int all_stars);
   void OnStageReposition();
   Routine MoveIn();
-  void PointToTeam();
-  std::optional<EventName> FightWithTeacher() const;
   Routine OpenStage();
   Routine CloseStage();
   void LetBackCloseStage();

@@ -128,7 +128,7 @@ void Press(const std::string& name) {
   }
 }
 
-// A line of a touch file is the name of a widget, or its way: "Node - LeftDown/Button - Team". "#" begins a remark.
+// A line of a touch file is the name of a widget, or its way: "Heroes/Sprite". "#" begins a remark.
 void GoTo(const Options& options) {
   if (options.touch.empty()) {
     Scenes::Load(options.until);

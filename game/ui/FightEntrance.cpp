@@ -22,7 +22,6 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/net/AppNetworkSystem_campaign.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
@@ -128,34 +127,7 @@ void SetupFriends() {
   }
 }
 
-// Whoever finds the way to the fight of a lesson by himself need not be shown it.
-void TakeUpLesson(int chapter, int stage) {
-  const int lesson = TeachingManager::LessonOfStage(chapter, stage);
-  if (!GameGlobalMode::IsStageMode() || lesson == 0 || TeachingManager::IsBehind(lesson)) return;
-  TeachingManager::Pass(lesson - 1);
-  if (TeachingManager::CheckNowShouldBeTeaching() == lesson) TeachingManager::ForceBegin();
-}
-
-// While the first lessons last, nobody who could come along stays at home because a hand was not followed.
-void FillFreePlaces() {
-  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
-  if (!GameGlobalMode::IsStageMode() || !team || TeachingManager::IsTeached(TeachingDef::FINISH)) return;
-  auto heroes = *GameDataSystem::GetWareHouseChars_List();
-  std::ranges::stable_sort(heroes, std::greater(), [](const auto& hero) { return hero->fight_points; });
-  auto places = team->team_sns;
-  for (const auto& hero : heroes) {
-    const auto free = std::ranges::find(places, "0");
-    if (free == places.end()) break;
-    if (std::ranges::find(places, hero->sn) == places.end()) *free = hero->sn;
-  }
-  if (places == team->team_sns) return;
-  team->ResetTeamSns(places);
-  GameDataSystem::SaveTeam();
-  AppNetworkSystem::AccountTeam(TEAM_TYPE::STAGE_TEAM);
-}
-
 void SetupRosters() {
-  FillFreePlaces();
   StageConfig::Clear();
   const auto [mine, opponents] = FindTeams();
   GameDataSystem::own::m_curr_fight_team = mine;  // their bonds look at it
@@ -194,7 +166,6 @@ void FightEntrance::ReadyToLoadFightStage(GameEvent& evt) {
   const int chapter = evt.iDataArray[0], stage = evt.iDataArray[1], rank = evt.iDataArray[2];
   TeamManager::ClearAll();
   TeachingManager::Close();
-  TakeUpLesson(chapter, stage);
   SetupRosters();
   GameDataSystem::ResetFightStage(chapter, stage, rank);
   if (GameGlobalMode::IsPkMode()) GameDataSystem::SetupOpMode();

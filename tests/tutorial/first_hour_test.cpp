@@ -136,25 +136,6 @@ TEST_F(Pupil, LearnsOnAfterLostFights) {
   EXPECT_TRUE(IsTeached(TeachingDef::FIFTH_STAGE_PLAY));
 }
 
-TEST_F(Pupil, LosesNoBurstWhenHeIsToldToChange) {
-  Scenes::Load("AppSplashUI");
-  ASSERT_TRUE(LogIn());
-  const auto changes = [] {
-    const auto overlay = TeachingUI::instance;
-    return TeachingManager::GetCurTeachingSubId() == 7 && overlay->shown() && overlay->shown()->Place();
-  };
-  ASSERT_EQ(Learn(changes), "");
-  const auto leader = [] {
-    const auto& roster = StageCharSystem::instance->m_roster;
-    return roster.GetCharDataByTransform(roster.GetPlayer(0));
-  };
-  const auto first = leader();
-  first->AddPower(first->GetPowerMax());
-  Tap(*Wish());
-  EXPECT_TRUE(Until([&] { return leader() != first; }));
-  EXPECT_TRUE(leader()->m_power_on_flag);
-}
-
 // Whoever has come far finds a lesson for each feature, and can follow it.
 TEST_F(Pupil, LearnsAllThatOpensLater) {
   server.Visit([](auto& account) {

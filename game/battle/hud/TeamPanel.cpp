@@ -63,9 +63,6 @@ void TeamPanel::LearnLessons() {
     TeachingManager::RegisterTeachingFuncByID(id, {this, action});
   };
   click(CLICK_TEAM_MEMBER_2, [this] {
-    // Nobody is told to lose a burst.
-    const auto &leader = m_MemberBtn[0]->GetCharData(), &next = m_MemberBtn[1]->GetCharData();
-    if (leader && next && leader->m_power_on_flag) next->AddPower(next->GetPowerMax());
     StageCharSystem::instance->m_hero_change.m_bChangePlayWithoutGCD = true;
     OnTeamBtn2Clicked();
   });
