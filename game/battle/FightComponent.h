@@ -145,7 +145,6 @@ class FightComponent : public Component {
   void SetupAttackHitEventData(const Row<SpellParametersObj>& spell);
   void ReleaseAttackHit();
   const Row<SpellParametersObj>& GetAttackSpell() const { return m_NextAttackSpellParamCache; }
-  bool HasStruck() const;  // the last blow of his attack has fallen, or it was broken off
   bool OnAnimationStateBegin(int state);  // whether a spell of his own goes with it
   void StartNewSpellAttackHitEvent();
   // Somebody has hit him: whether he flinches depends on how, and on whose side he is.
@@ -196,7 +195,6 @@ class FightComponent : public Component {
   Row<CharSoundSetting> m_sound_setting;
 
   Row<SpellParametersObj> m_NextAttackSpellParamCache;
-  bool m_attack_begun = false;
   int m_AttackHitEventCounter = 0;
   List<std::string> m_SpellSoundEventIds_arr;
   int m_PlaySoundEventCounter = 0;

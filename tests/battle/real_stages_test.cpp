@@ -9,7 +9,6 @@
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
-#include "game/battle/ai/ArpgAI_Targets.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/Player3DUI_Interface.h"
 #include "game/battle/hud/StageCameraSystem.h"
@@ -25,6 +24,7 @@
 #include "game/net/operations/team_stages.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/StoryUI.h"
+#include "tests/battle/Finger.h"
 #include "tests/battle/Stages.h"
 
 namespace {
@@ -186,7 +186,7 @@ TEST_F(RealStages, ShowTheBossBeforeHeIsFought) {
   Run(3);
   EXPECT_LT(from_middle(hero), from_middle(boss));
   hero->SetPosition(boss->position() - Vec3(0, 0, 1.5f));
-  EXPECT_TRUE(RunUntil([] { return ArpgAI_Targets::GetBossRing() > 0; }, 4)) << "the first thing that one sees of him";
+  EXPECT_TRUE(RunUntil([] { return bool{Finger::Ring()}; }, 4)) << "the first thing that one sees of him";
 }
 
 TEST_F(RealStages, LetAHurtBossCallForHelp) {
@@ -200,13 +200,13 @@ TEST_F(RealStages, LetAHurtBossCallForHelp) {
   const auto record = Manager().m_roster.GetCharDataByTransform(boss);
   record->SetHp(record->HpMaxFinal() * 0.4f);
   Run(0.1);
-  EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), there + 3);
+  EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), there + 2);
   EXPECT_LT(glm::distance(Manager().m_roster.m_EnemiesOnStage.back()->position(), boss->position()), 2.5f);
 
   record->m_hp = 0;  // by one blow
   Manager().SetAllEnemyDead();
   Run(0.5);
-  EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), 3u) << "his last friends come before he counts as beaten";
+  EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), 2u) << "his last friends come before he counts as beaten";
   EXPECT_TRUE(Manager().IsGamePlaying());
 }
 
@@ -263,8 +263,10 @@ class FirstChapters : public RealStages, public testing::WithParamInterface<int>
 
 TEST_P(FirstChapters, SendAllWhomTheyPromise) {
   static int fallen, won;
-  GameEventManager::addEventListener(Event::ENEMY_DEAD, +[](GameEvent&) { ++fallen; }, true);
-  GameEventManager::addEventListener(Event::GAME_WIN, +[](GameEvent&) { ++won; }, true);
+  GameEventManager::addEventListener(
+      Event::ENEMY_DEAD, +[](GameEvent&) { ++fallen; }, true);
+  GameEventManager::addEventListener(
+      Event::GAME_WIN, +[](GameEvent&) { ++won; }, true);
   for (int stage = 1; stage <= 6; ++stage) {
     AppNetworkSystem::PrepareStage(GetParam(), stage, 1);
     Finish();

@@ -26,7 +26,7 @@ def foe(kind):
 def mind(**switches):
     """AI parameters as a layout carries them: a text in a text."""
     inner = {"AI_RoadMap": "", "ActiveAttackVision": True, "AutoRush": False, "IdleProcessIntervalTime": 3.0,
-             "LastAttackIntervalTime": 1.2, "GroupId": 0, "SpellProbability": 0.3, "PointGuardMode": False, "ChaseMode": True,
+             "LastAttackIntervalTime": 3.0, "GroupId": 0, "SpellProbability": 0.3, "PointGuardMode": False, "ChaseMode": True,
              "RandomWalk": False} | switches
     return line({"StageEnemyData": line(inner)})
 
