@@ -75,6 +75,7 @@ void ActivityTreasureManager::SetRunning(bool runs) {
   m_TalkObj->SetActive(!runs);
   m_AniMask->SetActive(runs);
   m_BtnStart->SetActive(!runs);
+  m_LbTotal->object().SetActive(!runs);  // it knows the prize already
   // Nobody leaves before he has chosen, neither by the back key nor by the bar above.
   runs ? MenuManager::AddShowingMenu(object().name, {}) : MenuManager::RemoveShowingMenu(object().name);
 }

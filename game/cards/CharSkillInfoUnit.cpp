@@ -227,6 +227,7 @@ void CharSkillInfoUnit::Refresh_SpellPoints() {
                                        : text("HAVE_SPELL_POINT") + " : " + Number(points) + "(" +
                                              RecoveryTime() + ")");
   spriteSpellPoints->SetColour(points < 1 ? Colour(1) : Colour(0.5f, 0.5f, 0.5f, 1));
+  m_addPoints->SetActive(points < 1);  // nobody sells any before
   constexpr int kSkillDot = 8;
   dispatchEvent(Event::CHAR_INFO_GREEN_POINT_SHOW,
                 {.iData = kSkillDot, .bData = points > 0 && CheckSkillLevelUpValid()});

@@ -33,6 +33,7 @@ class CharSkillInfoUnit : public Component {
   FIELD(std::vector<UISkill>, skills);  // three skills, then four passive ones
   FIELD(Ref<UILabel>, labelSpellPoints);
   FIELD_NAMED("Btn - SpellPoint", spriteSpellPoints, Ref<UISprite>);
+  FIELD_NAMED("Button - OnClick_AddSpellPoint", m_addPoints, Ref<SceneObject>);
   FIELD(Ref<UIGrid>, grid);
 
   void Refresh(const Row<t_account_warehouse_char>& hero, bool reposition = true);

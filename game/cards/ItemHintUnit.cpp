@@ -103,7 +103,7 @@ void ItemHintUnit::Refresh_Item_Piece(const Row<t_item_data>& item) {
   m_textureIcon->Load(thing.picture);
   const std::string frame = item->rank >= 3 && item->rank <= 6 ? std::string(1, "bpyr"[item->rank - 3]) : "g";
   m_spriteIconFrame->SetSprite(of_hero ? "icon_frame_" + frame : "");
-  m_spritePiece->SetSprite(thing.corner);
+  m_spritePiece->SetSprite(of_hero ? "glass" : "glassFragment");
   m_objPiece->SetActive(true);
   SetItemDescription(Message(of_hero ? "UI_PIECE_ENOUGH_EXCHANGE_CHAR_TIP" : "UI_PIECE_ENOUGH_EXCHANGE_ITEM_TIP",
                              item->int_tag, item->c_name),

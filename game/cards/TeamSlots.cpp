@@ -10,7 +10,6 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
-#include "game/data/LanguageStringTable.h"
 
 REGISTER(TeamSlots)
 SPARE_WIDGETS(TeamSlots);
@@ -81,10 +80,7 @@ std::optional<int> TeamSlots::Toggle(t_account_team& team, const std::string& sn
     return -1;
   }
   const int place = place_of("0");
-  if (place == full) {
-    ShowMessageBox(LanguageStringTable::GetText("TEAM_IS_FULL"));
-    return std::nullopt;
-  }
+  if (place == full) return std::nullopt;
   team.SetCharSn(place, sn);
   return place;
 }

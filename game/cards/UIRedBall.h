@@ -27,7 +27,6 @@ enum class UIRedBallDef {
   BUTTON_EVENT = 21,
   BUTTON_PVPB,
   BUTTON_SUMMON,
-  BUTTON_SUMMON_SURE,  // free, and certain to bring the best
   EVENT_GOLDSTAGE = 31,
   EVENT_HERO_EXP_STAGE,
   EVENT_DAILYBOSS,

@@ -87,7 +87,6 @@ bool IsFinishedActivityByReceivedCnt(const std::string& schedule_sn);
 
 // ---- What can be claimed, and the red dots that tell of it
 bool CheckActivityRedBall(const std::string& schedule_sn);
-bool HasActivityReward();        // in any that is open
 bool CheckActivityRedBall();     // of the lobby's button
 bool CheckHasNotReadActivity();  // open ones that the player has never looked at
 

@@ -69,14 +69,14 @@ bool CheckHasNotReadActivity() {
   });
 }
 
-// The login activity has a display of its own for what can be claimed.
-bool HasActivityReward() {
-  return std::ranges::any_of(m_activity_schedule_data, [](const auto& schedule) {
-    return schedule->type_id != ACTIVITY_ID::LOGIN_MISSION_PERMANENT && IsActivityOpen(schedule) &&
+// The login activity has a display of its own for what can be claimed, and parcels have to be bought.
+bool CheckActivityRedBall() {
+  static constexpr std::array kSilent{ACTIVITY_ID::LOGIN_MISSION_PERMANENT, ACTIVITY_ID::BARGAIN_PACKAGE};
+  return CheckHasNotReadActivity() || std::ranges::any_of(m_activity_schedule_data, [](const auto& schedule) {
+    return std::ranges::find(kSilent, schedule->type_id) == kSilent.end() && IsActivityOpen(schedule) &&
            CheckActivityRedBall(schedule->sn);
   });
 }
-bool CheckActivityRedBall() { return CheckHasNotReadActivity() || HasActivityReward(); }
 
 std::optional<ActivityLoginDisplay> TryGetActivityLoginDisplayInLobby() {
   const auto login = std::ranges::find_if(m_activity_schedule_data, [](const auto& schedule) {

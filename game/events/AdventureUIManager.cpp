@@ -9,6 +9,7 @@
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/lobby/UIRedBallRefresh.h"
 #include "game/ui/GameEventDef_ui.h"
+#include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(AdventureUIManager)
@@ -99,12 +100,17 @@ void AdventureUIManager::start_check_adventure_event() {
   Grid_Set->SetActive(false);
   Mask->SetActive(true);
   Window_Set->SetLocalPosition({0, m_place.y, 0});
+  if (!MenuManager::IsAnyMenuInPopupList()) GameUISystem::HideMainMenu();  // its icons would lie over them
   playAdventureEvent_lowerFrist();
 }
 
 void AdventureUIManager::playAdventureEvent_lowerFrist() {
   HideViews();
-  if (recordList.empty()) return object().SetActive(false);
+  if (recordList.empty()) {
+    object().SetActive(false);
+    if (!MenuManager::IsAnyMenuInPopupList()) MenuManager::instance->ReturnToMainMenu();
+    return;
+  }
   const auto data = recordList.front();
   recordList.pop_front();
   if (auto& met = GameDataSystem::own::m_after_stage_adv_records) {  // a fight that was asked for has forgotten them

@@ -3,7 +3,6 @@
 #include "engine/core/Time.h"
 #include "engine/scenes/SceneLoader.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/cards/LobbyDot.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -55,9 +54,7 @@ static void PassWhatIsDone() {
 }
 
 void LessonDots::Update() {
-  constexpr int kOrder = 3;  // letters and presents go first
   if (Time::frame % 10 != 0 || !GameGlobalVariables::s_bInTheLobby) return;
-  LobbyDot::ShowAny(!TeachingManager::IsLeading());
   PassWhatIsDone();
   const auto& offers = TeachingManager::Offers();
   std::erase_if(m_dots, [&](const auto& entry) {
@@ -81,6 +78,5 @@ void LessonDots::Update() {
     dot = Copy(SceneLoader::LoadTemplate("badge"), &*place);
     dot->name = "Dot - Lesson";
     dot->SetLocalPosition({32, 26, 0});
-    dot->AddComponent<LobbyDot>()->m_order = kOrder;
   }
 }

@@ -3,7 +3,6 @@
 #include "engine/core/Time.h"
 #include "engine/device/Input.h"
 #include "game/app/GameEventManager.h"
-#include "game/cards/LobbyDot.h"
 #include "game/ui/GameEventDef_ui.h"
 
 REGISTER(LobbyShelfPlace)
@@ -29,37 +28,16 @@ void LobbyShelf::CloseUp() {
 }
 
 void LobbyShelf::LateUpdate() {
-  constexpr float kOutOfSight = 1000;
-  std::vector<SceneObject*> things, later;
-  for (const auto& place : places) {
-    if (!place || !place->object().active()) continue;
-    const auto dot = place->object().GetComponentInChildren<LobbyDot>();
-    (dot && dot->waits() ? things : later).push_back(&place->object());
-  }
-  things.insert(things.end(), later.begin(), later.end());
-  const auto put = [this](SceneObject& thing, float x, float y) {
-    if (const auto dot = thing.GetComponentInChildren<LobbyDot>()) dot->SetInSight(y == 0);
-    const Vec3 place = object().ToWorld({x, y, 0});
-    thing.SetPosition({place.x, place.y, thing.position().z});
-  };
-  const auto first_later = things.begin() + std::min<long>(m_most, std::ssize(things));
-  for (const auto& thing : std::ranges::subrange(first_later, things.end())) put(*thing, 0, kOutOfSight);
-  things.erase(first_later, things.end());
-  const auto order = [](SceneObject* thing) { return thing->GetComponent<LobbyShelfPlace>()->m_order; };
-  std::ranges::stable_sort(things, {}, order);  // so that each is found where it was the last time
-
   if (!Input::Touches().empty()) m_settles_at = 0;
   if (Time::now < m_settles_at) m_shown.clear();
-  m_shown.resize(m_most);
-  for (auto& shown : m_shown) {
-    if (!shown || std::ranges::find(things, shown.get()) == things.end()) shown = nullptr;
-  }
-  for (auto* const thing : things) {
-    if (std::ranges::find(m_shown, thing) == m_shown.end()) *std::ranges::find(m_shown, nullptr) = thing;
+  for (const auto& place : places) {
+    const bool is_new = place && place->object().active() && std::ranges::find(m_shown, place) == m_shown.end();
+    if (is_new) m_shown.push_back(place);
   }
   float x = (object().GetComponent<UIWidget>()->width() - m_step) / 2;
   for (const auto& shown : m_shown) {
-    if (shown) put(*shown, x, 0);
+    const Vec3 place = object().ToWorld({x, 0, 0});
+    if (shown) shown->object().SetPosition({place.x, place.y, shown->object().position().z});
     x -= m_step;
   }
 }

@@ -12,18 +12,16 @@ class LobbyShelfPlace : public Component {
   void Awake() override;
 };
 
-// On a widget at whose right edge they begin, with what can be taken now. Those for whom there is no room wait out of
-// sight until one has gone, and take its place: nothing moves while a finger may be on its way there. They close up
-// when the player comes home.
+// On a widget at whose right edge they begin. Once a finger is there nothing moves: who goes leaves a gap, who comes
+// stands at the end. They close up when the player comes home.
 class LobbyShelf : public Component {
   COMPONENT(LobbyShelf, Component)
   FIELD(float, m_step) = 84;
-  FIELD(int, m_most) = 4;
 
  private:
   void Awake() override;
   void LateUpdate() override;
   void CloseUp();
-  std::vector<Ref<SceneObject>> m_shown;  // none for a free place
-  double m_settles_at = 0;                // they close up until then, or until the first touch
+  std::vector<Ref<LobbyShelfPlace>> m_shown;  // from the right
+  double m_settles_at = 0;                    // they close up until then, or until the first touch
 };

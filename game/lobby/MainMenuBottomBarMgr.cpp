@@ -1,7 +1,6 @@
 #include "game/lobby/MainMenuBottomBarMgr.h"
 
 #include "engine/core/Time.h"
-#include "engine/formats/Text.h"
 #include "engine/ui/Markup.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/StringUtility.h"
@@ -74,15 +73,6 @@ void OpenCrossArena(EventName screen, const GameEventData& data) {
   dispatchEvent(screen, data);
 }
 
-// "2017.9.2 09:05-2017.9.3 21:30" becomes "until 3 September".
-std::string UntilLastDay(const std::string& span) {
-  int month = 0, day = 0;
-  const auto end = span.find('-');
-  if (end == span.npos || std::sscanf(&span[end], "-%*d.%d.%d", &month, &day) < 2) return "";
-  const auto name = Split(LanguageStringTable::GetText("CAP_MONTHS"), ",").at(month - 1);
-  return StringUtility::StringFormat(LanguageStringTable::GetText("CAP_FAIR_UNTIL"), name, day);
-}
-
 void Show(const Ref<Animation>& animation, bool shown) {
   if (!animation) return;
   animation->object().SetActive(shown);
@@ -104,8 +94,10 @@ void MainMenuBottomBarMgr::Awake() {
   m_UnlockHint->object().SetActive(false);
   m_lock_button_dict = ByKey(m_lock_buttons);
   m_unlock_anime_dict = ByKey(m_unlock_animes);
-  for (const auto& [key, button] : m_lock_button_dict) ShowLocked(button, true);
-  HideWhatIsFarAway();
+  for (const auto& [key, button] : m_lock_button_dict) {
+    ShowLocked(button, true);
+    button->SetActive(GameDataSystem::CheckFunctionOpenFlag(key));
+  }
   for (const auto& anime : m_unlock_animes) anime->SetActive(false);
   ShowUnlockedButtons();
 
@@ -149,19 +141,6 @@ void MainMenuBottomBarMgr::ShowUnlockedButtons() {
     const int lesson = row->unlock_teaching_id;
     const bool told = TeachingManager::IsTeached(lesson) || TeachingManager::HasBeenOffered(lesson);
     if (button && (told || !TeachingManager::IsEnable())) ShowLocked(button, false);
-  }
-}
-
-// Of what opens at a later level only the next is there.
-void MainMenuBottomBarMgr::HideWhatIsFarAway() {
-  const int level = GameDataSystem::team_level();
-  int next = std::numeric_limits<int>::max();
-  for (const auto& [key, button] : m_lock_button_dict) {
-    const int opens = GameDataSystem::GetUnlockLevel(key);
-    if (opens > level) next = std::min(next, opens);
-  }
-  for (const auto& [key, button] : m_lock_button_dict) {
-    button->SetActive(GameDataSystem::CheckFunctionOpenFlag(key) && GameDataSystem::GetUnlockLevel(key) <= next);
   }
   ShowLocked(object().FindChild("Forge"), !GameDataSystem::CheckChallengeStageUnlock());  // a stage opens it
 }
@@ -283,12 +262,10 @@ void MainMenuBottomBarMgr::OnClickedAfterCrossArenaEnd() {
 void MainMenuBottomBarMgr::SetupCrossArena() {
   if (AppNetworkSystem::Instance) {
     AppNetworkSystem::CA_CheckSignUp();
-    m_cross_date->SetText(UntilLastDay(GameDataSystem::GetCrossArenaDateTime("sign_up_start", "final_result", 1)));
+    m_cross_date->SetText(GameDataSystem::GetCrossArenaDateTime("sign_up_start", "final_result", 1));
   }
-  const bool open = GameDataSystem::team_level() >= LevelOf(TeachingDef::ARENA_FIGHT);
-  m_cross_show_ender->SetActive(open && GameDataSystem::GetShowCrossArenaEnter());
+  m_cross_show_ender->SetActive(GameDataSystem::GetShowCrossArenaEnter());
   m_cross_champion_obj->SetActive(false);
-  if (!open) return;
   const int stage = GameDataSystem::GetCrossArenaMatch();
   if ((stage == -1 || stage == 4) && AppNetworkSystem::Instance) {
     AppNetworkSystem::CA_GetChampion({this, &MainMenuBottomBarMgr::OnChampion});
@@ -324,7 +301,6 @@ void MainMenuBottomBarMgr::ResetBottomMenu(GameEvent& evt) {
                                       GameDataSystem::GetNewbieMissionRedBallCount());
     ShowUnlockedButtons();  // also those whose news the player has not waited for
   }
-  HideWhatIsFarAway();
   m_bNewTag = GameDataSystem::CheckNewStageOrNot();
   object().SetActive(evt.bFlag);
   if (m_node_leader_info) m_node_leader_info->SetActive(evt.bFlag);

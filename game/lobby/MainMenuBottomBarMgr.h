@@ -72,7 +72,6 @@ class MainMenuBottomBarMgr : public Component {
 
   static Buttons ByKey(const std::vector<Ref<SceneObject>>& objects);
   void ShowUnlockedButtons();
-  void HideWhatIsFarAway();
   bool IsUnlocked(int unlock_level, const Vec3& hint_place);
   void OpenExchangeTrain();
   void UnlockBottomMenu(GameEvent& evt);

@@ -143,7 +143,7 @@ void SystemSettingUIManager::OnClick_ChangeExpDisplay() {
 
 void SystemSettingUIManager::OnClick_GoToLoginMenu() {
   PlayClick();
-  ShowYesNoBox(GetText("UI_ASK_LOG_OUT"), {this, &SystemSettingUIManager::GoToLogin});
+  GoToLogin();
 }
 void SystemSettingUIManager::GoToLogin() {
   const auto channel = GameGlobalVariables::m_Channel_Login;

@@ -8,7 +8,6 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_missions.h"
-#include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -136,10 +135,7 @@ void UIRedBallRefresh::Refresh_Mail() { SetActivity(Badge::BUTTON_MAIL, GameData
 
 void UIRedBallRefresh::Refresh_Summon() {
   const bool waits = m_summon && !TeachingManager::IsTutorialRunning();
-  const bool sure =
-      GameDataSystem::GetAccountResource("free_gold_draw") > 0 && GameDataSystem::GetNextGoldCardCount() == 1;
-  Set(Badge::BUTTON_SUMMON, waits && !sure);
-  Set(Badge::BUTTON_SUMMON_SURE, waits && sure);
+  Set(Badge::BUTTON_SUMMON, waits);
   SetGroup(Badge::BUTTON_SUMMON, waits);
 }
 

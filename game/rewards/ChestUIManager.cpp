@@ -54,8 +54,7 @@ void ChestUIManager::Refresh(const List<Row<t_reward_currency>>& currencies, con
     if (m_now_ui_list.size() == cells.size()) return;
     const auto& cell = cells[m_now_ui_list.size()];
     cell->Refresh(reward);
-    m_now_ui_list.push_back({cell, hero, pieces, [cell, reward] { cell->Refresh(reward); }});
-    if (HasShow(m_now_ui_list.back())) cell->Refresh(MakeRow(t_item_data{.rank = rank, .icon = "pawn_ticket_gold"}), 1);
+    m_now_ui_list.push_back({cell, hero, pieces});
     best = std::max(best, rank);
   };
   for (const auto& reward : heroes) {
@@ -138,7 +137,6 @@ void ChestUIManager::Listener_TweenFinish(Ref<SceneObject> cell) {
 
 void ChestUIManager::Listener_ShowCharFinish() {
   if (!std::exchange(shows_hero_, false)) return;
-  m_now_ui_list.at(m_now_show_idx).uncover();
   ShowNext();
 }
 

@@ -37,9 +37,8 @@ class ChestUIManager : public Component {
  private:
   struct Thing {
     Ref<ItemInfoUnit> cell;
-    std::string hero;               // that may have a show
-    int pieces = 0;                 // that came instead of him
-    std::function<void()> uncover;  // after his show; until then the cell is a ticket
+    std::string hero;  // that may have a show
+    int pieces = 0;    // that came instead of him
   };
   void Awake() override;
   void OnEnable() override { m_lock.Take(); }

@@ -9,7 +9,6 @@
 #include "game/data/LanguageStringTable.h"
 #include "game/rewards/ChestUIManager.h"
 #include "game/rewards/GameEventDef_rewards.h"
-#include "game/rewards/GiftSlip.h"
 #include "game/rewards/RewardWindowManager.h"
 #include "game/tutorial/TeachingManager.h"
 
@@ -81,17 +80,7 @@ void RewardUIManager::ReadyReward(const Row<t_reward_info>& reward) {
       break;
   }
   rewardWindowMgr->Refresh(currencies, items, heroes);
-  const auto gifts = currencies.size() + items.size();
-  const bool is_small = heroes.empty() && gifts > 0 && gifts <= GiftSlip::kMostGifts;
-  if (!is_small) return Greet(heroes, {this, &RewardUIManager::ShowRewardWindow});
-  m_slip->Refresh(currencies, items);
-  CallLater(0, &RewardUIManager::ShowSmallGift);  // who asked for it may still want to hear of its end
-}
-
-void RewardUIManager::ShowSmallGift() {
-  if (rewardWindowMgr->IsAwaited() || TeachingManager::IsTutorialRunning()) return ShowRewardWindow();
-  m_slip->Show();
-  dispatchEvent(Event::DO_CHECK_TEAM_LEVEL_UP);
+  Greet(heroes, {this, &RewardUIManager::ShowRewardWindow});
 }
 
 void RewardUIManager::Greet(const List<Row<t_reward_char>>& heroes, const Callback<>& then) {

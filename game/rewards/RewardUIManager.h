@@ -5,14 +5,12 @@
 #include "game/data/GameDataSystem_rewards.h"
 
 class ChestUIManager;
-class GiftSlip;
 class RewardWindowManager;
 
 class RewardUIManager : public Component {
   COMPONENT(RewardUIManager, Component)
   FIELD(Ref<RewardWindowManager>, rewardWindowMgr);
   FIELD(Ref<ChestUIManager>, chestUIMgr);
-  FIELD(Ref<GiftSlip>, m_slip);
   FIELD(std::vector<Ref<SceneObject>>, nodeWindowTitle);  // the usual one, and one for results
   FIELD(std::vector<Ref<SceneObject>>, nodeUIShowType);   // by UI_SHOW_TYPE
   FIELD(Ref<UILabel>, labelDrawInfo);
@@ -31,15 +29,14 @@ class RewardUIManager : public Component {
   static inline Ref<RewardUIManager> instance;
 
   // The rewards of the last answer that granted any: ask for them only when this one has. Merged, equal things are one
-  // cell. Without a screen there is nothing to show. A few things without a hero come on a slip instead of the window.
+  // cell. Without a screen there is nothing to show.
   static void Show(SHOW_TYPE type, bool merge, const std::string& chest = "");
   // The same for a gift that a table names: a parcel opens like a chest, all else comes in the window.
   static void ShowGift(int type, int item_id);
   static void EvolutionShow(SHOW_TYPE type, bool merge, const std::string& text);
   // Whoever has joined comes in first.
   static void Greet(const List<Row<t_reward_char>>& heroes, const Callback<>& then);
-  // Once each: when the window closes in any way, or when its other button is pressed. Whoever registers for its end,
-  // before he shows something or right after, gets the window also for small gifts.
+  // Once each: when the window closes in any way, or when its other button is pressed.
   static void RegisterWindowCloseCallback(const Callback<>& callback);
   static void RegisterNextActionCallBack(const Callback<>& callback);
 
@@ -48,7 +45,6 @@ class RewardUIManager : public Component {
  private:
   void Awake() override;
   void ReadyReward(const Row<t_reward_info>& reward);
-  void ShowSmallGift();
   void SetTitle();
   void SetUIShowType();
 

@@ -26,9 +26,9 @@ class RewardWindowManager : public Component {
   void Show();
 
   void RegisterWindowCloseCallBack(const Callback<>& callback) { m_windowCloseCallback = callback; }
-  bool IsAwaited() const { return static_cast<bool>(m_windowCloseCallback); }
   void RegisterNextActionCallBack(const Callback<>& callback) { m_nextActionCallback = callback; }
   OPERATION(OnClose);
+  OPERATION(OnClick_Anywhere);
   OPERATION(OnCallback);  // the other button
 
  private:

@@ -10,13 +10,11 @@
 
 REGISTER(MenuManager)
 
-static const bool ends = AppManager::AtBackToLogin({[] { MenuManager::ForgetPlayer(); }});
-
-// What was still to open is another player's business.
-void MenuManager::ForgetPlayer() {
-  SetInitMenu({});
-  m_CheckForAdventureEvent = m_sign_in_is_next = false;
-}
+// What was to open after a fight is another player's business.
+static const bool ends = AppManager::AtBackToLogin({[] {
+  MenuManager::SetInitMenu({});
+  MenuManager::m_CheckForAdventureEvent = false;
+}});
 
 void MenuManager::ForgetCallbacks() {
   m_callback = {};
@@ -72,23 +70,19 @@ void MenuManager::Forget(const Ref<SceneObject>& root) {
 
 void MenuManager::BackToLastPopupMenu() {
   if (m_iLockEscapeCnt > 0) return;
-  if (m_popup_menu_list.size() < 2 && m_screens_above.empty()) return ReturnToMainMenu();
-  const auto top = m_popup_menu_list.empty() ? nullptr : m_popup_menu_list.back().root;
+  if (m_popup_menu_list.size() < 2) return ReturnToMainMenu();
+  const auto top = m_popup_menu_list.back().root;
   if (top && top->tag == "no_escape") return;
-  if (!m_popup_menu_list.empty()) m_popup_menu_list.pop_back();
+  m_popup_menu_list.pop_back();
   if (top) top->Send("HideMenu");
   dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET);
-  const auto next = m_popup_menu_list.empty() ? Opened() : m_popup_menu_list.back();
+  const auto next = m_popup_menu_list.back();
   if (next.root && next.again && next.by) {
     m_popup_menu_list.pop_back();  // it enters itself anew
     dispatchEvent(GameEvent(*next.by));
   } else if (next.root) {
     next.root->SetActive(true);
     next.root->Send("ShowMenu");
-  } else if (!m_screens_above.empty()) {
-    GameEvent above = std::move(m_screens_above.back());
-    m_screens_above.pop_back();
-    dispatchEvent(above);
   } else {
     ReturnToMainMenu();
   }

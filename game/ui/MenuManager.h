@@ -4,7 +4,6 @@
 
 #include "engine/core/Scenes.h"
 #include "game/app/GameEventManager.h"
-#include "game/net/MyWebRequest.h"
 
 // A scene of its own for a few screens. It comes when one of them is to be shown for the first time.
 struct MenuStageData {
@@ -27,7 +26,7 @@ class MenuManager : public Component {
   // ---- Screens on top of the main menu. A screen's root answers to "ShowMenu" and "HideMenu".
   static void AddToPopupMenuList(const Ref<SceneObject>& root, bool check_same = false);
   static void TurnOffLastPopupMenu(bool bRemoveFlag);  // hides it; what comes next is the caller's business
-  static void RemoveAllPopupMenu() { m_popup_menu_list.clear(), m_screens_above.clear(); }
+  static void RemoveAllPopupMenu() { m_popup_menu_list.clear(); }
   static bool CheckAnchorInMenuList(const Ref<SceneObject>& root);
   static bool IsAnyMenuBelow(const Ref<SceneObject>& root);
   static bool IsAnyMenuInPopupList() { return !m_popup_menu_list.empty(); }
@@ -65,15 +64,13 @@ class MenuManager : public Component {
   // What opens when the player comes back from a fight: MenuManager_return.h names the screens.
   enum class MENU : int;
   static inline bool m_CheckForAdventureEvent = false;  // the last fight may have left encounters
-  static void ForgetPlayer();
   static void SetInitMenu(MENU menu) { m_init_menu = menu; }
   static void LeaveFightFor(MENU menu);  // by a button of its result
   void InitMenu();
-  void StayInLobby();                   // the fight that the player was led into does not come about
-  static void Check_Adventure_Event();  // they come as soon as the player is in the town or on the map
+  void StayInLobby();  // the fight that the player was led into does not come about
+  static void Check_Adventure_Event();
 
-  // Once after a login, when the player rests: the special activities, the next time the reward of the day. Each only
-  // if there is something to take.
+  // Once after a login, when the player is at home: the special activities, then the reward of the day.
   void AutoDisplayActivityMenu();
   bool AutoDisplayActivityMenuMode() const { return m_auto_menu_step != kNoStep; }
   void TurnOffAutoDisplayActivityMenu() { m_auto_menu_step = kNoStep; }
@@ -84,7 +81,6 @@ class MenuManager : public Component {
   void Awake() override;
   void Start() override;
   void OnDestroy() override;
-  void Update() override;
   void OnSceneLoaded(const std::string& scene) override;
 
   static void ForgetCallbacks();
@@ -96,13 +92,10 @@ class MenuManager : public Component {
   void StartLobbyNetwork();
   void EndDownload(int err_code);
 
-  void MeetEncounters();
-  static bool IsPlayerOnTheWay();
   static bool IsPlayerHome();  // and nothing is on its way
-  void CountRest();
-  void ShowWhatWaits();
+  void ShowActivitiesAtHome();
+  void ShowSignInAtHome();
   void OpenByItself(int id);
-  static Routine Surprise();  // for who was about to touch what a window by itself now covers
   void Listener_SpecActivityTurnOff(GameEvent& evt);
   void Listener_CumulateLoginTurnOff(GameEvent& evt);
 
@@ -112,9 +105,6 @@ class MenuManager : public Component {
     bool again = false;                   // it has been opened once more since, perhaps for something else
   };
   static inline std::vector<Opened> m_popup_menu_list;  // the last one is on top
-  // After a fight only the last of some screens is open again. These events show the others, once the way back is
-  // there.
-  static inline std::vector<GameEvent> m_screens_above;
   static inline int m_iLockEscapeCnt = 0;
   static inline Callback<> m_callback;
   static inline Ref<Object> m_gameObj_of_callback;
@@ -127,9 +117,7 @@ class MenuManager : public Component {
   bool m_bAppResourceDownloading = false;
   bool m_goto_fight_stage = false;
   bool m_goto_other_menu = false;
-  int m_auto_menu_step = kNoStep;                // the go-to id of the window that is open by itself
-  static inline bool m_sign_in_is_next = false;  // also after a fight
-  int m_rest = 0;                                // seconds at home without a touch
+  int m_auto_menu_step = kNoStep;  // the go-to id of the window that is open by itself
 };
 
 // Keeps the player from going back until it is released or goes, so a component that is destroyed never locks the game.

@@ -8,6 +8,7 @@
 #include "game/battle/ParticleEffectSystem.h"
 #include "game/battle/ParticleUnitManager.h"
 #include "game/data/GameDataSystem_journeys.h"
+#include "game/net/ApTimerObject.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/net/AppNetworkSystem_polling.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
@@ -94,10 +95,15 @@ void MenuManager::StayInLobby() {
   if (std::exchange(m_goto_fight_stage, false)) ReturnToMainMenu();
 }
 
+// Whoever goes from fight to fight is seldom here when the clocks ask.
 void MenuManager::StartLobbyNetwork() {
+  AppNetworkSystem::DoRefreshAccountSession();
   AppNetworkSystem::CheckGameAp();
   AppNetworkSystem::CheckFreeGoldDrawAp();
   AppNetworkSystem::CheckFreeMoneyDrawAp();
+  AppNetworkSystem::CheckAccountLatestMail();
+  AppNetworkSystem::CheckSpellPoints();
+  AppNetworkSystem::CheckBloodBooks();
 }
 
 Routine MenuManager::LoadMainMenu() {

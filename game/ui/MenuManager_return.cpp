@@ -1,6 +1,5 @@
 #include "game/ui/MenuManager_return.h"
 
-#include "engine/device/Input.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
@@ -98,37 +97,6 @@ std::optional<GameEvent> Opening(MenuManager::MENU menu) {
   }
 }
 
-// What a finger would have opened on the way there.
-std::vector<GameEvent> ScreensAbove(MenuManager::MENU menu, const GameEvent& opening) {
-  using enum MenuManager::MENU;
-  constexpr int kMainMap = 1, kChallengeMap = 2, kFirstChallenge = 101;
-  const auto& stage = opening.iDataArray;  // the next one may be the first of another chapter
-  const int chapter = stage.empty() ? m_current_chapter_id : stage[0];
-  const GameEvent map(Event::MAP_MENU_SHOW, {.iData = chapter < kFirstChallenge ? kMainMap : kChallengeMap});
-  switch (menu) {
-    case STAGE_CHOOSE:
-      return {map};
-    case PLAY_STAGE_AGAIN_FIGHT_PREPARE:
-    case NEXT_STAGE_FIGHT_PREPARE:
-      return {map, stage.empty() ? StageMenu() : StageMenu(chapter, stage[2])};
-    case EVENT_STAGE_CHOOSE:
-      if (m_current_chapter_id == EVENT_STAGE_ID::TEAM_FIGHT_STAGE) return {};  // it turns to the list by itself
-      return {GameEvent(Event::EVENT_STAGE_SHOW)};
-    case PVPB_MAIN_MENU:
-    case PVPC_MAIN_MENU:
-    case TOWER_NEXT_STAGE:
-    case PVP_AF_MAIN_MENU:
-    case PVP_AF_FIGHT_MENU:
-    case ESCORT_MENU:
-      return {GameEvent(Event::PVP_MENU_SHOW)};
-    case Dungeon_Map:
-    case FORCE_WAR:
-      return {GameEvent(Event::FORCE_SHOW)};
-    default:
-      return {};
-  }
-}
-
 }  // namespace
 
 void MenuManager::InitMenu() {
@@ -141,9 +109,6 @@ void MenuManager::InitMenu() {
   if (!opening) return;
   const auto& force = GameDataSystem::m_account_force;
   if (menu == MENU::Dungeon_Map && force) AppNetworkSystem::GetForceStageProgress(force->force_id);
-  m_screens_above = ScreensAbove(menu, *opening);
-  const bool opens_last = !m_screens_above.empty() && m_screens_above.back().m_name == opening->m_name;
-  if (opens_last) m_screens_above.pop_back();
   GameUISystem::HideMainMenu();
   const AsTap touches_wait;
   dispatchEvent(*opening);
@@ -159,24 +124,9 @@ void MenuManager::LeaveFightFor(MENU menu) {
 static void ShowNews() { dispatchEvent(GameEventDef::MAIN_MARQUEE_SHOW, {.iData = 1}); }
 
 void MenuManager::Check_Adventure_Event() {
-  if (instance) instance->MeetEncounters();
-}
-
-// Nobody steps between a player and the button that he is about to press.
-void MenuManager::MeetEncounters() {
-  CancelCalls(&MenuManager::MeetEncounters);
   const auto& met = GameDataSystem::m_after_stage_adv_records;
   if (TeachingManager::IsLeading() || !met || met->empty()) return;
-  if (!IsPlayerOnTheWay()) return (void)CallLater(0.5f, &MenuManager::MeetEncounters);
   dispatchEvent(GameEventDef::ADVENTURE_CHECK_EVENT);
-}
-
-// In the town, on the map or among a chapter's stages, with none of them open.
-bool MenuManager::IsPlayerOnTheWay() {
-  if (IsPlayerHome()) return true;
-  if (GetShowingMenuCnt() > 0 || MenuScenes::IsMenuUIStillLoading() || m_callback || m_iLockEscapeCnt > 0) return false;
-  const auto by = IsAnyMenuInPopupList() ? m_popup_menu_list.back().by : nullptr;
-  return by && (by->m_name == GameEventDef::MAP_MENU_SHOW || by->m_name == GameEventDef::STAGE_MENU_SHOW);
 }
 
 // ---- The windows that open by themselves
@@ -186,58 +136,35 @@ bool MenuManager::IsPlayerHome() {
 }
 
 void MenuManager::AutoDisplayActivityMenu() {
-  ShowNews();
-  CancelCalls(&MenuManager::CountRest);
-  m_rest = 0;
-  const bool over = GameDataSystem::m_bEverReadAnnouncement && !m_sign_in_is_next;
-  if (!over && GameGlobalVariables::s_lessons) CallLater(1, &MenuManager::CountRest, 1);
+  const bool over = GameDataSystem::m_bEverReadAnnouncement || !GameGlobalVariables::s_lessons;
+  if (over || TeachingManager::IsLeading()) return ShowNews();
+  CallLater(0, &MenuManager::ShowActivitiesAtHome);  // the way here may lead on to another screen
 }
 
-void MenuManager::Update() {
-  if (!Input::Touches().empty()) m_rest = 0;
-}
-
-void MenuManager::CountRest() {
-  constexpr int kEnough = 20;  // seconds: first the player does what he came for
-  m_rest = IsPlayerHome() && !TeachingManager::IsLeading() ? m_rest + 1 : 0;
-  if (m_rest < kEnough) return;
-  CancelCalls(&MenuManager::CountRest);
-  ShowWhatWaits();
-}
-
-void MenuManager::ShowWhatWaits() {
-  const bool is_first = !std::exchange(GameDataSystem::own::m_bEverReadAnnouncement, true);
-  if (is_first && GameDataSystem::HasActivityReward()) {
-    OpenByItself(UI_DEF::SPEC_ACTIVITY);
-    SoundManager::PlaySound("teaching_voice_041");
-    return;
-  }
-  m_sign_in_is_next = false;
-  if (GameUISystem::CheckCumulativeLoginCanReceive()) OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
+void MenuManager::ShowActivitiesAtHome() {
+  if (!IsPlayerHome() || GameDataSystem::m_bEverReadAnnouncement) return;
+  GameDataSystem::own::m_bEverReadAnnouncement = true;
+  OpenByItself(UI_DEF::SPEC_ACTIVITY);
+  SoundManager::PlaySound("teaching_voice_041");
 }
 
 // One that does not open will not tell that it has closed.
 void MenuManager::OpenByItself(int id) {
   m_auto_menu_step = id;
   const AsTap touches_wait;
-  if (GameUISystem::GoToUI(id)) {
-    StartRoutine(Surprise());
-    return;
-  }
+  if (GameUISystem::GoToUI(id)) return;
   m_auto_menu_step = kNoStep;
   ShowNews();
-}
-
-Routine MenuManager::Surprise() {
-  const TapGate closed;
-  while (MenuScenes::IsMenuUIStillLoading()) co_await EndOfFrame();
-  co_await Seconds(1);
 }
 
 void MenuManager::Listener_SpecActivityTurnOff(GameEvent&) {
   if (m_auto_menu_step != UI_DEF::SPEC_ACTIVITY) return;
   m_auto_menu_step = kNoStep;
-  m_sign_in_is_next = true;
+  if (GameUISystem::CheckCumulativeLoginCanReceive()) CallLater(0, &MenuManager::ShowSignInAtHome);
+}
+
+void MenuManager::ShowSignInAtHome() {
+  if (IsPlayerHome()) OpenByItself(UI_DEF::CUMULATIVE_LOGIN);
 }
 
 void MenuManager::Listener_CumulateLoginTurnOff(GameEvent&) {

@@ -112,18 +112,21 @@ TEST_F(Activities, TellWhatCanBeClaimed) {
 }
 
 TEST_F(Activities, LightTheDotWhenUnseenOrClaimable) {
-  BuildActivityType(Rows<t_activity_type>({{.id = 3, .type = 1}, {.id = 11, .type = 1}}));
-  BuildActivitySchedule(Rows<Schedule>({Open("login", 3), Open("boss", 11)}));
-  BuildActivityCondition(
-      Rows<Condition>({{.schedule_sn = "login", .order = 1}, {.schedule_sn = "boss", .condition = 5}}));
+  BuildActivityType(Rows<t_activity_type>({{.id = 3, .type = 1}, {.id = 11, .type = 1}, {.id = 123, .type = 1}}));
+  BuildActivitySchedule(Rows<Schedule>({Open("login", 3), Open("boss", 11), Open("parcel", 123)}));
+  BuildActivityCondition(Rows<Condition>(
+      {{.schedule_sn = "login", .order = 1}, {.schedule_sn = "boss", .condition = 5}, {.schedule_sn = "parcel"}}));
   EXPECT_FALSE(CheckActivityRedBall()) << "none is open";
-  AddAccountActivityRecords(Rows<Record>({{.schedule_sn = "login", .c_order = 1}, {.schedule_sn = "boss"}}));
+  AddAccountActivityRecords(
+      Rows<Record>({{.schedule_sn = "login", .c_order = 1}, {.schedule_sn = "boss"}, {.schedule_sn = "parcel"}}));
   EXPECT_TRUE(CheckActivityRedBall());
   See("boss");
+  See("parcel");
   EXPECT_TRUE(CheckActivityRedBall()) << "the login has not been seen";
   See("login");
   EXPECT_TRUE(CheckActivityRedBall("login"));
-  EXPECT_FALSE(CheckActivityRedBall()) << "the login has a display of its own";
+  EXPECT_TRUE(CheckActivityRedBall("parcel"));
+  EXPECT_FALSE(CheckActivityRedBall()) << "the login has a display of its own, and a parcel has to be bought";
   m_account_activity_records_dict.at("boss").at(0)->c_value = 5;
   EXPECT_TRUE(CheckActivityRedBall());
   m_account_info->register_time = "some day";

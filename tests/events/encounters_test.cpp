@@ -145,7 +145,7 @@ TEST_F(Encounters, LeadHomeWithTheLastReward) {
   Press("blueBtnTransform");
   EXPECT_FALSE(MenuManager::IsAnyMenuInPopupList());
   Run(0.1);
-  EXPECT_TRUE(Shown("m_slip")) << "what he has got";
+  EXPECT_TRUE(Shown("nodeWindow")) << "what he has got";
 }
 
 TEST_F(Encounters, CanOnlyBeSentAwayWhenTheirTimeIsUp) {

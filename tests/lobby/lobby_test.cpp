@@ -5,7 +5,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/TimeStampManager.h"
 #include "game/cards/GameEventDef_cards.h"
-#include "game/cards/LobbyDot.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
@@ -168,6 +167,7 @@ TEST_F(Lobby, OpensFeaturesAtTheirLevel) {
   Listen({Event::PVP_MENU_SHOW, Event::MAIN_MENU_HIDE, Event::MAP_MENU_SHOW, Event::FORCE_SHOW});
   const auto bar = MainMenuBottomBarMgr::instance;
   ASSERT_TRUE(bar);
+  EXPECT_TRUE(menu->FindChild("110.Arena")->activeSelf());    // locked, but there
   EXPECT_FALSE(menu->FindChild("132.Recast")->activeSelf());  // not open at all
   EXPECT_FALSE(menu->FindChild("150.Forces")->activeSelf());  // nobody knows of it
 
@@ -185,91 +185,38 @@ TEST_F(Lobby, OpensFeaturesAtTheirLevel) {
   EXPECT_TRUE(Heard().ends_with("MAP_MENU_SHOW:1 "));
 }
 
-TEST_F(Lobby, ShowsOfWhatIsLockedOnlyTheNext) {
-  Unlock(110, 12);
-  Unlock(132, 21);
-  Unlock(150, 22);
-  const auto menu = Open();
-  const auto shown = [&] {
-    std::string names;
-    for (const char* name : {"110.Arena", "132.Recast", "150.Forces"}) {
-      if (menu->FindChild(name)->activeSelf()) names += std::string(name) + " ";
-    }
-    return names;
-  };
-  EXPECT_EQ(shown(), "110.Arena ");
-  GameDataSystem::m_account_level->team_level = 12;
-  dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET, {.bFlag = true});
-  EXPECT_EQ(shown(), "110.Arena 132.Recast ");
-}
-
-// What can be taken has a dot. Of many presents only some are there, and of many dots only three.
-TEST_F(Lobby, AsksForFewThingsAtOnce) {
+TEST_F(Lobby, MovesNoPresentUnderAFinger) {
   const auto shelf = SceneObject::Make("Shelf");
   shelf->AddComponent<UIWidget>()->SetSize(500, 100);
-  std::vector<Ref<SceneObject>> presents;
-  std::vector<Ref<UISprite>> dots;
-  for (int i = 0; i < 6; ++i) {
-    presents.push_back(SceneObject::Make("Present"));
-    presents[i]->AddComponent<LobbyShelfPlace>();
-    const auto dot = SceneObject::Make("Dot", &*presents[i]);
-    dots.push_back(dot->AddComponent<UISprite>());
-    dot->AddComponent<LobbyDot>()->m_order = i == 5 ? 0 : 1;
-  }
-  const auto lit = [&] { return std::ranges::count_if(dots, [](const auto& dot) { return dot->alpha() > 0; }); };
-  EXPECT_EQ(lit(), 0) << "they wait for their turn";
   shelf->AddComponent<LobbyShelf>()->m_step = 100;
-  const auto seen = [&] {
+  std::vector<Ref<SceneObject>> presents;
+  for (int i = 0; i < 4; ++i) {
+    auto present = SceneObject::MakeAsleep("Present");
+    present->AddComponent<LobbyShelfPlace>()->m_order = i;
+    presents.push_back(SceneObject::Place(std::move(present)));
+  }
+  const auto places = [&] {
     Run(0.02);
-    std::string found;
-    for (int i = 0; i < 6; ++i) {
-      if (presents[i]->active() && presents[i]->position().y == 0) found += static_cast<char>('0' + i);
-      if (dots[i]->object().active() && dots[i]->alpha() > 0) found += '*';
+    std::string found = "-----";
+    for (int i = 0; i < 4; ++i) {
+      if (presents[i]->active()) found[std::lround(presents[i]->position().x / 100) + 2] = static_cast<char>('0' + i);
     }
     return found;
   };
-  dots[1]->object().SetActive(false);
-  EXPECT_EQ(seen(), "0*2*3*4") << "what can be taken comes first; the last one's dot would, but is out of sight";
-  Run(10);  // all that the town has are there
+  presents[1]->SetActive(false);
+  EXPECT_EQ(places(), "--320");
+  presents[1]->SetActive(true);
+  EXPECT_EQ(places(), "-3210") << "its answer has come";
+  presents[0]->SetActive(false);
+  EXPECT_EQ(places(), "--321");
+  Input::Send({0, {600, 300}, TouchPhase::kBegan});
+  Run(0.02);
+  Input::Send({0, {600, 300}, TouchPhase::kEnded});
   presents[2]->SetActive(false);
-  EXPECT_EQ(seen(), "0*3*45*") << "the next one takes its place";
-  EXPECT_EQ(presents[5]->position().x, 100);
-  EXPECT_EQ(presents[3]->position().x, 0) << "a finger may be on its way there";
-  LobbyDot::ShowAny(false);
-  EXPECT_EQ(seen(), "0345") << "a lesson leads the player";
-  LobbyDot::ShowAny(true);
-  for (const bool home : {false, true}) {
-    for (const auto& present : presents) present->SetActive(home);
-  }
-  EXPECT_EQ(lit(), 0) << "he has just come home";
-}
-
-TEST_F(Lobby, LeavesOneInPeaceAfterADot) {
-  std::vector<Ref<UISprite>> dots;
-  for (int i = 0; i < 5; ++i) {
-    const auto dot = SceneObject::Make("Place " + std::to_string(i));
-    dots.push_back(dot->AddComponent<UISprite>());
-    dot->AddComponent<LobbyDot>()->m_order = 5 + i;
-  }
-  const auto lit = [&] {
-    Run(0.02);
-    LobbyDot::ShowAny(true);
-    std::string found;
-    for (const auto& dot : dots) found += dot->object().active() && dot->alpha() > 0 ? '*' : '-';
-    return found;
-  };
-  dots[1]->object().SetActive(false);
-  EXPECT_EQ(lit(), "*-**-");
-  dots[1]->object().SetActive(true);
-  EXPECT_EQ(lit(), "***--") << "what comes first never waits for what nobody follows";
-  dots[0]->object().SetActive(false);
-  EXPECT_EQ(lit(), "-**--") << "he has been there";
-  dots[4]->object().GetComponent<LobbyDot>()->m_order = 1;
-  for (const bool there : {false, true}) dots[4]->object().SetActive(there);
-  EXPECT_EQ(lit(), "-**-*") << "a letter does not wait";
-  dots[4]->object().SetActive(false);
-  Time::now += 200;
-  EXPECT_EQ(lit(), "-***-");
+  presents[0]->SetActive(true);
+  EXPECT_EQ(places(), "-03-1") << "a finger may be on its way";
+  dispatchEvent(Event::MAIN_MENU_SHOW);
+  EXPECT_EQ(places(), "--310") << "he comes home";
 }
 
 TEST_F(Lobby, PlaysHowAFeatureUnlocks) {

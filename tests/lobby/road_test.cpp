@@ -14,7 +14,7 @@ TEST_F(Road, LeadsNewPlayersAndThoseWhoComeAgain) {
   ASSERT_TRUE(PressAll({"Button - OnClickWarehouse", "Panel - Purse/Button - OnClickBuyMoney",
                         "VipBuy/Panel - Window/Button - HideMenu", "Panel - Purse/Button - OnClickBuyAp",
                         "VipBuy/Panel - Window/Button - HideMenu"}));
-  ASSERT_TRUE(PressAll({"Button - OnClickOption", "Button - OnClick_GoToLoginMenu", "m_NodeYesNoBox/Button - OnClickConfirm"}));
+  ASSERT_TRUE(PressAll({"Button - OnClickOption", "Button - OnClick_GoToLoginMenu"}));
   ASSERT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}));
   ASSERT_TRUE(InTheLobby());
   EXPECT_EQ(Text("m_LabelNickName"), name);

@@ -21,7 +21,7 @@
 #include "game/lobby/QualityPanel.h"
 #include "game/login/GameEventDef_login.h"
 #include "game/rewards/ChestUIManager.h"
-#include "game/rewards/GiftSlip.h"
+#include "game/rewards/RewardWindowManager.h"
 #include "tests/net/Network.h"
 
 namespace {
@@ -211,9 +211,9 @@ TEST_F(SettingsScreen, OpensThePackageOfAGiftCode) {
     Finish();
     EXPECT_EQ(SceneObject::FindComponent<ChestUIManager>()->object().active(), opens) << code;
     Run(0.1);
-    const auto slip = SceneObject::FindComponent<GiftSlip>();
-    EXPECT_EQ(slip->object().active(), code == std::string("13")) << "no chest is known for it: " << code;
-    slip->object().SetActive(false);
+    const auto window = SceneObject::FindComponent<RewardWindowManager>();
+    EXPECT_EQ(window->object().active(), code == std::string("13")) << "no chest is known for it: " << code;
+    window->object().SetActive(false);
   }
   EXPECT_EQ(server.requests().back().json["active_code"].Text(), "GOOSE");
 }

@@ -179,16 +179,11 @@ TEST_F(Drawing, OnlyTheBestHoldUpTheOthers) {
   Run(1.3);
   EXPECT_EQ(Shown(), 0);
   ASSERT_TRUE(RunUntil(shows, 3)) << "the second has a show";
-  const auto face = [&] {
-    return chest->nodeMultiItem->child(1)->FindChild("m_labelName")->GetComponent<UILabel>()->text();
-  };
-  EXPECT_EQ(face(), "") << "nobody knows yet who it is";
   EXPECT_EQ(Shown(), 2);
   Run(6);
   EXPECT_EQ(Shown(), 2) << "the third waits for its end";
   SceneObject::Find("Show")->Send("OnClick_Skip");
   ASSERT_TRUE(RunUntil([&] { return window->object().active(); }, 5));
-  EXPECT_NE(face(), "");
 
   // A tap opens all up to the next show, also before the lid is open. Nothing flies out twice.
   window->OnClose();

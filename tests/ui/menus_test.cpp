@@ -144,70 +144,41 @@ TEST_F(Menus, BeginAlsoWhenTheFightToBeginWithIsRefused) {
   EXPECT_EQ(Told(), "begun ");
 }
 
-// What can be taken shows itself once the player has rested at home, one after the other.
-TEST_F(Menus, ShowGiftsOneByOneToWhoRests) {
-  using namespace GameDataSystem;
-  constexpr double kSoon = 19, kRested = 2;
-  GameUISystem::BuildUIDefData(Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CUMULATIVE_LOGIN}}));
-  own::m_account_cumulative_login_dict["1"] = MakeRow<t_account_cumulative_login>();
-  BuildActivityType(Rows<t_activity_type>({{.id = 11, .type = 1}}));
-  BuildActivityCondition(Rows<t_activity_condition>({{.schedule_sn = "boss", .condition = 5}}));
-  AddAccountActivityRecords(Rows<t_account_activity_records>({{.schedule_sn = "boss", .c_value = 5}}));
+TEST_F(Menus, LeaveTheSignInBoardForAScreenThatWasJustOpened) {
+  GameUISystem::BuildUIDefData(
+      Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CUMULATIVE_LOGIN}}));
+  GameDataSystem::own::m_account_cumulative_login_dict["1"] = MakeRow<t_account_cumulative_login>();
   const auto menus = Lobby();
-  SceneObject::FindComponent<MainMenuUIManager>()->object().Destroy();  // has no widgets that could show an account
-  own::m_account_info = MakeRow<t_account_info>();
-  Hear(GameEventDef::SHOW_SPEC_ACTIVITY, "festival");
   Hear(GameEventDef::CUMULATED_LOGIN_SHOW, "board");
   TeachingManager::SetEnable(false);
-  const auto rest = [&] {
+  for (const bool another : {true, false}) {
+    GameDataSystem::own::m_bEverReadAnnouncement = false;
+    menus->AutoDisplayActivityMenu();
+    Run(0.1);
+    if (another) Open("a");
+    dispatchEvent(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
+    Run(0.1);
+    EXPECT_EQ(Told().find("board") == std::string::npos, another);
     menus->ReturnToMainMenu();
-    Run(kSoon);
-    for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-      Input::Send({0, {600, 300}, phase});
-      Run(0.05);
-    }
-    Run(kSoon);
-    EXPECT_EQ(Told(), "") << "he has touched something";
-    Run(kRested);
-    return Told();
-  };
-  for (const bool open : {true, false}) {
-    SCOPED_TRACE(open);
-    BuildActivitySchedule(Rows<t_activity_schedule>(
-        {{.sn = "boss", .type_id = 11, .end_gold = 1000, .end_team_level = 99, .state = open}}));
-    own::m_bEverReadAnnouncement = false;
-    if (open) {
-      menus->ReturnToMainMenu();
-      EXPECT_TRUE(RunUntil([] { return !UIEvents::GateIsOpen(); }, kSoon + kRested)) << "he was about to touch the town";
-      EXPECT_EQ(Told(), "festival ");
-      EXPECT_TRUE(RunUntil([] { return UIEvents::GateIsOpen(); }, 2));
-      dispatchEvent(GameEventDef::SPEC_ACTIVITY_TURN_OFF);
-      menus->ReturnToMainMenu();
-      Open("heroes");
-      Run(kSoon + kRested);
-      EXPECT_EQ(Told(), "") << "he is busy";
-      menus->ReturnToMainMenu();
-      Told();
-    }
-    EXPECT_EQ(rest(), "board ") << "a gift of an activity that has ended can't be taken";
-    EXPECT_EQ(rest(), "") << "once is enough";
   }
   TeachingManager::SetEnable(true);
 }
 
-TEST_F(Menus, KeepEncountersAwayFromABusyPlayer) {
+TEST_F(Menus, KeepTheFestivalUntilThePlayerIsHomeToStay) {
+  GameUISystem::BuildUIDefData(Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CHAR_LIST}}));
   const auto menus = Lobby();
-  Hear(GameEventDef::ADVENTURE_CHECK_EVENT, "somebody");
+  GameEventManager::addEventListener(GameEventDef::CHAR_LIST_SHOW,
+                                     GameEventManager::FGameEventCallbackFunc(+[](GameEvent&) { Open("heroes"); }),
+                                     false);
+  Hear(GameEventDef::SHOW_SPEC_ACTIVITY, "festival");
   TeachingManager::SetEnable(false);
-  GameDataSystem::own::m_after_stage_adv_records.push_back(MakeRow<t_account_adventure_record>());
-  Open("stage");
-  MenuManager::Check_Adventure_Event();
-  Run(1);
+  GameDataSystem::own::m_bEverReadAnnouncement = false;
+  GameUISystem::GoToUI(UI_DEF::CHAR_LIST);
+  Run(0.1);
   EXPECT_EQ(Told(), "");
   menus->ReturnToMainMenu();
-  Told();
-  Run(1);
-  EXPECT_EQ(Told(), "somebody ");
+  Run(0.1);
+  EXPECT_EQ(Told(), "hide heroes festival ");
   TeachingManager::SetEnable(true);
 }
 
@@ -233,27 +204,6 @@ TEST_F(Menus, OpenWhatThePlayerLeftForAFight) {
     EXPECT_EQ(Told(), one.opened);
     menus->InitMenu();
     EXPECT_EQ(Told(), "");  // only once
-  }
-}
-
-TEST_F(Menus, GoBackFromThereAsAFingerCame) {
-  using Menu = MenuManager::MENU;
-  const std::pair<Menu, const char*> cases[] = {{Menu::STAGE_CHOOSE, "map lobby "},
-                                                {Menu::PLAY_STAGE_AGAIN_FIGHT_PREPARE, "stages map lobby "},
-                                                {Menu::NEXT_STAGE_FIGHT_PREPARE, "map lobby "},  // none: the list opens
-                                                {Menu::PVPC_MAIN_MENU, "hub lobby "},
-                                                {Menu::CHAR, "lobby "}};
-  const auto menus = Lobby();
-  Hear(GameEventDef::STAGE_MENU_SHOW, "stages");
-  Hear(GameEventDef::MAP_MENU_SHOW, "map");
-  Hear(GameEventDef::PVP_MENU_SHOW, "hub");
-  Hear(GameEventDef::MAIN_MENU_SHOW, "lobby");
-  for (const auto& [menu, way] : cases) {
-    MenuManager::SetInitMenu(menu);
-    menus->InitMenu();
-    Told();
-    while (told.find("lobby") == std::string::npos) menus->BackToLastPopupMenu();
-    EXPECT_EQ(Told(), way);
   }
 }
 
