@@ -108,6 +108,7 @@ TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
     account.Get<peer::AccountData>().account_level->team_exp = 16713;
     account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->add_exp = 23397;
     account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->fight_points += 50;  // by another count
+    for (const auto& sword : account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows) sword->fight_points = 1;
     account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows->back()->star = 0;
     account.SetAmount("game_ap_max", 60);
     account.Keep();
