@@ -57,7 +57,6 @@ void CharAnimatorControl::OnStateEnter(int state) {
 void CharAnimatorControl::Update() {
   if (!m_animator) return;
   if (IsRun()) m_speed->UpdateRunning();
-  if (IsAnimatorAttacking()) m_speed->UpdateAttack();
   if (!m_combo_attack_enable_flag || m_combo_attack_event_dispatched) return;
   if (!CharAnimatorStateCache::IsComboAttackHash(m_current_hash)) return;
   if (m_animator->now().time() < m_combo_attack_time_threahold) return;

@@ -34,7 +34,6 @@ class CharAnimatorControl : public Component {
   void ResetIgnoreRunSpeedUpTimer() { m_speed->ResetIgnoreRunSpeedUpTimer(); }
 
   // The attack that he is about to begin takes so many seconds until its first blow.
-  void RaiseArm(int attack, float seconds) { m_speed->RaiseArm(attack, seconds); }
 
   // Whether the bus hears "A_ReadyNextAttack" when another attack can follow.
   void SetComboAttackEnableFlag(bool flag) { m_combo_attack_enable_flag = flag; }

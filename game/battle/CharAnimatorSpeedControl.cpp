@@ -12,24 +12,6 @@ void CharAnimatorSpeedControl::OnStateEnter(int state) {
     m_fRunningSpeedUpRatio = 1;
   }
   SetAnimatorSpeed(follows_auras ? m_fAttackingSpeedRatio_Extra : 1);
-  m_first_blow = 0;
-  if (std::exchange(m_raises_arm_in, 0) != state || !follows_auras) return;
-  const MotionState& clip = *m_animator->table().Find(state);
-  const auto blow = std::ranges::find(clip.events, "A_AttackHit", &MotionEvent::name);
-  if (blow == clip.events.end()) return;
-  m_first_blow = blow->time;
-  SetAnimatorSpeed(blow->time * clip.length / m_arm_is_up_for);
-}
-
-void CharAnimatorSpeedControl::RaiseArm(int attack, float seconds) {
-  m_raises_arm_in = attack;
-  m_arm_is_up_for = seconds;
-}
-
-void CharAnimatorSpeedControl::UpdateAttack() {
-  if (m_first_blow == 0 || m_animator->now().part < m_first_blow) return;
-  m_first_blow = 0;
-  SetAnimatorSpeed(m_fAttackingSpeedRatio_Extra);
 }
 
 void CharAnimatorSpeedControl::UpdateRunning() {

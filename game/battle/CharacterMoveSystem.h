@@ -41,7 +41,6 @@ class CharacterMoveSystem : public Component {
 
   // Turns him, unless he can't move. From a start of 1 on he looks there at once, else within a few frames.
   void SetTransformForward_Lerp(const Vec3& direction, float start);
-  void SetTransformForward(const Vec3& direction) { SetTransformForward_Lerp(direction, 1); }
   void SetLook(const Vec3& point);
   void SetLookQuick(const Vec3& direction);
 

@@ -141,9 +141,6 @@ void FightComponent::ShowStatus_Exclamation() {
   if (IsDead()) return;
   m_looks.ShowStatus(ParticleEffectSystem::instance->m_exclamation_status);
   ShowBubbleMessage(std::exchange(m_says, ""));
-  constexpr float kGiant = 1.5f;  // times as tall as others of his kind
-  if (object().localScale().y < kGiant || std::exchange(m_was_shown, true)) return;
-  dispatchEvent(Event::BOSS_SHOWING, {.bFlag = true, .gameObj = &object()});
 }
 
 void FightComponent::ShowBubbleMessage(const std::string& message_id) {
@@ -172,7 +169,7 @@ void FightComponent::Fight_SetLookAtTarget(const Ref<SceneObject>& target) {
 }
 
 void FightComponent::SetTransformForward(const Vec3& direction) {
-  if (m_cms) m_cms->SetTransformForward(direction);
+  if (m_cms) m_cms->SetLookQuick(direction);
   object().SetForward({direction.x, 0, direction.z});
 }
 
@@ -205,7 +202,6 @@ void FightComponent::InitialDefaultSpellParams() {
 
 void FightComponent::SetupAttackHitEventData(const Row<SpellParametersObj>& spell) {
   m_NextAttackSpellParamCache = spell;
-  m_attack_begun = false;
   m_AttackHitEventCounter = 0;
   m_SpellSoundEventIds_arr = spell->m_src->m_SpellSoundEventIds;
   m_PlaySoundEventCounter = 0;
@@ -214,12 +210,6 @@ void FightComponent::SetupAttackHitEventData(const Row<SpellParametersObj>& spel
 void FightComponent::ReleaseAttackHit() {
   m_NextAttackSpellParamCache = nullptr;
   m_SpellSoundEventIds_arr = nullptr;
-}
-
-bool FightComponent::HasStruck() const {
-  const auto& attack = m_NextAttackSpellParamCache;
-  if (!attack || m_AttackHitEventCounter >= attack->m_src->m_AttackCount) return true;
-  return m_attack_begun && !m_cac->IsCurrState(attack->m_animatorStateHash);
 }
 
 bool FightComponent::OnAnimationStateBegin(int state) {

@@ -86,7 +86,6 @@ class FightComponent : public Component {
   std::string m_says;  // once, as soon as he has found an enemy
   OPERATION(ShowStatus_Exclamation);
   OPERATION(ShowBubbleMessage, const std::string& message_id);
-  bool m_was_shown = false;  // the camera looks at a giant once
   bool m_bShowHpBar = false;
   OPERATION(ShowUI_HP) { m_bShowHpBar = true; }
   OPERATION(HideUI_HP) { m_bShowHpBar = false; }
@@ -146,7 +145,6 @@ class FightComponent : public Component {
   void SetupAttackHitEventData(const Row<SpellParametersObj>& spell);
   void ReleaseAttackHit();
   const Row<SpellParametersObj>& GetAttackSpell() const { return m_NextAttackSpellParamCache; }
-  bool HasStruck() const;  // the last blow of his attack has fallen, or it was broken off
   bool OnAnimationStateBegin(int state);  // whether a spell of his own goes with it
   void StartNewSpellAttackHitEvent();
   // Somebody has hit him: whether he flinches depends on how, and on whose side he is.
@@ -162,7 +160,7 @@ class FightComponent : public Component {
   // ---- Power, and the burst when it is full: FightComponent_power.cpp
   void SetupPowerSkill(bool bEnablePowerSkill, bool bEnablePowerTimer);
   void ProwerProcess_OnCollectPowerPoint();
-  bool StartPreparePowerExplosionSkill(const Ref<SceneObject>& target);
+  bool StartPreparePowerExplosionSkill();
   void SetPowerSkillProcessFlag(bool processing);
   void SetPowerSkillProcessEnd() { SetPowerSkillProcessFlag(false); }
   bool IsPowerExplosionProcessing() const;
@@ -197,7 +195,6 @@ class FightComponent : public Component {
   Row<CharSoundSetting> m_sound_setting;
 
   Row<SpellParametersObj> m_NextAttackSpellParamCache;
-  bool m_attack_begun = false;
   int m_AttackHitEventCounter = 0;
   List<std::string> m_SpellSoundEventIds_arr;
   int m_PlaySoundEventCounter = 0;

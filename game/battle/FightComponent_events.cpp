@@ -28,7 +28,6 @@ bool FightComponent::IsOfNextAttack(int state) const {
 
 void FightComponent::A_AttackAnimationStart(int state) {
   if (!IsOfNextAttack(state)) return;
-  m_attack_begun = true;
   if (const auto burst = object().GetComponent<PowerExplosionProcess>()) burst->OnPowerBurstAnimationStart(state);
   SpellSystem::instance->OnAttackAnimationStart(m_NextAttackSpellParamCache);
 }

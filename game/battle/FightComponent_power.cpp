@@ -50,13 +50,13 @@ void FightComponent::ProwerProcess_OnCollectPowerPoint() {
 
 // ---- The burst
 
-bool FightComponent::StartPreparePowerExplosionSkill(const Ref<SceneObject>& target) {
+bool FightComponent::StartPreparePowerExplosionSkill() {
   if (!m_enable_power_skill || m_bAnimationFreezed) return false;
   if (FightComponentCenter::m_bPowerSpellWorking || IsPowerExplosionProcessing()) return false;
   if (!m_char_data->m_power_on_flag || IsDead() || IsBeHit()) return false;
   if (!m_cms || !m_cms->GetCanMoveFlag()) return false;
   const auto burst = object().GetComponent<PowerExplosionProcess>();
-  return burst && burst->StartPreparePowerExplosionSkill(target);
+  return burst && burst->StartPreparePowerExplosionSkill();
 }
 
 void FightComponent::SetPowerSkillProcessFlag(bool processing) {

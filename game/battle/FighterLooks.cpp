@@ -73,15 +73,10 @@ void FighterLooks::UpdateAlphaFade() {
 }
 
 void FighterLooks::ResetAlphaFade() {
-  if (m_anim_alpha_value == m_usual_alpha) return;
-  m_anim_alpha_value = m_usual_alpha;
+  if (m_anim_alpha_value == 1) return;
+  m_anim_alpha_value = 1;
   m_anim_alpha_fade_timer = std::numeric_limits<float>::max();
-  if (m_charRenderer) m_charRenderer->SetupMaterialAlpha(m_usual_alpha);
-}
-
-void FighterLooks::LetThrough(bool on) {
-  const float alpha = on ? 0.5f : 1;
-  if (std::exchange(m_usual_alpha, alpha) != alpha) StartAlphaFade(m_anim_alpha_value, alpha);
+  if (m_charRenderer) m_charRenderer->SetupMaterialAlpha(1);
 }
 
 // ---- Where effects begin

@@ -27,7 +27,6 @@ class FighterLooks {
 
   void StartAlphaFade(float from, float to);
   void ResetAlphaFade();
-  void LetThrough(bool on);  // the camera looks at somebody behind him
 
   Ref<SceneObject> GetEffectPointDummy(EmitFromType point) const;
   Vec3 GetEffectPoint(EmitFromType point) const;
@@ -48,7 +47,6 @@ class FighterLooks {
   Ref<SceneObject> m_dummy_eff_head01;
   Ref<SceneObject> m_dummy_eff_bip01;
   bool m_bStartBakeShadow = false;
-  float m_usual_alpha = 1;
   float m_anim_alpha_value = 1;
   float m_anim_alpha_from = 1;
   float m_anim_alpha_to = 0;

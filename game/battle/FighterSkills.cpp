@@ -2,7 +2,6 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
-#include "game/battle/CharAnimatorControl.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/GameEventDef_battle.h"
@@ -12,10 +11,6 @@
 #include "game/data/GameDataSystem_heroes.h"
 
 namespace {
-
-bool IsAnnounced(const FightComponent& fighter, const SpellParametersObj& spell) {
-  return fighter.GetCharData()->m_boss_flag || spell.m_src->m_Announced;
-}
 
 // What his skills announce.
 EventName SpellCastingEvent(const FightComponent& fighter) {
@@ -81,16 +76,7 @@ void FighterSkills::OnNormalSkillStarting(const std::string& spell_id) {
   const EventName event = SpellCastingEvent(m_fighter);
   if (event != Event::UNDEFINED) dispatchEvent(event, {.strData = spell_id, .gameObj = &m_fighter.object()});
   const auto& spell = m_fighter.GetAttackSpell();
-  if (!spell || !IsAnnounced(m_fighter, *spell)) return;
-  constexpr float kTimeToLeave = 1;  // seconds
-  m_fighter.object().GetComponent<CharAnimatorControl>()->RaiseArm(spell->m_animatorStateHash, kTimeToLeave);
-  SpellSystem::DrawSpellAttackRange(&m_fighter.object(), spell);
-}
-
-float FighterSkills::GetRing() const {
-  const auto& spell = m_fighter.GetAttackSpell();
-  const bool announced = spell && spell->m_SpellCategory == SpellCategory::NormalSkill && !m_fighter.HasStruck();
-  return announced && m_fighter.GetCharData()->m_boss_flag ? SpellSystem::GetRingRadius(*spell) : 0;
+  if (spell && m_fighter.GetCharData()->m_boss_flag) SpellSystem::DrawSpellAttackRange(&m_fighter.object(), spell);
 }
 
 // ---- Cool-downs

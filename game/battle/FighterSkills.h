@@ -15,7 +15,6 @@ class FighterSkills {
   bool SpellCasting_GeneralAttack(int index, const Ref<SceneObject>& target);
   bool SpellCasting_NormalSkill(int index, const Ref<SceneObject>& target);
   bool SpellCasting(const SpellCastingParameters& cast);
-  float GetRing() const;  // how far a boss strikes round him in a moment; 0 when he doesn't
 
   // ---- Cool-downs
   struct FightComponent_SpellParams {

@@ -58,14 +58,8 @@ void PowerExplosionProcess::Awake() {
 
 // ---- The spell
 
-bool PowerExplosionProcess::StartPreparePowerExplosionSkill(const Ref<SceneObject>& target) {
+bool PowerExplosionProcess::StartPreparePowerExplosionSkill() {
   if (FightComponentCenter::m_bPowerSpellWorking) return false;
-  m_power_skill_target = target;
-  return SpellCasting_PowerBurst();
-}
-
-bool PowerExplosionProcess::SpellCasting_PowerBurst() {
-  m_fcom->Fight_SetLookAtTarget(m_power_skill_target);  // the camera looks over his shoulder
   const auto level = m_char_data->GetPowerBurstAffectParameter();
   const int type = m_fcom->GetMyType();
   const bool cast = m_fcom->m_skills.SpellCasting({.m_caster = &object(),

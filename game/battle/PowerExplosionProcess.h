@@ -14,7 +14,7 @@ class PowerExplosionProcess : public Component {
   FIELD(bool, m_New_Power_CameraAnimation) = true;  // the camera flies; not for who carries no place for it
 
   // False while another burst runs, or when the spell can't be cast.
-  bool StartPreparePowerExplosionSkill(const Ref<SceneObject>& target);
+  bool StartPreparePowerExplosionSkill();
   // Each of his attacks begins with this; that of the burst stops the world.
   void OnPowerBurstAnimationStart(int state_hash);
 
@@ -22,7 +22,6 @@ class PowerExplosionProcess : public Component {
   void Awake() override;
   void Update() override;
 
-  bool SpellCasting_PowerBurst();
   void StartPowerSkillProcess();
   void PlayPowerExplosionVoice();
   void OnCutInDone(GameEvent&);
@@ -42,7 +41,6 @@ class PowerExplosionProcess : public Component {
   Row<CharData> m_char_data;
   Ref<CharGameEventMgr> m_charEvtMgr;
   std::string m_power_spell_id;
-  Ref<SceneObject> m_power_skill_target;
   bool m_wait_for_animation_start = false;
   bool m_power_skill_animation_playing = false;
   bool m_Camera_Return_callback_Safe = false;  // the camera has returned from this burst

@@ -142,7 +142,6 @@ struct SpellParametersMono {
   FIELD(SpellAttackType, m_SpellAttackType);
   FIELD(AmimationStateID, m_AnimationStateId) = AmimationStateID::Attack1;
   FIELD(bool, m_BakeAnimShadow);
-  FIELD(bool, m_Announced);  // a ring on the ground shows first where it will strike; bosses announce all
   // When the animation begins.
   FIELD(Row<SpellEmitterParameterMono>, m_SpellEmitter);
   FIELD(Row<SpellAttackHitParameterMono>, m_SpellEffect);

@@ -48,7 +48,6 @@ class SpellSystem : public Component {
 
   // Shows on the ground how far a boss reaches.
   static void DrawSpellAttackRange(const Ref<SceneObject>& caster, const Row<SpellParametersObj>& spell);
-  static float GetRingRadius(const SpellParametersObj& spell);  // 0 when it strikes nobody
 
   // ---- What spells and auras sound and look like, each id once: for who loads it before the fight.
   static List<std::string> CollectSoundIdsFromSpells(const List<std::string>& spell_ids);

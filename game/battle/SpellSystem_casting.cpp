@@ -132,19 +132,15 @@ void SpellSystem::Emit(const Row<SpellEmitterParameterObj>& emitter) {
   if (const auto base = GetSpellEmitterBase(emitter->m_src->m_SpellEmitterDef)) base->DoEmit(emitter);
 }
 
-float SpellSystem::GetRingRadius(const SpellParametersObj& spell) {
-  using Whom = SpellAttackTargetType;
-  const bool helps = spell.m_SpellAttackTargetType == Whom::Myself || spell.m_SpellAttackTargetType == Whom::MyTeam;
-  return helps ? 0 : spell.GetAttackDistanceFixed() * 0.8f;
-}
-
 void SpellSystem::DrawSpellAttackRange(const Ref<SceneObject>& caster, const Row<SpellParametersObj>& spell) {
-  const float radius = spell ? GetRingRadius(*spell) : 0;
-  if (radius <= 0 || !ParticleEffectSystem::instance) return;
+  using Whom = SpellAttackTargetType;
+  if (!spell || !ParticleEffectSystem::instance) return;
+  const float distance = spell->GetAttackDistanceFixed();
+  const bool helps = spell->m_SpellAttackTargetType == Whom::Myself || spell->m_SpellAttackTargetType == Whom::MyTeam;
+  if (helps || distance <= 0) return;
   ParticleUnitManager::SpellParticleEmitterStyleB marker;
   marker.SetupParticle(nullptr, caster, ParticleEffectSystem::instance->m_boss_attack_range_a, caster);
-  marker.m_announces = FightComponentCenter::GetComponent(caster);
   marker.m_fFixedY = 0.019f;
-  marker.m_fScale = 2 * radius;
+  marker.m_fScale = 2 * distance * 0.8f;
   marker.Generate();
 }

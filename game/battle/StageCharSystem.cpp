@@ -194,6 +194,7 @@ void StageCharSystem::ClearPowerExplosionProcess() {
   FightComponentCenter::m_bPowerSpellWorking = false;
   FightComponentCenter::m_PowerSpellWorkingTransform = nullptr;
   if (const auto fcom = FightComponentCenter::GetComponent(m_roster.GetPlayer(0))) fcom->SetPowerSkillProcessEnd();
+  GlobalCharGameEventMgr::DispatchMessage(m_roster.GetPlayer(0), "RecoverPowerSpellState");
 }
 
 // ---- From the first picture to the first blow

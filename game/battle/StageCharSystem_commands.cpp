@@ -114,8 +114,7 @@ float StageCharSystem::GetChar_NormalSkill_SpellCD(const Fighter& aChar, int ind
 
 bool StageCharSystem::StartPreparePowerExplosionSkill() {
   const auto fcom = GetComponent(m_roster.GetPlayer(0));
-  const auto foe = m_roster.GetNearestEnemy(9999);
-  if (!CheckGamePlaying() || !fcom || !fcom->StartPreparePowerExplosionSkill(foe)) return false;
+  if (!CheckGamePlaying() || !fcom || !fcom->StartPreparePowerExplosionSkill()) return false;
   HideTouchRing();
   return true;
 }

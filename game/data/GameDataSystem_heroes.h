@@ -66,6 +66,7 @@ std::string GetCharacterDef_Name(const std::string& cid);
 int GetCharacterDef_Element(const std::string& cid);
 inline std::string GetCharacterName(const std::string& cid) { return Lookup(m_character_names, cid); }
 int GetCharPieceId(const std::string& cid);
+Row<t_strengthen_data_char> GetNextStar(const t_account_warehouse_char& hero);  // what it takes
 void SetupCharExpHeroPointData(const List<Row<t_char_exc_hero_point_data>>& rows);
 // In the colour of the definition's rank, and from level 1 on with the level.
 std::string GetCharNameColorByCidAndRank(const std::string& cid, int level);

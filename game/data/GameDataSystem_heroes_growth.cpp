@@ -18,6 +18,12 @@ int GetUpGap(int rank, int talent, int strengthen) {
 
 }  // namespace
 
+Row<t_strengthen_data_char> GetNextStar(const t_account_warehouse_char& hero) {
+  const auto definition = GetCharacterDef(hero.cid);
+  return definition ? Lookup(m_strengthen_data_char, Join("-", hero.rank, definition->talent, hero.strengthen))
+                    : nullptr;
+}
+
 void SetupCharacterBaseValue(const List<Row<t_character_base_value>>& rows) {
   own::m_character_base_value_data.clear();
   for (const auto& row : rows) own::m_character_base_value_data[row->cid] = row;

@@ -74,10 +74,8 @@ bool CheckEquipLessStar(int sub_type, const std::string& char_sn) {
 // ---- Pieces
 
 bool CheckPieceEnough(const Row<t_account_warehouse_char>& hero, const Row<t_item_data>& piece) {
-  const auto definition = GetCharacterDef(hero->cid);
-  if (!definition) return false;
-  const auto next = Lookup(m_strengthen_data_char, Join("-", hero->rank, definition->talent, hero->strengthen));
-  return GetWarehousePiecesItemAmount(std::to_string(piece->guid)) >= (next ? next->pieces : 0);
+  const auto next = GetNextStar(*hero);
+  return next && GetWarehousePiecesItemAmount(std::to_string(piece->guid)) >= next->pieces;
 }
 
 void GetCharPieceState(bool& can_strengthen, bool& piece_to_hero) {

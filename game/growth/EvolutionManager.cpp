@@ -192,7 +192,7 @@ void EvolutionManager::ShowTraits() {
     Write(m_EvoNum.at(i), "Label - Text",
           key == EquipDesLabel::m_DesDict.end() ? "" : StringTable::GetStringByKey(key->second));
     Write(m_EvoNum[i], "Label - Number", "+" + EquipDesLabel::Number(type, value));
-    total += Price(i);
+    if (level < cap) total += Price(i);
   }
   ShowCost(m_lbSelectCost, Price(m_SelectCount));
   ShowCost(m_lbTotalCost, total);

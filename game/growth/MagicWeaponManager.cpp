@@ -178,13 +178,15 @@ void MagicWeaponManager::SetMode(Practice_Type mode) {
 void MagicWeaponManager::RefreshCostUI() {
   const auto& prices = costs();
   const bool two = prices.size() > 1;
-  m_LabelCost_Money->object().SetActive(two);
-  m_spCostType->object().SetActive(two);
-  if (prices.empty()) return;
-  m_LabelCost_Gem->SetText(Number(prices[0]->_value));
-  if (!two) return;
-  m_LabelCost_Money->SetText(Number(prices[1]->_value));
-  m_spCostType->SetSprite(GetMarketCostTypeName(prices[1]->_resource_id));
+  for (std::size_t i = 0; i < m_LabelCost_Gem.size(); ++i) {
+    const int times = i == 0 ? 1 : 10;
+    m_LabelCost_Money.at(i)->object().SetActive(two);
+    m_spCostType.at(i)->object().SetActive(two);
+    if (!prices.empty()) m_LabelCost_Gem[i]->SetText(Number(prices[0]->_value * times));
+    if (!two) continue;
+    m_LabelCost_Money[i]->SetText(Number(prices[1]->_value * times));
+    m_spCostType[i]->SetSprite(GetMarketCostTypeName(prices[1]->_resource_id));
+  }
 }
 
 bool MagicWeaponManager::CheckAllCost(int times) const {

@@ -28,9 +28,10 @@ class MagicWeaponManager : public Component {
   FIELD(Ref<SceneObject>, m_ObjLock);
   FIELD(Ref<SceneObject>, m_ObjUnlock);
   FIELD(Ref<UILabel>, m_LableHold);
-  FIELD(Ref<UILabel>, m_LabelCost_Gem);
-  FIELD(Ref<UILabel>, m_LabelCost_Money);
-  FIELD(Ref<UISprite>, m_spCostType);
+  // What one polish takes, and ten.
+  FIELD(std::vector<Ref<UILabel>>, m_LabelCost_Gem);
+  FIELD(std::vector<Ref<UILabel>>, m_LabelCost_Money);
+  FIELD(std::vector<Ref<UISprite>>, m_spCostType);
   FIELD(Ref<SceneObject>, m_ObjChain);
   FIELD(Ref<SceneObject>, m_ObjChanging);
   FIELD(std::vector<Ref<SceneObject>>, m_ObjBtnLight);

@@ -11,7 +11,7 @@
 
 class RecastingManager : public Component {
   COMPONENT(RecastingManager, Component)
-  FIELD(std::vector<Ref<SceneObject>>, tabs);  // heroes, equipment, trade, farewell
+  FIELD(std::vector<Ref<SceneObject>>, tabs);  // heroes, equipment, trade
   FIELD(std::vector<Ref<Recasting_BaseUI>>, panels);
   FIELD(Ref<UISprite>, m_SpExchangeLock);
   FIELD(Ref<SceneObject>, nodeTips);               // says what the panel does, and opens

@@ -5,7 +5,6 @@
 #include "engine/ui/UISprite.h"
 #include "game/app/Theme.h"
 #include "game/app/UITools.h"
-#include "game/cards/CharInfoUnit.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(Recasting_BaseUI)
@@ -33,13 +32,4 @@ void Recasting_BaseUI::SetReady(const Ref<SceneObject>& button, bool ready) {
       ->SetSprite(ready ? "btn_blackframe01" : "btn_blackframe02");
   if (const auto paper = button->FindChild("Sprite - Paper")) paper->SetActive(ready);
   UITools::GetComponentInChild<UILabel>(button, "Label - Text")->SetColour(ready ? kInk : kOff);
-}
-
-void Recasting_BaseUI::ShowCard(const Ref<CharInfoUnit>& card, const Row<t_account_warehouse_char>& hero, float width) {
-  card->object().SetActive(static_cast<bool>(hero));
-  const auto frame = UITools::GetComponentInChild<UISprite>(card->object().parent(), "Sprite - Frame");
-  frame->SetSprite(hero ? "cardlight_pad" : "nocard_pad");
-  const float side = width * 0.73f;
-  frame->SetSize(hero ? width : side, hero ? width * 1.025f : side);
-  if (hero) card->Refresh(hero);
 }

@@ -3,7 +3,6 @@
 
 #include "game/inventory/WarehouseListUIManager.h"
 
-class CharInfoUnit;
 class RecastingManager;
 
 class Recasting_BaseUI : public Component {
@@ -23,7 +22,5 @@ class Recasting_BaseUI : public Component {
 
  protected:
   static void SetReady(const Ref<SceneObject>& button, bool ready);
-  // In a frame of this width. It shrinks while nobody is there.
-  static void ShowCard(const Ref<CharInfoUnit>& card, const Row<t_account_warehouse_char>& hero, float width);
   bool m_bLock = false;  // something is on its way
 };

@@ -1,6 +1,8 @@
 #include "game/growth/Recasting_Char.h"
 
+#include "engine/ui/UISprite.h"
 #include "game/app/MenuSoundManager.h"
+#include "game/app/UITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -59,10 +61,19 @@ void Recasting_Char::Select(const Row<t_account_warehouse_char>& hero) {
   nodeOff->SetActive(!hero);
   SetReady(btnPreview, static_cast<bool>(hero));
   SetReady(btnDestroy, static_cast<bool>(hero));
-  ShowCard(recastingChar, hero, 238);
-  if (!hero) return;
-  animRecastingChar->Refresh(hero);
-  m_labelName->SetText(GameDataSystem::GetCharacterName(hero->cid));
+  ShowCard();
+}
+
+// Its frame shrinks while nobody is there.
+void Recasting_Char::ShowCard() {
+  const auto frame = UITools::GetComponentInChild<UISprite>(recastingChar->object().parent(), "Sprite - Frame");
+  frame->SetSprite(m_select ? "cardlight_pad" : "nocard_pad");
+  frame->SetSize(m_select ? 238 : 174, m_select ? 244 : 174);
+  recastingChar->object().SetActive(static_cast<bool>(m_select));
+  if (!m_select) return;
+  recastingChar->Refresh(m_select);
+  animRecastingChar->Refresh(m_select);
+  m_labelName->SetText(GameDataSystem::GetCharacterName(m_select->cid));
 }
 
 void Recasting_Char::OnClick_Unit(const std::string& sn, Ref<SceneObject>) {

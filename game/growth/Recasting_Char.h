@@ -28,6 +28,7 @@ class Recasting_Char : public Recasting_BaseUI {
 
  private:
   void Select(const Row<t_account_warehouse_char>& hero);
+  void ShowCard();
   void OnAnswer(const Row<WWWResponse>& response, int code, const std::string& message);
   Routine PlayResult();
 

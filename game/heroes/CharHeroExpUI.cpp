@@ -5,9 +5,7 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
-#include "game/app/UITools.h"
 #include "game/battle/CharData.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -98,17 +96,15 @@ void CharHeroExpUI::Refresh(const std::string& sn) {
 }
 
 void CharHeroExpUI::ShowCosts() {
-  const int highest = HighestLevel(*m_oldChar), next = std::min(m_oldChar->level + 1, highest);
-  int most = std::min(m_oldChar->level + 5, highest);
-  while (most > next && CostOf(*m_oldChar, most) > m_currHeroExp) --most;  // no promise that can't be kept
-  m_lvUpOne_HeroExp = CostOf(*m_oldChar, next);
-  m_lvUpMax_HeroExp = CostOf(*m_oldChar, most);
-  UITools::GetComponentInChild<UILabel>(btnPlusFive, "Sprite - Text")
-      ->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("CHARACTER_TO_LEVEL"), most));
-  for (const auto& part : {btnPlusFive, labelCostHeroExp_ForFive->object().parent()}) part->SetActive(most > next);
-  labelCostHeroExp->SetText(Number(m_lvUpOne_HeroExp));
-  labelCostHeroExp->SetColour(m_currHeroExp >= m_lvUpOne_HeroExp ? kSome : kNone);
-  labelCostHeroExp_ForFive->SetText(Number(m_lvUpMax_HeroExp));
+  const int highest = HighestLevel(*m_oldChar);
+  const auto show = [this](const Ref<UILabel>& label, int cost) {
+    label->SetText(Number(cost));
+    label->SetColour(m_currHeroExp >= cost ? kSome : kNone);
+  };
+  m_lvUpOne_HeroExp = CostOf(*m_oldChar, std::min(m_oldChar->level + 1, highest));
+  m_lvUpMax_HeroExp = CostOf(*m_oldChar, std::min(m_oldChar->level + 5, highest));
+  show(labelCostHeroExp, m_lvUpOne_HeroExp);
+  show(labelCostHeroExp_ForFive, m_lvUpMax_HeroExp);
   labelTotalHeroExp->SetText(Number(m_currHeroExp));
   labelTotalHeroExp->SetColour(m_currHeroExp > 0 ? kSome : kNone);
   ShowButton(btnPlusOne, m_currHeroExp > 0);

@@ -239,7 +239,7 @@ void CharListMenuUIManager::Refresh_Character() {
 std::string CharListMenuUIManager::ShowOwned(UIChar& ui, const t_character_data& definition) {
   const auto& hero = *ui.hero;
   ui.info->Refresh(ui.hero);
-  const bool can_break_up = CanBreakUp(ui, definition);
+  const bool can_break_up = CanBreakUp(ui);
   Switch(ui.cell, "Anim - CanBreakUp", can_break_up);
   ui.cell->AttachTo(&(ShowTeam(ui) ? gridTeamCharacter : gridOwnCharacter)->object());
   ui.cell->GetComponent<UIButton>()->SetClick(&object(), "OnClick_Info");
@@ -248,12 +248,11 @@ std::string CharListMenuUIManager::ShowOwned(UIChar& ui, const t_character_data&
 }
 
 // Whether he has the corners for another star.
-bool CharListMenuUIManager::CanBreakUp(const UIChar& ui, const t_character_data& definition) const {
+bool CharListMenuUIManager::CanBreakUp(const UIChar& ui) const {
   constexpr int kMostStars = 7;
   if (ui.hero->strengthen >= GameConstant("char_strengthen_max", kMostStars)) return false;
-  const auto step =
-      Lookup(GameDataSystem::m_strengthen_data_char, Join("-", ui.hero->rank, definition.talent, ui.hero->strengthen));
-  return CountPieces(ui.cid) >= (step ? step->pieces : 0);
+  const auto step = GameDataSystem::GetNextStar(*ui.hero);
+  return step && CountPieces(ui.cid) >= step->pieces;
 }
 
 std::string CharListMenuUIManager::ShowObtainable(UIChar& ui, const Row<t_character_data>& definition) {

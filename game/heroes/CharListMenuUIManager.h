@@ -84,7 +84,7 @@ class CharListMenuUIManager : public Component {
   UIChar& TakeCell(std::size_t number);
   std::string ShowOwned(UIChar& ui, const t_character_data& definition);
   std::string ShowObtainable(UIChar& ui, const Row<t_character_data>& definition);
-  bool CanBreakUp(const UIChar& ui, const t_character_data& definition) const;
+  bool CanBreakUp(const UIChar& ui) const;
   bool ShowTeam(const UIChar& ui);
   void SelectTeam(int team);
   void ShowTeamName();

@@ -127,7 +127,6 @@ void RoleInfoSystem_Equip::OpenChangeEquipWindow(int kind) {
   const auto found = std::ranges::find(kinds, kind);
   m_select_equip_pos = found == kinds.end() ? 0 : found - kinds.begin();
   nodeWearEquipWindow->SetActive(true);
-  nodeOpenPlace->SetPosition(equipSlot.at(m_select_equip_pos)->object().parent()->position());
   FillWindow();
 }
 
@@ -146,9 +145,7 @@ void RoleInfoSystem_Equip::FillWindow() {
     if (worn && equip->sn == worn->sn) continue;
     if (const auto data = WearEquipInterface::Describe(equip, worn, bond, true)) listed.push_back(data);
   }
-  // What is free stands above what others wear.
-  std::ranges::sort(listed, std::greater(),
-                    [](const auto& data) { return std::pair(!data->m_wear_char, data->sortName); });
+  std::ranges::sort(listed, std::greater(), [](const auto& data) { return data->sortName; });
   const auto& grid = gridWearType.at(type);
   grid->GetListData().assign(listed.begin(), listed.end());
   grid->Refresh();
@@ -156,9 +153,7 @@ void RoleInfoSystem_Equip::FillWindow() {
 
   const auto now = worn ? WearEquipInterface::Describe(worn, nullptr, false, false) : nullptr;
   if (now) nowUIWearEquip->Refresh(now);
-  const auto better = std::ranges::find_if(
-      listed, [this](const auto& data) { return HasBetter(std::vector{data->m_equip_data}, m_select_equip_pos); });
-  Select(better != listed.end() ? *better : now ? now : listed.empty() ? nullptr : listed.front());
+  Select(now ? now : listed.empty() ? nullptr : listed.front());
   nodeSourceTip->SetActive(!m_selected);
   const auto write = [this](const char* label, const std::string& text) {
     nodeSourceTip->FindChild(label)->GetComponent<UILabel>()->SetText(text);
@@ -178,9 +173,7 @@ void RoleInfoSystem_Equip::Select(const Listed& listed) {
   btnWearEquip->SetActive(static_cast<bool>(listed));
   const bool worn = listed && listed->m_equip_data == m_now_wear_equips[m_select_equip_pos];
   btnWearEquip->GetComponent<UISprite>()->SetSprite(worn ? "btn_paper" : "btn_gold");
-  const char* text = worn                            ? "CHARACTER_66_EQUIPMENT_OFF"
-                     : listed && listed->m_wear_char ? "CHARACTER_66_EQUIPMENT_OVER"  // from somebody else
-                                                     : "CHARACTER_66_EQUIPMENT";
+  const char* text = worn ? "CHARACTER_66_EQUIPMENT_OFF" : "CHARACTER_66_EQUIPMENT";
   btnWearEquip->FindChild("Label - Text")->GetComponent<UILabel>()->SetText(LanguageStringTable::GetText(text));
   ShowWaysOn(listed ? listed->m_equip_data : nullptr);
 }
@@ -200,9 +193,7 @@ void RoleInfoSystem_Equip::OnClick_WearEquip() {
   const bool take_off = equip == m_now_wear_equips[m_select_equip_pos];
   const auto answer = [=, this, hero = m_now_char, before = GameDataSystem::GetEquipValuesInChar(m_now_char)](
                           const Row<WWWResponse>&, int code, const std::string&) {
-    if (code != 0 || !object().active()) return;
-    ShowChange(hero, before);
-    if (!take_off) OpenNextPlace();
+    if (code == 0 && object().active()) ShowChange(hero, before);
   };
   AppNetworkSystem::AddEquipToChar(m_now_char->sn, equip->sn, kind(), take_off ? 1 : 0, {this, answer});
 }
@@ -221,23 +212,6 @@ void RoleInfoSystem_Equip::ShowChange(const Row<t_account_warehouse_char>& hero,
     values.push_back(now[place] - before[place]);
   }
   screen->plusValuesUI->Show(types, values);
-}
-
-// Who dresses a hero goes on where something better lies.
-void RoleInfoSystem_Equip::OpenNextPlace() {
-  const auto kinds = GameDataSystem::GetWearEquipTypes();
-  for (std::size_t place = m_select_equip_pos + 1; place < kinds.size(); ++place) {
-    const auto equips = GameDataSystem::GetWarehouseWeaponList(kinds[place]);
-    if (HasBetter(equips, place)) return OpenChangeEquipWindow(kinds[place]);
-  }
-}
-
-// One that nobody wears, and that costs no bond.
-bool RoleInfoSystem_Equip::HasBetter(const List<Equip>& equips, std::size_t place) const {
-  const auto& worn = m_now_wear_equips[place];
-  const auto bonds = GameDataSystem::GetKarmaEquipIds(m_now_char->sn);
-  if (worn && bonds && std::ranges::find(*bonds, worn->equip_id) != bonds->end()) return false;
-  return GameDataSystem::CompareSingleEquip(GameDataSystem::GetWearEquipTypes()[place], worn, equips);
 }
 
 // ---- To the workbench

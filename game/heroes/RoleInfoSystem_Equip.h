@@ -16,7 +16,6 @@ class RoleInfoSystem_Equip : public RoleInfoTab {
   FIELD(Ref<SceneObject>, nodeEquipWindow);
   FIELD(std::vector<Ref<WarehouseUnit>>, equipSlot);
   FIELD(Ref<SceneObject>, nodeWearEquipWindow);
-  FIELD(Ref<SceneObject>, nodeOpenPlace);                // a frame round the place that it is about
   FIELD(std::vector<Ref<SceneObject>>, windowWearType);  // below what is worn now, and when nothing is
   FIELD(std::vector<Ref<UIScrollView>>, scrollWearType);
   FIELD(std::vector<Ref<CustomGenericGrid>>, gridWearType);
@@ -53,8 +52,6 @@ class RoleInfoSystem_Equip : public RoleInfoTab {
   void ShowWaysOn(const Equip& equip);
   void GoTo(STRENGTHEN_TYPE type);
   bool IsOldEnough(int lesson);
-  void OpenNextPlace();
-  bool HasBetter(const List<Equip>& equips, std::size_t place) const;
   void ShowChange(const Row<t_account_warehouse_char>& hero, const EquipValues& before);
 
   Row<t_account_warehouse_char> m_now_char;

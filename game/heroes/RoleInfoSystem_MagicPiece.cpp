@@ -19,10 +19,7 @@ void RoleInfoSystem_MagicPiece::Awake() {
 
 void RoleInfoSystem_MagicPiece::Refresh(const Row<t_account_warehouse_char>& hero) {
   m_nowChar = hero;
-  const auto definition = GameDataSystem::GetCharacterDef(hero->cid);
-  if (!definition) return;
-  const auto step = Lookup(GameDataSystem::m_strengthen_data_char,
-                           Join("-", hero->rank, definition->talent, hero->strengthen));
+  const auto step = GameDataSystem::GetNextStar(*hero);
   const auto piece = std::to_string(GameDataSystem::GetCharPieceId(hero->cid));
   m_char_PieceAmount = GameDataSystem::GetWarehousePiecesItemAmount(piece);
   m_char_PieceNeedAmount = step ? step->pieces : 0;

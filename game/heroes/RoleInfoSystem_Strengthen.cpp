@@ -51,11 +51,7 @@ void RoleInfoSystem_Strengthen::OnEnable() {
 
 void RoleInfoSystem_Strengthen::CountPieces(int& owned, int& needed) {
   owned = needed = 0;
-  const auto definition = GameDataSystem::GetCharacterDef(m_now_char->cid);
-  if (!definition) return;
-  const auto step = Lookup(GameDataSystem::m_strengthen_data_char,
-                           Join("-", m_now_char->rank, definition->talent, m_now_char->strengthen));
-  if (step) {
+  if (const auto step = GameDataSystem::GetNextStar(*m_now_char)) {
     needed = step->pieces;
     m_iCostStrengthen = step->money;
   }
@@ -189,10 +185,10 @@ void RoleInfoSystem_Strengthen::ShowDetail(std::size_t number, int place, const 
       Detail{"CHARACTER_07_HP", values.m_hp_max_final, master->hp + weapons[0]},
       Detail{"CHARACTER_06_ATK", values.m_atk_final, master->atk + weapons[2]},
       Detail{"CHARACTER_05_DEF", values.m_def_final, master->def + weapons[4]},
-      Detail{"CHARACTER_53_CDR", values.m_cdr_final, master->cdr + weapons[9]},
+      Detail{"CHARACTER_53_CDR", values.m_cdr_final * 100, master->cdr + weapons[9]},
       Detail{"CHARACTER_54_CRI", values.m_cri_plus * 100, master->cri + weapons[8]},
       Detail{"CHARACTER_55_ANTI_CRI", values.m_anti_cri * 100, master->anti_cri + weapons[10]},
-      Detail{"CHARACTER_56_BREAK_ARMOR", values.m_break_armor, master->break_armor + weapons[21]},
+      Detail{"CHARACTER_56_BREAK_ARMOR", values.m_break_armor * 10000, master->break_armor + weapons[21]},
       Detail{"CHARACTER_57_REV", values.m_rev_final},
       Detail{"CHARACTER_58_SPD", values.m_rev_final},
   };

@@ -225,8 +225,7 @@ Ref<SceneObject> BaggageMenuUIManager::ShowBook(const std::string& sn) {
   const auto item = book ? GameDataSystem::GetItemDef(book->spell_id) : nullptr;
   if (!item) return nullptr;
   equipDetail->Refresh(book, item, GameDataSystem::GetChar(book->equip_char_sn));
-  m_bStrengthenMax = book->spell_level >= t_account_warehouse_spell_book::MAX_LEVEL;
-  m_bRefiningMax = m_bStarUpMax = true;
+  m_bStrengthenMax = m_bRefiningMax = m_bStarUpMax = true;  // nothing makes books better
   m_select_hint_item = item;
   m_select_hint_sn = sn;
   CheckTeamLevelLock();

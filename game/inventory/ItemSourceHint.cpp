@@ -93,6 +93,7 @@ void ItemSourceHint::SetSourceHint(const std::string& sources) {
     entry->name = "Source - type" + std::to_string(*type);
     entry->GetComponentInChildren<ItemSourceUnit>()->SetOtherSource(*type);
   }
+  object().FindChild("Label - Else")->SetActive(used > 0);
   for (; used < m_cache_source_hint_unit.size(); ++used) m_cache_source_hint_unit[used]->AttachTo(m_objHide);
   m_gridSource->Reposition();
   m_panelSourceList->ResetPosition();

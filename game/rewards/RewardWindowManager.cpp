@@ -1,5 +1,6 @@
 #include "game/rewards/RewardWindowManager.h"
 
+#include "engine/ui/UITapArea.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
@@ -74,6 +75,11 @@ void RewardWindowManager::OnClose() {
   dispatchEvent(Event::DO_CHECK_TEAM_LEVEL_UP);
   object().SetActive(false);
   MenuSoundManager::PlaySound("SELECT2");
+}
+// Whoever still taps for what was there before has seen nothing yet.
+void RewardWindowManager::OnClick_Anywhere() {
+  constexpr double kSeen = 1;
+  if (UIEvents::Rest() >= kSeen) OnClose();
 }
 // What comes next has its own sound.
 void RewardWindowManager::OnCallback() {

@@ -10,6 +10,7 @@
 #include "game/cards/ListUITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/cards/Thing.h"
+#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -141,7 +142,10 @@ void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(const Row<t_item_data>& item)
     case PIECE: {
       held = Number(GameDataSystem::GetWarehousePiecesItemAmount(std::to_string(item->guid)));
       if (item->sub_type == CHAR_PIECE) {
-        description = StringFormat(GetText("UI_PIECE_EXCHANGE_CHAR_TEXT"), item->int_tag);
+        const auto hero = GameDataSystem::GetCharByCid(item->string_tag);
+        const auto star = hero ? GameDataSystem::GetNextStar(*hero) : nullptr;
+        if (!hero) description = StringFormat(GetText("UI_PIECE_EXCHANGE_CHAR_TEXT"), item->int_tag);
+        if (star && star->pieces > 0) description = StringFormat(GetText("UI_PIECE_EXCHANGE_STAR_TEXT"), star->pieces);
         break;
       }
       const auto whole = GameDataSystem::GetItemDef(item->id_tag);

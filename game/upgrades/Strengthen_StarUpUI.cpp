@@ -241,7 +241,8 @@ void Strengthen_StarUpUI::ShowMaterials() {
   for (const int kind : {ITEM_TYPE::WEAPON, ITEM_TYPE::ARMOR, ITEM_TYPE::ACC}) {
     for (const auto& equip : GameDataSystem::GetWarehouseWeaponList(kind)) {
       const bool worn = equip->equip_char_sn != "0" && equip->pos != 0;
-      const bool worked_on = equip->star_exp > 0 || equip->equip_level > 0 || equip->forging > 0;
+      const bool worked_on =
+          equip->star_exp > 0 || equip->equip_level > 0 || equip->forging > 0 || equip->enchanting != 0;
       if (!worn && !worked_on && equip != m_now_equip) equips.push_back(equip);
     }
   }

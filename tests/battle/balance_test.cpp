@@ -1,5 +1,4 @@
 // How fights go that nobody steers, over many chances. Tests that are disabled are measures: ./bench/run teams
-#include <random>
 #include <sstream>
 
 #include "engine/core/Log.h"
@@ -12,7 +11,6 @@
 #include "game/battle/GameEventDef_duels.h"
 #include "game/battle/SpellSystem.h"
 #include "game/battle/ai/ArpgAI_Process.h"
-#include "game/battle/ai/ArpgAI_Targets.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/TriggerArea.h"
 #include "game/data/FightPoint.h"
@@ -25,6 +23,7 @@
 #include "game/tutorial/StoryUI.h"
 #include "peer/rules/arena.h"
 #include "tests/app/Child.h"
+#include "tests/battle/Finger.h"
 #include "tests/battle/Stages.h"
 
 namespace {
@@ -35,8 +34,8 @@ struct Fight {
   FIELD(int, stage);
   FIELD(int, rank) = 1;
   FIELD(int, chance);
-  FIELD(int, level);  // of the team, if it is raised
-  FIELD(bool, taps);  // only foes: no skills, no bursts, nobody is called or changed
+  FIELD(int, level);   // of the team, if it is raised
+  FIELD(int, player);  // of kPlayers
 };
 
 struct Course {
@@ -52,40 +51,31 @@ class Balance : public Stages {
  protected:
   using Stages::Stages;
 
-  // Lets them fight by themselves, or with somebody at the screen.
-  Course Play(const Fight& fight, bool helped) {
-    TakeFriend(fight, helped);
+  Course Play(const Fight& fight) {
+    TakeFriend(fight);
     static int errors;
     errors = 0;
     AddLogListener({+[](LogKind kind, const std::string&) { errors += kind >= LogKind::kError; }});
     Random::Seed(fight.chance);
+    Finger finger(kPlayers[fight.player]);
     Enter(GameMode::STAGE_MODE, fight.chapter, fight.stage, fight.rank);
     static int result;  // 1 is won
     result = 0;
-    GameEventManager::addEventListener(Event::GAME_WIN, +[](GameEvent&) { result = 1; }, true);
-    GameEventManager::addEventListener(Event::GAME_OVER, +[](GameEvent&) { result = -1; }, true);
+    GameEventManager::addEventListener(
+        Event::GAME_WIN, +[](GameEvent&) { result = 1; }, true);
+    GameEventManager::addEventListener(
+        Event::GAME_OVER, +[](GameEvent&) { result = -1; }, true);
     Course course{};
     std::map<const SceneObject*, float> idle;
     std::vector<Row<CharData>> team;
     for (const auto& hero : Manager().m_roster.m_curr_players)
       team.push_back(Manager().m_roster.GetCharDataByTransform(hero));
-    std::minstd_rand luck(fight.chance);
-    bool ring = false, sees_ring = false;
-    int looks = 0;
-    constexpr float kLook = 0.25f;
+    constexpr float kLook = 0.05f;
     for (; result == 0 && course.seconds < 300; course.seconds += kLook) {
       Run(kLook);
       SkipStory();
       if (!StageCharSystem::instance || !Manager().IsGamePlaying()) continue;
-      FightByItself();  // each block begins anew
-      if (fight.taps) ArpgAI_Center::Instance->m_auto_spell = false;
-      if (helped) {  // he leaves a ring at his second look, misses every other, and finds a skill in six seconds
-        const bool was_there = std::exchange(ring, ArpgAI_Targets::GetBossRing() > 0);
-        if (!was_there) sees_ring = luck() % 2 > 0;
-        ArpgAI_Center::Instance->m_auto_search = !ring || (was_there && sees_ring);
-        ArpgAI_Center::Instance->m_auto_spell = luck() % 8 == 0;
-        if (Manager().m_roster.GetFirstEnemy() && ++looks % 8 == 0) Help();
-      }
+      finger.Touch(kLook);
       for (const auto& hero : Manager().m_roster.m_PlayersOnStage) {  // foes wait until somebody comes near
         const auto body = hero->GetComponent<FightComponent>();
         float& time = idle[hero.get()];
@@ -131,7 +121,7 @@ class Balance : public Stages {
     return courses;
   }
 
-  static void Print(const char* team, const Fight& fight, int chances = 20) {
+  static void Print(const Fight& fight, int chances) {
     Course sum{};
     const auto courses = PlayAll(fight, chances);
     for (const Course& course : courses) {
@@ -143,16 +133,16 @@ class Balance : public Stages {
     }
     const float count = static_cast<float>(courses.size());
     std::printf("%2d-%d | %-7s | %2d | %5d | %2d of %.0f | %3.0f | %2.0f %% | %.1f | %d\n", fight.chapter, fight.stage,
-                team, fight.level, FightPoint::GetStageTeamFightPoints(), sum.won, count, sum.seconds / count,
-                100 * sum.health / count, sum.idle, sum.errors);
+                kPlayers[fight.player].name, fight.level, FightPoint::GetStageTeamFightPoints(), sum.won, count,
+                sum.seconds / count, 100 * sum.health / count, sum.idle, sum.errors);
     std::fflush(stdout);
   }
 
  private:
   // The first of the list, as nearly everybody does.
-  void TakeFriend(const Fight& fight, bool helped) {
+  void TakeFriend(const Fight& fight) {
     std::string guid = "0", hero = "0";
-    if (helped) {
+    if (kPlayers[fight.player].has_friend) {
       AppNetworkSystem::PlayStageFriend(1, caller.Call());
       Finish();
       const auto& first = GameDataSystem::own::m_last_selected_friend = GameDataSystem::m_stage_friends->at(0);
@@ -162,21 +152,6 @@ class Balance : public Stages {
     AppNetworkSystem::PlayStageStart(fight.chapter, fight.stage, fight.rank, 1, guid, hero, caller.Call());
     Finish();
   }
-
-  // One thing at a time, the most urgent first.
-  static void Help() {
-    StageCharSystem& fight = Manager();
-    const auto health = [&](int place) {
-      const auto hero = fight.m_roster.GetCharDataByTransform(fight.m_roster.GetPlayer(place));
-      return hero ? hero->CurrentHpRatio() : 0;
-    };
-    const auto change_to = [&](int place) {
-      return health(0) < 0.3f && health(place) > health(0) && fight.m_hero_change.ChangePlayerTeamToIndex(place);
-    };
-    change_to(1) || change_to(2) || (health(0) < 0.5f && fight.m_helpers.CallFriendFight(0, nullptr)) ||
-        fight.StartPreparePowerExplosionSkill() || fight.m_helpers.CallPlayerTeamSupporterToFight(0) ||
-        fight.m_helpers.CallPlayerTeamSupporterToFight(1);
-  }
 };
 
 struct FirstDay : Balance {
@@ -184,7 +159,7 @@ struct FirstDay : Balance {
 };
 
 TEST_F(FirstDay, WinsItsFirstFightByItself) {
-  if (Child::IsOne()) Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()), false)));
+  if (Child::IsOne()) Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()))));
   int won = 0;
   for (const Course& fight : PlayAll({.chapter = 1, .stage = 1}, 10)) {
     won += fight.won;
@@ -220,10 +195,10 @@ TEST_P(FirstBosses, AreBeatenByNewcomersWithHelp) {
       account.OpenStage(chapter, 6, 1);
     });
     GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->Copy(team);
-    Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()), true)));
+    Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()))));
   }
   int won = 0;
-  for (const Course& fight : PlayAll({.chapter = chapter, .stage = 6}, 4)) won += fight.won;
+  for (const Course& fight : PlayAll({.chapter = chapter, .stage = 6, .player = kLate}, 4)) won += fight.won;
   EXPECT_GE(won, 2);
 }
 INSTANTIATE_TEST_SUITE_P(
@@ -237,8 +212,10 @@ struct TopPlayer : Balance {
 };
 
 TEST_F(TopPlayer, DISABLED_MeetsHisMatchInTheLastBoss) {
-  if (Child::IsOne()) Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()), true)));
-  for (const int chapter : {8, 9, 10}) Print("top", {.chapter = chapter, .stage = 6, .rank = 3, .level = 99});
+  if (Child::IsOne()) Child::Say(WriteJson(Play(ReadJson<Fight>(Child::Word()))));
+  for (const int chapter : {8, 9, 10}) {
+    Print({.chapter = chapter, .stage = 6, .rank = 3, .level = 99, .player = kCareful}, 20);
+  }
 }
 
 class KeptTeam : public Balance, public testing::WithParamInterface<int> {
@@ -246,8 +223,10 @@ class KeptTeam : public Balance, public testing::WithParamInterface<int> {
   // A team of this level, as somebody has it who plays each day. A step is one of strength and a star for all.
   void Raise(int level, int steps) {
     Visit([=](auto& account) {
-      account.template Get<peer::AccountData>().account_level->team_level = level;
-      account.template Get<peer::AccountData>().account_master_level->lv = 1;
+      auto& data = account.template Get<peer::AccountData>();
+      data.account_level->team_level = level;
+      data.account_level->vip = 0;
+      data.account_master_level->lv = 1;
       auto& house = account.template Get<peer::Warehouse>();
       for (const auto& hero : house.account_warehouse_char_rows) {
         hero->level = level;
@@ -288,19 +267,16 @@ TEST_P(KeptTeam, DISABLED_ChaptersTakeTheirTime) {
     const auto fight = ReadJson<Fight>(Child::Word());
     Visit([&](auto& account) { account.OpenStage(fight.chapter, fight.stage, 1); });
     Raise(fight.level, Steps(GameDataSystem::GetStageData(fight.chapter, fight.stage, 1)->rank_lv));
-    Child::Say(WriteJson(Play(fight, !fight.taps)));
+    Child::Say(WriteJson(Play(fight)));
   }
-  std::printf("stage | team | level | might | won | seconds | health left | idle | errors\n");
+  std::printf("stage | player | level | might | won | seconds | health left | idle | errors\n");
   for (int stage = 1; stage <= 6; ++stage) {
     Fight fight{.chapter = GetParam(), .stage = stage, .level = RaiseAsAdvised(GetParam(), stage)};
-    Print("careful", fight, stage == 6 ? 20 : 8);
-    fight.taps = true;
-    Print("taps", fight, 8);
+    for (fight.player = kAutomatic; fight.player <= kGood; ++fight.player) Print(fight, stage == 6 ? 12 : 4);
   }
 }
 
-// Who stands beside a boss and walks away 0.4 s after the ring appears is not struck, nor is who fights by himself; who
-// stays loses a part.
+// Who is sent away in the middle of his blows, 0.4 s after the ring appears, is not struck; who stays loses a part.
 TEST_P(KeptTeam, CanLeaveTheRingsOfBosses) {
   RaiseAsAdvised(GetParam(), 6);
   AppNetworkSystem::PrepareStage(GetParam(), 6, 1);
@@ -322,31 +298,31 @@ TEST_P(KeptTeam, CanLeaveTheRingsOfBosses) {
   const auto record = Manager().m_roster.GetCharDataByTransform(hero);
   record->m_dmg_p = -100;  // a boss who is hurt calls others
   auto& skills = FightComponentCenter::GetComponent(boss)->m_skills;
-  enum Hero { kStays, kLeaves, kFightsByItself };
-  const auto loss = [&](int skill, Hero does) {
+  hero->GetComponent<ArpgAI_Process>()->SetEnabled(true);
+  const auto order = [&](const char* what, const Argument& where) {
+    GlobalCharGameEventMgr::DispatchMessage(hero, what, where);
+  };
+  const auto loss = [&](int skill, bool leaves) {
     hero->SetPosition(boss->position() - Vec3(0, 0, 1.2f));
     record->SetHp(record->HpMaxFinal());
     skills.Fight_ClearSpellCd();
+    order("AI_MoveToAutoAttack", boss);
     RunWithoutStories(0.1f);
     EXPECT_TRUE(skills.SpellCasting_NormalSkill(skill, hero));
     RunWithoutStories(0.4f);
-    const CharMoveStateParam away{.targetPoint = hero->position() - Vec3(0, 0, 2.5f)};
-    if (does == kLeaves) GlobalCharGameEventMgr::DispatchMessage(hero, "MoveState_ToPosition", away);
-    hero->GetComponent<ArpgAI_Process>()->SetEnabled(does == kFightsByItself);
+    const Vec3 away = glm::normalize(hero->position() - boss->position());
+    if (leaves) order("AI_MoveToPoint", boss->position() + 3.5f * away);
     RunWithoutStories(6);
-    take_minds();
     return 1 - record->CurrentHpRatio();
   };
-  for (int skill = 0; skill < 3; ++skill) EXPECT_EQ(loss(skill, kLeaves), 0) << "skill " << skill;
+  for (int skill = 0; skill < 3; ++skill) EXPECT_EQ(loss(skill, true), 0) << "skill " << skill;
   for (int skill = 0; skill < 3; ++skill) {
-    const float lost = loss(skill, kStays);
+    const float lost = loss(skill, false);
     const auto whom = SpellSystem::GetSpellAttackTargetType(
         Manager().m_roster.GetCharDataByTransform(boss)->Get_NormalSkill_SpellId(skill));
     EXPECT_EQ(lost > 0, whom == SpellAttackTargetType::OpponentTeam) << "skill " << skill;
     EXPECT_LT(lost, 0.4f) << "skill " << skill;
   }
-  FightByItself();
-  for (int skill = 0; skill < 3; ++skill) EXPECT_EQ(loss(skill, kFightsByItself), 0) << "skill " << skill;
 }
 INSTANTIATE_TEST_SUITE_P(, KeptTeam, testing::Range(1, 11));
 
@@ -364,7 +340,8 @@ class Rivals : public KeptTeam {
     Random::Seed(number);
     static int result;
     result = 7;
-    GameEventManager::addEventListener(Event::PVPB_RESULT, +[](GameEvent& evt) { result = evt.id; }, true);
+    GameEventManager::addEventListener(
+        Event::PVPB_RESULT, +[](GameEvent& evt) { result = evt.id; }, true);
     Enter(GameMode::PVPB_MODE, 901, 1);
     RunUntil([] { return result != 7; }, 200);
     return result;
@@ -392,8 +369,8 @@ TEST_P(Rivals, DISABLED_MeetsItsRivals) {
       for (int i = 0; i < kFights; ++i) theirs += peer::Rival(account, first + i).team.fight_points / kFights;
     });
     const int raid = std::clamp(50 + 60 * (mine - theirs) / mine, 10, 95);
-    std::printf("%2d | %-6s | %5d against %5d | won %2d of %d | a raid succeeds in %d of 100\n", level, kind,
-                mine, theirs, won, fought, raid);
+    std::printf("%2d | %-6s | %5d against %5d | won %2d of %d | a raid succeeds in %d of 100\n", level, kind, mine,
+                theirs, won, fought, raid);
     std::fflush(stdout);
   }
 }

@@ -51,13 +51,13 @@ TEST_F(Burst, StopsTheWorldForHisPictureAndComesToAnEndByItself) {
   const auto burst = hero->AddComponent<PowerExplosionProcess>();
   Pass(0.1f);
   body->GetCharData()->AddPower(5000);
-  ASSERT_TRUE(burst->StartPreparePowerExplosionSkill(nullptr));
+  ASSERT_TRUE(burst->StartPreparePowerExplosionSkill());
   Pass(0.2f);
   EXPECT_EQ(heard, (std::vector{Event::POWER_SPELL_START, Event::START_CUT_IN}));
   EXPECT_EQ(FightComponentCenter::m_PowerSpellWorkingTransform, hero);
   EXPECT_FALSE(body->GetCharData()->m_power_on_flag);
   EXPECT_FLOAT_EQ(Time::scale, 0.001f);
-  EXPECT_FALSE(burst->StartPreparePowerExplosionSkill(nullptr));
+  EXPECT_FALSE(burst->StartPreparePowerExplosionSkill());
 
   Pass(5);  // there is no picture
   EXPECT_EQ(heard.back(), Event::END_CUT_IN);
@@ -71,7 +71,7 @@ TEST_F(Burst, GoesOnWhenAStateEndsThatDoesNotHoldIt) {
   const auto burst = hero->AddComponent<PowerExplosionProcess>();
   Pass(0.1f);
   body->GetCharData()->AddPower(5000);
-  ASSERT_TRUE(burst->StartPreparePowerExplosionSkill(nullptr));
+  ASSERT_TRUE(burst->StartPreparePowerExplosionSkill());
   Pass(0.2f);
   dispatchEvent(Event::END_CUT_IN);
   for (const char* told : {"A_to_Freeze", "A_to_UnFreeze"}) {

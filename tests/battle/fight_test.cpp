@@ -6,7 +6,6 @@
 #include "engine/world/Animator.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
-#include "game/battle/ai/ArpgAI_Targets.h"
 #include "tests/app/Child.h"
 #include "tests/battle/Yard.h"
 
@@ -97,25 +96,6 @@ TEST_F(Fight, KeepsAllBusyUntilOneSideHasFallenAndLeavesNothingBehind) {
     EXPECT_LT(half_seconds, 240);
     GameEventManager::ResetCallbackPool();
     StageCharSystem::Release();
-  }
-}
-
-TEST_F(Fight, ForgetsTheRingOfABossWhoseSkillIsBrokenOff) {
-  Open();
-  TakeMinds();
-  Run(3);
-  const auto hero = Manager().m_roster.GetPlayer(0), boss = Manager().m_roster.GetFirstEnemy();
-  const auto body = boss->GetComponent<FightComponent>();
-  body->GetCharData()->m_boss_flag = true;
-  hero->SetPosition(boss->position() - Vec3(0, 0, 1));
-  for (const char* instead : {"A_to_FightIdle", "A_to_Move"}) {  // a burst stops him, or he goes elsewhere
-    body->m_skills.Fight_ClearSpellCd();
-    ASSERT_TRUE(body->m_skills.SpellCasting_NormalSkill(0, hero));
-    Run(0.4);
-    EXPECT_GT(ArpgAI_Targets::GetBossRing(), 0);
-    boss->Send(instead);
-    Run(0.5);
-    EXPECT_EQ(ArpgAI_Targets::GetBossRing(), 0) << instead;
   }
 }
 

@@ -113,7 +113,7 @@ TEST_F(Figures, FightToTheEndWhoeverTheyAre) {
       }
       return !Manager().m_roster.GetFirstPlayer() || !Manager().m_roster.GetFirstEnemy();
     };
-    EXPECT_TRUE(RunUntil(over, 90)) << team[0];
+    EXPECT_TRUE(RunUntil(over, 180)) << team[0];
     for (const auto& [name, has] : acted) EXPECT_TRUE(has) << name << " beside " << team[0];
     GameEventManager::ResetCallbackPool();
     StageCharSystem::Release();

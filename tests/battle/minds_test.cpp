@@ -164,19 +164,6 @@ TEST_F(Minds, WakeASleeperLast) {
   EXPECT_EQ(nearest(), &sleeper->object()) << "he was woken";
 }
 
-TEST_F(Minds, StrikeOneAfterTheOtherButForTheBoss) {
-  const auto second = Make("second", GameTypes::Enemy, {1, 0, 3}), boss = Make("boss", GameTypes::Enemy, {2, 0, 3});
-  boss->m_char_data->m_boss_flag = true;
-  const auto may = [](const auto& mind) { return Ask(mind, "TakeTurn", R"(, "m_time": 0.7)"); };
-  Time::now = 10;
-  EXPECT_TRUE(may(enemy));
-  EXPECT_FALSE(may(second));
-  EXPECT_TRUE(may(boss));
-  Time::now += 0.8;
-  EXPECT_TRUE(may(second));
-  EXPECT_FALSE(may(enemy));
-}
-
 TEST_F(Minds, ObeyTheLatestOrderAndForgetItWithTheStage) {
   const Ref<SceneObject> target = &enemy->object();
   const auto wants = [&] { return std::pair(Ask(hero, "UserClickedEnemy"), Ask(hero, "UserClickedGround")); };

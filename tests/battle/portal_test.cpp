@@ -3,6 +3,8 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharData.h"
+#include "game/battle/CharGameEventMgr.h"
+#include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/FightYard.h"
 #include "game/battle/GameEventDef_battle.h"
@@ -71,12 +73,16 @@ TEST_F(Portals, LeadTheTeamToTheNextBlockAsItIs) {
   Run(1.5);
   StageCharSystem::instance->m_roster.GetCharDataByTransform(hero)->SetHp(77);
   hero->SetPosition(portal->position());
+  Listen(&caller, Event::PLAYER_ENTER_PORTAL, [&](GameEvent&) {
+    GlobalCharGameEventMgr::DispatchMessage(hero, "PowerSpellState");  // his burst begins in that frame
+  });
   ASSERT_TRUE(RunUntil([] { return GameDataSystem::m_current_block_id == 2; }, 10));
   Run(0.5);
   WaitForFight();
   EXPECT_EQ(StageJsonManager::m_CurrentStageName, "3_4_2_A");
   EXPECT_FALSE(portal);
   EXPECT_EQ(StageCharSystem::instance->m_roster.GetPlayer(0), hero);
+  EXPECT_TRUE(hero->GetComponent<CharacterMoveSystem>()->GetCanMoveFlag());
   EXPECT_EQ(StageCharSystem::instance->m_roster.GetCharDataByTransform(hero)->HP(), 77);
   EXPECT_EQ(StageCharSystem::instance->m_roster.m_curr_players.size(), 3u);
 

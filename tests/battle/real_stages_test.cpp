@@ -4,14 +4,11 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 #include "engine/world/Navigation.h"
-#include "engine/world/Renderer.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
-#include "game/battle/ai/ArpgAI_CharacterFlags.h"
-#include "game/battle/ai/ArpgAI_Targets.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/Player3DUI_Interface.h"
 #include "game/battle/hud/StageCameraSystem.h"
@@ -27,6 +24,7 @@
 #include "game/net/operations/team_stages.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/StoryUI.h"
+#include "tests/battle/Finger.h"
 #include "tests/battle/Stages.h"
 
 namespace {
@@ -66,25 +64,10 @@ TEST_F(RealStages, RunABurstFromItsButtonToItsEnd) {
   Run(1);
   const auto button = UIEvents::PlaceOf(SceneObject::Find("Button - OnPowerSpellClicked"));
   ASSERT_TRUE(button);
-  const auto hero = Manager().m_roster.GetPlayer(0);
-  const Vec3 to_foe = glm::normalize(Manager().m_roster.GetNearestEnemy(9999)->position() - hero->position());
-  FightComponentCenter::GetComponent(hero)->SetTransformForward(-to_foe);
   Input::Send({0, *button, TouchPhase::kBegan});
   Run(0.1);
   Input::Send({0, *button, TouchPhase::kEnded});
-  Run(0.1);
-  EXPECT_GT(glm::dot(hero->forward(), to_foe), 0.9f) << "the camera looks over his shoulder";
-  const auto mind = hero->GetComponent<ArpgAI_CharacterFlags>();
-  bool walks = false;
-  for (int i = 0; i < 10; ++i) {  // a finger that looks for a button meets the ground
-    Input::Send({0, {400, 250}, TouchPhase::kBegan});
-    Run(0.1);
-    Input::Send({0, {400, 250}, TouchPhase::kEnded});
-    Run(0.2);
-    walks |= mind->CheckFlag(ArpgAI_Enum::USER_SINGLE_CLICKED_GROUIND);
-  }
-  EXPECT_FALSE(walks);
-  Run(2);
+  Run(5);
   EXPECT_EQ(heard, wanted);
   EXPECT_EQ(Time::scale, 1);
   EXPECT_TRUE(CanBeTouched("Button - OnAttackBtn1Clicked"));
@@ -114,31 +97,6 @@ TEST_F(RealStages, FillThePurseWhileTheWinnerBows) {
   ASSERT_TRUE(RunUntil([&] { return GameDataSystem::m_fight_stage_money_total == all; }));
   Run(1);
   EXPECT_FALSE(over) << "who sees it then?";
-}
-
-TEST_F(RealStages, ShowTheHeroThroughAGiant) {
-  StoryManager::SaveStoryKey("ST0105");
-  Enter(GameMode::STAGE_MODE, 1, 5);
-  if (HasFatalFailure()) return;
-  const auto& foes = Manager().m_roster.m_EnemiesOnStage;
-  const auto giant = *std::ranges::max_element(foes, {}, [](auto& foe) { return foe->localScale().y; });
-  const auto hero = Manager().m_roster.GetPlayer(0);
-  int shown = 0;
-  Listen(&caller, Event::BOSS_SHOWING, [&](GameEvent&) { ++shown; });
-  for (int i = 0; i < 2; ++i) FightComponentCenter::GetComponent(giant)->ShowStatus_Exclamation();
-  EXPECT_EQ(shown, 1) << "whoever finds the hero again does not turn the camera again";
-  Run(2);
-  const auto alpha_at = [&](const Vec3& place) {
-    for (int i = 0; i < 8; ++i) {
-      giant->SetPosition(hero->position() + place);
-      Run(0.05);
-    }
-    FightComponentCenter::GetComponent(giant)->A_FightIdle();
-    return giant->GetComponentInChildren<MeshRenderer>()->sharedMaterials()[0]->Value("_Color").a;
-  };
-  EXPECT_LT(alpha_at({0, 0, -1.5f}), 0.6f) << "before him";
-  EXPECT_EQ(alpha_at({0, 0, 1.5f}), 1) << "behind him";
-  EXPECT_EQ(alpha_at({2.5f, 0, -1.5f}), 1) << "beside him";
 }
 
 TEST_F(RealStages, EndBeforeTheJudgesBench) {
@@ -213,6 +171,7 @@ TEST_F(RealStages, LeadThroughStoriesWavesAndPortalsToTheEnd) {
 }
 
 TEST_F(RealStages, ShowTheBossBeforeHeIsFought) {
+  GameDataSystem::GetAccountStageLog(1, 6, 1)->win_times = 0;  // who has won knows him
   Enter(GameMode::STAGE_MODE, 1, 6);
   if (HasFatalFailure()) return;
   Run(3);
@@ -227,7 +186,7 @@ TEST_F(RealStages, ShowTheBossBeforeHeIsFought) {
   Run(3);
   EXPECT_LT(from_middle(hero), from_middle(boss));
   hero->SetPosition(boss->position() - Vec3(0, 0, 1.5f));
-  EXPECT_TRUE(RunUntil([] { return ArpgAI_Targets::GetBossRing() > 0; }, 4)) << "the first thing that one sees of him";
+  EXPECT_TRUE(RunUntil([] { return bool{Finger::Ring()}; }, 4)) << "the first thing that one sees of him";
 }
 
 TEST_F(RealStages, LetAHurtBossCallForHelp) {
@@ -241,13 +200,13 @@ TEST_F(RealStages, LetAHurtBossCallForHelp) {
   const auto record = Manager().m_roster.GetCharDataByTransform(boss);
   record->SetHp(record->HpMaxFinal() * 0.4f);
   Run(0.1);
-  EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), there + 3);
+  EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), there + 2);
   EXPECT_LT(glm::distance(Manager().m_roster.m_EnemiesOnStage.back()->position(), boss->position()), 2.5f);
 
   record->m_hp = 0;  // by one blow
   Manager().SetAllEnemyDead();
   Run(0.5);
-  EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), 3u) << "his last friends come before he counts as beaten";
+  EXPECT_EQ(Manager().m_roster.m_EnemiesOnStage.size(), 2u) << "his last friends come before he counts as beaten";
   EXPECT_TRUE(Manager().IsGamePlaying());
 }
 
@@ -276,9 +235,8 @@ TEST_F(RealStages, LetFoesSayWhatTheyAreUpTo) {
   };
   EXPECT_EQ(talking(), 0);
   const auto hero = Manager().m_roster.GetPlayer(0);
-  hero->SetPosition({0, 0, -2});  // some wait ahead
-  Run(0.3);
-  EXPECT_EQ(talking(), 1);
+  hero->SetPosition({0, 0, 0.4f});  // some wait ahead
+  EXPECT_TRUE(RunUntil([&] { return talking() == 1; }, 2));
   hero->SetPosition({0, 0, 1});  // and others come from behind
   Run(1);
   EXPECT_EQ(talking(), 2);
@@ -305,8 +263,10 @@ class FirstChapters : public RealStages, public testing::WithParamInterface<int>
 
 TEST_P(FirstChapters, SendAllWhomTheyPromise) {
   static int fallen, won;
-  GameEventManager::addEventListener(Event::ENEMY_DEAD, +[](GameEvent&) { ++fallen; }, true);
-  GameEventManager::addEventListener(Event::GAME_WIN, +[](GameEvent&) { ++won; }, true);
+  GameEventManager::addEventListener(
+      Event::ENEMY_DEAD, +[](GameEvent&) { ++fallen; }, true);
+  GameEventManager::addEventListener(
+      Event::GAME_WIN, +[](GameEvent&) { ++won; }, true);
   for (int stage = 1; stage <= 6; ++stage) {
     AppNetworkSystem::PrepareStage(GetParam(), stage, 1);
     Finish();

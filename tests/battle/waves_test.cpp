@@ -124,23 +124,4 @@ TEST_F(Waves, AndHiddenEnemiesComeWhenTheHeroStepsOnTheirArea) {
   EXPECT_EQ(doors, 1);
 }
 
-TEST_F(Waves, AndAnAreaMayGiveItsAuraToAll) {
-  const auto hero = Manager().m_roster.GetPlayer(0), enemy = Manager().m_roster.m_EnemiesOnStage.front();
-  const auto has = [](const auto& who, const char* aura) {
-    return Manager().m_roster.GetCharDataByTransform(who)->GetAuraCom(aura) != nullptr;
-  };
-  for (const bool all : {false, true}) {
-    const auto record = MakeRow<TA_params>();
-    record->m_strAuraId = all ? "Soup" : "Tutorial";
-    record->m_bAuraForAll = all;
-    record->px = 8;
-    BuildObjectPoint<TriggerArea>(record);
-  }
-  TriggerAreaCenter::Active_AllTriggerArea();
-  hero->SetPosition({8, 0, 0});
-  Run(0.2f);
-  EXPECT_TRUE(has(hero, "Tutorial") && has(hero, "Soup"));
-  EXPECT_TRUE(!has(enemy, "Tutorial") && has(enemy, "Soup"));
-}
-
 }  // namespace

@@ -141,6 +141,21 @@ TEST_F(Encounters, TeachEachLessonOnce) {
   for (const auto& entry : Screen().grid->GetListData()) EXPECT_NE(entry.As<AdventureData>()->sn, "3");
 }
 
+TEST_F(Encounters, AskNothingOfThoseWhoCannotLearnAnyMore) {
+  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->team_sns;
+  Visit([&](auto& account) {
+    for (const auto& sn : team) account.GainHeroExp(account.Hero(sn), 100000000);
+  });
+  LogIn();
+  Ask("GetAccountAdventureDataHandler");
+  Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
+  Choose("3");
+  Press("blueBtnTransform");
+  EXPECT_EQ(boxes.size(), 1u) << "they are told";
+  EXPECT_EQ(Left(), "12345");
+  boxes.clear();
+}
+
 TEST_F(Encounters, LeadHomeWithTheLastReward) {
   Open("Rewards");
   const auto trader = GameDataSystem::m_account_adventure_records_dict.at("1");
@@ -214,6 +229,19 @@ TEST_F(Encounters, LetThePlayerMeetABossFirst) {
   EXPECT_EQ(Left(), "12345");
   sweep();
   EXPECT_EQ(GameDataSystem::m_after_stage_adv_records.size(), 1u);
+}
+
+TEST_F(Encounters, SellNothingToAHandThatStillFights) {
+  SceneObject::PlaceAll(std::move(*SceneLoader::Make("EncountersScene")));
+  GameDataSystem::own::m_after_stage_adv_records.push_back(GameDataSystem::m_account_adventure_records_dict.at("1"));
+  const auto before = Held();
+  dispatchEvent(Event::ADVENTURE_CHECK_EVENT);
+  Hammer("blueBtnTransform");
+  Finish();
+  EXPECT_EQ(Held(), before);
+  EXPECT_TRUE(Shown("blueBtnTransform"));
+  Press("blueBtnTransform");
+  EXPECT_EQ(Left(), "2345");
 }
 
 // Who has gone from his doorstep makes room for the next.

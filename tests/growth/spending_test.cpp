@@ -217,14 +217,6 @@ const Way kWays[] = {
        he.Press("btnDestroy");
      },
      "Btn - Break"},
-    {"Farewells", "RecastingChar", "GrowthScene", "recycle", Somebody,
-     [](Spending& he) {
-       dispatchEvent(Event::RECASTING_UI_SHOW);
-       he.Press("Tab - DestroyChar");
-       he.Choose(he.sn);
-       he.Press("btnFarewell");
-     },
-     "Btn - Break"},
     {"AsGoodAsNew", "RecastingEquip", "GrowthScene", "recycle", [](Spending& he) { he.Forge(kStaff, 20); },
      [](Spending& he) {
        dispatchEvent(Event::RECASTING_UI_SHOW, {.id = 1});

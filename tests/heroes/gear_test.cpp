@@ -43,6 +43,7 @@ TEST_F(Gear, IsPutOnAndTakenOff) {
   Press("btnWearEquip");
   EXPECT_EQ(server.requests().size(), sent + 1);
   EXPECT_EQ(Weapon(), staff);
+  EXPECT_FALSE(tab->nodeWearEquipWindow->active());
   EXPECT_TRUE(tab->equipSlot[0]->object().active());
   LogIn();
   EXPECT_EQ(Weapon(), staff);
@@ -52,47 +53,6 @@ TEST_F(Gear, IsPutOnAndTakenOff) {
   Press("btnWearEquip");
   EXPECT_EQ(Weapon(), "0");
   EXPECT_FALSE(tab->equipSlot[0]->object().active());
-}
-
-// Three equal staffs: the one that nobody wears is chosen.
-TEST_F(Gear, IsRatherTakenFromTheShelfThanFromSomebodyElse) {
-  Give({kStaff}, 2);
-  std::vector<std::string> staffs;
-  for (const auto& [sn, equip] : GameDataSystem::m_warehouse_equips_weapon) {
-    if (equip->equip_id == kStaff) staffs.push_back(sn);
-  }
-  ASSERT_EQ(staffs.size(), 3u);
-  Visit([&](auto& account) {
-    const auto& heroes = account.template Get<peer::Warehouse>().account_warehouse_char_rows;
-    for (const auto& sn : staffs) account.SetEquipLevel(account.Equip(sn, ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 30);
-    for (int i = 0; const auto& other : heroes) {
-      if (other->sn != hero->sn && i < 2)
-        account.Wear(account.Equip(staffs[i++], ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, 1, *other);
-    }
-  });
-  Press("0-Weapon");
-  const auto first = tab->gridWearType[0]->GetChild(0)->GetComponentInChildren<WearEquipInterface>();
-  EXPECT_EQ(first->data()->m_equip_data->sn, staffs[2]) << "it stands above those that others wear";
-  Press("btnWearEquip");
-  EXPECT_EQ(Weapon(), staffs[2]);
-}
-
-// A touch a piece: one place leads to the next where something better lies.
-TEST_F(Gear, LeadsFromPlaceToPlace) {
-  Visit([&](auto& account) {
-    auto& bare = account.Hero(hero->sn);
-    for (const int pos : {2, 3}) {
-      const int kind = GameDataSystem::GetWearEquipTypes()[pos - 1];
-      account.TakeOff(*account.Worn(bare, kind, pos), kind);
-    }
-  });
-  Press("0-Weapon");
-  for (const int kind : GameDataSystem::GetWearEquipTypes()) {
-    EXPECT_TRUE(tab->nodeWearEquipWindow->active());
-    Press("btnWearEquip");
-    EXPECT_NE(GameDataSystem::GetSingleEquip(hero->sn, kind), nullptr);
-  }
-  EXPECT_FALSE(tab->nodeWearEquipWindow->active()) << "nothing is better than what he wears now";
 }
 
 TEST_F(Gear, ShowsAnAuraClearOfTheValues) {

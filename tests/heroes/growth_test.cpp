@@ -4,7 +4,6 @@
 #include "game/growth/EvolutionManager.h"
 #include "game/growth/RecastReturns.h"
 #include "game/growth/Recasting_Char.h"
-#include "game/growth/Recasting_Farewell.h"
 #include "game/growth/Recasting_Transfer.h"
 #include "game/heroes/GameEventDef_heroes.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -120,33 +119,6 @@ TEST_F(Recasting, GivesBackWhatThePreviewSays) {
   for (const auto& row : returns.m_merged_reward_currency) {
     EXPECT_EQ(GameDataSystem::GetAccountResource(row->type), before[row->type] + row->amount) << row->type;
   }
-}
-
-TEST_F(Recasting, SeesOffTheLowestRanksTogether) {
-  Visit([](auto& account) {
-    for (const auto* cid : {"Char_QVMB0005", "Char_QVMB0008", "Char_QVMC0119"}) account.GiveHero(cid);
-  });
-  dispatchEvent(Event::RECASTING_UI_SHOW);
-  const auto menu = SceneObject::FindComponent<RecastingManager>();
-  menu->OnSelect_Tab(menu->tabs.back());
-  const auto screen = SceneObject::FindComponent<Recasting_Farewell>();
-  const auto chosen = [&] {
-    return std::ranges::count_if(screen->destroyChar, [](const auto& card) { return card->object().active(); });
-  };
-  screen->OnClick_AutoSelect();
-  const auto free = Recasting_Char::FreeHeroes();
-  const auto low = std::ranges::count_if(free, [](const auto& hero) { return hero->rank <= 4; });
-  ASSERT_GT(low, 1);
-  EXPECT_EQ(chosen(), std::min<std::ptrdiff_t>(low, 5));
-  screen->OnClick_Unit(free[0]->sn, nullptr);  // out, or in
-  const auto going = chosen();
-  screen->OnClick_DestroyChar();
-  ASSERT_TRUE(menu->noticeWindow->object().active());
-  menu->OnClick_ConfirmRecasting();
-  Finish();
-  EXPECT_EQ(Recasting_Char::FreeHeroes().size(), free.size() - going);
-  Run(2);
-  EXPECT_EQ(chosen(), 0);
 }
 
 TEST_F(Recasting, TradesWhatHeroesLearned) {

@@ -24,19 +24,19 @@ TEST_F(HeroScreens, GiveLevels) {
   EXPECT_EQ(Remembered(hero).level, level + 1);
 }
 
-TEST_F(HeroScreens, PromiseNoLevelThatCannotBePaid) {
+TEST_F(HeroScreens, PourOutAllLessonsForUpToFiveLevels) {
   const auto sn = OpenLearner()->sn;
   Visit([&](auto& account) {
     auto& beginner = account.Hero(sn);
     beginner.level = 1;
     beginner.add_exp = 0;
-    account.Pay("hero_exp", GameDataSystem::GetAccountResource("hero_exp") - CharHeroExpUI::CostOf(beginner, 3));
+    account.Pay("hero_exp", GameDataSystem::GetAccountResource("hero_exp") - CharHeroExpUI::CostOf(beginner, 3) - 1);
   });
   screen->Refresh_Char(sn);
   Press("CharHeroExpUP");
-  EXPECT_EQ(Text("btnPlusFive/Sprite - Text"), "To Lv 3");
   Press("btnPlusFive");
   EXPECT_EQ(screen->hero()->level, 3);
+  EXPECT_EQ(GameDataSystem::GetAccountResource("hero_exp"), 0);
 }
 
 TEST_F(HeroScreens, LightStars) {

@@ -32,7 +32,7 @@ TEST_F(Road, EndsAtTheDoorWhenTheLoginIsRefused) {
 }
 
 TEST_F(Road, BeginsAnewWhenTheServerIsDown) {
-  ASSERT_TRUE(Until([] { return SceneObject::Find("objLanguageSetting") != nullptr; }));
+  ASSERT_TRUE(Until([] { return SceneObject::Find("objNews") != nullptr; }));
   server.reset();
   ASSERT_TRUE(PressAll(kFirstTime));
   ASSERT_TRUE(Press("m_NodeNormalBox/Button - OnClickConfirm"));

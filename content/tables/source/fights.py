@@ -26,7 +26,7 @@ def foe(kind):
 def mind(**switches):
     """AI parameters as a layout carries them: a text in a text."""
     inner = {"AI_RoadMap": "", "ActiveAttackVision": True, "AutoRush": False, "IdleProcessIntervalTime": 3.0,
-             "LastAttackIntervalTime": 1.2, "GroupId": 0, "SpellProbability": 0.3, "PointGuardMode": False, "ChaseMode": True,
+             "LastAttackIntervalTime": 3.0, "GroupId": 0, "SpellProbability": 0.3, "PointGuardMode": False, "ChaseMode": True,
              "RandomWalk": False} | switches
     return line({"StageEnemyData": line(inner)})
 
@@ -100,8 +100,8 @@ def turns(fight):
         yield float(where), what, words
 
 
-def gift(aura, whom=""):
-    return {"m_strAuraId": aura} | ({"m_ground": GROUND[aura]} if aura in GROUND else {}) | ({"m_bAuraForAll": True} if whom == "all" else {})
+def gift(aura):
+    return {"m_strAuraId": aura} | ({"m_ground": GROUND[aura]} if aura in GROUND else {})
 
 
 def looks(marks):
@@ -147,13 +147,13 @@ def tell(fight, name, level, way, walk, boss, life, force):
             spots = SPOTS[side] + tuple((on + 1.5, right) for on, right in SPOTS[side])  # a second row
             points["m_spawn_params"] = [{"inst_gid": str(420 + i), **way.at(where + on, right, back=side == "ahead"), "m_iCharIndex": i}
                                         for i, (on, right) in enumerate(spots[:max(4, *(len(w["m_wave_units"]) for w in waves))])]
-        area |= {"gives": lambda: gift(*words), "wakes": lambda: {"m_iAttackByGroupId": int(words[0])}, "opens": lambda: {"m_bOpenDoor": True},
+        area |= {"gives": lambda: gift(words[0]), "wakes": lambda: {"m_iAttackByGroupId": int(words[0])}, "opens": lambda: {"m_bOpenDoor": True},
                  "sends": lambda: {"m_trigger_stage_wave": True, "m_stage_wave_set_id": name}}[what]()
         points.setdefault("m_ta_params", []).append(area)
     return foes, points, waves
 
 
-def speak(name, way, foes, points, waves):
+def speak(name, foes, points, waves):
     """Foes say the Lines of their fight."""
     by_gid = {f["inst_gid"]: f for f in foes}
     who, next_gid = {"boss": by_gid.get("200")}, 101
@@ -169,10 +169,6 @@ def speak(name, way, foes, points, waves):
             speaker = next(calls)
         elif told.when == "comes":
             speaker = comers[told.who - 1]
-        elif told.when == "sees":
-            speaker = who[told.who]
         else:
-            speaker = {"inst_gid": str(430 + n), "m_areaId": "says", **way.at(told.when), "m_fSizeX": 25.0, "m_fSizeZ": 1.0,
-                       "m_speaker": who[told.who]["inst_gid"]}
-            points.setdefault("m_ta_params", []).append(speaker)
+            speaker = who[told.who]
         speaker["m_says"] = id

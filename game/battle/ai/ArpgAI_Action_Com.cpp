@@ -132,22 +132,6 @@ bool MoveToClickedPosition(Mind& mind, const Settings&) {
   return MoveTo(mind, *point);
 }
 
-// The shortest way on which no wall stops him inside.
-bool LeaveBossRing(Mind& mind, const Settings&) {
-  const Vec3 place = mind.m_char_transform->position();
-  if (!CanAct(mind) || !IsInBossRing(place, 0.2f)) return false;
-  const Vec3 centre = StageCharSystem::instance->m_roster.GetBoss()->position();
-  Vec3 out = place - centre;
-  out.y = 0;
-  out = glm::length(out) > 0.01f ? glm::normalize(out) : -mind.m_char_transform->forward();
-  for (const float degrees : {0, 40, -40, 80, -80, 120, -120, 180}) {
-    const Quat turn = glm::angleAxis(glm::radians(degrees), Vec3(0, 1, 0));
-    const Vec3 point = NavMeshAgentTool::FindSafeNavMeshPoint(centre + turn * out * (GetBossRing() + 0.8f));
-    if (!IsInBossRing(point, 0.3f)) return MoveTo(mind, point);
-  }
-  return false;
-}
-
 bool FollowToPosition(Mind& mind, const Settings& settings) {
   const auto& leader = mind.m_follow_transform;
   if (!leader || mind.m_fcom->IsDead()) return false;
@@ -227,12 +211,6 @@ const std::map<std::string, ArpgAI_Action_Com::Action> actions{
     {"ArpgAI_Action_SetupSpellProbability", Always([](Mind& mind, const Settings& settings) {
        mind.m_fSpellProbability = settings["m_fSpellProbability"].Float(99);
      })},
-    // The next one comes up to so many seconds later than it would after a skill; who is eager is so much earlier.
-    {"ArpgAI_Action_WaitWithSkills", Always([](Mind& mind, const Settings& settings) {
-       const float most = settings["m_time"].Float(3);
-       const float later = mind.m_fSpellProbability > 0.5f ? -most : Random::Float(0, most);
-       mind.m_last_spell_attack_time = static_cast<float>(Time::now) + later;
-     })},
     {"ArpgAI_Action_UserClickCombo", Always([](Mind& mind, const Settings&) { mind.m_attack_combo_clicked = true; })},
     {"ArpgAI_Action_ClearAttackComboFlag",
      Always([](Mind& mind, const Settings&) { mind.m_attack_combo_clicked = false; })},
@@ -258,7 +236,6 @@ const std::map<std::string, ArpgAI_Action_Com::Action> actions{
      [](Mind& mind, const Settings&) { return MoveTo(mind, mind.m_init_pos); }},
     {"ArpgAI_Action_MoveToPosition_RandomGuardPos", MoveToRandomGuardPosition},
     {"ArpgAI_Action_MoveToPosition_UserClicked", MoveToClickedPosition},
-    {"ArpgAI_Action_LeaveBossRing", LeaveBossRing},
     {"ArpgAI_Action_FollowToPosition", FollowToPosition},
     {"ArpgAI_Action_TrackTargetToAttackRange", TrackTargetToAttackRange},
     {"ArpgAI_Action_Roll", Roll},

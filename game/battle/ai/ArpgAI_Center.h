@@ -14,7 +14,6 @@ class ArpgAI_Center : public Component {
 
   bool m_auto_search = false;  // heroes look for enemies by themselves
   bool m_auto_spell = false;   // and cast
-  float m_last_turn = 0;       // of those who strike one after the other
 
  private:
   void Awake() override { Instance = this; }

@@ -124,14 +124,6 @@ bool CheckLastAttackRandomTimer(Mind& mind, Settings& settings) {
   return true;
 }
 
-// A boss waits for nobody.
-bool TakeTurn(Mind& mind, Settings& settings) {
-  float& last = ArpgAI_Center::Instance->m_last_turn;
-  if (Since(last) < settings["m_time"].Float(1) && !mind.m_char_data->m_boss_flag) return false;
-  last = static_cast<float>(Time::now);
-  return true;
-}
-
 bool CheckLastSpellAttackRandomTimer(Mind& mind, Settings& settings) {
   const float time = settings["m_time"].Float(-1);
   return Since(mind.m_last_spell_attack_time) >= (time < 0 ? mind.m_fLastAttackIntervalTime : Random::Float(1, time));
@@ -241,8 +233,6 @@ const std::map<std::string, ArpgAI_Logic_Com::Check> checks{
      }},
     {"ArpgAI_FindPortalPosition", FindPortalPosition},
 
-    {"ArpgAI_CheckBossHasStruck", [](Mind&, Settings&) { return GetBossRing() <= 0; }},
-
     {"ArpgAI_CheckMyDeadFlag", [](Mind& mind, Settings&) { return mind.m_fcom->IsDead(); }},
     {"ArpgAI_CheckMyHpValue", CheckMyHpValue},
     {"ArpgAI_CheckMySpellLocked",
@@ -273,7 +263,6 @@ const std::map<std::string, ArpgAI_Logic_Com::Check> checks{
      [](Mind& mind, Settings& settings) {
        return Since(mind.m_last_spell_attack_time) >= TimeOr(settings, -1, mind.m_fLastAttackIntervalTime);
      }},
-    {"ArpgAI_TakeTurn", TakeTurn},
     {"ArpgAI_CheckLastAttackRandomTimer", CheckLastAttackRandomTimer},
     {"ArpgAI_CheckLastSpellAttackRandomTimer", CheckLastSpellAttackRandomTimer},
     {"ArpgAI_CheckLastBubbleMsgTimerOver",

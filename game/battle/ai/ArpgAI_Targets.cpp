@@ -93,16 +93,4 @@ Ref<SceneObject> FindElementTarget(const ArpgAI_CharacterFlags& mind, bool stron
   return StageCharSystem::instance->m_roster.GetNearestChar(found, mind.m_char_transform->position(), kAnywhere);
 }
 
-float GetBossRing() {
-  const auto boss = FightComponentCenter::GetComponent(StageCharSystem::instance->m_roster.GetBoss());
-  return boss && !boss->IsDead() ? boss->m_skills.GetRing() : 0;
-}
-
-bool IsInBossRing(const Vec3& place, float margin) {
-  const float ring = GetBossRing();
-  if (ring <= 0) return false;
-  const Vec3 way = place - StageCharSystem::instance->m_roster.GetBoss()->position();
-  return std::hypot(way.x, way.z) < ring + margin;
-}
-
 }  // namespace ArpgAI_Targets

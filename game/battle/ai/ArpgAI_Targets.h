@@ -21,8 +21,4 @@ Ref<SceneObject> RandomSelectTarget(const ArpgAI_CharacterFlags& mind);
 // The nearest one against whom he is strong, or who is of his own element.
 Ref<SceneObject> FindElementTarget(const ArpgAI_CharacterFlags& mind, bool strong_against);
 
-// How far the ring reaches that the boss is about to strike in, or 0.
-float GetBossRing();
-bool IsInBossRing(const Vec3& place, float margin);  // or so many metres beside it
-
 }  // namespace ArpgAI_Targets

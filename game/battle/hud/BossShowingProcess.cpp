@@ -7,6 +7,8 @@
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/CharacterCamera.h"
 #include "game/battle/hud/GameEventDef_hud.h"
+#include "game/data/GameDataSystem_fights.h"
+#include "game/data/GameDataSystem_stages.h"
 #include "game/tutorial/TeachingManager.h"
 
 REGISTER(BossShowingProcess)
@@ -19,9 +21,12 @@ void BossShowingProcess::Start() {
   Listen(this, Event::GAME_START, &BossShowingProcess::ShowWhoWaits);
 }
 
-// Not in lessons: their hints point at places in the picture.
+// Not to who has beaten him there, and not in lessons: their hints point at places in the picture.
 void BossShowingProcess::ShowWhoWaits() {
+  using namespace GameDataSystem;
   if (!GameGlobalMode::IsPveMode() || TeachingManager::IsTutorialRunning()) return;
+  const auto log = GetAccountStageLog(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
+  if (log && log->win_times > 0) return;
   const auto boss = StageCharSystem::instance->m_roster.GetBoss();
   if (boss) dispatchEvent(Event::BOSS_SHOWING, {.gameObj = boss});
 }
@@ -33,17 +38,9 @@ void BossShowingProcess::Update() {
 
 void BossShowingProcess::OnBossShowing(GameEvent& event) {
   if (!event.gameObj) return;
-  if (event.bFlag) return GlanceAt(event.gameObj);
   m_boss = event.gameObj;
   m_RTM_mgr.Reset();
   m_RTM_mgr.StartRunning();
-}
-
-// Whoever joins the fight poses for nobody, and the hero is soon in the picture again.
-void BossShowingProcess::GlanceAt(const Ref<SceneObject>& giant) {
-  if (TeachingManager::IsTutorialRunning()) return;
-  if (const auto camera = object().GetComponentInChildren<CharacterCamera>()) camera->FocusBoss(giant);
-  CallLater(1.2f, &BossShowingProcess::BossShowingStep3);
 }
 
 void BossShowingProcess::BossShowingStep1() {

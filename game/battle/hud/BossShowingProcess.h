@@ -12,7 +12,6 @@ class BossShowingProcess : public Component {
   void Update() override;
   void ShowWhoWaits();
   void OnBossShowing(GameEvent& event);
-  void GlanceAt(const Ref<SceneObject>& giant);
   void BossShowingStep1();
   void BossShowingStep2();
   void BossShowingStep3();

@@ -2,8 +2,6 @@
 
 #include "engine/world/Collider.h"
 #include "engine/world/Light.h"
-#include "game/battle/FightComponent.h"
-#include "game/battle/FightComponentCenter.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 #include "game/battle/hud/StageCameraSystem.h"
@@ -30,26 +28,6 @@ void CharacterCamera::FixedUpdate() {
   } else {
     UpdateAttackingView();
     UpdateCameraPos(m_view_ratio, StageCameraSystem::instance->m_AttackingEnemyCnt > 0 ? 5 : 2.5f);
-  }
-  LookThroughGiants();
-}
-
-// Whoever is so tall that he hides the hero turns pale.
-void CharacterCamera::LookThroughGiants() const {
-  const auto& stage = StageCharSystem::instance;
-  if (!stage) return;
-  const Vec3 sight = StageCameraSystem::instance->m_MainCamera->object().position() - m_FocusPos;
-  const Vec2 back(sight.x, sight.z);
-  for (const auto& foe : stage->m_roster.m_EnemiesOnStage) {
-    const auto fighter = FightComponentCenter::GetComponent(foe);
-    const auto body = foe ? foe->GetComponent<Collider>() : nullptr;
-    if (!fighter || !body || !fighter->CanBeAttack()) continue;
-    const auto [centre, size] = body->bounds();
-    const Vec3 way = centre - m_FocusPos;
-    const float part = glm::dot(Vec2(way.x, way.z), back) / glm::dot(back, back);
-    const Vec3 missed = sight * part - way;  // how far the camera looks past him
-    const bool hides = part > 0 && missed.y < size.y / 2 && glm::length(Vec2(missed.x, missed.z)) < size.x / 2;
-    fighter->m_looks.LetThrough(hides);
   }
 }
 

@@ -18,7 +18,6 @@ class CharacterCamera : public CharacterCameraBase {
   void Update() override;
   void FixedUpdate() override;
   void UpdateFocusPos() override;
-  void LookThroughGiants() const;
   void UpdateAttackingView();
   void StartTransition(bool to_power_effect, bool flies);
   void ShowPowerEffect(bool show);

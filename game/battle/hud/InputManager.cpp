@@ -85,7 +85,6 @@ void InputManager::AttackEnemy(const Ref<SceneObject>& hit_object) {
 }
 
 void InputManager::TapGround(const Vec3& point, bool double_click) {
-  if (!StageCharSystem::instance->CheckAttackValid()) return;  // a burst hides the buttons that the finger looks for
   StageCharSystem::instance->AddUserInputEvent();
   Navigation::Path way;  // and not his own, on which he may still run
   if (!double_click && !NavMeshAgentTool::CalculatePath(Hero()->position(), point, way)) return;
@@ -101,8 +100,6 @@ void InputManager::StartMovingOnStage(const Vec3& point, bool double_click) {
   if (!GameGlobalVariables::m_bVirtualPadMode) {
     m_MouseEffect->SetPosition({point.x, 0.01f, point.z});
     m_MouseEffect->SetActive(true);
-    CancelCalls(&InputManager::HideMouseEffect);
-    CallLater(1, &InputManager::HideMouseEffect);  // he may not get there
   }
   Order("AI_MoveToPoint", point);
 }

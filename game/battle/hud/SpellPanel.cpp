@@ -13,7 +13,6 @@
 #include "game/battle/SpellSystem.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/ai/ArpgAI_Center.h"
-#include "game/battle/ai/ArpgAI_Targets.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -262,10 +261,7 @@ void SpellPanel::UpdateAutoPushSpellBtnProcess() {
   const auto& minds = ArpgAI_Center::Instance;
   if (!minds || !minds->m_auto_spell) return;
   m_AutoSpellTimer += Time::delta;
-  const auto hero = StageCharSystem::instance->m_roster.GetPlayer(0);
-  constexpr float kJustLeft = 1.5f;  // metres beside a boss's ring; a skill would lead him back into it
-  if (m_AutoSpellTimer < m_NextAutoSpellTime || !hero) return;
-  if (ArpgAI_Targets::IsInBossRing(hero->position(), kJustLeft)) return;
+  if (m_AutoSpellTimer < m_NextAutoSpellTime) return;
   m_AutoSpellTimer = 0;
   m_NextAutoSpellTime = PushNextReadyButton() ? 1.05f : 0.75f;
 }

@@ -35,7 +35,6 @@ void StageWaveUIManager::ShowWaveRoundAnimation(GameEvent& event) {
   m_currWaveCount = event.iDataArray[0];
   m_amountWaveCount = event.iDataArray[1];
   const bool events = GameGlobalMode::IsEventMode(), survive = GameGlobalMode::IsSurviveMode();
-  if (m_amountWaveCount == 0 && !survive) return;  // nobody announces an ambush
   m_WaveTimes->SetText(
       events && event.bFlag
           ? LanguageStringTable::GetText("FIGHTUI_12_WAVE_FINAL_TIMES")

@@ -4,6 +4,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UIProgressBar.h"
+#include "engine/ui/UITapArea.h"
 #include "game/battle/stage/GameEventDef_stage.h"
 #include "game/data/GameDataSystem_stages.h"
 
@@ -47,5 +48,6 @@ void StageExitMenu::Update() {
   if (!m_bStartFadeOut) return;
   m_timeFadeOut += Time::delta;
   m_uiPanel->SetAlpha(std::max(1 - m_timeFadeOut / FADE_OUT_DURATION, 0.0f));
+  if (m_timeFadeOut >= 0.4f) m_uiPanel->object().GetComponent<UITapArea>()->SetEnabled(false);  // the lobby can be seen
   if (m_timeFadeOut >= FADE_OUT_DURATION) object().root()->Destroy();
 }

@@ -4,8 +4,6 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/SoundManager.h"
 #include "game/battle/AuraSystem.h"
-#include "game/battle/FightComponent.h"
-#include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
 #include "game/battle/ParticleUnitManager.h"
@@ -72,7 +70,7 @@ void TriggerArea::OnTriggerEnter(Ref<Collider> other) {
 
   const TA_params& area = *m_params;
   const bool has_aura = !area.m_strAuraId.empty();
-  if (has_aura) GiveAura(hero);
+  if (has_aura) AuraSystem::AddAura_FromTrigger(hero, area.m_strAuraId, 0);
   if (has_aura && area.m_fDelayTime > 0) {
     CallLater(area.m_fDelayTime, &TriggerArea::OnStoryStart);
   } else {
@@ -80,27 +78,12 @@ void TriggerArea::OnTriggerEnter(Ref<Collider> other) {
   }
   if (area.m_bOpenDoor) dispatchEvent(Event::OPEN_DOOR);
   if (area.m_iAttackByGroupId > 0) ArpgAI_CharacterFlagsCenter::AlarmGroup(area.m_iAttackByGroupId, hero);
-  if (!area.m_says.empty()) CallLater(0.1f, &TriggerArea::Speak);  // after a story that begins in the same step
   if (!area.m_soundId.empty() && area.m_soundId != SoundManager::GetBGMId()) SoundManager::PlayBGM(area.m_soundId);
   if (!area.m_soundEffectId.empty()) SoundManager::PlayVoice(area.m_soundEffectId, 7);
   if (!area.m_stage_wave_set_id.empty() && StageWaveManager::instance) {
     StageWaveManager::instance->StartNewWaveProcess(area.m_stage_wave_set_id);
   }
   SetTriggered();
-}
-
-void TriggerArea::GiveAura(const Ref<SceneObject>& hero) {
-  const std::string& aura = m_params->m_strAuraId;
-  if (!m_params->m_bAuraForAll) return AuraSystem::AddAura_FromTrigger(hero, aura, 0);
-  const auto& roster = StageCharSystem::instance->m_roster;
-  for (const auto* side : {&roster.m_curr_players, &roster.m_EnemiesOnStage}) {
-    for (const auto& fighter : *side) AuraSystem::AddAura_FromTrigger(fighter, aura, 0);
-  }
-}
-
-void TriggerArea::Speak() {
-  const auto speaker = FightComponentCenter::GetComponent(GetSceneObjectByGid(m_params->m_speaker));
-  if (speaker && !speaker->IsDead()) speaker->ShowBubbleMessage(m_params->m_says);
 }
 
 void TriggerArea::OnStoryStart() {

@@ -21,8 +21,6 @@ class TriggerArea : public ParamPoint<TA_params> {
   void OnTriggerEnter(Ref<Collider> other) override;
   void SetTriggered();
   void ShowGround();
-  void GiveAura(const Ref<SceneObject>& hero);
-  void Speak();
   void OnStoryStart();
   void OnStoryEnd(GameEvent& evt);
   void GoOnAfterStory();

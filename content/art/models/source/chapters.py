@@ -23,7 +23,7 @@ def shop(s):
         for z in (-3, 6, 15):
             s.put('Ladder', k * 7.0, z + k, -k * 90, 1.2)
             s.lamp(k * 5.5, z, 4)
-    s.sides('Crates Barrel Ledgers Crates', 6.4, -7, 24, 6.5, 60, .8)
+    s.sides('Crates Barrel Ledgers Crates', 6.9, -7, 24, 6.5, 60, .8)
     s.put('Counter', 0, 21, 0, 1.5)
     s.lamp(0, 17, 4, reach=7)
     s.put('Cat', 5.8, 4.5, -60, .8)
@@ -118,9 +118,9 @@ def accounts(s):
         k, z = (-1, 1)[i % 2], -6 + 5 * i
         s.put('LampPost', k * 6.9, z, 90 + 90 * k, 1.1)
         s.lamp(k * 6.2, z, 2.6, reach=5)
-    s.put('Abacus', -6.9, 8.5, 62, 1.0)
-    s.put('Ledgers', 6.9, 5.2, -30, 1.0)
-    s.put('Ledgers', -6.9, -.5, 40, .9)
+    s.put('Abacus', -6.9, 8.5, 62, .7)
+    s.put('Ledgers', 6.9, 5.2, -30, .7)
+    s.put('Ledgers', -6.9, -.5, 40, .7)
     s.put('Ledgers', 6.8, 13.5, -50, 1.3)
     s.put('Ledgers', -7.0, 17.5, 20, 1.2)
     s.put('Cat', 6.4, 1.2, -100, .75)
@@ -211,8 +211,8 @@ def fish(s):
         f.boards(k * 7.4 if k > 0 else -26, 26 if k > 0 else -7.4, -12, 60, ('#5A8A98', '#649AA8', '#4F7F8E'), 1.6, 5)
     f.blots(26, ('#A9CBD6', '#8FB8C6'), (.3, .8), (-6, 6), (-10, 28))
     s.sides('FishRack FishBarrel Fish FishRack FishBarrel', 7.6, -8, 32, 3.7, 78, 1.1, .3)
-    s.put('Fish', -8.2, 3, 70, 1.35)
-    s.put('Fish', 8.8, 9, -110, 1.5)
+    s.put('Fish', -10.2, 3, 70, 1.35)
+    s.put('Fish', 10.4, 9, -110, 1.5)
     s.put('Scales', 8.6, 2.4, -40, .62)
     s.put('Cat', 6.1, -1.5, -70, .75)
     s.put('Cat', -6.0, 6.5, 70, .7)
@@ -228,13 +228,13 @@ def years(s):
     for i in range(90):
         x, z = r.uniform(-9, 9), r.uniform(-10, 32)
         f.text(str(r.integers(1, 32)), x, z, r.uniform(.5, .9), ('#B23A2E', '#5A4E50')[i % 3 > 0])
-    s.sides('IouTower Calendar IouTower IouTower', 7.9, -8, 34, 3.6, 84, .95, .4)
-    s.sides('IouTower', 11.6, -7, 40, 3.4, 84, 1.3, .5)
+    s.sides('IouTower Calendar IouTower IouTower', 10.0, -8, 34, 3.6, 84, .95, .4)
+    s.sides('IouTower', 13.9, -7, 40, 3.4, 84, 1.3, .5)
     for z in (-3, 6, 15):
-        s.put('LampPost', 6.6, z, 180, .9)
-        s.lamp(5.6, z, 2.4, reach=5)
-        s.put('LampPost', -6.6, z + 4, 0, .9)
-        s.lamp(-5.6, z + 4, 2.4, reach=5)
+        s.put('LampPost', 7.7, z, 180, .9)
+        s.lamp(6.7, z, 2.4, reach=5)
+        s.put('LampPost', -7.7, z + 4, 0, .9)
+        s.lamp(-6.7, z + 4, 2.4, reach=5)
 
 
 # ------------------------------------------------------------------ 3 Wet Stairs
@@ -444,7 +444,7 @@ def sleeve(s):
     s.put('Cuff', 0, 36, 0, 1.35)
     for z in np.arange(-10, 36, 5):        # it is thin cloth
         s.lamp(0, z, 6, (1.3, 1.3, 1.25), 11)
-    s.sides('Forms Stamp Forms', 7.0, -6, 28, 5.5, 60, .72, .3)
+    s.sides('Forms Stamp Forms', 8.6, -6, 28, 5.5, 60, .72, .3)
 
 
 @stage('4_6', 'ThreshingFloor', 'ember')
@@ -457,9 +457,9 @@ def overruled(s):
         f.disc(0, z, 2.05, '#5A2E2C')
         f.text('駁', 0, z, 2.4, '#F4E8D0')
     for k, z, d in ((-1, 5, 0), (1, 10.5, 1.2), (1, -4, .6), (-1, 17, 1.8)):
-        s.move('Gavel', k * 9, z, {'angles.x': [(0, 0), (1.3, -22), (1.5, 0), (1.62, -4), (1.75, 0), (3.4, 0)]}, 3.4, -k * 60, .85)
+        s.move('Gavel', k * 10.8, z, {'angles.x': [(0, 0), (1.3, -22), (1.5, 0), (1.62, -4), (1.75, 0), (3.4, 0)]}, 3.4, -k * 60, .85)
     s.put('JudgeBench', 0, 25, 0, 1.5)
-    s.sides('Forms Scales Cabinet', 8.2, -8, 26, 5.6, 60, .85, .3)
+    s.sides('Forms Scales Cabinet', 9.4, -8, 26, 5.6, 60, .85, .3)
 
 
 # ------------------------------------------------------------------ 5 Salt Remembers
@@ -506,8 +506,8 @@ def change(s):
         f.poly([(x - .07, z - .07), (x + .07, z - .07), (x + .07, z + .07), (x - .07, z + .07)], '#5A4030', edge=False)
     for i, z in enumerate(np.arange(-6, 32, 5.4)):
         for k in (-1, 1):
-            s.put('Crab', k * 8.9, z + (2.6 if k > 0 else 0), -k * 62, .92 + .07 * (i % 3))
-    s.sides('Coins Parasol', 7.2, -8.5, 32, 5.4, 0, .8, .5)
+            s.put('Crab', k * 10.4, z + (2.6 if k > 0 else 0), -k * 62, .92 + .07 * (i % 3))
+    s.sides('Coins Parasol', 8.4, -8.5, 32, 5.4, 0, .8, .5)
 
 
 @stage('5_4', 'SaltMirror', 'early')
@@ -536,13 +536,13 @@ def palm(s):
     """It has been told to leave, and has grown instead."""
     f = s.paint('#E8D2A8')
     f.cells(-26, 26, -12, 60, 3.6, 3.0, ('#F0DCB4', '#E4CC9E', '#F5E4C2'), .3, .02)
-    for x, z, t in ((9.2, 6.5, .3), (-9.6, 15, 2.6), (-9.4, -4.5, 3.3)):
+    for x, z, t in ((9.2, 6.5, .3), (-9.6, 15, 2.6), (-11, -4.5, 3.3)):
         for i in range(12):                # its shadow is much larger than it is
             a = i * np.pi / 6 + t
             c = (x * .25, z - 1)
             f.poly([c, (c[0] + 3.4 * np.sin(a) + .7 * np.cos(a), c[1] + 3.4 * np.cos(a) - .7 * np.sin(a)), (c[0] + 6.2 * np.sin(a + .1), c[1] + 6.2 * np.cos(a + .1)), (c[0] + 3.4 * np.sin(a) - .7 * np.cos(a), c[1] + 3.4 * np.cos(a) + .7 * np.sin(a))], '#8FBE9A', edge=False)
         s.put('Palm', x, z, 40 * t, .82)
-    s.sides('Parasol SaltHeap Parasol', 7.4, 0, 34, 6.6, 0, .8, .8)
+    s.sides('Parasol SaltHeap Parasol', 8.8, 0, 34, 6.6, 0, .8, .8)
 
 
 @stage('5_6', 'SaltMirror', 'ember')
@@ -652,8 +652,8 @@ def ropes(s):
         f.poly([(k * 7, -12), (k * 26, -12), (k * 26, 60), (k * 7, 60)], '#DCE8F4', edge=False)
     f.line([(3.6 * np.sin(z * .32) + 1.2 * np.sin(z * .9), z) for z in np.linspace(-12, 40, 200)], '#E9D8A8', .42)
     f.line([(3.6 * np.sin(z * .32) + 1.2 * np.sin(z * .9), z) for z in np.linspace(-12, 40, 200)], '#B59A68', .1)
-    s.sides('RopeCoil BigBell RopeCoil Belfry', 8.8, -7, 34, 4.4, 40, .62, .3)
-    s.sides('SnowHeap Crates', 12, -8, 36, 6, 0, 1.0, .8)
+    s.sides('RopeCoil BigBell RopeCoil Belfry', 10.8, -7, 34, 4.4, 40, .62, .3)
+    s.sides('SnowHeap Crates', 14, -8, 36, 6, 0, 1.0, .8)
 
 
 @stage('6_6', 'Bellwinter', 'night')
@@ -663,15 +663,15 @@ def answer(s):
     f.poly([(0, -12), (26, -12), (26, 60), (0, 60)], '#F2E3B8', edge=False)
     for i in range(22):
         q = 1.6 + 1.5 * i
-        for x, c in ((-8.8, ('#7488A8', '#A3B6D0')), (8.8, ('#E0C88A', '#FBF2D2'))):
-            f.line([(x + np.sin(t) * q, 7 + np.cos(t) * q) for t in (np.linspace(0, np.pi, 50) if x < 0 else np.linspace(np.pi, 2 * np.pi, 50)) if abs(np.sin(t) * q) < 8.7], c[i % 2], .55)
+        for x, c in ((-11, ('#7488A8', '#A3B6D0')), (11, ('#E0C88A', '#FBF2D2'))):
+            f.line([(x + np.sin(t) * q, 7 + np.cos(t) * q) for t in (np.linspace(0, np.pi, 50) if x < 0 else np.linspace(np.pi, 2 * np.pi, 50)) if abs(np.sin(t) * q) < 10.9], c[i % 2], .55)
     f.line([(0, -12), (0, 60)], '#B23A2E', .12)
     for k in (-1, 1):
-        s.move('BigBell', k * 8.9, 7, {'angles.z': [(0, 4 * k), (1.5, -4 * k), (3, 4 * k)]}, 3, 0, .9)
-        s.lamp(k * 8.9, 7, 7, (1.2, .8, .4), 9)
-    s.sides('StoneLamp SnowHeap', 7.6, -8, 34, 5.5, 20, .9, .4)
-    s.sides('Belfry', 11.5, 14, 40, 8, 60, 1.0)
-    s.sides('Belfry', 11.5, -6, 0, 8, 60, 1.0)
+        s.move('BigBell', k * 11, 7, {'angles.z': [(0, 4 * k), (1.5, -4 * k), (3, 4 * k)]}, 3, 0, .9)
+        s.lamp(k * 11, 7, 7, (1.2, .8, .4), 9)
+    s.sides('StoneLamp SnowHeap', 7.9, -8, 34, 5.5, 20, .9, .4)
+    s.sides('Belfry', 13, 14, 40, 8, 60, 1.0)
+    s.sides('Belfry', 13, -6, 0, 8, 60, 1.0)
 
 
 # ------------------------------------------------------------------ 7 Straight Street
@@ -768,10 +768,10 @@ def forms(s):
             f.poly([(4.6, z + .7), (6.0, z + .7), (6.0, z + 2.1), (4.6, z + 2.1)], '#E8ECEF')
             f.line([(4.8, z + 1.4), (5.2, z + .9), (6.2, z + 2.4)], '#C0392B', .22)
     for z in (1, 15):
-        f.circle(-2.2, z, 2.1, '#C0392B', .28)
-        f.circle(-2.2, z, 1.75, '#C0392B', .1)
-        f.text('四十九', -2.2, z, 1.0, '#C0392B')
-    s.sides('Stamp Forms Forms Cabinet', 8.2, -8, 34, 3.9, 70, .9, .3)
+        f.circle(-2.2, z, 2.1, '#2F5FA5', .28)
+        f.circle(-2.2, z, 1.75, '#2F5FA5', .1)
+        f.text('四十九', -2.2, z, 1.0, '#2F5FA5')
+    s.sides('Stamp Forms Forms Cabinet', 10.2, -8, 34, 3.9, 70, .9, .3)
 
 
 # ------------------------------------------------------------------ 8 Six Leaves
@@ -793,7 +793,7 @@ def kites(s):
     for i, z in enumerate(np.arange(-4, 24, 5.6)):
         for k in (-1, 1):
             s.move('LetterKite', k * (8.2 + i % 2), z + (2.8 if k > 0 else 0), {'angles.z': [(0, -7), (1.4 + .1 * i, 8), (2.8 + .2 * i, -7)]}, 2.8 + .2 * i, 20 * k, .5)
-    s.sides('LetterBox LetterBox Shrub', 6.9, -7, 34, 4.4, 50, .95, .3)
+    s.sides('LetterBox LetterBox Shrub', 7.9, -7, 34, 4.4, 50, .95, .3)
 
 
 @stage('8_2 108_2', 'BlankLeaf', 'gold')
@@ -921,7 +921,7 @@ def names(s):
             rgb = np.array([int(c[j:j + 2], 16) / 255 for j in (1, 3, 5)])
             f.poly([(x + np.sin(a) * q * (1 + .12 * np.sin(a * 5 + i) + .06 * np.sin(a * 11)), z + np.cos(a) * q * .9 * (1 + .1 * np.sin(a * 4 + q))) for a in np.linspace(0, 6.2, 50)], tuple(rgb * m + np.array([.97, .96, .93]) * (1 - m)), edge=False)
         k = np.sign(x)
-        s.put('NamePlate', k * 6.9, z, -k * 30, 1.05)
+        s.put('NamePlate', k * 7.7, z, -k * 30, 1.05)
         s.put('House', k * 11, z + 1.5, -k * 80, .95)
         s.put('InkHouse', -k * 10.6, z + .5, k * 80, .95)
     s.sides('InkTable', 7.2, 1, 34, 14, 30, .8)
