@@ -1,7 +1,6 @@
 #include "game/campaign/ChapterLordFightResultUIMgr.h"
 
 #include "game/app/GameEventManager.h"
-#include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
 #include "game/campaign/GameEventDef_campaign.h"
@@ -31,7 +30,6 @@ void ChapterLordFightResultUIMgr::Refresh(float team_hp, float timer, float scor
 
   hideMask->SetActive(true);
   animEnd->SetActive(true);
-  MenuSoundManager::PlayVerdict(win == 1);
   (win == 1 ? animWinText : animLose)->SetActive(true);
   if (win == 1) animWinLight->SetActive(true);
   CallLater(win == 1 ? 1 : 1.8f, &ChapterLordFightResultUIMgr::EnableResultObj);

@@ -13,8 +13,6 @@
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/GameEventDef_stage.h"
 #include "game/campaign/ChapterLordFightResultUIMgr.h"
-#include "game/campaign/Chapters.h"
-#include "game/campaign/DefeatAdvice.h"
 #include "game/campaign/FirstClearRewardUnit.h"
 #include "game/campaign/GameEventDef_campaign.h"
 #include "game/campaign/MapUnit.h"
@@ -64,15 +62,6 @@ int LessonOfStage() {
   if (GameDataSystem::m_current_chapter_id != 1) return 0;
   const int lesson = TeachingManager::LessonOfStage(1, GameDataSystem::m_current_stage_id);
   return TeachingManager::IsTeached(lesson) ? 0 : lesson;
-}
-
-// By the story's last stage there, won for the first time.
-bool EndsChapter() {
-  using namespace GameDataSystem;
-  const auto chapter = GetChapterData(m_current_chapter_id);
-  if (!GameGlobalMode::IsStageMode() || !chapter || Chapters::IsChallenge(m_current_chapter_id)) return false;
-  const auto log = GetAccountStageLog(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
-  return m_current_rank_id == 1 && m_current_stage_id == chapter->stage_cnt && (!log || log->win_times == 0);
 }
 
 // What is left of the team in the end.
@@ -165,7 +154,6 @@ void FightResultUIManager::FightWin(GameEvent&) {
   } else {
     RememberTeam();
     m_iStageStar = GetStageStarCount();
-    if (EndsChapter()) GameDataSystem::own::m_ended_chapter = GameDataSystem::m_current_chapter_id;
     PostEnd();
   }
   PlayFightWinAnim();
@@ -176,8 +164,6 @@ void FightResultUIManager::FightLose(GameEvent&) {
   TeachingManager::ForceEnd();  // its next step would point at buttons that have gone; the next try begins it anew
   TeachingManager::Close();
   objBtnStrengthenEquip->SetActive(GameDataSystem::CheckChallengeStageUnlock());
-  m_labelWhyLost->SetText(DefeatAdvice::WhyLost());
-  m_labelWhatToTeach->SetText(DefeatAdvice::WhatToTeach());
   if (IsOffline()) {
     CallLater(2, &FightResultUIManager::ShowFightAwards);
   } else {
@@ -252,10 +238,7 @@ void FightResultUIManager::PostEnd() {
 void FightResultUIManager::OnResponse_PlayStageResult(const Row<WWWResponse>& response, int code,
                                                       const std::string& message) {
   OnResponse_PlayEventStageResult(response, code, message);
-  if (code < 0) {
-    GameDataSystem::own::m_ended_chapter = 0;  // the fight doesn't count
-    return;
-  }
+  if (code < 0) return;
   if (IsTeachingStage()) dispatchEvent(Event::TEACHING_CLICK_END);
   AppNetworkSystem::GetAccountAchievementValues();
 }
@@ -293,8 +276,8 @@ void FightResultUIManager::PlayFightWinAnim() {
   if (!IsShown()) return;
   m_playResultStartTime = Time::now;
   MenuSoundManager::StopBGM();
-  MenuSoundManager::PlaySound("WIN");
-  CallLater(13, Callback<>(this, [] { MenuSoundManager::PlaySound("WIN_LOOP", true); }));
+  MenuSoundManager::PlayBGM("WIN");
+  CallLater(13, &FightResultUIManager::PlayWinLoop);
   switch (GameGlobalMode::GetGameMode()) {
     case GameMode::EVENT_MODE:
     case GameMode::ADV_MODE:
@@ -311,6 +294,8 @@ void FightResultUIManager::PlayFightWinAnim() {
       ShowResultAnim(winAnim);
   }
 }
+
+void FightResultUIManager::PlayWinLoop() { MenuSoundManager::PlayBGM("WIN_LOOP"); }
 
 // Each star with the condition below it.
 void FightResultUIManager::PlayFightStarAnim() {
@@ -340,7 +325,7 @@ void FightResultUIManager::PlayFightLoseAnim() {
 // ---- What it brought
 
 void FightResultUIManager::ShowFightAwards() {
-  if (m_FightWin) {
+  if (m_FightWin || GameGlobalMode::IsADVMode()) {
     EnableFightAwardsWindow();
   } else {
     CallLater(TimeLeftOf(3), &FightResultUIManager::ShowFightLoseTip);
@@ -353,6 +338,7 @@ void FightResultUIManager::EnableFightAwardsWindow() {
   const auto rewards = told ? told : MakeRow(t_reward_info());
   rewards->MergeData();
   m_joined = rewards->m_merged_reward_chars;
+  awardsUI->object().FindChild("Node - Title")->SetActive(m_FightWin);
   awardsUI->Refresh(m_OldChar, m_NewChar, m_fGameDuration, rewards->GetAccountResource("team_exp"),
                     rewards->GetAccountResource("team_char_exp"), rewards->m_merged_reward_currency,
                     rewards->m_merged_reward_chars, rewards->m_merged_reward_items);
@@ -386,10 +372,9 @@ void FightResultUIManager::CheckFirstClearReward() {
   UpdateAccountFirstClearRewardState(m_current_chapter_id, m_current_stage_id, m_current_rank_id);
   m_bShowReward1 = reward->reward_amount1 > 0;
   m_bShowReward2 = reward->reward_amount2 > 0;
-  m_bShowReward1End = !m_bShowReward1;
   nodeFirstClearReward1->Refresh(reward);
   nodeFirstClearReward2->Refresh(reward);
-  (m_bShowReward1 ? nodeFirstClearReward1 : nodeFirstClearReward2)->object().SetActive(true);
+  nodeFirstClearReward1->object().SetActive(true);
   m_tempPlayResultAnim->SetActive(false);
   MenuSoundManager::PlaySound("Card_get3");
 }
@@ -428,19 +413,11 @@ void FightResultUIManager::TutorialAwards() {
 
 void FightResultUIManager::LeaveTo(std::optional<MenuManager::MENU> menu) {
   MenuSoundManager::PlaySound("OPEN");
-  objHintWindow->SetActive(false);  // its end leads to the map
-  // First the map has its say.
-  if (GameDataSystem::m_ended_chapter != 0 && menu == MenuManager::MENU::NEXT_STAGE_FIGHT_PREPARE) {
-    menu = MenuManager::MENU::STAGE_CHOOSE;
-  }
   if (menu) MenuManager::SetInitMenu(*menu);
   if (m_tempPlayResultAnim) CheckTeamLevelUp();
 }
 
-void FightResultUIManager::OnClick_Again() {
-  const bool stranger = GameGlobalMode::IsADVMode();  // he goes on shouting
-  LeaveTo(stranger ? MenuAfterGivingUp() : MenuOfMode(MenuManager::MENU::PLAY_STAGE_AGAIN_FIGHT_PREPARE));
-}
+void FightResultUIManager::OnClick_Again() { LeaveTo(MenuOfMode(MenuManager::MENU::PLAY_STAGE_AGAIN_FIGHT_PREPARE)); }
 void FightResultUIManager::OnClick_Confirm() { LeaveTo(MenuOfMode(MenuManager::MENU::STAGE_CHOOSE)); }
 void FightResultUIManager::OnClick_ToEquipStrengthen() { LeaveTo(MenuManager::MENU::EQUIP_STRENGTHEN); }
 void FightResultUIManager::OnClick_ToCharStrengthen() { LeaveTo(MenuManager::MENU::CHAR); }
@@ -462,8 +439,7 @@ bool FightResultUIManager::IsNextStageOpen() {
   if (!chapter || stage->stage_id != chapter->stage_cnt) return true;
   const auto next = GameDataSystem::GetChapterData(stage->chapter_id + 1);
   if (!next) {
-    ShowMessageBox(LanguageStringTable::GetText("FIGHT_RESULT_19_COMING_SOON"),
-                   {this, &FightResultUIManager::TellOfChapterEnd});
+    ShowMessageBox(LanguageStringTable::GetText("FIGHT_RESULT_19_COMING_SOON"));
     return false;
   }
   // However many levels the fight has brought, it counts for one.
@@ -477,19 +453,12 @@ bool FightResultUIManager::IsNextStageOpen() {
   return false;
 }
 
-void FightResultUIManager::OnFinishTweenerReset() {
-  objHintWindow->SetActive(false);
-  TellOfChapterEnd();
-}
-
-// The way ends here for now, but not the evening: the map says what comes, and what can still be done.
-void FightResultUIManager::TellOfChapterEnd() {
-  if (GameDataSystem::m_ended_chapter != 0) OnClick_Confirm();
-}
+void FightResultUIManager::OnFinishTweenerReset() { objHintWindow->SetActive(false); }
 
 void FightResultUIManager::CheckTeamLevelUp() {
   const int level = GameDataSystem::team_level();
   if (level <= m_temp_team_level) return InviteFriendOrLeave();
+  CancelCalls(&FightResultUIManager::PlayWinLoop);  // the new level has a fanfare of its own
   dispatchEvent(Event::FIGHTER_TEAM_LEVEL_UP, {.bFlag = true, .iDataArray = std::vector{m_temp_team_level, level}});
 }
 

@@ -28,8 +28,6 @@ class FightResultUIManager : public Component {
   FIELD(std::array<UIStageCondition, 3>, uiStageCondition);
   FIELD(Ref<PlayStageResultUI>, awardsUI);
   FIELD(Ref<SceneObject>, fightLoseTip);
-  FIELD(Ref<UILabel>, m_labelWhyLost);
-  FIELD(Ref<UILabel>, m_labelWhatToTeach);
   FIELD(Ref<SceneObject>, inviteFightFriend);
   FIELD(Ref<SceneObject>, objHintWindow);
   FIELD(Ref<SceneObject>, objButtonCommit);
@@ -74,6 +72,7 @@ class FightResultUIManager : public Component {
 
   // ---- Who won
   void PlayFightWinAnim();
+  void PlayWinLoop();
   void PlayFightStarAnim();
   void PlayFightLoseAnim();
   void ShowResultAnim(const Ref<SceneObject>& anim);
@@ -93,7 +92,6 @@ class FightResultUIManager : public Component {
   // ---- The way back
   void LeaveTo(std::optional<MenuManager::MENU> menu);
   bool IsNextStageOpen();
-  void TellOfChapterEnd();
   void CheckTeamLevelUp();
   void CheckInviteFriend(GameEvent& evt);
   void InviteFriendOrLeave();

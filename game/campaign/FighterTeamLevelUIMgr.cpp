@@ -11,9 +11,7 @@
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
-#include "game/data/GameDataSystem_teams.h"
 #include "game/data/StringTable.h"
-#include "game/data/records/warehouse.h"
 #include "game/missions/GameEventDef_missions.h"
 #include "game/rewards/GameEventDef_rewards.h"
 #include "game/teams/GameEventDef_teams.h"
@@ -118,7 +116,6 @@ void FighterTeamLevelUIMgr::OnDoCallback(GameEvent&) { std::exchange(m_callback,
 // ---- What the level brings
 
 void FighterTeamLevelUIMgr::SetLevelUpDetail(int level, int next) {
-  ShowHeroes();
   m_NowLevel->SetText(std::to_string(level));
   m_NowLevelLimit->SetText(std::to_string(level));
   WriteLevel(next);
@@ -131,22 +128,6 @@ void FighterTeamLevelUIMgr::SetLevelUpDetail(int level, int next) {
 void FighterTeamLevelUIMgr::WriteLevel(int level) {
   m_NextLevel->SetText(std::to_string(level));
   m_NewLevelLimit->SetText(Lit(std::to_string(level)));
-}
-
-// They stand on the sheet, in one row around its middle.
-void FighterTeamLevelUIMgr::ShowHeroes() {
-  constexpr float kStep = 185;
-  auto team = GameDataSystem::CopyWarehouseCharDataOfTeam(TEAM_TYPE::STAGE_TEAM);
-  std::erase(*team, nullptr);
-  const auto count = static_cast<float>(std::min(team.size(), m_heroes.size()));
-  for (std::size_t i = 0; i < m_heroes.size(); ++i) {
-    const auto hero = i < team.size() ? team[i] : nullptr;
-    auto& place = m_heroes[i]->object();
-    place.SetActive(hero != nullptr);
-    if (!hero) continue;
-    place.SetLocalPosition({kStep * (static_cast<float>(i) - (count - 1) / 2), place.localPosition().y, 0});
-    m_heroes[i]->Load(hero->cid + "_bk");
-  }
 }
 
 // What there is now has the gifts of the new levels in it already.

@@ -15,7 +15,6 @@ class FighterTeamLevelUIMgr : public Component {
   FIELD(Ref<SceneObject>, m_AnimLoop);
   FIELD(Ref<SceneObject>, m_objDetail);
   FIELD(Ref<UIWidget>, m_PanelLevelUp);
-  FIELD(std::array<Ref<UITexture>, 4>, m_heroes);  // the first ones of the team
   FIELD(Ref<UILabel>, m_NowLevel);
   FIELD(Ref<UILabel>, m_NextLevel);
   FIELD(Ref<UILabel>, m_NowAp);
@@ -48,7 +47,6 @@ class FighterTeamLevelUIMgr : public Component {
   Routine CountUp(int level, int next);
 
   void SetLevelUpDetail(int level, int next);
-  void ShowHeroes();
   void WriteLevel(int level);
   void SetApDetail(int levels);
   void WriteAp(int ap);

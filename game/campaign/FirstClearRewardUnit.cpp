@@ -6,6 +6,7 @@
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_stages.h"
+#include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 
 REGISTER(FirstClearRewardUnit)
@@ -35,9 +36,11 @@ void FirstClearRewardUnit::Refresh_Pieces(const t_stage_first_clear_reward& rewa
 void FirstClearRewardUnit::SetRewardTips(const std::string& cid) {
   const auto hero = GameDataSystem::GetCharacterDef(cid);
   if (!hero) return;
-  const auto first = Lookup(GameDataSystem::m_strengthen_data_char, Join("-", hero->rank, hero->talent, 1));
+  const auto own = GameDataSystem::GetCharByCid(cid);
+  const auto next =
+      Lookup(GameDataSystem::m_strengthen_data_char, Join("-", hero->rank, hero->talent, own ? own->strengthen : 1));
   labelRewardTips->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("STAGE_FIRST_CLEAR_REWARD_05_TEXT"),
-                                                       Number(first ? first->pieces : 0)));
+                                                       Number(next ? next->pieces : 0)));
 }
 
 void FirstClearRewardUnit::SetProgressBar() {

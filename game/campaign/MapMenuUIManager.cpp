@@ -7,12 +7,10 @@
 #include "game/app/Theme.h"
 #include "game/campaign/Chapters.h"
 #include "game/data/GameDataSystem_account.h"
-#include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/lessons/TeachingProcess.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -24,15 +22,10 @@ using Chapters::IsChallenge;
 namespace {
 
 constexpr int kBackOfTheMap = 126;  // the lesson that opens it
-const Vec3 kPin{-62, 28, 0};        // beside a chapter: its lord stands above it
+constexpr int kStory = 1;           // the rank that opens chapters
 
 // Where the player has left each map, for as long as the program runs.
 std::map<int, Vec2> scroll_places;
-
-Colour RankColour(int rank) {
-  constexpr Colour kColours[] = {Theme::kGood, Theme::kRiver, Theme::kBad};
-  return rank < 1 || rank > 3 ? Colour(0, 0, 0, 1) : kColours[rank - 1];
-}
 
 bool MayOpen(const Row<ChapterData>& chapter) {
   if (chapter && chapter->flag == 0) return true;
@@ -89,8 +82,6 @@ void MapMenuUIManager::GetLordsDataCallBack(const Row<WWWResponse>&, int err_cod
   MenuSoundManager::PlaySound("CLICK_PAGE");
   LoadMapData();
   RefreshLordData();
-  const int ended = Map_State == Main_Map ? std::exchange(GameDataSystem::own::m_ended_chapter, 0) : 0;
-  if (ended != 0) EndChapter(ended);
 }
 
 void MapMenuUIManager::HideMenu() {
@@ -115,10 +106,7 @@ void MapMenuUIManager::OnClickShowRuleWindow() {
 
 // ---- From one map to another
 
-void MapMenuUIManager::OnClick_SelectChallengeMap() {
-  SwitchTo(Challenge_Map);
-  TeachingProcess::BeginAt(TeachingFuncID::OPEN_CHALLENGE_MAP);
-}
+void MapMenuUIManager::OnClick_SelectChallengeMap() { SwitchTo(Challenge_Map); }
 
 void MapMenuUIManager::SwitchTo(Maps map) {
   if (Map_State == map) return;
@@ -159,9 +147,8 @@ void MapMenuUIManager::SelectDisplayMap() {
 
 Vec2 MapMenuUIManager::PlaceToShow() const {
   if (Map_State == Dungeon_Map) return Vec2(0.5f);  // its doors stand close enough for any screen
-  if (const auto left = scroll_places.find(Map_State); left != scroll_places.end()) return left->second;
-  if (Map_State != Main_Map || !m_pin->activeSelf()) return Vec2(0);
-  return {m_pin->localPosition().x / 1280 + 0.5f, 0};  // the newest chapter is as far across the screen as on the map
+  const auto left = scroll_places.find(Map_State);
+  return left == scroll_places.end() ? Vec2(0) : left->second;
 }
 
 void MapMenuUIManager::RecordScrollValue() const {
@@ -173,16 +160,14 @@ void MapMenuUIManager::RecordScrollValue() const {
 
 void MapMenuUIManager::LoadMapData() {
   const int level = GameDataSystem::team_level();
-  m_stage_log_list.clear();
+  m_waiting.clear();
   std::map<int, int> stars;  // of all ranks; whoever is in it is reached
   for (const auto& [key, log] : GameDataSystem::m_dict_account_stage_logs) {
     const int id = log->chapter_id;
     const auto chapter = GameDataSystem::GetChapterData(id);
     if (!chapter) continue;
     stars[id] += log->stage_star;
-    if (id < 100 && log->win_times == 0 && level >= chapter->team_level) {
-      m_stage_log_list.insert(Join("-", id, log->rank_id));
-    }
+    if (id < 100 && log->rank_id == kStory && log->win_times == 0 && level >= chapter->team_level) m_waiting.insert(id);
   }
 
   Ref<MapUnit> newest;
@@ -199,11 +184,7 @@ void MapMenuUIManager::LoadMapData() {
     }
     if (open && !IsChallenge(id)) newest = town;
   }
-  m_pin->SetActive(newest != nullptr);
-  if (newest) {
-    newest->Max_Chapter = true;
-    m_pin->SetLocalPosition(newest->object().localPosition() + kPin);
-  }
+  if (newest) newest->Max_Chapter = true;
   DrawWays(m_objMainMap, 1, stars);
   DrawWays(ChallengesTownAnchor, 101, stars);
 
@@ -211,14 +192,6 @@ void MapMenuUIManager::LoadMapData() {
   m_MapUI[0]->SetActive(Map_State == Main_Map && back_is_open);
   m_MapUI[1]->SetActive(Map_State == Challenge_Map);
   RefreshForceData();
-}
-
-void MapMenuUIManager::EndChapter(int chapter) {
-  ChapterEnd::Way way;
-  for (const auto& dot : m_objMainMap->FindChild("Node - Way")->GetComponentsInChildren<UISprite>()) {
-    if (ToInt(Split(dot->object().name, "-")[0]) == chapter) way.push_back(dot);
-  }
-  m_chapterEnd->Play(chapter, Lookup(m_towns, chapter + 1), way);
 }
 
 // The dots "3-1", "3-2"... lead from the third chapter of the map to the next one.
@@ -252,10 +225,9 @@ void MapMenuUIManager::OnClickUnLockHint(Ref<MapUnit> town) {
   m_labelHintLevel->SetText(StringUtility::StringFormat(level, chapter->team_level) + " \n & " +
                             StringTable::GetStringByKey("UI_UNLOCK_CONDITION_STAGE"));
 
-  const auto [target, rank] = HintStage();
-  const auto before = GameDataSystem::GetChapterData(target);
-  m_labelHintStage->SetText(Join("", before ? before->chapter_name : "", "( ", RankText(rank), " )"));
-  m_labelHintStage->SetColour(RankColour(rank));
+  const auto before = GameDataSystem::GetChapterData(HintChapter());
+  m_labelHintStage->SetText(Join("", before ? before->chapter_name : "", "( ", RankText(kStory), " )"));
+  m_labelHintStage->SetColour(Theme::kGood);
 }
 
 std::string MapMenuUIManager::RankText(int rank) {
@@ -264,17 +236,19 @@ std::string MapMenuUIManager::RankText(int rank) {
   return StringTable::GetStringByKey("UI_ITEM_SOURCE_STAGE_HINT_" + std::string(kTexts[rank - 1]));
 }
 
-std::pair<int, int> MapMenuUIManager::HintStage() const {
-  const int front = m_iHintChapter - 100;  // who wins there sees the back of it
-  if (GameDataSystem::GetAccountStageLog(front, 1, 1)) return {front, 1};
-  if (!m_stage_log_list.empty()) {
-    const auto parts = Split(*m_stage_log_list.begin(), "-");
-    return {ToInt(parts[0]), ToInt(parts[1])};
-  }
-  return {m_iHintChapter - 1, Chapters::HighestRank(m_iHintChapter - 1)};
+// Whoever wins a chapter opens the next one, and the back of it. Who isn't that far goes on where he is.
+int MapMenuUIManager::HintChapter() const {
+  const int before = m_iHintChapter - (IsChallenge(m_iHintChapter) ? 100 : 1);
+  const bool reached = GameDataSystem::GetAccountStageLog(before, 1, kStory) != nullptr;
+  return reached || m_waiting.empty() ? before : *m_waiting.begin();
 }
 
 void MapMenuUIManager::OnClickGoToHintStage() {
-  const auto [chapter, rank] = HintStage();
-  OpenStageMenu(chapter, rank);
+  const int id = HintChapter();
+  const auto chapter = GameDataSystem::GetChapterData(id);
+  if (chapter && GameDataSystem::team_level() < chapter->team_level) {
+    const auto text = LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK");
+    return ShowMessageBox(StringUtility::StringFormat(text, chapter->team_level));
+  }
+  OpenStageMenu(id, kStory);
 }

@@ -5,7 +5,6 @@
 
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIScrollView.h"
-#include "game/campaign/ChapterEnd.h"
 #include "game/campaign/ChapterLordsStageUIMgr.h"
 #include "game/campaign/MapLordIconUnit.h"
 #include "game/campaign/MapUnit.h"
@@ -25,8 +24,6 @@ class MapMenuUIManager : public Component {
   FIELD(Ref<SceneObject>, ChallengesTownAnchor);
   FIELD(Ref<SceneObject>, DungeonTownAnchor);
   FIELD(Ref<UIScrollView>, m_MapScrollView);
-  FIELD(Ref<SceneObject>, m_pin);  // on the newest chapter
-  FIELD(Ref<ChapterEnd>, m_chapterEnd);
   FIELD(Ref<UILabel>, m_labelTitle);
   FIELD(std::array<Ref<SceneObject>, 2>, m_MapUI);  // the tabs of the front and of the back
   FIELD(Ref<SceneObject>, m_objHintWindow);
@@ -85,10 +82,9 @@ class MapMenuUIManager : public Component {
   void RecordScrollValue() const;
 
   void LoadMapData();
-  void EndChapter(int chapter);
   void DrawWays(const Ref<SceneObject>& map, int first, const std::map<int, int>& reached);
   void OpenStageMenu(int chapter, int rank);
-  std::pair<int, int> HintStage() const;  // chapter and rank in which the player should fight to open the next one
+  int HintChapter() const;  // where the player should fight to open the one that he has tapped
   static std::string RankText(int rank);
 
   void RefreshLordData();
@@ -103,9 +99,9 @@ class MapMenuUIManager : public Component {
   void Response_ReceiveGift(const Row<WWWResponse>& response, int err_code, const std::string& message);
 
   Maps Map_State = Main_Map;
-  bool m_shown = false;                    // before that there is no place to remember
-  std::map<int, Ref<MapUnit>> m_towns;     // by chapter
-  std::set<std::string> m_stage_log_list;  // "3-2": chapter and rank in which a stage waits that was never played
+  bool m_shown = false;                 // before that there is no place to remember
+  std::map<int, Ref<MapUnit>> m_towns;  // by chapter
+  std::set<int> m_waiting;              // chapters in which the story goes on
   int m_iHintChapter = 0;
   EscapeLock m_switching;
 

@@ -97,7 +97,5 @@ void MapMenuUIManager::OnClick_EditTeam() {
   m_bFightCallback = false;
   MenuSoundManager::PlaySound("SELECT2");
   object().SetActive(false);
-  const auto stage = GameDataSystem::GetStageData(kLordChapter, m_iLordStage, 1);
-  const auto boss = stage ? GameDataSystem::GetCharacterDef(stage->boss_cid) : nullptr;
-  dispatchEvent(Event::TEAM_MENU_SHOW, {.id = boss ? boss->element : 0});
+  dispatchEvent(Event::TEAM_MENU_SHOW);
 }

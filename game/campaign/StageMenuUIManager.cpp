@@ -15,7 +15,6 @@
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_fights.h"
-#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -436,9 +435,7 @@ void StageMenuUIManager::OnClick_TeamEdit() {
   MenuManager::RegisterBackCallback(nullptr, {});
   MenuSoundManager::PlaySound("OPEN");
   HideMenu();
-  const auto stage = GameDataSystem::GetStageData(m_iChapter, m_iSelectStage, m_iRank);
-  const auto boss = stage ? GameDataSystem::GetCharacterDef(stage->boss_cid) : nullptr;
-  dispatchEvent(Event::TEAM_MENU_SHOW, {.id = boss ? boss->element : 0, .iData = 0});
+  dispatchEvent(Event::TEAM_MENU_SHOW, {.iData = 0});
 }
 
 void StageMenuUIManager::OnClick_ShowAllStarCondition() { m_allStarCondition->SetActive(true); }

@@ -1,8 +1,6 @@
 #include "game/campaign/StageUnit.h"
 
 #include "engine/ui/UITapArea.h"
-#include "game/battle/stage/StageJsonManager.h"
-#include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
@@ -30,25 +28,10 @@ void StageUnit::Refresh(int chapter, int stage, int rank) {
   m_labelAp->SetText(std::to_string(row->cost_ap));
   m_labelTimes->SetText(std::to_string(log ? row->play_limit_per_day - log->play_times_per_day : 0));
   SetStar(log ? log->stage_star : 0);
-  ShowFoes(row->boss_cid);
   object().FindChild("Button - OnClickResetChallengeStage")->SetActive(challenge && log && log->play_times_per_day > 0);
 
   const auto reward = GameDataSystem::GetStageFullStarReward(chapter, rank, stage);
   m_allStarAward->SetActive(reward && log && log->stage_star >= 3 && log->confirm_fullstar_reward == 0);
-}
-
-// The boss first.
-void StageUnit::ShowFoes(const std::string& boss) {
-  std::vector<std::string> foes;
-  if (const auto blocks = StageJsonManager::GetStageBlocksInfo(m_iChapId, m_iStageId, m_iRankId)) {
-    foes = blocks->m_bundle_list;
-  }
-  std::erase_if(foes, [](const std::string& id) { return !GameDataSystem::GetCharacterDef(id); });  // portals
-  std::ranges::stable_partition(foes, [&](const std::string& id) { return id == boss; });
-  for (std::size_t i = 0; i < m_foes.size(); ++i) {
-    m_foes[i]->object().SetActive(i < foes.size());
-    if (i < foes.size()) Cards::Load(m_foes[i], foes[i].substr(foes[i].find('_') + 1) + "_h");
-  }
 }
 
 void StageUnit::SetBossStage(bool boss) {

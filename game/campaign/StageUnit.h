@@ -19,7 +19,6 @@ class StageUnit : public Component {
   FIELD(Ref<UISprite>, m_stage_clear);
   FIELD(Ref<UIWidget>, m_label_boss);
   FIELD(std::vector<Ref<UISprite>>, m_stage_star);
-  FIELD(std::vector<Ref<UITexture>>, m_foes);  // the heads of who waits there
   FIELD(Ref<UISprite>, m_flower_mask);
   FIELD(Ref<UISprite>, m_spriteElement);
   CHILDREN("Laebl - StageClear", "Button - OnClickResetChallengeStage");
@@ -34,5 +33,4 @@ class StageUnit : public Component {
   void SetBossStage(bool boss);
   void SettingStageCover(bool locked, bool is_new);
   void SetStar(int stars);
-  void ShowFoes(const std::string& boss);
 };

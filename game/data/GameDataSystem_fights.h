@@ -11,7 +11,6 @@ namespace GameDataSystem {
 // ---- The stage
 KEPT(m_current_chapter_id, int);
 KEPT(m_current_stage_id, int);
-PER_ACCOUNT(m_ended_chapter, int);  // by its last stage, just now and for the first time: the map will tell of it
 KEPT(m_current_rank_id, int);
 KEPT(m_current_rank_lv, int);
 KEPT(m_current_block_id, int);

@@ -1,8 +1,13 @@
 #include "game/events/AdventureEvent_MasterGuild.h"
 
+#include "game/app/MessageBox.h"
 #include "game/app/Number.h"
+#include "game/data/GameDataSystem_account.h"
+#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_campaign.h"
 #include "game/teams/TeamLeader.h"
 #include "game/ui/GridCells.h"
@@ -27,9 +32,20 @@ void AdventureEvent_MasterGuild::Collect(int double_reward) {
                                  }});
 }
 
+// At the team's level, and as close to the next one as he can get.
+static bool HasLearntAll(const Row<t_account_warehouse_char>& hero) {
+  if (!hero || GameDataSystem::CheckCharMaxLevel(hero->sn)) return true;
+  int exp = 0, total = 0;
+  GameDataSystem::GetCharExp(Join("-", hero->cid, hero->rank), hero->level, hero->add_exp, exp, total);
+  return hero->level >= GameDataSystem::team_level() && exp == total - 1;
+}
+
 void AdventureEvent_MasterGuild::ConfirmReceiveReward(int double_reward) {
   m_DoubleReward = double_reward;
   m_before_warehouse_char = GameDataSystem::CopyWarehouseCharDataOfTeam(TEAM_TYPE::STAGE_TEAM);
+  if (std::ranges::all_of(m_before_warehouse_char, HasLearntAll)) {
+    return ShowMessageBox(StringTable::GetStringByKey("CHAR_LEVEL_ACHIEVED_TEAM_LEVEL"));
+  }
   Confirm(1, double_reward, static_cast<Done>(&AdventureEvent_MasterGuild::FinishBuyCallback));
 }
 

@@ -15,7 +15,6 @@
 #include "game/campaign/GameEventDef_campaign.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
-#include "game/data/GameDataSystem_rewards.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_progress.h"
@@ -80,14 +79,9 @@ void DailyBossFightResultUIMgr::OnResponse_ForceDungeonStageResult(const Row<WWW
   if (code >= 0) ShowFightAwards(static_cast<const PlayForceStageEndHandler::Response&>(*response).reward_package);
 }
 
-// Behind the boss's own come the tea with the helper and the force's thanks.
+// The force's thanks come behind all others.
 void DailyBossFightResultUIMgr::ShowFightAwards(int package_id) {
-  const auto package = Lookup(GameDataSystem::m_package_reward_dict, package_id);
-  std::vector rewards(package.begin(), package.end());
-  if (const int cups = GameDataSystem::GetCacheRewardInfoTemp()->GetAccountResource("friend_points")) {
-    const int tea = Lookup(GameDataSystem::m_market_cost_names, "friend_points");
-    rewards.push_back(MakeRow(t_package_reward_data{._type = tea, ._amount = cups}));
-  }
+  const auto rewards = Lookup(GameDataSystem::m_package_reward_dict, package_id);
   std::vector<Ref<ItemInfoUnit>> shown;
   for (std::size_t i = 0; i < m_itemInfoUnit.size(); ++i) {
     const auto& cell = m_itemInfoUnit[i];
@@ -108,11 +102,9 @@ void DailyBossFightResultUIMgr::ShowFightAwards(int package_id) {
   }
 }
 
-// Whoever has helped may stay a friend. That question lies below the result.
 void DailyBossFightResultUIMgr::OnClickConfirmResult() {
   MenuManager::SetInitMenu(GameGlobalMode::IsDailyBossMode() ? MenuManager::MENU::EVENT_STAGE_CHOOSE
                                                              : MenuManager::MENU::Dungeon_Map);
   GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
-  for (const auto& part : {m_HideMask, m_EndingAnim, m_EndTextAnim}) part->SetActive(false);
-  dispatchEvent(Event::FIGHT_RESULT_INVITE);
+  StageCharSystem::instance->ReadyToExitStage();
 }

@@ -29,5 +29,5 @@ void EventLotteryRankInterface::Refresh(const t_account_event_lottery_record& pl
   Name_Label->SetText(Markup::Harmless(player.user_name));
   Score->SetText(text("EVENT_LOTTERY_SCORE", player.score));
   const int lacks = RequiredFor(player.rank) - player.score;
-  Need->SetText(lacks < 0 ? "" : text("EVENT_LOTTERY_REQUIRE", lacks));
+  Need->SetText(lacks <= 0 ? "" : text("EVENT_LOTTERY_REQUIRE", lacks));
 }

@@ -7,7 +7,6 @@
 #include "game/cards/StageMight.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
-#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -53,11 +52,6 @@ void EventStageMenuUIManager::ReadyPlayEventStage() {
   m_ObjRaid->SetActive(m_iChapter != EVENT_STAGE_ID::DAILY_BOSS_STAGE && HasWon(m_iChapter, m_iSelectStage, m_iRank));
 }
 
-static int BossElement(const Row<t_stage_data>& stage) {
-  const auto boss = stage ? GameDataSystem::GetCharacterDef(stage->boss_cid) : nullptr;
-  return boss ? boss->element : 0;
-}
-
 void EventStageMenuUIManager::Refresh_Team() {
   GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::STAGE_TEAM);
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
@@ -65,7 +59,7 @@ void EventStageMenuUIManager::Refresh_Team() {
   for (std::size_t i = 0; i < charInfoUnit.size(); ++i) {
     const auto hero = team ? GameDataSystem::GetMyChar(team->team_sns[i]) : nullptr;
     charInfoUnit[i]->object().SetActive(hero != nullptr);
-    if (hero) charInfoUnit[i]->Refresh_SetBossElementHint(hero, BossElement(stage));
+    if (hero) charInfoUnit[i]->Refresh(hero);
   }
   if (stage) ShowStageMight(m_labelTeamFightPoint, m_labelStageFightPoint, *stage);
 }
@@ -76,8 +70,7 @@ void EventStageMenuUIManager::OnClick_EditEventStageTeam() {
   HideWindows();
   MenuManager::RegisterBackCallback(nullptr, {});
   object().SetActive(false);
-  const auto stage = GameDataSystem::GetStageData(m_iChapter, m_iSelectStage, m_iRank);
-  dispatchEvent(Event::TEAM_MENU_SHOW, {.id = BossElement(stage), .iData = 0});
+  dispatchEvent(Event::TEAM_MENU_SHOW, {.iData = 0});
 }
 
 // ---- Into the fight

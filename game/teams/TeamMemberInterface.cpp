@@ -8,7 +8,7 @@ SPARE_WIDGETS(TeamMemberInterface);
 
 void TeamMemberInterface::Refresh(const Row<UITeamMemberData>& ui_data) {
   m_ui_data = ui_data;
-  if (charInfoUnit) charInfoUnit->Refresh_SetBossElementHint(ui_data->now_char, ui_data->bossElement);
+  if (charInfoUnit) charInfoUnit->Refresh(ui_data->now_char);
   Cards::Show(LabelInTeam, ui_data->inTeam && !ui_data->training);
   Cards::Show(spriteTraining, ui_data->training);
   Cards::Show(spriteKarmaHeart, ui_data->relateKarma);

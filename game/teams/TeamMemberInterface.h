@@ -15,7 +15,6 @@ struct UITeamMemberData {
   bool training = false;          // he's busy elsewhere
   bool relateKarma = false;       // he has a bond with somebody in the team
   bool inOtherCrossTeam = false;  // in another team of the arena of all servers
-  int bossElement = 0;            // of the boss whom the team prepares for
 };
 
 // With the wounds that earlier fights have left.

@@ -61,7 +61,6 @@ void TeamMemberListMgr::Refresh(const Row<t_account_team>& curr_team, ElementDis
     const auto entry = SetUITeamMemberData(hero, *definition, sort_type);
     entry->inTeam = stands_in(curr_team, hero->sn);
     entry->inOtherCrossTeam = taken;
-    entry->bossElement = m_iBossElement;
     m_entries.push_back(entry);
   }
   std::ranges::stable_sort(m_entries, NameLess, [](auto& entry) -> auto& { return entry->sortName; });

@@ -14,7 +14,6 @@ class TeamMemberListMgr : public Component {
   FIELD(Ref<CustomGenericGrid>, customGrid);
   Callback<const std::string&> onClickMember;  // gets his serial
   Callback<const std::string&> onHoldMember;   // with none when the finger has left him
-  int m_iBossElement = 0;                      // of the boss whom the team prepares for
 
   OPERATION(OnClick_Unit, Ref<SceneObject> pressed);
 

@@ -71,7 +71,6 @@ void TeamMenuUIManager::RegisterLessons() {
 
 void TeamMenuUIManager::OnShow(GameEvent& evt) {
   m_edit_teamID = evt.iData;
-  m_memberList->m_iBossElement = evt.id;
   ShowMenu();
 }
 

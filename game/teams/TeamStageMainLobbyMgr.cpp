@@ -43,6 +43,8 @@ void TeamStageMainLobbyMgr::ShowLobbyMenu(const Row<t_team_stage_room_data>& roo
   m_leaveTeamBtn->SetActive(!m_isRoomLeader);
   Cards::Load(m_heroTexture, room->cid + "_bk");
   RefreshItem();
+  const auto nobody = MakeRow(t_team_stage_member_data{.player_guid = "0"});  // until it is known who sits there
+  for (const auto& seat : m_playerList) seat->Refresh(nobody, false);
   RequestMembers();
 }
 
@@ -74,12 +76,7 @@ void TeamStageMainLobbyMgr::RequestMembers() {
 
 void TeamStageMainLobbyMgr::RefreshPlayerList(const Row<WWWResponse>&, int code, const std::string&) {
   const auto& members = GameDataSystem::m_team_stage_now_room_members_data;
-  if (code < 0) {  // those of the last table don't sit here
-    const auto nobody = MakeRow(t_team_stage_member_data{.player_guid = "0"});
-    for (const auto& seat : m_playerList) seat->Refresh(nobody, false);
-    return;
-  }
-  if (members.size() < m_playerList.size() || members[0]->player_guid == "0") return;
+  if (code < 0 || members.size() < m_playerList.size() || members[0]->player_guid == "0") return;
   for (std::size_t i = 0; i < m_playerList.size(); ++i) {
     if (members[i]->player_guid == GameGlobalVariables::account_guid) m_mySelfMemberData = members[i];
     m_playerList[i]->Refresh(members[i], m_isRoomLeader);

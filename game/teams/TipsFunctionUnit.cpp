@@ -136,7 +136,8 @@ std::optional<Tip> Check(int group, int type) {
     case 42:
       return EventChapter(EVENT_STAGE_ID::GOLD_STAGE, IsUnlocked(TeachingDef::EXP_STAGE));
     case 43:
-      return EventChapter(EVENT_STAGE_ID::FORGE_STAGE, team_level() >= ConditionOf(EVENT_STAGE_ID::FORGE_STAGE));
+      return EventChapter(EVENT_STAGE_ID::EQUIP_STAR_UP_STAGE,
+                          team_level() >= ConditionOf(EVENT_STAGE_ID::EQUIP_STAR_UP_STAGE));
     case 45:
       return NextStage(true);
     case 46:

@@ -18,6 +18,7 @@ void UIDragUnit::OnCarryRelease(Ref<UIDragDropContainer> container) {
     if (const auto layout = m_home->GetComponent<UILayout>()) layout->RepositionLater();
   }
   UIDragDropItem::OnCarryRelease(container);
+  object().SetLocalScale(Vec3(1));  // places differ in size
   object().SendUp("UpdateNowTeam");
 }
 

@@ -73,7 +73,7 @@ std::optional<GameEvent> Opening(MenuManager::MENU menu) {
   if (const auto event = kTutorialFights.find(menu); event != kTutorialFights.end()) return GameEvent(event->second);
   switch (menu) {
     case STAGE_CHOOSE:
-      return GameDataSystem::m_ended_chapter == 0 ? StageMenu() : GameEvent(Event::MAP_MENU_SHOW, {.iData = 1});
+      return StageMenu();
     case EVENT_STAGE_CHOOSE:
       return GameEvent(GameEventDef::EVENT_STAGE_PREPARE_SHOW, {.id = m_current_chapter_id});
     case EVENT_STAGE_TEAM_STAGE_SHOW:

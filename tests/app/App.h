@@ -98,9 +98,24 @@ class App : public testing::Test {
     const auto under = UIEvents::Under(pixels);
     const auto button = under ? under->GetComponent<UIButton>() : nullptr;
     while (button && UIEvents::Rest() < button->m_deaf) Frame::Run(1 / 60.0f);
+    TapNow(pixels);
+  }
+  static void TapNow(Vec2 pixels) {
     for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
       Input::Send({0, pixels, phase});
       Frame::Run(1 / 60.0f);
+    }
+  }
+  // A hand that has not stopped tapping when the widget comes to lie under it.
+  static void Hammer(const std::string& path) {
+    SCOPED_TRACE(path);
+    const auto place = [&] { return UIEvents::PlaceOf(Widget(path)); };
+    ASSERT_TRUE(Until([&] {
+      TapNow({1, 1});
+      return place().has_value();
+    }));
+    for (const double pause : {0.1, 0.5}) {
+      for (int taps = 0; taps < 10 && place(); ++taps) TapNow(*place()), Run(pause);
     }
   }
   // As soon as it has come to rest and nothing lies over it. What it asks a server for is still to come.

@@ -191,13 +191,7 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
     for (int i = 0; i < 60 && StageCharSystem::instance; ++i) {
       Run(0.5);
       Finish();
-      const auto button = WayOn();
-      if (!button) continue;
-      const Vec2 place = *UIEvents::PlaceOf(button);
-      for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-        Input::Send({0, place, phase});
-        Step();
-      }
+      if (const auto button = WayOn()) Tap(*UIEvents::PlaceOf(button));
     }
     EXPECT_FALSE(StageCharSystem::instance);
     EXPECT_TRUE(Until([] { return MenuManager::instance && MenuManager::instance->instantiateFinished(); }));

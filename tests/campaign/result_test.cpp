@@ -1,11 +1,10 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
+#include "game/app/MenuSoundManager.h"
 #include "game/app/SystemSetting.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
-#include "game/battle/ai/ArpgAI_Center.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
-#include "game/campaign/DefeatAdvice.h"
 #include "game/campaign/FightAwardMemberUnit.h"
 #include "game/campaign/FightResultUIManager.h"
 #include "game/campaign/FirstClearRewardUnit.h"
@@ -84,7 +83,7 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_FALSE(screen->nodeFirstClearReward1->object().active());
   Run(3);
   const auto& awards = *screen->awardsUI;
-  EXPECT_EQ(GameDataSystem::game_gold(), gold + 60);
+  EXPECT_EQ(GameDataSystem::game_gold(), gold + 30);
   EXPECT_EQ(awards.labelTeamExp->text(), "Team experience: [C4E08A]42[-]");
   std::set<std::string> amounts;
   for (const auto& label : awards.gridAward->object().GetComponentsInChildren<UILabel>()) amounts.insert(label->text());
@@ -100,7 +99,23 @@ TEST_F(FightResult, ShowsWhatAWinHasBrought) {
   EXPECT_TRUE(HasLeft());
 }
 
-TEST_F(FightResult, ThanksForABossOnASingleSheet) {
+// Whoever has turned the music off doesn't hear it, and the fanfare of a new level isn't drowned out.
+TEST_F(FightResult, HasMusicThatMakesWayForANewLevel) {
+  SceneObject::Make("sounds")->AddComponent<SoundManager>();
+  SceneObject::Make("menu")->AddComponent<MenuSoundManager>();
+  const auto plays = [](const char* name) {
+    return SoundManager::IsMusicPlaying(MenuSoundManager::instance->GetAudioClip(name));
+  };
+  End(Event::GAME_WIN);
+  EXPECT_TRUE(plays("WIN"));
+  Run(5);
+  screen->OnClick_Confirm();
+  Run(9);
+  EXPECT_FALSE(levels.empty());
+  EXPECT_FALSE(plays("WIN_LOOP"));
+}
+
+TEST_F(FightResult, ThanksForABossTwice) {
   const int boss = GameDataSystem::GetChapterData(1)->stage_cnt;
   Visit([boss](auto& account) { account.OpenStage(1, boss, 1); });
   AppNetworkSystem::PlayStageStart(1, boss, 1, 1, "0", "0", caller.Call());
@@ -109,34 +124,14 @@ TEST_F(FightResult, ThanksForABossOnASingleSheet) {
   End(Event::GAME_WIN);
   Run(3.1);
   screen->OnClickCommit_FightWinAwards();
+  EXPECT_TRUE(screen->nodeFirstClearReward1->object().active());
+  screen->OnClickCommit_FirstClearReward();
   EXPECT_FALSE(screen->nodeFirstClearReward1->object().active());
   EXPECT_TRUE(screen->nodeFirstClearReward2->object().active());
   EXPECT_TRUE(screen->nodeFirstClearReward2->labelBarNumber->text().starts_with("5 /")) << "with what has just come";
   screen->OnClickCommit_FirstClearReward();
   EXPECT_FALSE(screen->nodeFirstClearReward2->object().active());
   EXPECT_TRUE(screen->awardsUI->object().active());
-}
-
-// The next one needs a higher level. The map has a page about that.
-TEST_F(FightResult, LeadsToTheMapWhenTheLastOpenChapterHasEnded) {
-  End(Event::GAME_WIN);
-  Run(3.1);
-  PlayStageStartHandler::m_stage_data->stage_id = GameDataSystem::GetChapterData(1)->stage_cnt;
-  GameDataSystem::GetChapterData(2)->team_level = 99;
-  GameDataSystem::own::m_ended_chapter = 1;
-  screen->OnClick_ToNext();
-  EXPECT_TRUE(screen->objHintWindow->active());
-  EXPECT_TRUE(levels.empty());
-  Run(2.5);
-  EXPECT_FALSE(levels.empty()) << "he is on his way";
-}
-
-TEST_F(FightResult, EndsNoChapterByAWinThatIsRefused) {
-  GameDataSystem::own::m_current_stage_id = GameDataSystem::GetChapterData(1)->stage_cnt;
-  server.Spoil("PlayStageEndHandler", peer::Fault::kRefusal);
-  dispatchEvent(Event::GAME_WIN);
-  ASSERT_TRUE(Until([] { return !StageCharSystem::instance; }));
-  EXPECT_EQ(GameDataSystem::m_ended_chapter, 0);
 }
 
 TEST_F(FightResult, LetsWhoeverJoinsComeInFirst) {
@@ -200,20 +195,18 @@ TEST_F(FightResult, HelpsAfterADefeat) {
   EXPECT_TRUE(HasLeft());
 }
 
-TEST_F(FightResult, TellsAlsoThatAStrangerWasNotHelped) {
+// Nobody meets him again, so there is no advice for the next time.
+TEST_F(FightResult, EndsAlsoALostEncounterWithWhatItHasBrought) {
   GameGlobalVariables::m_bOfflineMode = true;
   GameGlobalMode::SetupGameMode(GameMode::ADV_MODE, 1);
+  GameDataSystem::ResetFightStage(510, 1, 1);
   End(Event::GAME_OVER);
-  Run(5.1);
+  Run(4.1);
+  screen->OnClickCommit_FightWinAwards();
   GameGlobalMode::SetupGameMode(GameMode::STAGE_MODE, 1);
-  EXPECT_TRUE(screen->fightLoseTip->active());
-}
-
-TEST_F(FightResult, GivesOtherAdviceWhenABossHasWonAgain) {
-  GameDataSystem::ResetFightStage(1, 6, 1);
-  SceneObject::Make("minds")->AddComponent<ArpgAI_Center>()->m_auto_search = true;
-  EXPECT_TRUE(DefeatAdvice::WhyLost().ends_with(LanguageStringTable::GetText("FIGHT_LOST_AUTO")));
-  EXPECT_EQ(DefeatAdvice::WhyLost(), LanguageStringTable::GetText("FIGHT_LOST_RING"));
+  EXPECT_TRUE(screen->awardsUI->object().active());
+  EXPECT_FALSE(Shown("awardsUI/Node - Title")) << "that is for winners";
+  EXPECT_FALSE(screen->fightLoseTip->active());
 }
 
 TEST_F(FightResult, OffersTheHelperAsAFriend) {

@@ -45,8 +45,6 @@ TEST_F(StageMenu, ListsAChapterAndOpensAStage) {
   EXPECT_EQ(cells.size(), GameDataSystem::GetChapterData(1)->stage_cnt + 1u);
   EXPECT_EQ(cells.front()->name, "Stage-1_01_1");
   EXPECT_EQ(cells.back()->name, "StageAward");
-  EXPECT_EQ(Cell(6)->m_foes.at(0)->wanted(), "QVMG0008_h") << "the boss first";
-  EXPECT_FALSE(Cell(1)->m_foes.at(3)->object().active());
 
   menu->OnClickEnterStage(Cell(2));
   menu->OnClickEnterStage(Cell(1));

@@ -43,6 +43,7 @@ TEST_F(TwoBlocks, PayWhoGetsThroughBoth) {
   Fight();
   ASSERT_TRUE(Press("objButtonCommit"));
   EXPECT_EQ(GameDataSystem::m_current_block_id, 2);
+  Hammer("btnGroupStage/Button - OnClick_Again");
   ASSERT_TRUE(PressAll({"Button - OnClick_Confirm"}));
   ASSERT_TRUE(Until([] { return !StageCharSystem::instance && SceneObject::Find("Stage-2_04_1"); }));
   EXPECT_EQ(Stored().wins, before.wins + 1);
@@ -58,6 +59,8 @@ TEST_F(TwoBlocks, SendWhoIsTooWeakHomeWithNothing) {
     fight->m_roster.GetCharDataByTransform(hero)->SetHp(0);
     fight->CheckAllCharHP();
   }
+  Hammer("fightLoseTip/Button - OnClick_Again");
+  EXPECT_TRUE(Shown("fightLoseTip")) << "nobody has read it";
   ASSERT_TRUE(Press("fightLoseTip/Button - OnClick_Confirm"));
   ASSERT_TRUE(InTheLobby());
   EXPECT_FALSE(StageCharSystem::instance);

@@ -59,44 +59,22 @@ class WorldMap : public Played {
 };
 
 // On a 4:3 screen three quarters of it are seen at a time.
-TEST_F(WorldMap, OpensAtTheNewestChapterAndReachesAllOthers) {
+TEST_F(WorldMap, ReachesAllChaptersAndStaysWhereItWasLeft) {
   UIRoot::SetPixels({960, 720});
   for (int chapter = 1; chapter <= 10; ++chapter) GameDataSystem::GetChapterData(chapter)->team_level = 1;
   Reach({{1, 1, 1, 3}, {10, 1, 1, 0}});
   Show();
-  EXPECT_TRUE(UIEvents::PlaceOf(&Town(10)->Town->object()));
-  EXPECT_FALSE(UIEvents::PlaceOf(&Town(1)->Town->object()));
-  map->m_MapScrollView->Scroll({-20, 0});
-  Pass(3);
   EXPECT_TRUE(UIEvents::PlaceOf(&Town(1)->Town->object()));
+  EXPECT_FALSE(UIEvents::PlaceOf(&Town(10)->Town->object()));
+  map->m_MapScrollView->Scroll({20, 0});
+  Pass(3);
+  EXPECT_TRUE(UIEvents::PlaceOf(&Town(10)->Town->object()));
 
   map->HideMenu();
   Show(3);
   map->HideMenu();
   Show(1);
-  EXPECT_TRUE(UIEvents::PlaceOf(&Town(1)->Town->object())) << "where the player left it";
-}
-
-TEST_F(WorldMap, UnfoldsTheNextChapterWhenOneHasEnded) {
-  Reach({{1, 1, 1, 3}, {1, 2, 1, 3}, {1, 3, 1, 3}, {1, 4, 1, 3}, {1, 5, 1, 3}, {1, 6, 1, 3}, {2, 1, 1, 0}});
-  GameDataSystem::own::m_ended_chapter = 1;
-  Show();
-  Pass(0.5f);
-  EXPECT_LT(Town(2)->object().localScale().x, 0.1f);
-  Pass(4);
-  EXPECT_EQ(Town(2)->object().localScale(), Vec3(1));
-  const auto& end = map->m_chapterEnd;
-  ASSERT_TRUE(end->m_window->active());
-  App::Tap(end->m_btnOpen);
-  Finish();
-  EXPECT_TRUE(GameDataSystem::GetAccountChapterReward(1, 1));
-  App::Tap(end->m_btnGoOn);
-  EXPECT_FALSE(end->m_window->active());
-
-  map->HideMenu();
-  Show();
-  Pass(4);
-  EXPECT_FALSE(end->m_window->active()) << "it is told once";
+  EXPECT_TRUE(UIEvents::PlaceOf(&Town(10)->Town->object()));
 }
 
 TEST_F(WorldMap, ShowsHowFarThePlayerIs) {
@@ -125,15 +103,18 @@ TEST_F(WorldMap, ShowsHowFarThePlayerIs) {
 TEST_F(WorldMap, LeadsToWhatOpensAChapter) {
   struct Case {
     std::initializer_list<std::array<int, 4>> logs;
-    std::array<int, 3> way;  // chapter, rank, whether it is on the back
-    int locked = 4;
+    int locked;
+    std::vector<std::array<int, 3>> way;  // chapter, rank, whether it is on the back
   };
-  for (const auto& [logs, way, locked] : {
-           Case{{{1, 1, 1, 3}, {3, 1, 2, 3}}, {3, 2, 0}},  // nothing waits: the chapter before, as far as it goes
-           Case{{{1, 1, 1, 3}, {2, 1, 1, 0}, {10, 1, 1, 0}}, {10, 1, 0}},
-           Case{{{1, 1, 1, 3}, {2, 1, 1, 3}, {10, 1, 1, 0}}, {2, 1, 0}, 102},
+  GameDataSystem::GetChapterData(5)->team_level = GameDataSystem::team_level() + 1;
+  for (const auto& [logs, locked, way] : {
+           Case{{{1, 1, 1, 3}, {3, 1, 2, 3}}, 4, {{3, 1, 0}}},  // nothing waits: the chapter before
+           Case{{{1, 1, 1, 3}, {2, 1, 1, 0}, {2, 1, 2, 0}, {10, 1, 1, 0}}, 4, {{2, 1, 0}}},
+           Case{{{1, 1, 1, 3}, {1, 1, 2, 0}, {3, 1, 1, 3}}, 4, {{3, 1, 0}}},  // harder stages open nothing
+           Case{{{1, 1, 1, 3}, {2, 1, 1, 3}, {10, 1, 1, 0}}, 102, {{2, 1, 0}}},
+           Case{{{4, 6, 1, 3}, {5, 1, 1, 0}}, 105, {}},  // the team is too young for its front
        }) {
-    SCOPED_TRACE(way[0]);
+    SCOPED_TRACE(locked);
     Reach(logs);
     for (const auto& [key, log] : GameDataSystem::m_dict_account_stage_logs) log->play_times = 1;  // some were lost
     for (const int chapter : {2, 10}) GameDataSystem::GetChapterData(chapter)->team_level = 1;
@@ -141,7 +122,7 @@ TEST_F(WorldMap, LeadsToWhatOpensAChapter) {
     opened.clear();
     map->OnClickUnLockHint(Town(locked));
     map->OnClickGoToHintStage();
-    EXPECT_EQ(opened, std::vector{way});
+    EXPECT_EQ(opened, way);
   }
 }
 

@@ -1,5 +1,4 @@
 #include "engine/ui/UILabel.h"
-#include "game/app/SystemSetting.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/GameEventDef_battle.h"
@@ -65,16 +64,12 @@ TEST_F(DailyBoss, PaysForTheDamageUntilTheTimeIsUp) {
   EXPECT_GT(std::ranges::count(StartedDailyBoss::m_damage_logs, ','), 10);
   EXPECT_EQ(std::ranges::count(server.requests(), "PlayDailyBossEndHandler", &peer::Server::Request::operation), 1);
   const auto paid = [](const auto& cell) { return cell->object().activeSelf(); };
-  EXPECT_EQ(std::ranges::count_if(result->m_itemInfoUnit, paid), 3);
-  EXPECT_EQ(result->m_itemInfoUnit[2]->m_labelName->text(), "<currency.friend_points>") << "with who has helped";
+  EXPECT_EQ(std::ranges::count_if(result->m_itemInfoUnit, paid), 2);
 
   int opened = 0;
   Listener caller;
   Listen(&caller, Event::EVENT_STAGE_PREPARE_SHOW, [&](GameEvent& evt) { opened = evt.id; }, true);
-  GameDataSystem::own::m_last_selected_friend = MakeRow(t_account_friends_info{.friend_guid = "7"});
-  SystemSetting::auto_add_firends = 0;
   Tap("Button - OnClickConfirmResult");
-  Tap("Button - OnClick_CancelFriend");  // whoever has helped may stay a friend
   EXPECT_TRUE(RunUntil([&] { return opened == 200; }, 60)) << "back to where it began";
 }
 

@@ -1,6 +1,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_journeys.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/events/AdventureEvent_Base.h"
@@ -27,6 +28,8 @@ class Encounters : public Touched {
     Ask("ServerTimeSyncHandler");
     Ask("GetAccountAdventureDataHandler");
     Listen(&caller, Event::READY_TO_LOAD_STAGE, [this](GameEvent& evt) { stage = *evt.iDataArray; });
+    Listen(&caller, Event::MAIN_MENU_HIDE, [this](GameEvent&) { town = false; });
+    Listen(&caller, Event::MAIN_MENU_SHOW, [this](GameEvent&) { town = true; });
   }
   static AdventureUIManager& Screen() { return *SceneObject::FindComponent<AdventureUIManager>(); }
   void Choose(const std::string& sn) {
@@ -46,6 +49,7 @@ class Encounters : public Touched {
     return sns;
   }
   std::vector<int> stage;
+  bool town = true;  // its icons are there
 };
 
 TEST_F(Encounters, AreDecidedInTheList) {
@@ -137,6 +141,21 @@ TEST_F(Encounters, TeachEachLessonOnce) {
   for (const auto& entry : Screen().grid->GetListData()) EXPECT_NE(entry.As<AdventureData>()->sn, "3");
 }
 
+TEST_F(Encounters, AskNothingOfThoseWhoCannotLearnAnyMore) {
+  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->team_sns;
+  Visit([&](auto& account) {
+    for (const auto& sn : team) account.GainHeroExp(account.Hero(sn), 100000000);
+  });
+  LogIn();
+  Ask("GetAccountAdventureDataHandler");
+  Open("EncountersScene", Event::ADVENTURE_MENU_SHOW);
+  Choose("3");
+  Press("blueBtnTransform");
+  EXPECT_EQ(boxes.size(), 1u) << "they are told";
+  EXPECT_EQ(Left(), "12345");
+  boxes.clear();
+}
+
 TEST_F(Encounters, LeadHomeWithTheLastReward) {
   Open("Rewards");
   const auto trader = GameDataSystem::m_account_adventure_records_dict.at("1");
@@ -185,11 +204,14 @@ TEST_F(Encounters, ComeUpAfterEverySixthWin) {
   const auto met = *GameDataSystem::m_after_stage_adv_records[0];
   dispatchEvent(Event::ADVENTURE_CHECK_EVENT);
   Run(2);
+  GameDataSystem::own::m_bEverReadAnnouncement = true;  // else the festival opens then
   EXPECT_TRUE(Shown("EventRoot_" + std::to_string(met.type)));
   EXPECT_TRUE(Shown("Mask"));
+  EXPECT_FALSE(town) << "its icons would lie over it";
   EXPECT_TRUE(GameDataSystem::m_after_stage_adv_records.empty());
   Run(21);
   EXPECT_FALSE(Screen().object().active()) << "it goes by itself, and can still be found in the list";
+  EXPECT_TRUE(town);
   EXPECT_TRUE(GameDataSystem::m_account_adventure_records_dict.contains(met.sn));
 }
 
@@ -209,6 +231,19 @@ TEST_F(Encounters, LetThePlayerMeetABossFirst) {
   EXPECT_EQ(GameDataSystem::m_after_stage_adv_records.size(), 1u);
 }
 
+TEST_F(Encounters, SellNothingToAHandThatStillFights) {
+  SceneObject::PlaceAll(std::move(*SceneLoader::Make("EncountersScene")));
+  GameDataSystem::own::m_after_stage_adv_records.push_back(GameDataSystem::m_account_adventure_records_dict.at("1"));
+  const auto before = Held();
+  dispatchEvent(Event::ADVENTURE_CHECK_EVENT);
+  Hammer("blueBtnTransform");
+  Finish();
+  EXPECT_EQ(Held(), before);
+  EXPECT_TRUE(Shown("blueBtnTransform"));
+  Press("blueBtnTransform");
+  EXPECT_EQ(Left(), "2345");
+}
+
 // Who has gone from his doorstep makes room for the next.
 TEST_F(Encounters, ComeUpAlsoAfterOneWhoIsGone) {
   SceneObject::PlaceAll(std::move(*SceneLoader::Make("EncountersScene")));
@@ -218,8 +253,7 @@ TEST_F(Encounters, ComeUpAlsoAfterOneWhoIsGone) {
   Run(2);
   server.Spoil("PlayAdvStageStartHandler", peer::Fault::kRefusal, 1, -6492);
   Press("blueBtnTransform");
-  Run(2);
-  EXPECT_TRUE(Shown("EventRoot_5"));
+  EXPECT_TRUE(RunUntil([] { return Shown("EventRoot_5"); }, 5));
 }
 
 }  // namespace

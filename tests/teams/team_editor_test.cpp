@@ -78,19 +78,6 @@ TEST_F(TeamEditor, FillsGapsFromTheFrontAndTellsTheServerOnce) {
   EXPECT_EQ(Sent(1), 1) << "nothing has changed";
 }
 
-TEST_F(TeamEditor, TellsWhoMatchesTheBossToCome) {
-  const auto tells = [](int element) {
-    dispatchEvent(Event::TEAM_MENU_SHOW, {.id = element});
-    Run(1);
-    const auto cells = SceneObject::FindComponent<TeamMemberListMgr>()->customGrid->object().children();
-    return std::ranges::any_of(cells, [](const Ref<SceneObject>& cell) {
-      return !cell->FindChild("m_labelElement")->GetComponent<UILabel>()->text().empty();
-    });
-  };
-  EXPECT_TRUE(tells(2));
-  EXPECT_FALSE(tells(0));
-}
-
 TEST_F(TeamEditor, SendsAgainWhatWasRefused) {
   TakeHeroes();
   Open(1);
@@ -156,6 +143,7 @@ TEST_F(TeamEditor, CarriedCardsChangePlaces) {
   };
   const auto card = [&](int place) { return screen->m_slots->m_Grids[place]->object().child(0); };
   EXPECT_EQ(carry(0, card(3)), "dbca-");
+  for (const int place : {0, 3}) EXPECT_EQ(card(place)->localScale(), Vec3(1)) << "places differ in size";
   EXPECT_EQ(carry(1, screen->m_slots->m_NowTeamMember[4]), "d-cab");
   EXPECT_EQ(carry(2, &screen->tabs[1]->object()), "d-cab");
   EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->sub_sn_2, heroes[1]);

@@ -81,8 +81,7 @@ class FirstDays : public Pupil {
       Wait(1);
       if (home()) return true;
       if (Follow()) return false;
-      for (const char* way : {"Button - OnClick_GoOn", "Button - OnClick_CloseWindows",
-                              "Button - OnClick_CloseStageFightPrepare",
+      for (const char* way : {"Button - OnClick_CloseWindows", "Button - OnClick_CloseStageFightPrepare",
                               "Button - OnClickReturnMain", "Button - HideMenu", "Button - OnClose"}) {
         if (Try(way, 0.1)) break;
       }
