@@ -21,7 +21,6 @@ using Chapters::IsChallenge;
 
 namespace {
 
-constexpr int kBackOfTheMap = 126;  // the lesson that opens it
 constexpr int kStory = 1;           // the rank that opens chapters
 
 // Where the player has left each map, for as long as the program runs.
@@ -188,7 +187,7 @@ void MapMenuUIManager::LoadMapData() {
   DrawWays(m_objMainMap, 1, stars);
   DrawWays(ChallengesTownAnchor, 101, stars);
 
-  const bool back_is_open = !stars.empty() && level >= GameDataSystem::GetUnlockLevel(kBackOfTheMap);
+  const bool back_is_open = !stars.empty() && GameDataSystem::IsOpen(TeachingDef::CHALLENGE);
   m_MapUI[0]->SetActive(Map_State == Main_Map && back_is_open);
   m_MapUI[1]->SetActive(Map_State == Challenge_Map);
   RefreshForceData();

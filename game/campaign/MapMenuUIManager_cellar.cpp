@@ -95,7 +95,7 @@ void MapMenuUIManager::OnClick_EnterForceFight(Ref<MapForceIconUnit> door) {
   MenuSoundManager::PlaySound("OPEN");
   const auto& force = GameDataSystem::m_account_force;
   if (!force || force->force_id == 0) {
-    const int level = GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::FORCE_JOIN));
+    const int level = GameDataSystem::LevelOf(TeachingDef::FORCE_JOIN);
     return ShowMessageBox(StringUtility::StringFormat(LanguageStringTable::GetText("UI_CELLAR_NEEDS_FORCE"), level));
   }
   const auto place = std::ranges::find(m_objDungeonMapTown, door) - m_objDungeonMapTown.begin();

@@ -22,7 +22,7 @@ void StarUpFusionUnit::Refresh(const Row<t_account_warehouse_char>& hero) {
   List<int> ids, numbers;
   GameDataSystem::TryGetStarUpFusionItems(hero->cid, hero->star, ids, numbers);
   const bool unlocked =
-      GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::RISE_RANK));
+      GameDataSystem::IsOpen(TeachingDef::RISE_RANK);
   bool known = false, can_do = false;
   for (std::size_t i = 0; i < fusions.size(); ++i) {
     const auto item = GameDataSystem::GetItemDef(At(ids, i));

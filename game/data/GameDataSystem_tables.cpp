@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/formats/Text.h"
+#include "game/data/GameDataSystem_account.h"
 #include "game/data/MultilanguageManager.h"
 
 namespace GameDataSystem {
@@ -96,6 +97,7 @@ int GetUnlockLevel(int teaching_id) {
   return row ? row->team_level : 99;
 }
 
+bool IsOpen(TeachingDef feature) { return team_level() >= LevelOf(feature); }
 bool CheckFunctionOpenFlag(int teaching_id) {
   const auto row = FindUnlock(teaching_id);
   return row && row->open_flag != 0;

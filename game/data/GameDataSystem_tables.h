@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/data/Stored.h"
+#include "game/data/records/TeachingDef.h"
 #include "game/data/records/account.h"
 #include "game/data/records/missions.h"
 #include "game/data/records/shops.h"
@@ -52,6 +53,9 @@ std::string GetSystemMessage(int id);
 inline List<Row<t_tips_def_data>> GetTipsDefByGroup(int group_id) { return Lookup(m_tips_def_dict, group_id); }
 int GetUnlockLevel(int teaching_id);          // the team level that opens a feature; 99 when none does
 bool CheckFunctionOpenFlag(int teaching_id);  // whether that feature is open at all
+inline int LevelOf(TeachingDef feature) { return GetUnlockLevel(static_cast<int>(feature)); }
+inline bool CheckFunctionOpenFlag(TeachingDef feature) { return CheckFunctionOpenFlag(static_cast<int>(feature)); }
+bool IsOpen(TeachingDef feature);             // for the team as it is
 int GetTipsLevelByDay(int day);               // of the last day that the table has, up to this one
 std::string RandomUserName();
 

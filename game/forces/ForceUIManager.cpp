@@ -33,7 +33,7 @@ namespace {
 constexpr const char* kFarewells = "force_defect_point";
 
 int OwnForce() { return GameDataSystem::m_account_force ? GameDataSystem::m_account_force->force_id : 0; }
-int WarLevel() { return GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::FORCE_WAR)); }
+int WarLevel() { return GameDataSystem::LevelOf(TeachingDef::FORCE_WAR); }
 int PriceOfFarewell() {
   constexpr int kShop = 12;
   const auto goods = GameDataSystem::GetMarketShopDataByShopId(kShop);

@@ -9,7 +9,7 @@
 REGISTER(ForceWarTeamMemberList)
 SPARE_WIDGETS(ForceWarTeamMemberInterface);
 
-int ForceWarLevelLimit() { return GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::FORCE_WAR)); }
+int ForceWarLevelLimit() { return GameDataSystem::LevelOf(TeachingDef::FORCE_WAR); }
 
 Row<UITeamMemberData> ForceWarTeamMemberList::SetUITeamMemberData(const Row<t_account_warehouse_char>& now_char,
                                                                   const t_character_data& char_data,

@@ -28,7 +28,7 @@ REGISTER(EvolutionManager)
 
 namespace {
 
-constexpr int kSlots = 6, kDew = 67, kFeature = 168, kRichGame = 160;
+constexpr int kSlots = 6, kDew = 67, kRichGame = 160;
 using Theme::kInk, Theme::kBad;
 
 template <class... Values> std::string Text(const char* id, const Values&... values) {
@@ -79,7 +79,7 @@ void EvolutionManager::ShowMenu() {
   object().SetActive(true);
   for (const auto& window : {m_Tip, m_GoToMenu, m_ObjSpuerWakeUp, m_ObjEffectAni}) window->SetActive(false);
   m_spHint->object().SetActive(false);
-  m_lbTip->SetText(Text("EVOLUTION_TIP_14", GameDataSystem::GetUnlockLevel(kFeature), Constant("evo_char_level"),
+  m_lbTip->SetText(Text("EVOLUTION_TIP_14", GameDataSystem::LevelOf(TeachingDef::EVOLUTION), Constant("evo_char_level"),
                         Constant("evo_condition_level")));
   ShowHero(std::string(m_hero->sn));
   dispatchEvent(Event::SHOW_PLAYER_PREVIEW);

@@ -116,7 +116,7 @@ void MasterUIManager::OnClick_Master_LevelUp() {
   if (!next || m_levelUpPlays) return;
   if (master->add_exp < next->add_exp) return ShowNotice(m_EXPTips, true);
   if (MasterPoints() < next->master_points) {
-    constexpr int kTravel = static_cast<int>(TeachingDef::XIATRAVEL_SYSTEM);
+    constexpr auto kTravel = TeachingDef::XIATRAVEL_SYSTEM;
     return ShowNotice(m_PointTips, GameDataSystem::CheckFunctionOpenFlag(kTravel));
   }
   if (GameDataSystem::game_money() < next->game_money) {

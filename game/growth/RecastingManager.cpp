@@ -17,7 +17,7 @@
 REGISTER(RecastingManager)
 
 static constexpr std::size_t kTrade = 2;
-static constexpr int kTradeFeature = 162;
+static constexpr auto kTradeFeature = TeachingDef::EXCHANGE_TRAIN;
 
 // ---- The menu
 
@@ -33,7 +33,7 @@ void RecastingManager::Awake() {
 
 void RecastingManager::ShowMenu() {
   object().SetActive(true);
-  const bool young = GameDataSystem::team_level() < GameDataSystem::GetUnlockLevel(kTradeFeature);
+  const bool young = !GameDataSystem::IsOpen(kTradeFeature);
   tabs.at(kTrade)->SetActive(GameDataSystem::CheckFunctionOpenFlag(kTradeFeature));
   m_SpExchangeLock->object().SetActive(young);
   m_spHint->object().SetActive(false);
@@ -47,7 +47,7 @@ void RecastingManager::OnDisable() {
 void RecastingManager::OnSelect_Tab(Ref<SceneObject> tab) {
   MenuSoundManager::PlaySound("CLICK_PAGE");
   const auto place = static_cast<std::size_t>(std::ranges::find(tabs, tab) - tabs.begin());
-  const int level = GameDataSystem::GetUnlockLevel(kTradeFeature);
+  const int level = GameDataSystem::LevelOf(kTradeFeature);
   if (place == kTrade && GameDataSystem::team_level() < level) {
     const auto hint = LanguageStringTable::GetText("MASTER_09_MASTER_UNLOCK_TIPS");
     return ShowHint(StringUtility::StringFormat(hint, level), {-300, 0, 0});

@@ -154,10 +154,9 @@ void Recasting_Transfer::OnClick_FinishTransfer() {
 }
 
 void Recasting_Transfer::OnClick_TransferTip() {
-  constexpr int kTradeFeature = 162;
   if (m_bLock) return;
   MenuSoundManager::PlaySound("SELECT2");
   const auto rules = LanguageStringTable::GetText("STRENGTHEN_CHARTRANSFER_RULE");
-  m_labelTip->SetText(StringUtility::StringFormat(rules, GameDataSystem::GetUnlockLevel(kTradeFeature)));
+  m_labelTip->SetText(StringUtility::StringFormat(rules, GameDataSystem::LevelOf(TeachingDef::EXCHANGE_TRAIN)));
   m_rules->SetActive(true);
 }

@@ -351,11 +351,11 @@ void CharListMenuUIManager::ShowHowToGet(const Row<t_item_data>& piece, const st
 // ---- The way to the old hands
 
 void CharListMenuUIManager::MasterIconRefresh() {
-  constexpr int kMaster = static_cast<int>(TeachingDef::MASTER_SYSTEM);
+  constexpr auto kMaster = TeachingDef::MASTER_SYSTEM;
   m_lockHint->object().SetActive(false);
   const bool open = GameDataSystem::CheckFunctionOpenFlag(kMaster);
   m_masterNode->SetActive(open);
-  m_masterFlag = open && GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(kMaster);
+  m_masterFlag = open && GameDataSystem::IsOpen(kMaster);
   const Colour colour = m_masterFlag ? Colour(1) : Colour(0.31f, 0.31f, 0.31f, 1);
   m_masterIcon->SetColour(colour);
   m_masterTitle->SetColour(m_masterFlag ? Colour(1) : Colour(0.8f, 0.8f, 0.8f, 1));
@@ -363,7 +363,7 @@ void CharListMenuUIManager::MasterIconRefresh() {
 
 void CharListMenuUIManager::OnClick_OpenMasterWindows() {
   if (m_masterFlag) return dispatchEvent(Event::SHOW_MASTRER_WINDOW);
-  const int level = GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::MASTER_SYSTEM));
+  const int level = GameDataSystem::LevelOf(TeachingDef::MASTER_SYSTEM);
   const auto text = LanguageStringTable::GetText("MASTER_10_MASTER_UNLOCK_TIPS_CONTENT");
   ShowFadingHint(m_lockHint, StringUtility::StringFormat(text, level));
 }

@@ -181,10 +181,8 @@ void RoleInfoSystem::ShowStars(int count) {
 }
 
 void RoleInfoSystem::ShowEvolutionButton() {
-  constexpr int kEvolution = 168;
-  const int level = GameDataSystem::GetUnlockLevel(kEvolution);
-  m_EvolutionButton->SetActive(GameDataSystem::CheckFunctionOpenFlag(kEvolution) &&
-                               GameDataSystem::team_level() >= level);
+  constexpr auto kEvolution = TeachingDef::EVOLUTION;
+  m_EvolutionButton->SetActive(GameDataSystem::CheckFunctionOpenFlag(kEvolution) && GameDataSystem::IsOpen(kEvolution));
   m_EvolutionButtonMask->SetActive(false);
 }
 

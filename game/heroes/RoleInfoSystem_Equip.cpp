@@ -24,7 +24,7 @@ REGISTER(RoleInfoSystem_Equip)
 
 namespace {
 
-constexpr int kRefiningLesson = 106, kStarUpLesson = 114, kUnlockLesson = 1004;
+constexpr int kUnlockLesson = 1004;
 
 bool CanBeStrengthened(const Row<t_account_warehouse_equip>& equip, bool artifact) {
   return artifact ? GameDataSystem::m_CheckArtLevelLess(equip) : GameDataSystem::m_CheckWAALevelLess(equip);
@@ -104,7 +104,7 @@ void RoleInfoSystem_Equip::CheckUnlock() {
 // A dot where something can be done: a level more, a star more, or a better piece.
 void RoleInfoSystem_Equip::CheckBetterEquipExist() {
   using namespace GameDataSystem;
-  const bool unlocked = CheckEquipSlotUnlock(false), stars = team_level() >= GetUnlockLevel(kStarUpLesson);
+  const bool unlocked = CheckEquipSlotUnlock(false), stars = IsOpen(TeachingDef::EQUIP_STAR);
   int dot = static_cast<int>(GreenPointHintType::Equip_Weapon);
   for (const int kind : GetWearEquipTypes()) {
     const auto& sn = m_now_char->sn;
@@ -220,7 +220,7 @@ void RoleInfoSystem_Equip::ShowChange(const Row<t_account_warehouse_char>& hero,
 void RoleInfoSystem_Equip::ShowWaysOn(const Equip& equip) {
   nodeGoToStrengthen->SetActive(static_cast<bool>(equip));
   if (!equip) return;
-  const bool stars = !IsArtifact() && GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(kStarUpLesson) &&
+  const bool stars = !IsArtifact() && GameDataSystem::IsOpen(TeachingDef::EQUIP_STAR) &&
                      CanHaveStar(equip);
   const bool polish =
       !IsArtifact() && GameConstant("unlock_refining_func") != 0 && equip->forging != GameConstant("equip_forging_max");
@@ -228,7 +228,7 @@ void RoleInfoSystem_Equip::ShowWaysOn(const Equip& equip) {
   btnGoToFunction.at(1)->SetActive(stars);
   btnGoToFunction.at(2)->SetActive(polish);
   ShowReady(btnGoToFunction[2]->GetComponent<UISprite>(), btnGoToFunction[2]->GetComponentInChildren<UILabel>(),
-            GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(kRefiningLesson), "btn_paper");
+            GameDataSystem::IsOpen(TeachingDef::EQUIP_FORGE), "btn_paper");
   gridGoToStrengthen->Reposition();
 }
 
@@ -237,18 +237,18 @@ void RoleInfoSystem_Equip::OnClick_GoToStrengthen() {
   if (CheckEquipSlotUnlock(true)) GoTo(STRENGTHEN_TYPE::STRENGTHEN);
 }
 void RoleInfoSystem_Equip::OnClick_GoToRefining() {
-  if (!IsOldEnough(kRefiningLesson)) return;
+  if (!IsOldEnough(TeachingDef::EQUIP_FORGE)) return;
   MenuSoundManager::PlaySound("CLICK_PAGE");
   GoTo(STRENGTHEN_TYPE::REFINING);
 }
 void RoleInfoSystem_Equip::OnClick_GoToStarUp() {
-  if (!IsOldEnough(kStarUpLesson)) return;
+  if (!IsOldEnough(TeachingDef::EQUIP_STAR)) return;
   MenuSoundManager::PlaySound("CLICK_PAGE");
   GoTo(STRENGTHEN_TYPE::STAR_UP);
 }
 
-bool RoleInfoSystem_Equip::IsOldEnough(int lesson) {
-  const int level = GameDataSystem::GetUnlockLevel(lesson);
+bool RoleInfoSystem_Equip::IsOldEnough(TeachingDef feature) {
+  const int level = GameDataSystem::LevelOf(feature);
   if (GameDataSystem::team_level() >= level) return true;
   ShowMessageBox(StringUtility::StringFormat(StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK"), level));
   return false;

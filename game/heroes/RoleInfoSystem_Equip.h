@@ -4,6 +4,7 @@
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIScrollView.h"
 #include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/records/TeachingDef.h"
 #include "game/heroes/RoleInfoSystem.h"
 #include "game/heroes/WearEquipInterface.h"
 #include "game/inventory/WarehouseUnit.h"
@@ -51,7 +52,7 @@ class RoleInfoSystem_Equip : public RoleInfoTab {
   void Select(const Listed& listed);
   void ShowWaysOn(const Equip& equip);
   void GoTo(STRENGTHEN_TYPE type);
-  bool IsOldEnough(int lesson);
+  bool IsOldEnough(TeachingDef feature);
   void ShowChange(const Row<t_account_warehouse_char>& hero, const EquipValues& before);
 
   Row<t_account_warehouse_char> m_now_char;

@@ -29,7 +29,6 @@ using KIND = BaggageMenuUIManager::KIND;
 constexpr std::array kKinds{KIND::WEAPON, KIND::AROMR, KIND::ACC, KIND::SPELL_BOOK, KIND::TREASURES, KIND::ARTIFACT};
 // Upgrades as their screen numbers them, and what opens them.
 enum Upgrade { kStrengthen = 0, kRefining = 1, kStarUp = 3 };
-constexpr int kStarUpLesson = 114, kRefiningLesson = 106;
 
 }  // namespace
 
@@ -273,10 +272,9 @@ Ref<SceneObject> BaggageMenuUIManager::ShowThing(const t_item_data& item) {
 // ---- Upgrades
 
 void BaggageMenuUIManager::CheckTeamLevelLock() {
-  const int level = GameDataSystem::team_level();
   const std::array open{GameDataSystem::CheckChallengeStageUnlock(),
-                        level >= GameDataSystem::GetUnlockLevel(kStarUpLesson),
-                        level >= GameDataSystem::GetUnlockLevel(kRefiningLesson)};
+                        GameDataSystem::IsOpen(TeachingDef::EQUIP_STAR),
+                        GameDataSystem::IsOpen(TeachingDef::EQUIP_FORGE)};
   const std::array at_most{m_bStrengthenMax, m_bStarUpMax, m_bRefiningMax};
   for (std::size_t i = 0; i < std::min(open.size(), objBtnFunction.size()); ++i) {
     const bool of_others = m_bDisplayArtifact && i > 0;  // it tells why not

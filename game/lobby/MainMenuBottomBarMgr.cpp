@@ -34,7 +34,7 @@ namespace {
 constexpr float kNewStagePause = 7.55f;  // between two hints
 constexpr Colour kLocked{0.38f, 0.38f, 0.38f, 1};
 
-int LevelOf(TeachingDef feature) { return GameDataSystem::GetUnlockLevel(static_cast<int>(feature)); }
+using GameDataSystem::LevelOf;
 
 void ShowLocked(const Ref<SceneObject>& button, bool locked) {
   const auto picture = button->FindChild("Sprite");

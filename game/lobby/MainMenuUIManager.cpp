@@ -238,8 +238,7 @@ void MainMenuUIManager::SetForceIcon() {
 
 void MainMenuUIManager::OnForceMissions(const Row<WWWResponse>&, int code, const std::string&) {
   const auto set = [](UIRedBallDef badge, int count) { UIRedBallManager::SetRedBallCount(badge, count); };
-  const int unlock_level = GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::FORCE_JOIN));
-  if (GameDataSystem::team_level() >= unlock_level) {
+  if (GameDataSystem::IsOpen(TeachingDef::FORCE_JOIN)) {
     const bool has_key = GameDataSystem::GetAccountResource("force_stage_play_points") > 0;
     if (has_key && !GameDataSystem::IsForceDungeonDone()) return set(UIRedBallDef::FORCE_MAIN, 1);
     if (code >= 0 && !GameDataSystem::m_account_force_mission_records.empty()) {

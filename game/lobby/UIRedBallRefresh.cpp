@@ -42,10 +42,9 @@ void SetActivity(Badge badge, int count) {
 }
 bool IsDue(const std::string& name) { return TimeStampManager::CheckTimePass("UIRedBallRefresh." + name, 3); }
 bool TimeIsUp(const std::string& timer) { return AppNetworkSystem::GetTimerSeconds(timer) < 1; }
-int UnlockLevel(TeachingDef feature) { return GameDataSystem::GetUnlockLevel(static_cast<int>(feature)); }
 // Players see this one a level late.
 bool CanFightPlayers() {
-  return TimeIsUp("pvpb_match_cd_time") && GameDataSystem::team_level() > UnlockLevel(TeachingDef::PVP) &&
+  return TimeIsUp("pvpb_match_cd_time") && GameDataSystem::team_level() > GameDataSystem::LevelOf(TeachingDef::PVP) &&
          GameDataSystem::GetAccountResource("pvp_ap") > 0;
 }
 
@@ -55,8 +54,8 @@ bool CanRaiseMaster() {
   if (!master || !m_master_level_data_dict.contains(master->lv)) return false;
   const auto next = Lookup(m_master_level_data_dict, master->lv + 1);
   return next && master->add_exp >= next->add_exp && GetAccountResource(kMasterPoints) >= next->master_points &&
-         team_level() > UnlockLevel(TeachingDef::MASTER_SYSTEM) && game_money() >= next->game_money &&
-         CheckFunctionOpenFlag(static_cast<int>(TeachingDef::MASTER_SYSTEM));
+         team_level() > GameDataSystem::LevelOf(TeachingDef::MASTER_SYSTEM) && game_money() >= next->game_money &&
+         CheckFunctionOpenFlag(TeachingDef::MASTER_SYSTEM);
 }
 
 }  // namespace
@@ -190,7 +189,7 @@ void UIRedBallRefresh::Refresh_MasterLevelUp() {
 }
 
 void UIRedBallRefresh::Refresh_Char() {
-  const bool pledges = GameDataSystem::team_level() >= UnlockLevel(TeachingDef::RISE_RANK);
+  const bool pledges = GameDataSystem::IsOpen(TeachingDef::RISE_RANK);
   const bool can_rise = (pledges && GameDataSystem::CheckCharStarFusionState()) || m_bCharCanStrengthen;
   const bool any = can_rise || m_bHadPieceToChar || m_bMasterLevelUp;
   Set(Badge::BUTTON_CHARACTER, any);
@@ -206,7 +205,7 @@ void UIRedBallRefresh::Refresh_Warehouse() {
 void UIRedBallRefresh::Refresh_Pvp() {
   const bool players = CanFightPlayers();
   const bool artifacts = GameDataSystem::GetAccountResource("blood_books") >= kArtifactCost &&
-                         GameDataSystem::team_level() >= UnlockLevel(TeachingDef::ARTIFACT_FIGHT);
+                         GameDataSystem::IsOpen(TeachingDef::ARTIFACT_FIGHT);
   Set(Badge::PVP_FIGHT, players);
   Set(Badge::ARTIFACT_FIGHT, artifacts);
   Set(Badge::BUTTON_PVPB, players || artifacts);

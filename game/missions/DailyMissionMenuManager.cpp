@@ -60,7 +60,7 @@ void DailyMissionMenuManager::ShowPage(int page, const char* title) {
 }
 
 void DailyMissionMenuManager::OnClickXiaTravel() {
-  const int level = GameDataSystem::GetUnlockLevel(TabButtonControl::kErrands);
+  const int level = GameDataSystem::LevelOf(TabButtonControl::kErrands);
   if (GameDataSystem::team_level() < level) {
     return ShowMessageBox(
         StringUtility::StringFormat(LanguageStringTable::GetText("EVENTSTAGE_05_TEAMLEVEL_LOCK"), level));

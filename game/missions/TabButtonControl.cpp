@@ -7,7 +7,7 @@
 REGISTER(TabButtonControl)
 
 void TabButtonControl::OnEnable() {
-  m_errandsLock->SetActive(GameDataSystem::team_level() < GameDataSystem::GetUnlockLevel(kErrands));
+  m_errandsLock->SetActive(!GameDataSystem::IsOpen(kErrands));
 }
 
 void TabButtonControl::Widget_OnClick_Tab_DailyMission() {

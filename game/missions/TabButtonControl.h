@@ -1,11 +1,12 @@
 // The tabs of the missions' screens lead to each other.
 #pragma once
 
+#include "game/data/records/TeachingDef.h"
 #include "game/game.h"
 
 class TabButtonControl : public Component {
   COMPONENT(TabButtonControl, Component)
-  static constexpr int kErrands = 158;  // the feature
+  static constexpr auto kErrands = TeachingDef::XIATRAVEL_SYSTEM;
   FIELD(Ref<SceneObject>, m_errandsLock);
 
   OPERATION(Widget_OnClick_Tab_DailyMission);

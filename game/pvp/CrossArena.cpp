@@ -19,8 +19,8 @@ namespace CrossArena {
 static const bool forgets = GameDataSystem::AtClearAccount(
     [] { GameGlobalVariables::m_passFightPre = GameGlobalVariables::m_passFightSec = false; });
 
-int SignUpLevel() { return GameDataSystem::GetUnlockLevel(kUnlock); }
-bool IsUnlocked() { return GameDataSystem::team_level() >= SignUpLevel(); }
+int SignUpLevel() { return GameDataSystem::LevelOf(TeachingDef::ARENA_FIGHT); }
+bool IsUnlocked() { return GameDataSystem::IsOpen(TeachingDef::ARENA_FIGHT); }
 
 std::string TextWithLevel(const char* id) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), SignUpLevel());

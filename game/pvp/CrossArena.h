@@ -7,7 +7,6 @@
 
 namespace CrossArena {
 
-inline constexpr int kUnlock = 164;
 int SignUpLevel();  // of the team; the fair's shop opens then, too
 bool IsUnlocked();
 

@@ -25,7 +25,7 @@ namespace {
 constexpr TeachingFuncID kLessons[] = {TeachingFuncID::OPEN_PVP_MENU, TeachingFuncID::OPEN_TOWER_MENU,
                                        TeachingFuncID::OPEN_ARTIFACT_FIGHT_MENU};
 
-int LevelOf(TeachingDef feature) { return GameDataSystem::GetUnlockLevel(static_cast<int>(feature)); }
+using GameDataSystem::LevelOf;
 
 std::string Clock(int minutes) {
   minutes %= 24 * 60;

@@ -14,10 +14,7 @@
 
 REGISTER(MarketMenuUIManager)
 
-static bool IsSecretShopOpen() {
-  constexpr int kSecretShop = 118;
-  return GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(kSecretShop);
-}
+static bool IsSecretShopOpen() { return GameDataSystem::IsOpen(TeachingDef::STORE); }
 
 void MarketMenuUIManager::Awake() {
   TeachingManager::RegisterTeachingFuncByID(TeachingFuncID::OPEN_STORE_MENU,

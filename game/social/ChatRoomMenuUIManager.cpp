@@ -28,10 +28,7 @@ REGISTER(ChatRoomMenuUIManager)
 using GameDataSystem::GetAccountResource;
 
 static int FreeVipLevel() { return GameDataSystem::GetVipUnlockLevel(VIP_TYPE::CHATROOM_WORLD_MESSAGE_VIP); }
-static int ForceUnlockLevel() {
-  constexpr int kForces = 150;
-  return GameDataSystem::GetUnlockLevel(kForces);
-}
+static int ForceUnlockLevel() { return GameDataSystem::LevelOf(TeachingDef::FORCE_JOIN); }
 static std::string TextWith(const char* id, int number) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), Number(number));
 }

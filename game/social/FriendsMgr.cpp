@@ -97,8 +97,7 @@ void FriendsMgr::OnClick_LevelUp() {
 // ---- Letters
 
 void FriendsMgr::OnClick_MailShow(Ref<SceneObject> button) {
-  constexpr int kLetters = 146;  // the feature
-  const int level = GameDataSystem::GetUnlockLevel(kLetters);
+  const int level = GameDataSystem::LevelOf(TeachingDef::FRIEND_MAIL);
   if (GameDataSystem::team_level() < level) {
     return ShowMessageBox(
         StringUtility::StringFormat(StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK"), level));

@@ -12,17 +12,17 @@
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/FadingHint.h"
 
-static constexpr int kMaster = static_cast<int>(TeachingDef::MASTER_SYSTEM);
+static constexpr auto kMaster = TeachingDef::MASTER_SYSTEM;
 
 static std::string WithUnlockLevel(const char* text) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(text), GameDataSystem::GetUnlockLevel(kMaster));
+  return StringUtility::StringFormat(LanguageStringTable::GetText(text), GameDataSystem::LevelOf(kMaster));
 }
 
 void TeamMenuUIManager::RefreshMaster() {
   m_lockHint->object().SetActive(false);
   const bool open = GameDataSystem::CheckFunctionOpenFlag(kMaster);
   m_masterNode->SetActive(open);
-  m_masterFlag = open && GameDataSystem::team_level() >= GameDataSystem::GetUnlockLevel(kMaster);
+  m_masterFlag = open && GameDataSystem::IsOpen(kMaster);
   const Colour colour = m_masterFlag ? Colour(1) : Colour(0.31f, 0.31f, 0.31f, 1);
   m_masterIcon->SetColour(colour);
   m_masterTitle->SetColour(m_masterFlag ? Colour(1) : Colour(0.8f, 0.8f, 0.8f, 1));

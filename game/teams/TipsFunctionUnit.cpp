@@ -23,8 +23,6 @@ struct Tip {
   int count = -1;  // for its text
 };
 
-bool IsUnlocked(TeachingDef feature) { return team_level() >= GetUnlockLevel(static_cast<int>(feature)); }
-
 // The easiest stage that was tried and never won.
 Tip NextStage(bool challenge) {
   Tip tip{"OnClick_GoToStage", false};
@@ -65,7 +63,7 @@ Tip EventStages(bool bosses) {
     last = chapter;
     tip.count += std::max(PlaysLeft(chapter), 0);
   }
-  tip.shown = tip.count >= 1 && IsUnlocked(bosses ? TeachingDef::DAY_FIGHT : TeachingDef::EXP_STAGE);
+  tip.shown = tip.count >= 1 && IsOpen(bosses ? TeachingDef::DAY_FIGHT : TeachingDef::EXP_STAGE);
   return tip;
 }
 
@@ -84,10 +82,10 @@ Tip Tower() {
                        const auto bruised = Lookup(m_pvpc_my_warehouse_char_dict, sn);
                        return sn != "0" && (!bruised || bruised->char_hp >= 1);
                      });
-  return {"OnClick_GoToTower", (resets >= 1 || alive) && IsUnlocked(TeachingDef::TOWER), "", resets};
+  return {"OnClick_GoToTower", (resets >= 1 || alive) && IsOpen(TeachingDef::TOWER), "", resets};
 }
 Tip Counted(const char* way, int count, std::optional<TeachingDef> feature = {}) {
-  return {way, count >= 1 && (!feature || IsUnlocked(*feature)), "", count};
+  return {way, count >= 1 && (!feature || IsOpen(*feature)), "", count};
 }
 
 std::optional<Tip> Check(int group, int type) {
@@ -115,7 +113,7 @@ std::optional<Tip> Check(int group, int type) {
       return Counted("OnClick_GoToPVPB", GetAccountResource("pvp_ap"), TeachingDef::PVP);
     case 23:
     case 44:
-      return EventChapter(EVENT_STAGE_ID::HERO_EXP_STAGE, IsUnlocked(TeachingDef::EXP_STAGE));
+      return EventChapter(EVENT_STAGE_ID::HERO_EXP_STAGE, IsOpen(TeachingDef::EXP_STAGE));
     case 24:
       return Tip{"OnClick_GoToDailyMission", GetDailyMissionCount() > 0};
     case 31:
@@ -123,31 +121,31 @@ std::optional<Tip> Check(int group, int type) {
     case 32:
       return Tip{"OnClick_GoToEquipStrengthen", CheckChallengeStageUnlock()};
     case 33:
-      return Tip{"OnClick_GoToEquipStarUp", IsUnlocked(TeachingDef::EQUIP_STAR)};
+      return Tip{"OnClick_GoToEquipStarUp", IsOpen(TeachingDef::EQUIP_STAR)};
     case 34:
-      return Tip{"OnClick_GoToArtifactStrengthen", IsUnlocked(TeachingDef::ARTIFACT_FIGHT)};
+      return Tip{"OnClick_GoToArtifactStrengthen", IsOpen(TeachingDef::ARTIFACT_FIGHT)};
     case 35:
-      return Tip{"OnClick_GoToCharacter", IsUnlocked(TeachingDef::SKILL_UP)};
+      return Tip{"OnClick_GoToCharacter", IsOpen(TeachingDef::SKILL_UP)};
     case 36:
-      return Tip{"OnClick_GoToTeamMenu", IsUnlocked(TeachingDef::MASTER_SYSTEM)};
+      return Tip{"OnClick_GoToTeamMenu", IsOpen(TeachingDef::MASTER_SYSTEM)};
     case 41:
     case 47:
       return Tip{"OnClick_GoToMapMenu"};
     case 42:
-      return EventChapter(EVENT_STAGE_ID::GOLD_STAGE, IsUnlocked(TeachingDef::EXP_STAGE));
+      return EventChapter(EVENT_STAGE_ID::GOLD_STAGE, IsOpen(TeachingDef::EXP_STAGE));
     case 43:
       return EventChapter(EVENT_STAGE_ID::EQUIP_STAR_UP_STAGE,
                           team_level() >= ConditionOf(EVENT_STAGE_ID::EQUIP_STAR_UP_STAGE));
     case 45:
       return NextStage(true);
     case 46:
-      return EventChapter(EVENT_STAGE_ID::EQUIP_STAR_UP_STAGE, IsUnlocked(TeachingDef::EQUIP_STAR));
+      return EventChapter(EVENT_STAGE_ID::EQUIP_STAR_UP_STAGE, IsOpen(TeachingDef::EQUIP_STAR));
     case 48:
       return Tip{"OnClick_GoToTowerMenu", false};
     case 51:
-      return Tip{"OnClick_GoToPVPB", IsUnlocked(TeachingDef::PVP)};
+      return Tip{"OnClick_GoToPVPB", IsOpen(TeachingDef::PVP)};
     case 52:
-      return Tip{"OnClick_GoToFriendMenu", IsUnlocked(TeachingDef::PVP)};
+      return Tip{"OnClick_GoToFriendMenu", IsOpen(TeachingDef::PVP)};
     default:
       return std::nullopt;
   }

@@ -14,8 +14,6 @@
 
 REGISTER(StrengthenOptionMenuUI)
 
-static constexpr int kStarUpLesson = 114, kRefiningLesson = 106;
-
 void StrengthenOptionMenuUI::Awake() {
   Listen(this, Event::STRENGTHEN_UI_OPTION_SHOW, &StrengthenOptionMenuUI::ShowMenu);
   const auto lesson = [this](TeachingFuncID id, STRENGTHEN_TYPE type) {
@@ -29,8 +27,8 @@ void StrengthenOptionMenuUI::Awake() {
 void StrengthenOptionMenuUI::ShowMenu() {
   if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
   object().SetActive(true);
-  const int polish = GameDataSystem::GetUnlockLevel(kRefiningLesson);
-  const int stars = GameDataSystem::GetUnlockLevel(kStarUpLesson), level = GameDataSystem::team_level();
+  const int polish = GameDataSystem::LevelOf(TeachingDef::EQUIP_FORGE);
+  const int stars = GameDataSystem::LevelOf(TeachingDef::EQUIP_STAR), level = GameDataSystem::team_level();
   m_objLock.at(0)->SetActive(!GameDataSystem::CheckChallengeStageUnlock());
   m_objLock.at(1)->SetActive(level < polish);
   m_objLock.at(2)->SetActive(level < stars);
