@@ -77,7 +77,7 @@ void RewardWindowManager::OnClose() {
   MenuSoundManager::PlaySound("SELECT2");
 }
 // Whoever still taps for what was there before has seen nothing yet.
-void RewardWindowManager::OnTapAnywhere() {
+void RewardWindowManager::CloseOnceSeen() {
   constexpr double kSeen = 1;
   if (UIEvents::Rest() >= kSeen) OnClose();
 }
