@@ -33,7 +33,8 @@ int main(int, char** words) try {
     Print("  of which the main thread works", ProcessorTime() / 1000, 1, "s");
   }
 
-  Press(known ? "Button - HideNewsUI 2" : "0-uk");
+  Press("Button - HideNewsUI 2");
+  if (!known) Press("0-uk");
   Press(known ? "objLoginNotBinding/Door/Button - OnClick_Login" : "objFirstLogin/Door/Button - OnClick_Login");
   if (who == "new") {
     Press("Button - OnClick_RandomName");

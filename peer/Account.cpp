@@ -1,5 +1,7 @@
 #include "peer/Account.h"
 
+#include <time.h>
+
 #include <chrono>
 #include <cstdio>
 #include <set>
@@ -29,7 +31,17 @@ const Table<t_team_level_unlock_data> kFeatures("GetStaticTable_Basic", "team_le
 
 // All sample accounts were made on this morning, so no date has to move.
 constexpr sys_seconds kStart = sys_days(2024y / January / 1) + 8h;
-long Clock() { return duration_cast<seconds>(system_clock::now().time_since_epoch()).count(); }
+
+// The wall's time. It is read once: whoever moves the wall's hands while the game is open moves nothing here.
+long Clock() {
+  const auto running = [] {
+    timespec time;
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return time.tv_sec;
+  };
+  static const long kBefore = duration_cast<seconds>(system_clock::now().time_since_epoch()).count() - running();
+  return kBefore + running();
+}
 
 // What refills with time, up to its limit.
 struct Refilling {

@@ -3,6 +3,7 @@
 #include "engine/formats/Text.h"
 #include "peer/Tables.h"
 #include "peer/rules/forces.h"
+#include "peer/rules/teams.h"
 
 namespace peer {
 
@@ -32,7 +33,7 @@ t_account_warehouse_equip GearOf(const t_account_warehouse_char& hero, int sub_t
   gear.equip_char_sn = hero.sn;
   gear.pos = place;
   gear.star = std::max(1, hero.star);
-  gear.fight_points = rank * (10 + 10 * gear.star) + 12 * gear.equip_level;  // as Account measures it
+  Account::Weigh(gear);
   return gear;
 }
 Rows<t_account_warehouse_equip> GearOf(const Player& player, int sub_type) {
@@ -198,6 +199,7 @@ Player Self(Account& account, int team_id) {
               .level = account.team_level(),
               .force = force ? force->force_id : 0,
               .vip = account.vip()};
+  self.team.fight_points = MightOf(account, team_id);  // its row has that of the day on which it was saved
   self.team.BuildTeamSns();
   for (const auto& sn : self.team.team_sns) {
     if (sn != "0") self.heroes.push_back(MakeRow(account.Hero(sn)));

@@ -73,6 +73,7 @@ struct Purchases : LoginAnswer {
 struct Life {
   RECORD(Life)
   FIELD(std::string, username);
+  FIELD(std::string, password_digest);
   FIELD(long, began);  // the clock of this machine when the account was new
   FIELD(int, day);     // the last one that began with a login
   FIELD(long, seen);   // the latest time that a session has had

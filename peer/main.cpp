@@ -16,16 +16,11 @@
 #include "peer/Server.h"
 #include "peer/rules/session.h"
 
-// Doors that open for some hours do so when the player reads these on his own wall.
-static void FollowWall(peer::Account& account) {
-  constexpr long kHour = 3600, kDay = 24 * kHour;
+// The seconds since midnight.
+static long Wall() {
   const std::time_t time = std::time(nullptr);
   const std::tm wall = *std::localtime(&time);
-  long ahead = (wall.tm_hour * kHour + wall.tm_min * 60 + wall.tm_sec - account.Now() % kDay + kDay) % kDay;
-  if (std::min(ahead, kDay - ahead) <= kHour) return;  // clocks change by that much in spring and autumn
-  // An account begins at eight, its first day at five: who comes between the two is still on it.
-  if (ahead >= 21 * kHour && !account.Get<peer::Life>().has_logged_in) ahead -= kDay;
-  account.Pass(ahead);
+  return wall.tm_hour * 3600 + wall.tm_min * 60 + wall.tm_sec;
 }
 
 int main(int count, char** words) try {
@@ -51,13 +46,17 @@ int main(int count, char** words) try {
   }
   if (anew) engine::DeleteFile(file);
   peer::Server server(port, account, file);
-  // Who begins, or begins again, has seen no story and been given no hint: the game's notes on the account go.
+  // Who begins, or begins again, has seen no story, no hint and no festival: the game's notes on the account go.
   const auto forget = [](peer::Account& account) {
     if (account.Get<peer::Life>().has_logged_in) return;
     engine::DeleteFile(engine::DataFolder() + "/AppPlayerPrefs/" + peer::CodeOf(account) + ".txt");
+    engine::DeleteFile(engine::DataFolder() + "/S-Activity/1-" + account.guid() + ".txt");
   };
   server.Visit(forget);
-  server.Visit([&](peer::Account& account) { clock.empty() ? FollowWall(account) : account.SetClock(clock); });
+  server.Visit([&](peer::Account& account) {
+    clock.empty() ? FollowWall(account, Wall()) : account.SetClock(clock);
+    BeginNow(account);
+  });
   std::printf("http://127.0.0.1:%d\n", server.port());
   std::fflush(stdout);
   int signal = 0;

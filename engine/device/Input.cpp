@@ -154,7 +154,16 @@ bool Input::Type(TextEdit& field, int limit) {
   return false;
 }
 
-void Input::Send(const Touch& touch) { coming_touches.push_back(touch); }
+// On a slow machine older taps would come late, and hit what lies there by then.
+void Input::Send(const Touch& touch) {
+  constexpr int kWaitingTaps = 2;
+  coming_touches.push_back(touch);
+  const auto begins = [&](const Touch& other) { return other.id == touch.id && other.phase == TouchPhase::kBegan; };
+  if (std::ranges::count_if(coming_touches, begins) <= kWaitingTaps) return;
+  const auto oldest = std::ranges::find_if(coming_touches, begins);
+  const auto next = std::find_if(oldest + 1, coming_touches.end(), begins);
+  coming_touches.erase(std::remove_if(oldest, next, [&](auto& other) { return other.id == touch.id; }), next);
+}
 void Input::Send(Key key, bool down, bool shift, bool control) {
   coming_keys.push_back({key, down});
   if (down) coming_strokes.push_back({key, shift, control, ""});

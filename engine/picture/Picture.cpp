@@ -60,13 +60,16 @@ void PrepareTheme() {
   studio->textures.Begin();  // nobody waits for them
 }
 
-void Paint(GLuint frame, int margin, int samples) {
+// Finds what there is to see. True when objects have come or gone.
+bool Look() {
   card::DropEnded();
   studio->textures.Begin();
   World& world = studio->world;
   Widgets& widgets = studio->widgets;
+  bool anew = false;
   for (bool in_order = false; !in_order;) {
     if (std::exchange(studio->tree, SceneObject::treeChanges()) != SceneObject::treeChanges()) {
+      anew = true;
       std::vector<Ref<SceneObject>> roots;
       world.Clear();
       for (auto& root : SceneObject::Roots()) Collect(*root, false, roots);
@@ -76,6 +79,12 @@ void Paint(GLuint frame, int margin, int samples) {
     in_order = widgets.Update();
     if (!in_order) studio->tree = 0;
   }
+  return anew;
+}
+
+void Paint(GLuint frame, int margin, int samples) {
+  World& world = studio->world;
+  Widgets& widgets = studio->widgets;
   widgets.DrawFigures(samples);
   const glm::ivec2 size(UIRoot::pixels());
   glBindFramebuffer(GL_FRAMEBUFFER, frame);
@@ -95,12 +104,28 @@ constexpr double kCalm = 0.07;  // a new scene comes in steps, with some time in
 constexpr int kCalmFrames = 2;  // where they take longer than that
 constexpr double kForScenes = 10, kForPictures = 0.4;
 double came_at = 0, whole_at = -1;
-int quiet = 0;  // frames since something came
+int quiet = 0;       // frames since something came
+bool asked = false;  // what is new has been painted once, and so has asked for all its pictures
 
 void Comes() { came_at = Time::real_now, quiet = 0; }
 bool IsCalm() { return Time::real_now - came_at >= kCalm && quiet >= kCalmFrames; }
 
-// Whether nothing is missing in the last frame. What takes too long is shown as it comes.
+// What takes too long is shown as it comes.
+bool KeepsOldOne() { return whole_at >= 0 && Time::real_now - whole_at <= (IsCalm() ? kForPictures : kForScenes); }
+
+// Painting would only take time from the pictures that are on their way.
+bool IsToCome(bool anew) {
+  if (anew) asked = false;
+  const bool comes = !IsCalm();
+  const bool waits = studio->widgets.Loads() || (studio->widgets.Waits() && studio->textures.Busy());
+  if (!KeepsOldOne()) return false;
+  if (!waits && (!comes || !std::exchange(asked, true) || studio->world.Waits())) return false;
+  ++quiet;
+  if (comes && (waits || Bundle::Busy())) Comes();
+  return true;
+}
+
+// Whether nothing is missing in the last frame.
 bool IsWhole() {
   const bool comes = !IsCalm();
   const bool undrawn = studio->widgets.Waits() || (comes && studio->world.Waits());
@@ -112,7 +137,7 @@ bool IsWhole() {
     whole_at = Time::real_now;
     return true;
   }
-  return !first && Time::real_now - whole_at > (IsCalm() ? kForPictures : kForScenes);
+  return !first && !KeepsOldOne();
 }
 
 }  // namespace
@@ -126,6 +151,7 @@ bool Draw() {
     Comes();
     return false;  // nobody would see it
   }
+  if (IsToCome(Look())) return false;
   Paint(0, Window::Margin(), slow ? 0 : samples);
   return IsWhole();
 }
@@ -134,11 +160,13 @@ Image Take() {
   if (!Ready()) return {};
   const int width = static_cast<int>(UIRoot::pixels().x), height = static_cast<int>(UIRoot::pixels().y);
   const card::Target target(width, height, true);
+  Look();
   Paint(target.frame(), 0, samples);
   // What still waits when nothing is on its way waits for ever.
   for (int idle = 0; idle < 5 && (studio->widgets.Waits() || studio->world.Waits()); ++idle) {
     if (studio->textures.Busy()) idle = 0;
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    Look();
     Paint(target.frame(), 0, samples);
   }
   Image image{width, height, std::vector<std::uint8_t>(4ul * width * height)};

@@ -28,7 +28,7 @@ struct Pixels {
 class Sheet {
  public:
   static constexpr int kSize = 2048;
-  static constexpr int kUsualLayers = 8;  // for the theme and what most screens add to it
+  static constexpr int kUsualLayers = 12;  // for the theme and what most screens add to it
   struct Place {
     int layer = -1;
     int x = 0, y = 0, width = 0, height = 0;

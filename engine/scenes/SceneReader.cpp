@@ -201,12 +201,14 @@ Value SceneReader::ReadFile(const std::string& name) {
 
 // Files also come from outside: small ones that use each other would fill the memory or the stack.
 std::unique_ptr<SceneObject> SceneReader::Read(const Value& node, Vec2 parent_middle, Vec2 parent_size) {
-  constexpr int kMost = 100'000, kDeepest = 500;
+  constexpr int kMost = 100'000, kDeepest = 500, kReaders = 20;
   struct Level {
     int& depth;
     ~Level() { --depth; }
   } level{++depth_};
-  if (++objects_ > kMost || depth_ > kDeepest) throw std::runtime_error("too many objects, or too deep in each other");
+  if (++objects_ > kMost || depth_ > kDeepest || readers_ > kReaders) {
+    throw std::runtime_error("too many objects, or too deep in each other");
+  }
   if (node.Find("use")) return ReadPart(node, parent_middle, parent_size);
   const std::string& kind = node["kind"].Text();
   if (kind == "scroll" && node.Find("at")) return Read(ListInPlace(node), parent_middle, parent_size);

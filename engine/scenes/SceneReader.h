@@ -15,7 +15,11 @@ namespace engine {
 // What the file leaves out stays empty here; SceneCompletion fills it.
 class SceneReader {
  public:
-  explicit SceneReader(bool samples) : samples(samples) {}
+  explicit SceneReader(bool samples) : samples(samples) {
+    if (readers_++ == 0) objects_ = 0;
+  }
+  ~SceneReader() { --readers_; }
+  SceneReader(const SceneReader&) = delete;
 
   // A file by its name, out of open bundles or the application itself. The second one throws where there is none.
   static std::optional<std::string> FindFile(const std::string& name);
@@ -48,7 +52,9 @@ class SceneReader {
   void ReadFields(Component& component, const Type& type, void* record, const Json::Value& fields);
   void ReadField(Component& component, const Kind& kind, void* field, const Json::Value& value);
 
-  int objects_ = 0, depth_ = 0;
+  static inline int readers_ = 0;  // a file may need templates, which need others
+  static inline int objects_ = 0;  // of all of them
+  int depth_ = 0;
   std::vector<std::string> parts_;           // those that are being read, one inside the other
   std::map<std::string, Json::Value> read_;  // their files, as some are used many times
   std::map<std::string, Ref<UIGrid>> grids_;

@@ -75,7 +75,7 @@ void UIInput::Update() {
   Show();
   if (edit_.text != before) listeners_.Call("a change listener");
   if (!submitted) return;
-  UIEvents::Select(nullptr);
+  if (!m_goesOn) UIEvents::Select(nullptr);
   if (!m_submit.empty()) SendToNearest(m_target ? *m_target : object(), m_submit, Ref<SceneObject>(&object()));
 }
 

@@ -16,6 +16,7 @@ class UIInput : public Component {
   FIELD(bool, m_password) = false;
   FIELD(Ref<SceneObject>, m_target);  // none: the nearest object above that has the operation
   FIELD(std::string, m_submit);       // called at Return, gets this object
+  FIELD(bool, m_goesOn) = false;      // Return leaves the caret there, for another line
 
   const std::string& value() const { return edit_.text; }
   void SetValue(const std::string& value);  // cut at the limit

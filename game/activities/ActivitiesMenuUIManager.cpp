@@ -12,7 +12,6 @@
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameEventDef_data.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/lessons/TeachingProcess.h"
 #include "game/lobby/GameEventDef_lobby.h"
 #include "game/lobby/MainMenuBottomBarMgr.h"
 #include "game/missions/GameEventDef_missions.h"
@@ -155,7 +154,6 @@ void ActivitiesMenuUIManager::OnClickCumulativeLogin() {
 void ActivitiesMenuUIManager::OnClickSpecialActivity() {
   MenuSoundManager::PlaySound("OPEN");
   GameUISystem::GoToUI(UI_DEF::SPEC_ACTIVITY);
-  TeachingProcess::BeginAt(TeachingFuncID::OPEN_SPECIAL_ACTIVITY);
 }
 void ActivitiesMenuUIManager::OnClickNewbieMission() {
   if (!GameDataSystem::CheckNewbieMissionOver()) Open(Event::NEWBIE_MISSION_SHOW, {.bFlag = true});

@@ -113,8 +113,8 @@ void SoundManager::Awake() {
   m_sound_audio_handlers = handlers("snd", kChannels);
   m_bMusicOn = AppPlayerPrefsFile::GetString("MusicOn", "1") == "1";
   m_bSoundOn = AppPlayerPrefsFile::GetString("SoundOn", "1") == "1";
-  m_fMusicVolume = SystemSetting::musicVolume;
-  m_fSoundVolume = SystemSetting::soundVolume;
+  SetMusicVolumn(SystemSetting::musicVolume);
+  SetSoundVolumn(SystemSetting::soundVolume);
 }
 
 Ref<SoundAudioHandler> SoundManager::CreateSoundAudioHandler(const Ref<SceneObject>& parent) {

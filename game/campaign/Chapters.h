@@ -14,13 +14,4 @@ inline int HighestRank(int chapter) {
   return rank;
 }
 
-// The last one of the story that the player has won to its end, or 0.
-inline int LastWon() {
-  for (int chapter = 1;; ++chapter) {
-    const auto data = GameDataSystem::GetChapterData(chapter);
-    const auto log = data ? GameDataSystem::GetAccountStageLog(chapter, data->stage_cnt, 1) : nullptr;
-    if (!log || log->win_times == 0) return chapter - 1;
-  }
-}
-
 }  // namespace Chapters

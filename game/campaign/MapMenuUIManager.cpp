@@ -11,7 +11,6 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
-#include "game/lessons/TeachingProcess.h"
 #include "game/net/AppNetworkSystem_modes.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -105,10 +104,7 @@ void MapMenuUIManager::OnClickShowRuleWindow() {
 
 // ---- From one map to another
 
-void MapMenuUIManager::OnClick_SelectChallengeMap() {
-  SwitchTo(Challenge_Map);
-  TeachingProcess::BeginAt(TeachingFuncID::OPEN_CHALLENGE_MAP);
-}
+void MapMenuUIManager::OnClick_SelectChallengeMap() { SwitchTo(Challenge_Map); }
 
 void MapMenuUIManager::SwitchTo(Maps map) {
   if (Map_State == map) return;

@@ -14,13 +14,6 @@ LOG_COMMAND("+spell") {
   CacheRewardLogs_Item(std::to_string(id), 1);
 }
 LOG_COMMAND("-spell") { DelWarehouseSpellBook(log.Text(1)); }
-LOG_COMMAND("str-spell-book") {
-  const int level = log.Number(2), exp = log.Number(3);
-  if (const auto book = GetSpellBook(log.Text(1))) {
-    book->spell_level = level;
-    book->strengthen_exp = exp;
-  }
-}
 LOG_COMMAND("eq-spell-char") { SpellOnChar(log.Text(1), log.Number(2), log.Text(3)); }
 LOG_COMMAND("uneq-spell-char") { TakeOffSpell(log.Text(1)); }
 

@@ -19,9 +19,6 @@ int GetEscortTeamFightPoints(bool guard) {
   return OfTeam(guard ? TEAM_TYPE::ESCORT_GUARD_TEAM : TEAM_TYPE::ESCORT_ROB_TEAM, true);
 }
 int GetGVGTeamFightPoints() { return OfTeam(TEAM_TYPE::FORCE_WAR_TEAM, true); }
-int GetCATeamAFightPoints() { return OfTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A, false); }
-int GetCATeamBFightPoints() { return OfTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B, false); }
-int GetCATeamCFightPoints() { return OfTeam(TEAM_TYPE::CROSS_ARENA_TEAM_C, false); }
 
 int GetTeamFinalFightPoint(const Row<t_account_team>& a_now_team, bool a_b_full_point) {
   if (!a_now_team) return 0;

@@ -12,9 +12,6 @@ int GetPvpbTeamFightPoints();
 int GetPvpcTeamFightPoints();
 int GetEscortTeamFightPoints(bool guard);
 int GetGVGTeamFightPoints();
-int GetCATeamAFightPoints();
-int GetCATeamBFightPoints();
-int GetCATeamCFightPoints();
 
 // ---- Any team, also of another player
 int GetTeamFinalFightPoint(const Row<t_account_team>& a_now_team, bool a_b_full_point);

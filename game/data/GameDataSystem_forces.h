@@ -100,6 +100,7 @@ void SetAllForceRankCommand(const List<Row<t_force_command_records>>& force_comm
 // ---- How far the force is in its dungeon. All members fight the same bosses.
 void SetupMyTreasureRecord(const List<Row<t_force_treasure_record>>& rows);
 void SetupStageProgressData(const List<Row<t_force_stage_progress>>& rows);
+bool IsForceDungeonDone();    // its last boss has fallen, and the player has all its treasures
 void RefreshForceStageLog();  // shows that progress on the stage map
 void Refresh_Account_Stage_Log_ByForce(const std::string& str_stage, int win);
 void Unlock_Account_Stage_Log_ByForce(int chapter_id, int stage_id, int rank_id);

@@ -14,6 +14,11 @@ void SetupStageProgressData(const List<Row<t_force_stage_progress>>& rows) {
   }
 }
 
+bool IsForceDungeonDone() {
+  const auto last = Lookup(m_force_stage_progress_dict, "700-7-1");
+  return last && last->win == 1 && m_my_treasure_record.size() >= m_force_treasure_data.size();
+}
+
 // First what won stages open, so that stages with progress of their own keep it.
 void RefreshForceStageLog() {
   for (const auto& row : m_force_stage_progress) {

@@ -17,8 +17,6 @@ Row<TeachingSettings> m_settings;              // that these two were made of
 
 std::vector<int> m_TeachingPass;
 std::set<int> m_PassedOver;
-std::set<int> m_Offers;
-int m_iTakenUp = 0;  // the player follows this one now
 bool m_bEnable = true;
 bool m_bDirty = true;
 int m_iNowShouldBeTeachingId = 0;
@@ -42,16 +40,13 @@ int LowestOf(const std::vector<int>& lessons) {
 int ChooseNext() {
   if (m_PrimaryList.empty()) return -1;
   if (m_TeachingPass.empty() && m_PassedOver.empty()) return static_cast<int>(TeachingDef::FIRST_STAGE_PLAY);
-  if (m_iTakenUp != 0 && !IsBehind(m_iTakenUp)) return m_iTakenUp;
   std::vector<int> lessons;
   for (const auto& unit : m_PrimaryList) {
     const int id = unit->m_iId, before = unit->m_iPreId;
-    if (!IsBehind(id) && !m_Offers.contains(id) && before > 0 && IsBehind(before)) lessons.push_back(id);
+    if (!IsBehind(id) && before > 0 && IsBehind(before)) lessons.push_back(id);
   }
   if (lessons.empty()) return -1;
-  // Those of the back of the map go first, but for its fight: who has lost it learns other things meanwhile.
-  constexpr int kFight = static_cast<int>(TeachingDef::PRE_UNLOCK_EQUIP);
-  const auto back = std::ranges::find_if(lessons, [](int id) { return id > 1000 && id != kFight; });
+  const auto back = std::ranges::find_if(lessons, [](int id) { return id > 1000; });  // of the back of the map
   if (back == lessons.end()) return LowestOf(lessons);
   if (lessons.size() > 1 && m_iNowUnlockId == 0) m_iNowUnlockId = *back;
   return *back;
@@ -81,7 +76,6 @@ void Pass(int iId) {
   m_bDirty = true;
   while (iId > 0 && !IsTeached(iId)) {
     m_TeachingPass.push_back(iId);
-    m_Offers.erase(iId);
     const auto unit = FindPrimary(iId);
     iId = unit ? unit->m_iPreId : 0;
   }
@@ -92,59 +86,14 @@ bool IsBehind(int id) { return IsTeached(id) || m_PassedOver.contains(id); }
 
 void LeaveOut(int lesson) {
   m_PassedOver.insert(lesson);
-  m_Offers.erase(lesson);
   m_bDirty = true;
 }
 
 void ForgetLearnt() {
   m_TeachingPass.clear();
   m_PassedOver.clear();
-  m_Offers.clear();
-  m_iNowUnlockId = m_iTakenUp = 0;
+  m_iNowUnlockId = 0;
   m_bDirty = true;
-}
-
-// ---- Features
-
-static std::string KeyOf(int lesson) { return "offered-" + std::to_string(lesson); }
-
-bool WaitsForPlayer(int lesson) {
-  using enum TeachingDef;
-  const auto id = static_cast<TeachingDef>(lesson);
-  return (id >= MONEY_DRAW && id <= SPECIAL_EVENT) || (id > FINISH && id != PRE_UNLOCK_EQUIP);
-}
-bool HasBeenOffered(int lesson) { return AccountPrefsFile::HasKey(KeyOf(lesson)); }
-const std::set<int>& Offers() { return m_Offers; }
-bool ComesLater(int lesson) {
-  const auto id = static_cast<TeachingDef>(lesson);
-  // Who wears something can make it stronger, and the first hero learns until he is as far as the team.
-  if (id == TeachingDef::EQUIP_STRENGTH) return m_Offers.contains(static_cast<int>(TeachingDef::EQUIP));
-  if (id != TeachingDef::ADD_HERO_EXP) return false;
-  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
-  const auto leader = team ? GameDataSystem::GetChar(team->main_sn_1) : nullptr;
-  return leader && leader->level >= GameDataSystem::team_level();
-}
-
-void Offer(int lesson) {
-  if (IsBehind(lesson)) return;
-  m_Offers.insert(lesson);
-  m_iTakenUp = 0;
-  m_bDirty = true;
-  if (HasBeenOffered(lesson)) return;
-  AccountPrefsFile::SetString(KeyOf(lesson), "1");
-  AccountPrefsFile::SaveFile();
-}
-
-int TakeUp(TeachingFuncID way) {
-  const auto begins_there = [way](int lesson) {
-    return FindPrimary(lesson)->m_TeachingFuncID == way && !ComesLater(lesson);
-  };
-  const auto lesson = std::ranges::find_if(m_Offers, begins_there);
-  if (lesson == m_Offers.end()) return 0;
-  m_iTakenUp = *lesson;
-  m_Offers.erase(lesson);
-  m_bDirty = true;
-  return m_iTakenUp;
 }
 
 int CheckNowShouldBeTeaching() {

@@ -20,14 +20,6 @@ bool IsBehind(int id);      // learnt or left out
 void ForgetLearnt();
 int CheckNowShouldBeTeaching();  // the next lesson, or -1
 
-// ---- What is not needed for the first fights waits until the player goes there himself, and holds up none behind it
-bool WaitsForPlayer(int lesson);
-void Offer(int lesson);
-bool HasBeenOffered(int lesson);  // ever, on this device: nobody is told twice
-const std::set<int>& Offers();    // what waits now
-bool ComesLater(int lesson);      // after another one that waits
-int TakeUp(TeachingFuncID way);   // the lesson that begins there, or 0
-
 inline void Pass(TeachingDef id) { Pass(static_cast<int>(id)); }
 inline bool IsTeached(TeachingDef id) { return IsTeached(static_cast<int>(id)); }
 

@@ -118,8 +118,8 @@ std::string EscortGuardCartManager::NextChance() const {
   if (m_iNowCartId >= kBest || !record) return "";
   const auto carts = Lookup(GameDataSystem::m_escort_cart_refresh_data_dict, std::max(record->refresh_count, 0) + 1);
   if (m_iNowCartId >= std::ssize(carts)) return "";
-  const auto& better = *carts[m_iNowCartId];  // the one after this
-  return StringFormat(GetText("ESCORT_BUTTON_REWARD_TIP"), (better.weight_up - better.weight_down) / 100,
+  const int better = 10001 - carts[m_iNowCartId]->weight_down;  // the next one, and what comes after it
+  return StringFormat(GetText("ESCORT_BUTTON_REWARD_TIP"), better / 100,
                       GetText(m_iNowCartId == 1 ? "ESCORT_CART_HIGH" : "ESCORT_CART_MOST"));
 }
 

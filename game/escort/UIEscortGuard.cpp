@@ -103,6 +103,7 @@ void UIEscortGuard::OnShowGuardEvent() {
 // ---- The end of the road
 
 void UIEscortGuard::OnEscortGuardEnd() {
+  MenuSoundManager::StopBGM();
   MenuSoundManager::PlaySound("UI_GB_Success");
   AppNetworkSystem::EndEscortGuard(m_escort_guard_path_id, {this, &UIEscortGuard::Response_End});
 }

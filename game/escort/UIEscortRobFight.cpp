@@ -67,11 +67,10 @@ void UIEscortRobFight::CallNext() {
 
 void UIEscortRobFight::MarkCells() {
   const int next = m_escort_rob_fight_order, last = next - 1;
-  const int result = m_escort_rob_fight_flags[last];
-  const bool won = result == 1;
+  const bool won = m_escort_rob_fight_flags[last] == 1;
   const auto mark = [&](std::array<Ref<DuelCell>, 5>& cells, bool winner) {
     cells.at(last)->SetGray(true);
-    if (!IsEven(result)) cells[last]->Stamp(winner);
+    cells[last]->Stamp(winner);
     if (next < kDuels) cells[next]->SetGray(false);
   };
   mark(m_PlayerTeam, won);

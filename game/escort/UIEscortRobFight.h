@@ -33,7 +33,6 @@ class UIEscortRobFight : public DuelSeries {
   std::string RoundText() const override;
   void ShowFighters() override;
   void Count(int result) override;
-  bool IsEven(int result) const override { return result == 0; }
   int Decide() const override;
   void CallNext() override;
   void MarkCells() override;

@@ -197,11 +197,8 @@ void ForceUIManager::Click_MainTip() {
 
 // The dot on the cellar: somebody waits there, and the player has a key.
 void ForceUIManager::Response_SetStageProgress(const Answer&, int, const std::string&) {
-  const auto& last = Lookup(GameDataSystem::m_force_stage_progress_dict, "700-7-1");
-  const bool finished = last && last->win == 1 &&
-                        GameDataSystem::m_my_treasure_record.size() >= GameDataSystem::m_force_treasure_data.size();
-  const bool open = GameDataSystem::GetAccountResource("force_stage_play_points") >= 1 && !finished;
-  UIRedBallManager::SetRedBallCount(UIRedBallDef::FORCE_DUNGEON, open);
+  const bool has_key = GameDataSystem::GetAccountResource("force_stage_play_points") >= 1;
+  UIRedBallManager::SetRedBallCount(UIRedBallDef::FORCE_DUNGEON, has_key && !GameDataSystem::IsForceDungeonDone());
 }
 
 void ForceUIManager::Click_ForceTalk() {

@@ -29,7 +29,11 @@ std::string Text(const char* id, int number) {
 
 }  // namespace
 
-void ForceWarTeamManager::Pack(t_account_team& team) { team.ResetTeamSns(team.ConvertToTeamSnsArray_NoEmpty()); }
+void ForceWarTeamManager::Pack(t_account_team& team) {
+  const auto last = team.GetCharSn(4);
+  team.ResetTeamSns(team.ConvertToTeamSnsArray_NoEmpty());
+  if (last != "0" && team.GetCharSn(TeamSlots::kFirstSupporter) == last) team.sub_sk_1 = team.sub_sk_2;
+}
 
 // ---- Coming and going
 
@@ -45,6 +49,7 @@ void ForceWarTeamManager::Open(bool recovery) {
   m_recovery = m_memberListMgr->m_fallen_first = recovery;
   GameDataSystem::SetupCurrentFightTeam(kTeam);
   MenuManager::RegisterBackCallback(this, {this, &ForceWarTeamManager::ReturnToWarMain});
+  m_panelSelectSkill->SetActive(false);
   m_RecoveryMenu->SetActive(false);
   m_TipLevel->SetText(Text("FORCE_WAR_TEAM_LEVEL_TIP", ForceWarLevelLimit()));
   Select_Element(&tabs[0]->object());
@@ -131,11 +136,17 @@ void ForceWarTeamManager::SetMyGVGTeam() {
   for (int i = 0; i < 5; ++i) {
     const auto card = m_slots->m_Grids[i]->object().child(0);
     const auto hero = GameDataSystem::GetMyChar(team->GetCharSn(i));
+    const auto skill = m_slots->m_NowTeamMember[i]->FindChild("Button - Skill");
+    if (skill) skill->SetActive(hero != nullptr);
     if (!card || !hero) continue;
     ShowWarHealth(card->FindChild("Sprite - hp")->GetComponent<UIProgressBar>(), WarHealth(*hero));
     card->FindChild("Lable - FightPoint")
         ->GetComponent<UILabel>()
         ->SetText(Text("FORCE_WAR_FIGHTPOINT", hero->fight_points));
+    if (!skill) continue;
+    const auto icons = ListUITools::GetCharNormalSkillData(hero->sn);
+    const int chosen = TeamSlots::SupportSkill(*team, i);
+    if (chosen < std::ssize(icons)) skill->GetComponentInChildren<UITexture>()->Load(icons[chosen]);
   }
 }
 
@@ -145,6 +156,29 @@ void ForceWarTeamManager::Select_Element(Ref<SceneObject> tab) {
   SwitchTabUI::Mark(tabs, chosen);
   m_iDisplayType = static_cast<ElementDisplayType>(chosen);
   m_memberListMgr->Refresh(Team(), m_iDisplayType, SORTING_TYPE::RANK, true, 0);
+}
+
+// ---- What those at the back are called for
+
+void ForceWarTeamManager::OnClick_ShowSkillWindow(Ref<SceneObject> button) {
+  m_skill_place = m_slots->PlaceOf(button);
+  const auto team = Team();
+  if (team->GetCharSn(m_skill_place) == "0") return;
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  m_panelSelectSkill->SetActive(true);
+  TeamSlots::ShowSkills(m_ObjSelectSkill, team->GetCharSn(m_skill_place),
+                        TeamSlots::SupportSkill(*team, m_skill_place));
+}
+void ForceWarTeamManager::OnClick_SubMemberSkill(Ref<SceneObject> button) {
+  TeamSlots::SupportSkill(*Team(), m_skill_place) = TeamSlots::SkillIndex(button->name);
+  m_bEditTeam = true;
+  GameDataSystem::SaveTeam();
+  OnClick_HideSkillWindow();
+}
+void ForceWarTeamManager::OnClick_HideSkillWindow() {
+  MenuSoundManager::PlaySound("CLICK_PAGE");
+  m_panelSelectSkill->SetActive(false);
+  SetMyGVGTeam();
 }
 
 // ---- Rests

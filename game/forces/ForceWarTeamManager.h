@@ -17,6 +17,8 @@ class ForceWarTeamManager : public Component {
   FIELD(std::vector<Ref<SwitchTabUI>>, tabs);  // by TeamMemberListMgr::ElementDisplayType
   FIELD(Ref<UILabel>, m_labelTeamFightPoint);
   FIELD(Ref<UILabel>, m_TipLevel);
+  FIELD(Ref<SceneObject>, m_panelSelectSkill);
+  FIELD(Ref<SceneObject>, m_ObjSelectSkill);
   // A rest for one of them.
   FIELD(Ref<SceneObject>, m_RecoveryMenu);
   FIELD(Ref<CharInfoUnit>, m_RecoveryUnit);
@@ -28,13 +30,16 @@ class ForceWarTeamManager : public Component {
   OPERATION(HideMenu);
   OPERATION(ReturnToWarMain);
   OPERATION(Select_Element, Ref<SceneObject> tab);
+  OPERATION(OnClick_ShowSkillWindow, Ref<SceneObject> button);
+  OPERATION(OnClick_SubMemberSkill, Ref<SceneObject> button);
+  OPERATION(OnClick_HideSkillWindow);
   OPERATION(OnClickRecoveryUnit);
   OPERATION(OnClickClose_Mask);
 
   void Open(bool recovery);
   void RefreshTeamData();                                          // after a rest
   const std::string& recovering() const { return m_QueueCharSn; }  // who is to get up
-  // Those who fight stand together at the front.
+  // Those who fight stand together at the front; what they are called for moves along.
   static void Pack(t_account_team& team);
 
  private:
@@ -52,6 +57,7 @@ class ForceWarTeamManager : public Component {
 
   bool m_recovery = false;  // a tap is for a rest, not for the team
   ElementDisplayType m_iDisplayType = ElementDisplayType::All;
-  bool m_bEditTeam = false;  // the server doesn't know yet
+  int m_skill_place = TeamSlots::kFirstSupporter;  // whose skill the window chooses
+  bool m_bEditTeam = false;                        // the server doesn't know yet
   std::string m_QueueCharSn;
 };

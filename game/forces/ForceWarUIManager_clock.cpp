@@ -59,7 +59,7 @@ void ForceWarUIManager::UpdateForceWarTime() {
   if (!m_isUpdatebyTime) return;
   const int left = static_cast<int>(m_TotalSec);
   m_lbWarCountDown->SetText(std::to_string(left / 60) + " : " + TwoDigits(std::max(left % 60, 0)));
-  m_TotalSec -= Time::delta;
+  m_TotalSec -= Time::real_delta;
   constexpr double kLate = -2;  // by then the server is sure to have gone on, too
   if (m_TotalSec >= kLate) return;
   m_isUpdatebyTime = false;

@@ -66,17 +66,6 @@ int MoonSilver(const t_account_warehouse_char& hero, int star_up_type) {
   return silver;
 }
 
-// The slots of waking go with him.
-int Dew(const t_account_warehouse_char& hero) {
-  int dew = 0;
-  for (const auto& [order, slot] : Lookup(GameDataSystem::m_warehouse_char_evo_slot, hero.sn)) {
-    for (const auto& [level, price] : GameDataSystem::m_evolution_slot_cost) {
-      dew += level <= slot->slot_level ? price->slot_cost_value : 0;
-    }
-  }
-  return dew;
-}
-
 void AddHero(t_reward_info& returns, const t_account_warehouse_char& hero, bool destroy) {
   const auto definition = GameDataSystem::GetCharacterDef(hero.cid);
   if (!definition) return;
@@ -99,7 +88,6 @@ void AddHero(t_reward_info& returns, const t_account_warehouse_char& hero, bool 
   if (destroy) {
     const auto thanks = Lookup(GameDataSystem::m_char_exc_herp_point_data, definition->talent);
     if (thanks) returns.AddAccountResource("hero_points", thanks->hero_point);
-    returns.AddAccountResource("evo_points", Share(kOfHeroes, static_cast<float>(Dew(hero))));
   } else {
     returns.m_reward_chars.push_back(MakeRow<t_reward_char>({.char_id = hero.cid, .char_amount = 1}));
   }

@@ -67,11 +67,7 @@ void RoleInfoSystem_StarUp::Awake() {
       MenuSoundManager::PlaySound("CLICK_PAGE");
     });
   }
-  lesson(TeachingFuncID::CLICK_EQUIP_STAR_UP, [this] {
-    // It is filled already when the game was closed in the middle of the lesson.
-    At(m_now_char->star_ups, m_select_fusion_slot) >= 1 ? CloseWindows() : OnClick_ConfirmEquipFusion();
-  });
-  lesson(TeachingFuncID::FILL_STAR_UP, [this] { FillAll(); });
+  lesson(TeachingFuncID::CLICK_EQUIP_STAR_UP, [this] { OnClick_ConfirmEquipFusion(); });
   lesson(TeachingFuncID::CLICK_CHAR_STAR_UP, [this] { OnClick_ConfirmStarUp(); });
   lesson(TeachingFuncID::CLICK_SHOW_STAR_UP_INFO, [this] {
     ShowMergeWindow(1);
@@ -241,27 +237,15 @@ void RoleInfoSystem_StarUp::OnClick_AutoEquipFusion_Multi() {
   dispatchEvent(Event::VIP_CHECK_UNLOCK, {.id = kAllAtOnce, .btn_yes_callback = {this, [this] { Request(-1); }}});
 }
 
-// One after the other, as if the player had tapped for each. A refusal ends it.
-void RoleInfoSystem_StarUp::FillAll() {
-  constexpr float kPause = 0.25f;
-  if (m_asks) CallLater(kPause, &RoleInfoSystem_StarUp::FillAll);
-  if (m_asks || m_can_equip_pos.empty()) return;
-  MenuSoundManager::PlaySound("CLICK_PAGE");
-  Request(static_cast<int>(m_can_equip_pos.front()) + 1, true);
-}
-
 void RoleInfoSystem_StarUp::OnClick_ConfirmStarUp() {
   MenuSoundManager::PlaySound("CLICK_PAGE");
   Request(0);
 }
 
 // A slot from 1 on, -1 for all that can be filled, 0 for the fold itself.
-void RoleInfoSystem_StarUp::Request(int item_slot, bool fills_all) {
-  if (std::exchange(m_asks, true)) return;  // a lesson gives one after the other, and a finger may want the same
+void RoleInfoSystem_StarUp::Request(int item_slot) {
   ShowValues(animOldValue);
-  const auto answer = [this, item_slot, fills_all, wanted = m_can_equip_pos](const Row<WWWResponse>&, int code,
-                                                                             const std::string&) {
-    m_asks = false;
+  const auto answer = [this, item_slot, wanted = m_can_equip_pos](const Row<WWWResponse>&, int code, const std::string&) {
     if (code != 0) return;
     constexpr int kStars = 12;
     GameDataSystem::RefreshAccountAchievementStatus_ByGroup(kStars, 0);
@@ -270,7 +254,6 @@ void RoleInfoSystem_StarUp::Request(int item_slot, bool fills_all) {
     CloseWindows();
     if (item_slot == 0) return StartRoutine(PlayStarUp());
     OnFilled(wanted);
-    if (fills_all) CallLater(0.25f, &RoleInfoSystem_StarUp::FillAll);
   };
   AppNetworkSystem::StarUpChar(m_now_char->sn, item_slot, {this, answer});
 }

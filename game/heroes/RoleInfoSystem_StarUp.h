@@ -48,8 +48,7 @@ class RoleInfoSystem_StarUp : public RoleInfoTab {
   std::size_t SlotOf(const Ref<ItemInfoUnit>& cell) const;
   void ShowPlusValues(const Ref<SceneObject>& node, std::size_t slot);
   std::string LockHint() const;
-  void Request(int item_slot, bool fills_all = false);
-  void FillAll();
+  void Request(int item_slot);
   void OnFilled(const std::vector<std::size_t>& wanted);
   void ShowValues(const std::vector<Ref<UILabel>>& labels);
   Routine PlayStarUp();
@@ -60,7 +59,6 @@ class RoleInfoSystem_StarUp : public RoleInfoTab {
   List<int> m_fusion_ids, m_fusion_numbers, m_value_ids;  // of the next fold, by slot
   std::vector<std::size_t> m_can_equip_pos;               // slots that can be filled
   std::size_t m_select_fusion_slot = 0;
-  bool m_asks = false;  // the server has not answered yet
   int m_iFusionLockLevel = 0;
   EscapeLock m_lock;
 };

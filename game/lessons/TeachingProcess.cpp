@@ -9,7 +9,6 @@
 #include "game/lessons/TeachingUnitUI.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/tutorial/TeachingTarget.h"
 #include "game/ui/MenuScenes.h"
 
 REGISTER(TeachingProcess)
@@ -62,27 +61,6 @@ Routine TeachingProcess::Process(Row<TeachingUnit> step) {
     if (!stays || goes_on) TeachingManager::Run(step->m_iId, stays ? step->m_iNextSubId : next, false);
   }
   m_curr_unit = nullptr;
-}
-
-void TeachingProcess::BeginAt(TeachingFuncID way) {
-  if (!instance || !TeachingManager::IsEnable() || TeachingManager::IsTutorialRunning()) return;
-  if (const int lesson = TeachingManager::TakeUp(way)) instance->StartRoutine(instance->Begin(lesson));
-}
-
-Routine TeachingProcess::Begin(int lesson) {
-  const auto way = TeachingManager::StepsOf(lesson).at(1);
-  TeachingManager::ForceBegin();
-  TeachingManager::SendStart(lesson);
-  co_await Seconds(std::max(way->m_fDelayNextTime, 0.1f));
-  while (MenuScenes::IsMenuUIStillLoading()) co_await Seconds(0.1f);
-  if (!TeachingManager::IsTutorialRunning()) co_return;  // back at the login
-  const auto next = Lookup(TeachingManager::StepsOf(lesson), way->m_iNextSubId);
-  if (way->m_fDelayNextTime > 0 && next && !TeachingTarget::Find(next->m_strWhere)) {  // he has left meanwhile
-    TeachingManager::ForceEnd();
-    TeachingManager::Offer(lesson);
-    co_return;
-  }
-  TeachingManager::Run(lesson, way->m_iNextSubId, false);
 }
 
 void TeachingProcess::EndWait(Component& trigger) {

@@ -6,8 +6,6 @@
 class TeachingProcess : public Component {
   COMPONENT(TeachingProcess, Component)
   static void SetupNextStep(const Row<TeachingUnit>& step);  // in place of one that nobody has taken yet
-  // The player has gone somewhere by himself: the lesson that waits there begins, without its first step.
-  static void BeginAt(TeachingFuncID way);
   // What a step waited for has happened. This goes on even when the enemy that it happened to is gone.
   static void EndWait(Component& trigger);
 
@@ -15,7 +13,6 @@ class TeachingProcess : public Component {
   void Awake() override { instance = this; }
   void Update() override;
   Routine Process(Row<TeachingUnit> step);
-  Routine Begin(int lesson);
   Routine RunAfterWait(int sub_id, float delay);
   static int ChooseNext(const TeachingUnit& step);
 

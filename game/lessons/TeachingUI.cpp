@@ -38,7 +38,7 @@ void TeachingUI::OnShow(GameEvent& evt) {
   const bool waits_for_box = unit.m_bHaveBox && unit.m_BoxType != TeachingBoxType::FlowBox;  // until that closes
   if (!unit.m_ClickSound.empty() && !waits_for_box) SoundManager::PlaySound(unit.m_ClickSound, 7, unit.m_bHaveBox);
   step->Show();
-  if (!unit.m_bFree) dispatchEvent(Event::CHAT_ROOM_MAIN_SYSTEM_HIDE);
+  dispatchEvent(Event::CHAT_ROOM_MAIN_SYSTEM_HIDE);
 }
 
 void TeachingUI::OnHide() {
@@ -61,7 +61,7 @@ void TeachingUI::OnClickEnd() {
 
 bool TeachingUI::OnClick(const TeachingUnitUI& step) {
   const auto unit = step.unit();
-  if (MenuScenes::IsMenuUIStillLoading() && !unit->m_bFree) return false;
+  if (MenuScenes::IsMenuUIStillLoading()) return false;
   if (unit->m_bPass) {
     TeachingManager::SendPass(unit->m_iId);  // the answer moves it on
   } else {

@@ -1,6 +1,5 @@
 #include "game/lessons/TeachingUnitUI.h"
 
-#include "engine/device/Input.h"
 #include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UIRoot.h"
@@ -13,15 +12,12 @@
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_heroes.h"
-#include "game/data/GameDataSystem_teams.h"
-#include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/lessons/TeachingAfterKill.h"
 #include "game/lessons/TeachingUI.h"
 #include "game/lessons/TeachingWhenSpellStart.h"
 #include "game/net/WebRequestDispatcher.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
-#include "game/tutorial/TeachingArrowFrame.h"
 #include "game/tutorial/TeachingManager.h"
 #include "game/tutorial/TeachingTarget.h"
 #include "game/ui/MenuScenes.h"
@@ -49,7 +45,7 @@ bool TeachingUnitUI::AddTrigger() {
 
 void TeachingUnitUI::Show() {
   object().SetActive(true);
-  const bool masked = !m_unit->m_bFree && (!m_unit->m_bAfterKill || !m_unit->m_bDoNotBlock);
+  const bool masked = !m_unit->m_bAfterKill || !m_unit->m_bDoNotBlock;
   for (const char* cover : {"Cover-All", "Cover-Up", "Cover-Down", "Cover-Left", "Cover-Right"}) {
     object().FindChild(cover)->SetActive(masked);
   }
@@ -98,8 +94,6 @@ void TeachingUnitUI::InitBoxFrame() {
   }
   UIEventListener::Get(*frame)->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
   if (type == TeachingBoxType::TalkBox) return InitTalker();
-  const bool explains_badges = m_unit->m_iId == static_cast<int>(TeachingDef::FIFTH_STAGE_PLAY);
-  m_BoxFrame->FindChild("Elements")->SetActive(explains_badges);
   const auto button = m_BoxFrame->FindChild("ConfirmButton_small");
   button->SetActive(type == TeachingBoxType::Comfirm);
   UIEventListener::Get(*button)->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
@@ -120,6 +114,8 @@ void TeachingUnitUI::InitTalker() {
 }
 
 void TeachingUnitUI::OnBoxConfirm(Ref<SceneObject>) {
+  constexpr float kGlance = 0.6f;  // a tap that comes sooner was meant for what lay there before
+  if (m_seen < kGlance) return;
   if (m_unit->m_bBoxConfirmLegal) return OnClick();
   m_BoxFrame->SetActive(false);
   if (!m_unit->m_ClickSound.empty()) SoundManager::PlayVoice(m_unit->m_ClickSound, 7);
@@ -131,51 +127,11 @@ void TeachingUnitUI::OnClick() {
   m_bClicked = overlay->OnClick(*this);
 }
 
-void TeachingUnitUI::OnClickCover() { m_ArrowFrame->GetComponent<TeachingArrowFrame>()->PointAgain(); }
-
 // ---- Where to touch
 
 static bool IsInSight(const Vec3& place) {
   const Vec2 pixel = UIRoot::ToPixels(Vec2(place)), corner = UIRoot::pixels();
   return pixel.x >= 0 && pixel.y >= 0 && pixel.x <= corner.x && pixel.y <= corner.y;
-}
-
-// Another screen may lie over it.
-static bool IsReached(const Ref<SceneObject>& target, Vec2 pixels) {
-  const auto touched = UIEvents::Under(pixels);
-  const auto leads_up = [](Ref<SceneObject> from, const Ref<SceneObject>& to) {
-    while (from && from != to) from = from->parent();
-    return from != nullptr;
-  };
-  return touched && (leads_up(touched, target) || leads_up(target, touched));
-}
-
-// The player may have carried him there, or thought of it before: another tap would send him away. Or there is no room.
-static bool CannotJoin(const std::string& cid) {
-  const auto hero = cid.empty() ? nullptr : GameDataSystem::GetCharByCid(cid);
-  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
-  const bool full = team && std::ranges::find(team->team_sns, "0") == team->team_sns.end();
-  return hero && (full || GameDataSystem::CheckInTeam(hero->sn));
-}
-
-// Nothing lies in the player's way. He may do it later, or never.
-void TeachingUnitUI::PointOnly() {
-  if (CannotJoin(m_unit->m_strCid)) OnClick();
-  for (const Touch& touch : Input::Touches()) {
-    const Vec2 finger(object().ToLocal(Vec3(UIRoot::ToWorld(touch.position), 0)));
-    if (touch.phase == TouchPhase::kEnded && m_hole.Contains(finger)) OnClick();
-  }
-  m_hole = {};
-  const auto target = m_bClicked ? std::nullopt : FindTarget();
-  const bool seen = target && IsInSight(*target) && IsReached(m_target, UIRoot::ToPixels(Vec2(*target)));
-  m_ArrowFrame->SetActive(seen);
-  if (m_BoxFrame) m_BoxFrame->SetActive(seen);
-  if (!seen) return;
-  m_was_seen = true;
-  const Vec3 middle = object().ToLocal(*target);
-  const float width = m_unit->m_fTouchSize_w, height = m_unit->m_fTouchSize_h;
-  PointAt(*target);
-  m_hole = {middle.x - width / 2, middle.y - height / 2, width, height};
 }
 
 // From below, or from above where there is no room.
@@ -189,7 +145,8 @@ void TeachingUnitUI::PointAt(const Vec3& target) {
 }
 
 void TeachingUnitUI::LateUpdate() {
-  if (m_unit->m_bFree) return PointOnly();
+  m_seen += static_cast<float>(Time::real_delta);
+  if (m_unit->m_bSkipClick) OnClick();  // refused while a screen was on its way
   const bool points = !m_unit->m_strWhere.empty() || m_unit->m_bTouchByPosition || m_unit->m_bTouchBySceneObject;
   if (!points || m_part_hidden) return;
   auto target = FindTarget();
@@ -211,8 +168,7 @@ std::optional<Vec3> TeachingUnitUI::FindTarget() {
   if (!m_unit->m_strWhere.empty()) {
     // Cells come and change their order.
     if (!m_target || !m_target->active() || Time::frame % 10 == 0) m_target = TeachingTarget::Find(m_unit->m_strWhere);
-    if (!m_target) return std::nullopt;
-    return m_was_seen ? TeachingTarget::Middle(*m_target) : TeachingTarget::Show(*m_target);
+    return m_target ? std::optional(TeachingTarget::Show(*m_target)) : std::nullopt;
   }
   const auto stage = StageCameraSystem::instance;
   if (!stage || !stage->m_3D_Camera) return std::nullopt;
@@ -225,19 +181,15 @@ std::optional<Vec3> TeachingUnitUI::FindTarget() {
   return Vec3(UIRoot::ToWorld(Vec2(stage->m_3D_Camera->ToScreen(point))), 0);
 }
 
-// Nobody is held for ever by a widget that never comes. Where the player has gone by himself it is missing because there is
-// nothing left to do, or not yet: he has seen the place, and that is all he had to learn.
+// Nobody is held for ever by a widget that never comes.
 void TeachingUnitUI::WaitForTarget() {
   SetHole({});
-  const int lesson = m_unit->m_iId;
-  const bool knows_place = TeachingManager::WaitsForPlayer(lesson);
-  const float patience = knows_place ? 1.5f : 6;
+  constexpr float kPatience = 6;
   const bool comes = m_bClicked || m_unit->m_bDoNotBlock || MenuScenes::IsMenuUIStillLoading() ||
                      WebRequestDispatcher::Instance->Busy();
   if (!comes) m_missing += std::min(static_cast<float>(Time::real_delta), 0.1f);
-  if (m_missing <= patience) return;
+  if (m_missing <= kPatience) return;
   TeachingManager::PassOver("there is no \"" + m_unit->m_strWhere + m_unit->m_strGid + "\"");
-  if (knows_place) TeachingManager::SendPass(lesson);
 }
 
 void TeachingUnitUI::SetHole(const Rect& hole) {

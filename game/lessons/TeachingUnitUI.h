@@ -20,7 +20,6 @@ class TeachingUnitUI : public Component {
   std::optional<Vec2> Place() const;
 
   OPERATION(OnClick);
-  OPERATION(OnClickCover);  // a touch beside the place
 
  private:
   void LateUpdate() override;
@@ -28,7 +27,6 @@ class TeachingUnitUI : public Component {
   void InitTalker();
   void OnBoxConfirm(Ref<SceneObject>);
   bool AddTrigger();  // false when there is nobody to wait for
-  void PointOnly();
   void PointAt(const Vec3& target);
   std::optional<Vec3> FindTarget();  // in the world of the widgets
   void WaitForTarget();
@@ -39,11 +37,11 @@ class TeachingUnitUI : public Component {
   Ref<SceneObject> m_ArrowFrame;
   Ref<SceneObject> m_target;
   Rect m_hole{0, 0, 0, 0};  // from its lower left corner, as the mask's own places
-  float m_missing = 0;      // seconds without a target
+  float m_seen = 0;         // seconds on the screen
+  float m_missing = 0;      // the same, without a target
   float m_locked = 0;       // the same, that it has waited for its screen
   bool m_bClicked = false;
   bool m_bLock = false;
   bool m_paused = false;  // the fight, by this step
   bool m_part_hidden = false;
-  bool m_was_seen = false;  // the place that it only points at: the player may scroll away from there
 };

@@ -1,5 +1,4 @@
-// A strip that says in the lobby that there is something new, with a picture for each lesson. It leaves by itself, and
-// holds nobody up.
+// Says in the lobby that there is something new, with a picture for each lesson.
 #pragma once
 
 #include "engine/ui/UILabel.h"
@@ -18,8 +17,6 @@ class TipsBar : public Component {
  private:
   void Awake() override;
   void OnTipsBarShow(GameEvent& evt);
-  void OnMainMenuHide(GameEvent& evt);
-  void Close();
 
   Ref<SceneObject> m_CurTip;
   int m_CurIndex = 0;

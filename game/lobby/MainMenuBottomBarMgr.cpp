@@ -14,7 +14,6 @@
 #include "game/data/records/shops.h"
 #include "game/growth/GameEventDef_growth.h"
 #include "game/inventory/GameEventDef_inventory.h"
-#include "game/lessons/TeachingProcess.h"
 #include "game/lobby/GameEventDef_lobby.h"
 #include "game/lobby/MainMenu.h"
 #include "game/lobby/MainMenuUIManager.h"
@@ -46,25 +45,9 @@ void ShowLocked(const Ref<SceneObject>& button, bool locked) {
 }
 
 void Open(EventName screen, const GameEventData& data = {}) {
-  using enum TeachingFuncID;
-  static const std::multimap<EventName, TeachingFuncID> kLessons{{Event::MAP_MENU_SHOW, OPEN_MAP},
-                                                                 {Event::MARKET_UI_SUMMON_SHOW, OPEN_SUMMON},
-                                                                 {Event::CHAR_LIST_SHOW, OPEN_CHAR_MENU},
-                                                                 {Event::SHOW_COMMUNITY_MENU, OPEN_FRIEND_MENU},
-                                                                 {Event::MARKET_UI_ONSALE_SHOW, OPEN_MARKET_MENU},
-                                                                 {Event::STRENGTHEN_UI_OPTION_SHOW, OPEN_EQUIP_MENU},
-                                                                 {Event::PVP_MENU_SHOW, OPEN_FIGHT_MENU},
-                                                                 {Event::FORCE_SHOW, OPEN_FORCE_MENU},
-                                                                 {Event::MAGIC_WEAPON_SHOW, OPEN_MAGIC_WEAPON_MENU},
-                                                                 {Event::RECASTING_UI_SHOW, OPEN_RECAST_MENU},
-                                                                 {Event::RECASTING_UI_SHOW, OPEN_EXCHANGE_TRAIN_MENU},
-                                                                 {Event::EVENT_STAGE_SHOW, OPEN_EVENT_MENU},
-                                                                 {Event::DAILY_MISSION_SHOW, OPEN_DAILY_MISSION}};
   MenuSoundManager::PlaySound("OPEN");
   MainMenuBottomBarMgr::OffOtherMenu();
   dispatchEvent(screen, data);
-  const auto [first, last] = kLessons.equal_range(screen);
-  for (auto lesson = first; lesson != last; ++lesson) TeachingProcess::BeginAt(lesson->second);
 }
 void OpenCrossArena(EventName screen, const GameEventData& data) {
   MenuSoundManager::PlaySound("OPEN");
@@ -138,9 +121,8 @@ void MainMenuBottomBarMgr::ShowUnlockedButtons() {
   for (const auto& row : GameDataSystem::m_team_level_unlock_data) {
     if (!row || row->open_flag != 1 || row->team_level > GameDataSystem::team_level()) continue;
     const auto button = Lookup(m_lock_button_dict, row->unlock_teaching_id);
-    const int lesson = row->unlock_teaching_id;
-    const bool told = TeachingManager::IsTeached(lesson) || TeachingManager::HasBeenOffered(lesson);
-    if (button && (told || !TeachingManager::IsEnable())) ShowLocked(button, false);
+    const bool told = TeachingManager::IsTeached(row->unlock_teaching_id) || !TeachingManager::IsEnable();
+    if (button && told) ShowLocked(button, false);
   }
   ShowLocked(object().FindChild("Forge"), !GameDataSystem::CheckChallengeStageUnlock());  // a stage opens it
 }
@@ -153,15 +135,7 @@ void MainMenuBottomBarMgr::UnlockBottomMenu(GameEvent& evt) {
     return;
   }
   const bool has_begun = m_now_unlock_key == static_cast<int>(TeachingDef::BULLIONS_DRAW);
-  BeginLesson(has_begun ? 6 : 1);
-}
-
-// What is new waits: a dot leads there.
-void MainMenuBottomBarMgr::BeginLesson(int step) {
-  if (!TeachingManager::WaitsForPlayer(m_now_unlock_key)) return TeachingManager::Run(m_now_unlock_key, step, false);
-  TeachingManager::Offer(m_now_unlock_key);
-  if (const auto lobby = object().GetComponentInParents<MainMenuUIManager>()) lobby->ForceTutorial();
-  ShowUnlockedButtons();
+  TeachingManager::Run(m_now_unlock_key, has_begun ? 6 : 1, false);
 }
 
 void MainMenuBottomBarMgr::OnUnlockAmineEnd() {
@@ -173,7 +147,7 @@ void MainMenuBottomBarMgr::OnUnlockAmineEnd() {
     button->SetActive(true);
     ShowLocked(button, false);
   }
-  BeginLesson(1);
+  TeachingManager::Run(m_now_unlock_key, 1, false);
 }
 
 bool MainMenuBottomBarMgr::IsUnlocked(int unlock_level, const Vec3& hint_place) {
@@ -216,13 +190,7 @@ void MainMenuBottomBarMgr::OnClickMagicWeapon() {
   if (IsUnlocked(LevelOf(TeachingDef::MAGIC_WEAPON), {404, -200, 0})) Open(Event::MAGIC_WEAPON_SHOW);
 }
 void MainMenuBottomBarMgr::OnClickRecast() {
-  constexpr int kExchange = 3;
-  const auto& offers = TeachingManager::Offers();
-  const auto waits = [&](TeachingDef lesson) { return offers.contains(static_cast<int>(lesson)); };
-  const bool exchange = waits(TeachingDef::EXCHANGE_TRAIN) && !waits(TeachingDef::RECAST);
-  if (IsUnlocked(LevelOf(TeachingDef::RECAST), {202, -200, 0})) {
-    Open(Event::RECASTING_UI_SHOW, {.id = exchange ? kExchange : 0});
-  }
+  if (IsUnlocked(LevelOf(TeachingDef::RECAST), {202, -200, 0})) Open(Event::RECASTING_UI_SHOW);
 }
 void MainMenuBottomBarMgr::OnClickEventStage() {
   const int level = std::min(LevelOf(TeachingDef::EXP_STAGE), LevelOf(TeachingDef::GOLD_STAGE));
@@ -238,10 +206,7 @@ bool MainMenuBottomBarMgr::CheckRewardCount() {
          (GameDataSystem::GetDailyMissionCount() > 0 && GameDataSystem::DailyMissionRewardChecker());
 }
 void MainMenuBottomBarMgr::OnClickDailyMission(bool page, int type) {
-  const auto waits = [](TeachingDef lesson) { return TeachingManager::Offers().contains(static_cast<int>(lesson)); };
-  const bool lesson =
-      TeachingManager::IsTutorialRunning() || waits(TeachingDef::MISSION) || waits(TeachingDef::XIATRAVEL_SYSTEM);
-  if (!page && !lesson && !CheckRewardCount()) return OnClickAchievement();
+  if (!page && !TeachingManager::IsTutorialRunning() && !CheckRewardCount()) return OnClickAchievement();
   Open(Event::DAILY_MISSION_SHOW, {.iData = type});
 }
 

@@ -75,7 +75,6 @@ class MainMenuBottomBarMgr : public Component {
   bool IsUnlocked(int unlock_level, const Vec3& hint_place);
   void OpenExchangeTrain();
   void UnlockBottomMenu(GameEvent& evt);
-  void BeginLesson(int step);
   void ResetBottomMenu(GameEvent& evt);
   void SetupCrossArena();
   void OnChampion(const Row<WWWResponse>& response, int code, const std::string& message);

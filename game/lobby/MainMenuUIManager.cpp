@@ -22,9 +22,10 @@
 #include "game/heroes/GameEventDef_heroes.h"
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/lessons/GameEventDef_lessons.h"
-#include "game/lessons/LessonDots.h"
+#include "game/lessons/TeachingUI.h"
 #include "game/lobby/GameEventDef_lobby.h"
 #include "game/login/GameEventDef_login.h"
+#include "game/net/AppNetworkSystem_campaign.h"
 #include "game/net/AppNetworkSystem_evolution.h"
 #include "game/net/AppNetworkSystem_force_war.h"
 #include "game/social/GameEventDef_social.h"
@@ -113,7 +114,6 @@ void MainMenuUIManager::ShowBaseParts() {
 }
 
 void MainMenuUIManager::MainMenuShow(GameEvent&) {
-  m_bTold = false;
   LoadTeamNames();
   object().SetActive(true);
   ShowBaseParts();
@@ -240,7 +240,8 @@ void MainMenuUIManager::OnForceMissions(const Row<WWWResponse>&, int code, const
   const auto set = [](UIRedBallDef badge, int count) { UIRedBallManager::SetRedBallCount(badge, count); };
   const int unlock_level = GameDataSystem::GetUnlockLevel(static_cast<int>(TeachingDef::FORCE_JOIN));
   if (GameDataSystem::team_level() >= unlock_level) {
-    if (GameDataSystem::GetAccountResource("force_stage_play_points") > 0) return set(UIRedBallDef::FORCE_MAIN, 1);
+    const bool has_key = GameDataSystem::GetAccountResource("force_stage_play_points") > 0;
+    if (has_key && !GameDataSystem::IsForceDungeonDone()) return set(UIRedBallDef::FORCE_MAIN, 1);
     if (code >= 0 && !GameDataSystem::m_account_force_mission_records.empty()) {
       if (ForceWarUIManager::CallCheckForceWarTime() == 1) return dispatchEvent(Event::FORCE_REDBALL);
       if (ForceWarUIManager::CheckForceMission()) {
@@ -257,51 +258,28 @@ void MainMenuUIManager::OnForceMissions(const Row<WWWResponse>&, int code, const
 // After a fight another screen may open first. Then the lesson waits until the player comes back.
 void MainMenuUIManager::StartTutorial() {
   CallLater(0.1f, Callback<>(this, [this] {
-              if (!m_ReturnButton->active()) Tutorial(false);
+              if (m_ReturnButton->active()) return;
+              // The server may have refused what would have ended the last one.
+              const auto overlay = TeachingUI::instance;
+              if (overlay && !overlay->shown()) TeachingManager::ForceEnd();
+              Tutorial(false);
             }));
-}
-
-// Lessons about features wait for the player. Of those that begin with a bar he has to be told first, but after a long
-// time away only of one: dots lead to the others.
-int MainMenuUIManager::OfferFeatures() {
-  for (;;) {
-    const int next = TeachingManager::CheckNowShouldBeTeaching();
-    if (!TeachingManager::WaitsForPlayer(next)) return next;
-    // First one has to know how to put it on.
-    if (next == static_cast<int>(TeachingDef::EQUIP_STRENGTH)) {
-      TeachingManager::Offer(static_cast<int>(TeachingDef::EQUIP));
-    }
-    const bool is_news = OpeningOf(next).how == Opening::kBar && !TeachingManager::HasBeenOffered(next);
-    if (is_news && !m_bTold && !LessonDots::IsDone(next)) return next;
-    TeachingManager::Offer(next);
-  }
 }
 
 void MainMenuUIManager::Tutorial(bool force) {
   if (!force && TeachingManager::IsTutorialRunning()) return;
-  const int next = OfferFeatures();
-  const auto id = static_cast<TeachingDef>(next);
-  const bool penny = id == TeachingDef::DOWNLOAD_RESOURCE || id == TeachingDef::FINISH;
-  if (penny && m_ReturnButton->active()) return;  // she speaks in the lobby
-  if (id == TeachingDef::DOWNLOAD_RESOURCE) {
+  int next = TeachingManager::CheckNowShouldBeTeaching();
+  if (next == static_cast<int>(TeachingDef::DOWNLOAD_RESOURCE)) {
     const bool full = GameGlobalVariables::m_bSkipTutorial_FullPackage;
     if (!full) GameGlobalVariables::ShowSmallPackageTips = true;
     return TeachingManager::Run(next, full ? 3 : 1, true);
   }
-  // Whoever has lost the fight of a lesson is led to it as before the first time.
-  const bool fight = id == TeachingDef::SECOND_STAGE_PLAY || id == TeachingDef::THIRD_STAGE_PLAY ||
-                     id == TeachingDef::FOURTH_STAGE_PLAY || id == TeachingDef::FIFTH_STAGE_PLAY;
-  if (fight) return TeachingManager::Run(next - 1, 1, false);
+  // First one has to know how to put it on.
+  const bool wears = TeachingManager::IsTeached(TeachingDef::EQUIP);
+  if (next == static_cast<int>(TeachingDef::EQUIP_STRENGTH) && !wears) next = static_cast<int>(TeachingDef::EQUIP);
   const auto opening = OpeningOf(next);
   if (opening.how == Opening::kRun) TeachingManager::Run(next, opening.step, true);
-  if (opening.how != Opening::kBar) return;
-  m_bTold = true;
-  ShowTipBar(next);
-}
-
-// Lessons about features point at the lobby's buttons, and these must not lie under an open screen.
-void MainMenuUIManager::ForceTutorial() {
-  if (!m_ReturnButton->active() || !TeachingManager::IsTeached(TeachingDef::FINISH)) Tutorial(true);
+  if (opening.how == Opening::kBar) ShowTipBar(next);
 }
 
 void MainMenuUIManager::OnTutorialShowTipBar() {
@@ -314,6 +292,7 @@ void MainMenuUIManager::UnLockTutorial(GameEvent&) {
   TeachingManager::GoOnAfterStage();
 }
 
+// Places that the lesson leaves go to who was there before, then to whoever else is in the house, the strongest first.
 void MainMenuUIManager::SetDefaultTeam(int preset) {
   static constexpr auto kBell = "Char_QVMB0004", kKite = "Char_QVMC0101", kSpade = "Char_QVMB0003";
   static constexpr auto kDoor = "Char_QVMB0001", kNone = "";
@@ -326,9 +305,25 @@ void MainMenuUIManager::SetDefaultTeam(int preset) {
     const auto hero = GameDataSystem::GetCharByCid(kTeams[preset][i]);
     sns[i] = hero ? hero->sn : "0";
   }
+  GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::STAGE_TEAM);
   const auto team = GameDataSystem::m_curr_fight_team;
   if (sns[0] == "0" || !team) return;
+  const auto before = team->team_sns;
+  const auto sits = [](const t_account_team::Slots& places, const std::string& sn) {
+    return std::ranges::find(places, sn) != places.end();
+  };
+  const auto was_there = [&](const std::string& sn) { return sn == "0" || sits(before, sn); };
+  if (std::ranges::all_of(sns, was_there)) sns = before;  // as the player has placed them
+  const auto seat = [&](const std::string& sn) {
+    const auto free = std::ranges::find(sns, "0");
+    if (free != sns.end() && !sits(sns, sn)) *free = sn;
+  };
+  std::ranges::for_each(before, seat);
+  auto heroes = *GameDataSystem::GetWareHouseChars_List();
+  std::ranges::stable_sort(heroes, std::greater(), [](const auto& hero) { return hero->fight_points; });
+  for (const auto& hero : heroes) seat(hero->sn);
   team->ResetTeamSns(sns);
   GameDataSystem::SaveTeam();
   GameDataSystem::SetupCurrentFightTeam(TEAM_TYPE::STAGE_TEAM);
+  AppNetworkSystem::AccountTeam(TEAM_TYPE::STAGE_TEAM);
 }

@@ -36,8 +36,6 @@ class MainMenuUIManager : public Component {
   OPERATION(HideUnLockHintWindow);
   OPERATION(Unlock_Screen_Mask) { m_ScreenMask->SetActive(false); }
 
-  void ForceTutorial();  // the next lesson, if the player is home
-
  private:
   void Awake() override;
   void Start() override;
@@ -60,8 +58,8 @@ class MainMenuUIManager : public Component {
   void OnForceMissions(const Row<WWWResponse>& response, int code, const std::string& message);
 
   // ---- What the tutorial asks for
-  int OfferFeatures();  // the next lesson that does not wait
-  void Tutorial(bool force);
+  void Tutorial(bool force);  // the lesson that is due
+  void ForceTutorial() { Tutorial(true); }  // also while one runs
   void StartTutorial();
   void OnTutorialShowTipBar();
   void UnLockTutorial(GameEvent& evt);
@@ -70,6 +68,5 @@ class MainMenuUIManager : public Component {
 
   Row<t_account_team> nowTeam;
   bool m_bCovered = true;  // as the mask lies there at first
-  bool m_bTold = false;    // of something new, since he has come home
   double m_TimeCDGetForceMission = 0;  // nobody asks before
 };

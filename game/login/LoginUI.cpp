@@ -118,13 +118,15 @@ void LoginUI::HideLoadingIndicator() {
 
 void LoginUI::ShowMessage(Text text, const _GameEventCallback& confirmed) { ShowMessageBox(text, confirmed); }
 
+// Takes the place of what the operation may have said itself.
+void LoginUI::ShowOnlyWay(Text text, const _GameEventCallback& confirmed) {
+  dispatchEvent(Event::MESSAGE_BOX_SHOW, {.strData = text, .bFlag = true, .btn_yes_callback = confirmed});
+}
+
 void LoginUI::ShowHostErrorMessage(int code, Text message) {
   HideLoadingIndicator();
   dispatchEvent(GameEventDef::HIDE_NETWORK_INDICATOR);
-  // Takes the place of what the operation may have said itself: this box leads on.
-  dispatchEvent(Event::MESSAGE_BOX_SHOW, {.strData = AppNetworkSystem::ConvertErrorCodeToMsg(code, message),
-                                          .bFlag = true,
-                                          .btn_yes_callback = AppManager::BackToLoginStage});
+  ShowOnlyWay(AppNetworkSystem::ConvertErrorCodeToMsg(code, message), AppManager::BackToLoginStage);
 }
 
 // ---- Servers
@@ -204,7 +206,7 @@ void LoginUI::ShowLoginUI() {
   scrollViewServerOption->ResetPosition();
   for (const auto& panel : {objFirstLogin, objLoginBinding, objLoginNotBinding}) panel->SetActive(false);
   constexpr float kLogo = 1.2f;  // is seen before anything lies over it
-  CallLater(kLogo, &LoginUI::Welcome);
+  CallLater(kLogo, &LoginUI::ShowNewsUI);
 }
 
 void LoginUI::CreateServerOption(const Row<t_server_list>& row, const Ref<UIGrid>& grid) {
@@ -227,14 +229,8 @@ void LoginUI::ShowServerStatus(const Ref<SceneObject>& option, const t_server_li
 
 // ---- News
 
-// Who comes for the first time chooses a language. Nothing is news to him yet.
-void LoginUI::Welcome() {
-  const bool newcomer = GameGlobalVariables::m_Channel_Login == CHANNEL_TYPE::None && !KnowsLanguage();
-  newcomer ? ShowServerListUI(false) : ShowNewsUI();
-}
-
 void LoginUI::ShowNewsUI() {
-  CancelCalls(&LoginUI::Welcome);  // they come once, however fast the player is
+  CancelCalls(&LoginUI::ShowNewsUI);  // they come once, however fast the player is
   MenuSoundManager::PlaySound("OPEN");
   m_objChannelLogin->SetActive(false);
   objNews->SetActive(true);
@@ -246,11 +242,6 @@ void LoginUI::ShowNewsUI() {
 void LoginUI::HideNewsUI() { OnClick_ShowChannelLoginUI(); }
 
 // ---- Languages
-
-bool LoginUI::KnowsLanguage() {
-  const auto language = AppPlayerPrefsFile::GetString("LANGUAGE");
-  return std::ranges::any_of(GameDataSystem::GetAnnounceCountry(), [&](auto& row) { return row->_c == language; });
-}
 
 void LoginUI::LanguageButtonsSet() {
   if (m_language_buttons.Show(obj_LanguageButton, m_languages)) objLanguageSetting->SetActive(true);
@@ -300,13 +291,7 @@ void LoginUI::ShowDownloadDetail(GameEvent& evt) {
 }
 
 void LoginUI::OnAbDownloadMgrFailed(int code) {
-  ShowMessage(AssetBundleUpdater::FailureText(code), AppManager::BackToLoginStage);
-}
-
-// Who is not logged in yet can't write to anybody.
-void LoginUI::OnClickService() {
-  MenuSoundManager::PlaySound("SELECT2");
-  ShowMessage(LanguageStringTable::GetText("UI_LOGIN_HELP"));
+  ShowOnlyWay(AssetBundleUpdater::FailureText(code), AppManager::BackToLoginStage);
 }
 
 // ---- For the makers

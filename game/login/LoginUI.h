@@ -40,7 +40,7 @@ class LoginUI : public Component {
   FIELD(Ref<SceneObject>, objLanguageSetting);
   FIELD(Ref<SceneObject>, objUpdaterMsg);
   FIELD(Ref<SceneObject>, objUpdaterBar);
-  FIELD(Ref<SceneObject>, objSide);  // news, accounts, help: not while a login runs
+  FIELD(Ref<SceneObject>, objSide);  // news and accounts: not while a login runs
   // ---- What they hold
   FIELD(Ref<SceneObject>, m_objChannelServer);
   FIELD(Template<SceneObject>, obj_LanguageButton);
@@ -88,7 +88,6 @@ class LoginUI : public Component {
   OPERATION(OnClick_RandomName);
   OPERATION(OnClick_ApplyUserName);
   OPERATION(OnClick_SettingLanguage, Ref<SceneObject> button);
-  OPERATION(OnClickService);
   OPERATION(OnClick_DebugInfo);
   OPERATION(PlayLoginBGM);
 
@@ -113,10 +112,7 @@ class LoginUI : public Component {
   void ShowLoadingIndicator();
   void HideLoadingIndicator();
 
-  void Welcome();
-
   // ---- Languages
-  static bool KnowsLanguage();  // the player has chosen one
   void LanguageButtonsSet();
   void OnSwitchLanguageCallback();
 
@@ -136,6 +132,7 @@ class LoginUI : public Component {
   void CheckRegisterRule();
   void CheckUserInput();
   void ShowMessage(Text text, const _GameEventCallback& confirmed = {});
+  static void ShowOnlyWay(Text text, const _GameEventCallback& confirmed);  // the back key goes it, too
 
   // ---- Ways to log in: after each chain the server is told who comes
   void Request_LoginByAccount();

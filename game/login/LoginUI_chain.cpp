@@ -57,7 +57,7 @@ void LoginUI::ShowSessionErrorMessage(int code, Text message) {
   if (code != kNewerApplication || address.empty()) return ShowHostErrorMessage(code, message);
   HideLoadingIndicator();
   const auto& size = GameGlobalVariables::m_app_package_size;
-  ShowMessage(AppNetworkSystem::ConvertErrorCodeToMsg(code, message) + "\n" + address +
+  ShowOnlyWay(AppNetworkSystem::ConvertErrorCodeToMsg(code, message) + "\n" + address +
                   (size.empty() ? "" : "(" + size + " MB)"),
               {this, [address] { Device::OpenUrl(address) ? Device::Quit() : AppManager::BackToLoginStage(); }});
 }
@@ -65,7 +65,7 @@ void LoginUI::ShowSessionErrorMessage(int code, Text message) {
 // ---- The bar
 
 void LoginUI::PrepareLoginProgress() {
-  CancelCalls(&LoginUI::Welcome);
+  CancelCalls(&LoginUI::ShowNewsUI);
   m_login_progress_step = 0;
   m_updater_message->SetText("");
   m_updater_slider->SetValue(0);

@@ -62,7 +62,10 @@ void LoginUI::ShowServerListUI(bool channel_mode) {
     ShowPanel(method == KEY_LOGIN_BY_DEVICE_ID ? objLoginNotBinding : objFirstLogin);
   }
   SelectServer(AppNetworkSystem::FindServer(m_last_server_code));
-  if (!KnowsLanguage()) LanguageButtonsSet();
+  const auto language = AppPlayerPrefsFile::GetString("LANGUAGE");
+  const bool known =
+      std::ranges::any_of(GameDataSystem::GetAnnounceCountry(), [&](auto& row) { return row->_c == language; });
+  if (!known) LanguageButtonsSet();
 }
 
 void LoginUI::ShowPanel(const Ref<SceneObject>& panel) {

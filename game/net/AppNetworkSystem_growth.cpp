@@ -62,11 +62,9 @@ void StrengthenSpell(const std::string& char_sn, int spell_pos, _OnResponseCallb
   });
 }
 
-void StrengthenSpell(const std::string& main_sn, const List<std::string>& sub_sns, _OnResponseCallback callback) {
-  Post<StrengthenSpellBookHandler>(callback, [&](auto& request) {
-    request.main_spell_sn = main_sn;
-    request.sub_sns = sub_sns;
-  });
+// No server binds books yet.
+void StrengthenSpell(const std::string& main_sn, const List<std::string>&, _OnResponseCallback) {
+  LogInfo("The book " + main_sn + " stays as it is");
 }
 
 void RankUpChar(const std::string& main_sn, _OnResponseCallback callback) {

@@ -4,7 +4,6 @@
 #include "engine/ui/Markup.h"
 #include "game/app/Number.h"
 #include "game/app/StringUtility.h"
-#include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
@@ -30,14 +29,17 @@ void CrossArenaTeamMgr::SetFightPoints(const std::array<int, 3>& points) {
 }
 
 void CrossArenaTeamMgr::LoadAccountTeamData() {
-  const std::array points{FightPoint::GetCATeamAFightPoints(), FightPoint::GetCATeamBFightPoints(),
-                          FightPoint::GetCATeamCFightPoints()};
-  SetFightPoints(points);
+  std::array<int, kTeams> points{};
   for (int team = 0; team < kTeams; ++team) {
     const auto own = GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A + team);
+    for (int i = 0; i < kPlaces; ++i) {
+      const auto hero = GameDataSystem::GetChar(own->team_sns[i]);
+      Cells(team)[i]->Refresh(hero);
+      if (hero) points[team] += hero->fight_points;
+    }
     own->fight_points = points[team];
-    for (int i = 0; i < kPlaces; ++i) Cells(team)[i]->Refresh(GameDataSystem::GetChar(own->team_sns[i]));
   }
+  SetFightPoints(points);
 }
 
 // ---- Others

@@ -7,7 +7,6 @@
 #include "game/battle/GameEventDef_duels.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/GameEventDef_hud.h"
-#include "game/data/LanguageStringTable.h"
 
 REGISTER(DuelSeries)
 
@@ -50,7 +49,6 @@ void DuelSeries::OnDuelEnd(GameEvent& evt) {
   WidgetExtensionMethods::SetSpriteNameByID(m_spriteFightResult,
                                             won ? "EscortFightAtlas_WIN" : "EscortFightAtlas_LOSE");
   DuelCell::WriteResult(m_labelFightResult, won);
-  if (IsEven(evt.id)) m_labelFightResult->SetText(LanguageStringTable::GetText("ESCORT_FIGHT_RESULT_EVEN"));
   m_FightResult->SetActive(true);
 }
 
@@ -88,6 +86,7 @@ void DuelSeries::OnFadeInEnd() {
 // ---- The end
 
 void DuelSeries::ShowFightResult(bool won) {
+  MenuSoundManager::StopBGM();
   MenuSoundManager::PlaySound(won ? "UI_GB_Success" : "UI_GB_fall");
   m_FightResult->SetActive(false);
   (won ? m_animeResultWin : m_animeResultLose)->SetActive(true);

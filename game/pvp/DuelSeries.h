@@ -40,7 +40,6 @@ class DuelSeries : public Component {
   virtual std::string RoundText() const = 0;
   virtual void ShowFighters() = 0;     // of the coming duel
   virtual void Count(int result) = 0;  // 1 is won, -1 lost, 0 out of time
-  virtual bool IsEven(int) const { return false; }  // a duel with such a result
   virtual int Decide() const = 0;      // 1 or -1 once the series is won or lost
   virtual void CallNext() = 0;         // the next ones into the stage
   virtual void MarkCells() = 0;

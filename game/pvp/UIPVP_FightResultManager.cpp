@@ -61,7 +61,7 @@ void UIPVP_FightResultManager::OnGiveUp() {
   if (!m_PvpHideMask->activeSelf()) Report(-1);
 }
 
-// Nobody applauds a revenge, a word stands there instead. After a defeat the applause stands where a win tells the streak.
+// Nobody applauds a revenge. After a defeat the applause stands where a win tells the streak.
 void UIPVP_FightResultManager::ShowNumbers() {
   const bool counts = !GameGlobalVariables::m_bRevengeModeFlag;
   SceneObject &applause = m_destiny_points_label->object(), &streak = m_total_plays_label->object();
@@ -69,7 +69,6 @@ void UIPVP_FightResultManager::ShowNumbers() {
   applause.SetActive(counts);
   streak.SetActive(counts && m_is_win);
   m_plays_label->object().SetActive(counts);
-  m_nobody_claps->SetActive(!counts);
   for (const auto& part : {m_spriteSoul, m_title02, m_title03, m_lose_spriteSoul, m_lose_title01}) {
     part->SetActive(counts);
   }

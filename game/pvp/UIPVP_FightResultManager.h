@@ -29,7 +29,6 @@ class UIPVP_FightResultManager : public Component {
   FIELD(Ref<UILabel>, m_destiny_points_label);
   FIELD(Ref<UILabel>, m_plays_label);
   FIELD(Ref<UILabel>, m_total_plays_label);
-  FIELD(Ref<SceneObject>, m_nobody_claps);
   FIELD(Ref<SceneObject>, m_spriteSoul);  // what stands beside these numbers, after a win and after a defeat
   FIELD(Ref<SceneObject>, m_title02);
   FIELD(Ref<SceneObject>, m_title03);

@@ -7,6 +7,7 @@
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
 #include "game/app/UITools.h"
+#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/MailCacheSystem.h"
 #include "game/data/StringTable.h"
@@ -119,6 +120,10 @@ void LetterList::Response_Claim(const Row<WWWResponse>&, int code, const std::st
 }
 
 void LetterList::AnswerInvite(const Ref<SceneObject>& button, int answer) {
+  const int seats = GameDataSystem::GetAccountResource("friends_cnt_max");
+  if (answer == 1 && static_cast<int>(GameDataSystem::m_my_friends.size()) >= seats) {
+    return ShowMessageBox(StringTable::GetStringByKey("MY_FRIENDS_LIMIT_IS_REACHED"));
+  }
   MenuSoundManager::PlaySound("OPEN");
   const auto mail = MailOf(button);
   AppNetworkSystem::ConfirmAskAddFriend(mail->sender_guid, answer, mail->sn, {this, &LetterList::Response_Changed});

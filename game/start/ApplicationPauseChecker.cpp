@@ -32,6 +32,7 @@ void ApplicationPauseChecker::OnApplicationPause(bool isPause) {
   const double away = Time::real_now - m_pause_time;
   if (away >= m_time_exit_to_login) {
     AppManager::BackToLoginStage();
+    ShowMessageBox(StringTable::GetStringByKey("ERR_SESSION_OVER"));
   } else if (away >= m_time_check_network && CheckNetowrk()) {
     dispatchEvent(GameEventDef::ON_APPLICATION_PAUSE_RESUME);
   }

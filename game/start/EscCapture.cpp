@@ -5,10 +5,8 @@
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MessageBox.h"
-#include "game/campaign/Chapters.h"
 #include "game/cards/GameEventDef_cards.h"
 #include "game/data/LanguageStringTable.h"
-#include "game/data/TwoDigits.h"
 #include "game/lobby/MainMenuUIManager.h"
 #include "game/login/DevLumoSDK.h"
 #include "game/login/GameEventDef_login.h"
@@ -59,10 +57,4 @@ void EscCapture::AskToLeave() {
   DevLumoSDK::Logout();  // tells when the player has left
 }
 
-// What the last chapter has promised is a reason to come back.
-void EscCapture::ShowQuitBox() {
-  using LanguageStringTable::GetText;
-  const int chapter = Chapters::LastWon();
-  const auto promise = chapter > 0 ? "\n" + GetText("CHAPTER_END_" + TwoDigits(chapter)) : "";
-  ShowYesNoBox(GetText("ESC_GAME_1") + promise, Device::Quit);
-}
+void EscCapture::ShowQuitBox() { ShowYesNoBox(LanguageStringTable::GetText("ESC_GAME_1"), Device::Quit); }

@@ -64,7 +64,9 @@ void TowerMenuUIManager::Join() {
 }
 // The way back from a fight opens it before the lobby has its sounds.
 void TowerMenuUIManager::PlayMusic() {
-  if (const auto sounds = MenuSoundManager::instance) sounds->SetupSpecialBGM("TOWER_BGM", true);
+  const auto sounds = MenuSoundManager::instance;
+  if (!sounds) return void(CallLater(0.2f, &TowerMenuUIManager::PlayMusic));
+  sounds->SetupSpecialBGM("TOWER_BGM", true);
 }
 
 void TowerMenuUIManager::TreasureStageMenuShow() {
@@ -83,6 +85,7 @@ void TowerMenuUIManager::ShowMenu() {
   object().SetActive(true);
 }
 void TowerMenuUIManager::HideMenu() {
+  CancelCalls(&TowerMenuUIManager::PlayMusic);
   if (const auto sounds = MenuSoundManager::instance) sounds->ClearSpecialBGM(true);
   dispatchEvent(Event::MAIN_BOTTOM_MENU_RESET);
   for (const auto& part : {m_RuleObject, m_ConfirmWindow, m_treasure_stage_panel}) part->SetActive(false);

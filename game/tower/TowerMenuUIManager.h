@@ -51,7 +51,7 @@ class TowerMenuUIManager : public Component {
   void PVPC_ResetTowerData(const Row<WWWResponse>&, int code, const std::string&);
 
   void Join();  // the screens that lead back to each other
-  static void PlayMusic();
+  void PlayMusic();
   void Build();
   void SetTowerStageList();
   void SetupStageListPosition();

@@ -104,12 +104,18 @@ void TowerTeamMenuUIManager::OnAddCharInTeamBySn(const std::string& sn) {
     const auto ask = [this, hero, revived] { m_reviveWindow->TurnOnConfirmWindow(hero, {this, revived}); };
     return dispatchEvent(Event::VIP_CHECK_UNLOCK, {.id = kRevival, .btn_yes_callback = {this, ask}});
   }
-  const auto place = TeamSlots::Toggle(*Team(), sn);
-  if (!place) return;
-  if (*place >= TeamSlots::kFirstSupporter) {
-    TeamSlots::SupportSkill(*Team(), *place) = GameDataSystem::GetCharSupportSkillIdx(sn);  // not that of who was there
-  }
+  const auto before = Team()->team_sns;
+  if (!TeamSlots::Toggle(*Team(), sn)) return;
+  ChooseSkills(before);
   UpdatePvpcTeam();
+}
+
+// Who is new at the back brings his own skill, not that of who was there.
+void TowerTeamMenuUIManager::ChooseSkills(const t_account_team::Slots& before) {
+  for (int i = TeamSlots::kFirstSupporter; i < std::ssize(before); ++i) {
+    const auto sn = Team()->GetCharSn(i);
+    if (sn != before[i]) TeamSlots::SupportSkill(*Team(), i) = GameDataSystem::GetCharSupportSkillIdx(sn);
+  }
 }
 
 void TowerTeamMenuUIManager::SetupCharLeaveTeam(int place) {
@@ -119,8 +125,10 @@ void TowerTeamMenuUIManager::SetupCharLeaveTeam(int place) {
 }
 
 void TowerTeamMenuUIManager::UpdateNowTeam() {
-  if (m_slots->shown() == Team()->team_sns) return;
+  const auto before = Team()->team_sns;
+  if (m_slots->shown() == before) return;
   Team()->ResetTeamSns(m_slots->shown());
+  ChooseSkills(before);
   UpdatePvpcTeam();
 }
 

@@ -38,6 +38,7 @@ class TowerTeamMenuUIManager : public Component {
   void PVPC_GetMyWarehouseCharData_Callback(const Row<WWWResponse>&, int code, const std::string&);
   void OnAddCharInTeamBySn(const std::string& sn);
   void SetupCharLeaveTeam(int place);
+  void ChooseSkills(const t_account_team::Slots& before);
   void UpdateNowTeam();
   void UpdatePvpcTeam();
   void Refresh();

@@ -32,7 +32,7 @@ void StoryUI::OnStoryPlay(GameEvent& evt) {
 void StoryUI::Show() {
   object().SetActive(true);
   m_fAlpha = 0;
-  m_bStart = m_seen = false;
+  m_bStart = false;
   m_StoryPanel->SetAlpha(0);
   m_ContentLabel->SetText("");
   m_TitleLabel->SetText("");
@@ -190,18 +190,8 @@ void StoryUI::ClickByItself() {
   if (Time::real_now - m_complete_since >= m_fAutoClickTime) OnClick();
 }
 
-// Who hammers on the fight below has not seen the story before his finger rests, or before a long while has gone by.
-bool StoryUI::IsStillFighting() {
-  constexpr double kRest = 0.6, kFirstLook = 1.2, kLongLook = 4, kLook = 0.5;
-  const double shown = Time::real_now - m_fBeginContentTime;
-  if (m_seen) return shown < kLook;
-  const bool hammers = Time::real_now - std::exchange(m_last_touch, Time::real_now) < kRest;
-  m_seen = shown >= (hammers ? kLongLook : kFirstLook);
-  return !m_seen;
-}
-
 void StoryUI::OnClick() {
-  if (!m_bStart || !m_StoryData || IsStillFighting()) return;
+  if (!m_bStart || !m_StoryData) return;
   const bool rocks = m_fBeginFrameRockTime > 0;
   if (rocks) EndFrameRock();
   if (!std::exchange(m_bContentEnd, true)) return m_ContentLabel->SetText(m_strCurContent);

@@ -44,7 +44,6 @@ class StoryUI : public Component {
   void Update() override;
   void OnStoryPlay(GameEvent& evt);
   void Show();
-  bool IsStillFighting();
   void Hide();
   bool PlayLine(int index);
   void Type(float time);
@@ -70,6 +69,4 @@ class StoryUI : public Component {
   double m_fBeginFrameRockTime = 0;  // 0: it stands still
   std::vector<int> m_FrameRockYSigns;
   double m_complete_since = 0;
-  bool m_seen = false;  // the player has touched it, and not the fight below
-  double m_last_touch = 0;
 };

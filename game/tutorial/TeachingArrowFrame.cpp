@@ -2,10 +2,6 @@
 
 REGISTER(TeachingArrowFrame)
 
-void TeachingArrowFrame::PointAgain() {
-  if (m_handAnim->object().active()) m_fStartTime = Time::real_now;
-}
-
 void TeachingArrowFrame::Update() {
   const float way = m_handAnim_2->state("hand_02").clip.length;
   const float time = static_cast<float>(Time::real_now - m_fStartTime);

@@ -9,8 +9,6 @@ class TeachingArrowFrame : public Component {
   FIELD(Ref<Animation>, m_handAnim);
   FIELD(Ref<Animation>, m_handAnim_2);  // the way in
 
-  void PointAgain();  // for who has not seen it: it flies in anew, once it is there
-
  private:
   void OnEnable() override { m_fStartTime = Time::real_now; }
   void Update() override;

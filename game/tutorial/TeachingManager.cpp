@@ -49,10 +49,7 @@ void Init() {
 
 void SetTutorialMode(bool bFlag) { m_bTutorialMode = bFlag; }
 bool IsTutorialRunning() { return m_bTutorialMode; }
-bool IsLeading() {
-  const int due = CheckNowShouldBeTeaching();
-  return m_bTutorialMode || (due > 0 && due <= static_cast<int>(TeachingDef::FINISH) && !WaitsForPlayer(due));
-}
+bool IsLeading() { return m_bTutorialMode || CheckNowShouldBeTeaching() > 0; }
 
 void Run(int iId, int iSubId, bool bCheckPass) {
   if (!IsEnable() || (bCheckPass && IsBehind(iId))) return;
@@ -66,7 +63,7 @@ void Run(int iId, int iSubId, bool bCheckPass) {
   m_iCurSubId = iSubId;
   const auto step = MakeStep(unit);
   RunTeachingBeginFuncByID(static_cast<int>(unit->m_PreTeachingFuncID));
-  m_bTutorialMode = !unit->m_bFree;
+  m_bTutorialMode = true;
 
   if (unit->m_iNextIdForSkip != 0 && unit->m_iNextSubIdForSkip != 0) {
     m_iNextIdForSkip = unit->m_iNextIdForSkip;

@@ -27,7 +27,7 @@ void SetTutorialMode(bool bFlag);
 inline void ForceBegin() { SetTutorialMode(true); }
 inline void ForceEnd() { SetTutorialMode(false); }
 bool IsTutorialRunning();
-bool IsLeading();  // or one of the first lessons is still to come
+bool IsLeading();  // or one is due
 
 // A step on the screen, still hidden. The screens enter how it is made.
 struct ShownStep {

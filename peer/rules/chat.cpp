@@ -25,6 +25,7 @@ struct ChatRoom {
 };
 struct Chat {
   RECORD(Chat)
+  FIELD(std::string, country);  // in whose language they speak
   FIELD(std::vector<ChatRoom>, rooms);
 };
 
@@ -94,10 +95,21 @@ int ForceOf(Account& account) {
   const auto& force = account.Get<Force>().force_data;
   return force ? force->force_id : 0;
 }
+// Who reads another language now finds all talk in that one.
+void Translate(Account& account) {
+  auto& chat = account.Get<Chat>();
+  if (std::exchange(chat.country, account.country) == account.country) return;
+  for (auto& room : chat.rooms) {
+    room.lines.clear();
+    room.last_time = 0;
+  }
+}
+
 ChatRoom& Enter(Account& account, const Ask& ask) {
   const int id = ask.Number("chatroom_id", kBoard, kTable);
   const bool own_force = id > kForces && id == kForces + ForceOf(account);
   Need(id == kBoard || id == kStreet || id == kTable || own_force, "ERR_NOT_ALLOWED");
+  Translate(account);
   auto& room = RoomOf(account, id);
   LetOthersTalk(account, room);
   return room;

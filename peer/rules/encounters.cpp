@@ -45,9 +45,9 @@ const t_account_adventure_record& Find(Account& account, const std::string& sn) 
   throw Refusal("ERR_ADVENTURE_GONE", "encounter " + sn);
 }
 // Caves and teachers wait; all others are gone after their time.
-void NeedTime(Account& account, const t_account_adventure_record& record) {
+bool IsGone(Account& account, const t_account_adventure_record& record) {
   const bool waits = record.type == kCave || record.type == kTeacher;
-  Need(waits || account.Now() < Account::Time(record.disappear_time), "ERR_ADVENTURE_GONE");
+  return !waits && account.Now() >= Account::Time(record.disappear_time);
 }
 void Forget(Account& account, const std::string& sn) {
   std::erase_if(*account.Get<Adventures>().record_rows, [&](const auto& row) { return row->sn == sn; });
@@ -60,6 +60,11 @@ t_account_adventure_record Meet(Account& account, const std::string& sn) {
 }
 
 }  // namespace
+
+DAILY(Road) {
+  const auto& met = account.Get<Adventures>().record_rows;
+  if (met) std::erase_if(*met, [&](const auto& record) { return IsGone(account, *record); });
+}
 
 // After every sixth fight that was won somebody stands by the road.
 void MeetSomebody(Account& account, Answer& answer) {
@@ -110,7 +115,7 @@ RULE(ConfirmAdventureRecordHandler) {
   if (!ask.Number("confirm", 0, 1)) return Forget(account, sn);
   const auto record = Meet(account, sn);
   Need(record.type != kStranger, "ERR_NOT_ALLOWED");  // he wants to fight first
-  NeedTime(account, record);
+  Need(!IsGone(account, record), "ERR_ADVENTURE_GONE");
   const int twice = ask.Number("double_reward", kOnce, kByPrice);
   if (record.type == kCave || record.type == kTeacher) {
     Need(account.Now() >= Account::Time(record.disappear_time), "ERR_NOT_OPEN");
@@ -141,8 +146,7 @@ RULE(PlayAdvStageStartHandler) {
   const auto& sn = ask.Text("record_sn");
   if (!ask.Number("confirm", 0, 1)) return Forget(account, sn);
   const auto& record = Find(account, sn);
-  Need(record.type == kStranger, "ERR_ADVENTURE_GONE");
-  NeedTime(account, record);
+  Need(record.type == kStranger && !IsGone(account, record), "ERR_ADVENTURE_GONE");
   const auto& stage = FightFor(account);
   account.Get<Doorstep>().record_sn = sn;
   answer.Set("chapter_id", stage.chapter_id);
@@ -214,8 +218,9 @@ RULE(PlayForceStageEndHandler) {
   auto progress = ProgressIn(account, stage.stage_id, stage.rank_id);
   if (!progress) {
     progress = MakeRow(t_force_stage_progress{MembershipOf(account).force_id, stage.chapter_id, stage.stage_id, stage.rank_id});
-    account.Get<Cellar>().stages.push_back(progress);
-    account.Get<Cellar>().week = account.Week();
+    auto& cellar = account.Get<Cellar>();
+    cellar.stages.push_back(progress);
+    if (cellar.week == 0) cellar.week = account.Week();  // a fight may last into the next one
   }
   if (progress->boss_max_hp == 0) progress->boss_hp = progress->boss_max_hp = ask.Number("boss_max_hp");
   progress->boss_hp = std::max(0, progress->boss_hp - damage);

@@ -99,15 +99,6 @@ int Constant(const char* name) { return kEvolutionConstants.Get(&t_game_evolutio
 
 }  // namespace
 
-int DewOf(Account& account, const std::string& hero_sn) {
-  int dew = 0;
-  for (const auto& slot : account.Get<Evolutions>().slot_rows) {
-    if (slot->char_sn != hero_sn) continue;
-    for (const auto& price : kSlotPrices.rows()) dew += price.slot_level <= slot->slot_level ? price.slot_cost_value : 0;
-  }
-  return dew;
-}
-
 RULE(EVO_SlotUpHandler) {
   const auto& hero = account.Hero(ask.Text("char_sn"));
   const auto slot = SlotOf(account, hero.sn, ask.Number("slot_order", 1, 6));

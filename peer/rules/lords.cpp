@@ -88,18 +88,22 @@ RULE(PlayChapterLordEndHandler) {
   answer.Set("rankup_order", better ? place : 0);
 }
 
+// One letter for all doors.
 DAILY(Lords) {
   const auto constant = [](const std::string& name) { return kConstants.Get(&t_game_cost_data::_name, name)._value; };
+  int takings = 0;
   for (const auto* stage : kStages.All(&t_stage_data::chapter_id, kDoorsteps)) {
     const int place = PlaceOf(account, stage->stage_id);
     if (!place) continue;
     const auto lord = std::string("chapter_") + std::array{"first", "second", "third"}[place - 1] + "_lord_";
     const int share = Takings(stage->stage_id + 1, account.Day() - 1) * constant(lord + "addition") / 100;
-    Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_LORD,
-                      .mail_subject = "<MAIL_23_SUBJECT>",
-                      .extra_type = Resource("game_money").id,
-                      .extra_num = std::min(constant(lord + "basic_tex") + share, constant("chapter_lord_tex_max"))});
+    takings += std::min(constant(lord + "basic_tex") + share, constant("chapter_lord_tex_max"));
   }
+  if (takings == 0) return;
+  Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_LORD,
+                    .mail_subject = "<MAIL_23_SUBJECT>",
+                    .extra_type = Resource("game_money").id,
+                    .extra_num = takings});
 }
 
 }  // namespace peer

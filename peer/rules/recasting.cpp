@@ -3,7 +3,6 @@
 
 #include "peer/Rule.h"
 #include "peer/Tables.h"
-#include "peer/rules/teams.h"
 
 namespace peer {
 
@@ -106,7 +105,6 @@ RULE(RecastingCharHandler) {
       const auto& definition = kHeroes.Get(&t_character_data::cid, hero.cid);
       const auto* const thanks = kThanks.Find(&t_char_exc_hero_point_data::talent, definition.talent);
       if (thanks) account.Gain("hero_points", thanks->hero_point);
-      account.Gain("evo_points", Share(kOfHeroes, static_cast<float>(DewOf(account, sn))));
       account.DropHero(sn);
     } else {
       account.Pay(

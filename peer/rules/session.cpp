@@ -1,6 +1,7 @@
 // Who plays, under which name, and what time it is.
 #include "peer/rules/session.h"
 
+#include "engine/formats/Digest.h"
 #include "engine/formats/Text.h"
 #include "peer/Rule.h"
 #include "peer/Tables.h"
@@ -29,9 +30,39 @@ struct Invited {
 };
 constexpr int kMostInvited = 10;
 
+// The first password that comes is the account's. Who knocks, or comes through a publisher, sends none.
+void CheckPassword(Account& account, const engine::Json::Value& wish) {
+  if (wish["account_email"].Text().empty() || wish["account_passwd_md5"].Text().empty()) return;
+  const auto digest = engine::Md5(account.guid() + wish["account_passwd_md5"].Text());
+  auto& kept = account.Get<Life>().password_digest;
+  Need(kept.empty() || kept == digest || wish["register"].Bool(), "ERR_PASSWORD_WRONG");
+  kept = digest;
+}
+
 }  // namespace
 
 std::string CodeOf(Account& account) { return kPlayers.at(account.guid()).code; }
+
+void FollowWall(Account& account, long wall) {
+  constexpr long kHour = 3600, kDay = 24 * kHour;
+  const bool is_new = !account.Get<Life>().has_logged_in;
+  long late = (wall - account.Now() % kDay + kDay) % kDay;
+  if (!is_new && kDay - late <= kHour) return;  // the wall's clock goes back by that much in autumn
+  // An account begins at eight, its first day at five: who comes between the two is still on it.
+  if (is_new && late >= 21 * kHour) late -= kDay;
+  account.Pass(late);
+}
+
+void BeginNow(Account& account) {
+  auto& life = account.Get<Life>();
+  if (life.has_logged_in) return;
+  life.day = account.Day();
+  auto& data = account.Get<AccountData>();
+  data.account_info_row->register_time = data.account_info_row->newbie_mission_start_time = account.Today();
+  for (const auto& timer : data.account_warehouse_timer) {
+    if (Account::Time(timer->timer_value) > account.Now()) timer->timer_value = account.Today();
+  }
+}
 
 RULE(HelloWorldHandler) {
   const std::string login = ask.Has("login_json") ? ask.Text("login_json") : "";
@@ -42,8 +73,10 @@ RULE(HelloWorldHandler) {
   auto& life = account.Get<Life>();
   life.seen = account.Now();
   std::string& name = life.username;
-  if (wish["register"].Bool()) name = wish["account_username"].Text();
   if (name.empty()) name = kPlayers.at(account.guid()).name;
+  Need(!wish["register"].Bool() || name.empty(), "ERR_ACCOUNT_EXISTS");
+  CheckPassword(account, wish);
+  if (wish["register"].Bool()) name = wish["account_username"].Text();
   constexpr auto kChannelWithInvitations = "4001";
   if (wish["channel_id"].Text() == kChannelWithInvitations) {
     CountForActivity(account, ACTIVITY_ID::FB_INVITE_FRIEND, 0);

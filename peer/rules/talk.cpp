@@ -42,7 +42,7 @@ const std::vector<Said> kStreetTalk{
     {"We are still fighting about that.", "這個還在打。"},
     {"Floor nine of the pagoda has a draught.", "塔的九樓漏風。"},
     {"That was me. I came down quickly.", "那是我，下來得有點快。"},
-    {"Two left gloves for one right answer.", "兩隻左手套，換一個正確答案。"},
+    {"Two left gloves for one right answer.", "左手套兩隻，想找對的那一隻。"},
     {"Is it true that one can fold a lake?", "湖真的可以折嗎？"},
     {"Once. Then you need dry socks.", "可以折一次，然後要換襪子。"},
     {"My neighbour is back from the mountain. She brought some of it.", "隔壁的從山上回來，還帶了一點山。"},

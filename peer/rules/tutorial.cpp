@@ -16,21 +16,21 @@ void Learn(Account& account, int lesson) {
       return account.GiveHero("Char_QVMB0003");
     case 9:
       return account.GiveHero("Char_QVMC0104");
+    case 12:
+      return account.Give(5001, 20);
     case 14: {
       const auto& team = *account.Get<AccountData>().account_level;
       const auto& next = kTeamLevels.Get(&t_team_level_data::team_level, team.team_level + 1);
       return account.GainTeamExp(next.team_exp - team.team_exp);
     }
-    case 17:
-      return account.Give(5001, 20);
-    case 19:
-      for (int pledge = 3101; pledge <= 3106; ++pledge) account.Give(pledge, 1);
-      return;
     case 22:
       return account.Give(321, 2);
     case Account::kLastFirstLesson:
       account.Give(1111, 1);
       return account.AnnounceFeatures();
+    case 104:
+      for (int pledge = 3101; pledge <= 3106; ++pledge) account.Give(pledge, 1);
+      return;
     case 130:
       for (int part = 982; part <= 985; ++part) account.Give(part, 1);
       return;

@@ -131,7 +131,7 @@ TEST_F(Start, MeasuresHowLongThePlayerWasAway) {
   EXPECT_EQ(leave(4, kLocal), "stage_menu");
   EXPECT_EQ(leave(599, kOther), "resume stage_menu");
   EXPECT_EQ(leave(599, kNone), "box stage_menu");
-  EXPECT_EQ(leave(601, kNone), "AppLoginUI");
+  EXPECT_EQ(leave(601, kNone), "box AppLoginUI");
 }
 
 std::string loaded;

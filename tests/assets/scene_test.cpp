@@ -265,9 +265,18 @@ TEST_F(SceneFiles, BrokenOnesAreToldOfAndDoNoHarm) {
           "m_notes": [1], "m_wareTemplate": {}}}, "children": [{"use": "../../etc/passwd", "name": "Rest"}]})")}});
   std::vector<Bundle::File> doubles;  // small files, and a thousand million objects
   for (int i = 0; i < 30; ++i) {
-    const auto next = R"({"use": "double)" + std::to_string(i + 1) + R"("})";
-    doubles.push_back({"double" + std::to_string(i), "json",
-                       std::make_shared<std::string>(R"({"children": [)" + next + "," + next + "]}")});
+    const auto add = [&](const std::string& name, const std::string& one, const std::string& other) {
+      const auto both = R"({"children": [)" + one + "," + other + "]}";
+      doubles.push_back({name + std::to_string(i), "json", std::make_shared<std::string>(both)});
+    };
+    const auto next = std::to_string(i + 1) + R"("})";
+    const auto part = R"({"use": "double)" + next;
+    const auto pot = [&](const std::string& name) {
+      return R"({"components": {"ShelfGrid": {"m_pot": ")" + name + next + "}}";
+    };
+    add("double", part, part);
+    add("nest", pot("nest"), pot("tsen"));
+    add("tsen", pot("nest"), pot("tsen"));
   }
   const Bundle other(std::move(doubles));
   const struct {
@@ -276,6 +285,7 @@ TEST_F(SceneFiles, BrokenOnesAreToldOfAndDoNoHarm) {
     bool opens;
   } cases[] = {{"deep", "deep", false},
                {"double0", "too many objects", false},
+               {"nest0", "template \"nest20\": too many objects", false},
                {"half", "half", false},
                {"../../scenes/AppLoginUI", "", false},
                {"list", "", true},

@@ -39,6 +39,25 @@ TEST(Input, ShowsEachPhaseOfATouchInItsOwnFrame) {
   EXPECT_EQ(Input::Pointer().x, 7);
 }
 
+TEST(Input, ForgetsTheOldestOfManyTapsInASlowFrame) {
+  Input::Send({0, {1, 0}, kBegan});
+  EXPECT_EQ(Frame(), "0B1 ");
+  Input::Send({0, {1, 0}, kEnded});
+  Input::Send({1, {9, 0}, kBegan});
+  for (const float x : {2, 3, 4, 5}) {
+    Input::Send({0, {x, 0}, kBegan});
+    Input::Send({0, {x, 0}, kMoved});
+    Input::Send({0, {x, 0}, kEnded});
+  }
+  EXPECT_EQ(Frame(), "0E1 1B9 ");
+  EXPECT_EQ(Frame(), "1S9 0B4 ");
+  EXPECT_EQ(Frame(), "1S9 0M4 ");
+  EXPECT_EQ(Frame(), "1S9 0E4 ");
+  EXPECT_EQ(Frame(), "1S9 0B5 ");
+  Input::Send({1, {}, kCanceled});
+  Frame(), Frame(), Frame();
+}
+
 TEST(Input, LosesNoQuickPressOfAKey) {
   Input::Send(Key::kEscape, true);
   Input::Send(Key::kEscape, false);

@@ -68,7 +68,7 @@ TEST_F(Robbery, IsDecidedByThreeDuels) {
   End(0);
   EXPECT_EQ(fights(), heroes[3]);
   EXPECT_TRUE(Shown("m_PlayerTeam 2/Sprite - WinLose"));
-  EXPECT_FALSE(Shown("m_PlayerTeam 3/Sprite - WinLose") || Shown("m_OpponentTeam 3/Sprite - WinLose")) << "nobody has won";
+  EXPECT_TRUE(Shown("m_PlayerTeam 3/Sprite - WinLose") && Shown("m_OpponentTeam 3/Sprite - WinLose"));
   EXPECT_EQ(*m_escort_rob_fight_flags, (std::vector{1, -1, 0, 0, 0}));
   End(1);
   const int money = game_money();

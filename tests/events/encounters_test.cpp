@@ -1,6 +1,7 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_journeys.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/events/AdventureEvent_Base.h"
@@ -27,6 +28,8 @@ class Encounters : public Touched {
     Ask("ServerTimeSyncHandler");
     Ask("GetAccountAdventureDataHandler");
     Listen(&caller, Event::READY_TO_LOAD_STAGE, [this](GameEvent& evt) { stage = *evt.iDataArray; });
+    Listen(&caller, Event::MAIN_MENU_HIDE, [this](GameEvent&) { town = false; });
+    Listen(&caller, Event::MAIN_MENU_SHOW, [this](GameEvent&) { town = true; });
   }
   static AdventureUIManager& Screen() { return *SceneObject::FindComponent<AdventureUIManager>(); }
   void Choose(const std::string& sn) {
@@ -46,6 +49,7 @@ class Encounters : public Touched {
     return sns;
   }
   std::vector<int> stage;
+  bool town = true;  // its icons are there
 };
 
 TEST_F(Encounters, AreDecidedInTheList) {
@@ -200,11 +204,14 @@ TEST_F(Encounters, ComeUpAfterEverySixthWin) {
   const auto met = *GameDataSystem::m_after_stage_adv_records[0];
   dispatchEvent(Event::ADVENTURE_CHECK_EVENT);
   Run(2);
+  GameDataSystem::own::m_bEverReadAnnouncement = true;  // else the festival opens then
   EXPECT_TRUE(Shown("EventRoot_" + std::to_string(met.type)));
   EXPECT_TRUE(Shown("Mask"));
+  EXPECT_FALSE(town) << "its icons would lie over it";
   EXPECT_TRUE(GameDataSystem::m_after_stage_adv_records.empty());
   Run(21);
   EXPECT_FALSE(Screen().object().active()) << "it goes by itself, and can still be found in the list";
+  EXPECT_TRUE(town);
   EXPECT_TRUE(GameDataSystem::m_account_adventure_records_dict.contains(met.sn));
 }
 
@@ -246,8 +253,7 @@ TEST_F(Encounters, ComeUpAlsoAfterOneWhoIsGone) {
   Run(2);
   server.Spoil("PlayAdvStageStartHandler", peer::Fault::kRefusal, 1, -6492);
   Press("blueBtnTransform");
-  Run(2);
-  EXPECT_TRUE(Shown("EventRoot_5"));
+  EXPECT_TRUE(RunUntil([] { return Shown("EventRoot_5"); }, 5));
 }
 
 }  // namespace

@@ -211,10 +211,13 @@ TEST_F(WarLobby, LeavesTheFallenBehindUntilTheyHaveRested) {
 
   Press("Button - OnClickWarTeam");
   EXPECT_EQ(Team()->GetCharSn(1), "0");
+  Press("m_NowTeamMember 5/Button - Skill");
+  Press("Skill2");
   Press("Button - ReturnToWarMain");
   EXPECT_EQ(Team()->GetCharSn(3), last) << "the others stand together";
   LogIn();
   EXPECT_EQ(Team()->GetTeamCount(), 4) << "the server knows it, too";
+  EXPECT_EQ(Team()->sub_sk_1, 1) << "he has his skill with him";
 
   Press("Button - OnClickRecovery");
   const int rests = GetAccountResource("force_recovery");

@@ -2,7 +2,6 @@
 #include "game/cards/MyBlackManModelStage.h"
 #include "game/heroes/RoleInfoSystem_MagicPiece.h"
 #include "game/heroes/RoleInfoSystem_StarUp.h"
-#include "game/tutorial/TeachingManager.h"
 #include "tests/heroes/HeroScreens.h"
 
 namespace {
@@ -69,37 +68,6 @@ TEST_F(Pledges, AreGivenBackAndMakeAFold) {
   Visit([&](auto& account) { account.Hero(hero->sn).star = 7; });
   screen->Refresh_Char(hero->sn);
   EXPECT_FALSE(tab->fusionItemInfo[0]->object().active()) << "there is no other fold to give pledges for";
-}
-
-// The lesson gives back all by itself while the player, too, taps the button.
-TEST_F(Pledges, AreNotAskedForTwice) {
-  Prepare(0, 6);
-  TeachingManager::GetTeachingFuncByID(static_cast<int>(TeachingFuncID::FILL_STAR_UP))();
-  for (int taps = 0; taps < 12; ++taps) {
-    tab->OnClick_AutoEquipFusion_Single();
-    Run(0.1);
-  }
-  ASSERT_TRUE(Until([&] { return hero->star_ups[5] == 1; }));
-  EXPECT_TRUE(boxes.empty());
-}
-
-TEST_F(Pledges, AreAllGivenBackInALessonUntilOneIsRefused) {
-  Prepare(0, 6);
-  const auto lesson = TeachingManager::GetTeachingFuncByID(static_cast<int>(TeachingFuncID::FILL_STAR_UP));
-  const auto filled = [&] {
-    for (int i = 0; i < 6; ++i) {
-      Finish();
-      Run(0.3);
-    }
-    return std::ranges::count(hero->star_ups, 1);
-  };
-  server.Spoil("StarUpCharHandler", peer::Fault::kRefusal);
-  lesson();
-  EXPECT_EQ(filled(), 0);
-  tab->OnClick_AutoEquipFusion_Single();
-  EXPECT_EQ(filled(), 1) << "the rest is left to the player";
-  lesson();
-  EXPECT_EQ(filled(), 6);
 }
 
 // What a missing one is made of is put together first, and then the pledge itself.

@@ -62,7 +62,8 @@ class Road : public App {
       return frames > 20;
     }));
   }
-  static inline const std::vector<std::string> kFirstTime{"0-uk", "objFirstLogin/Door/Button - OnClick_Login"};
+  static inline const std::vector<std::string> kFirstTime{"Button - HideNewsUI 2", "0-uk",
+                                                          "objFirstLogin/Door/Button - OnClick_Login"};
 
   std::optional<peer::Server> server;
 };

@@ -233,17 +233,6 @@ TEST_F(Lobby, PlaysHowAFeatureUnlocks) {
   EXPECT_FALSE(lock->activeSelf());
 }
 
-TEST_F(Lobby, UnlocksAlsoWhatThePlayerHasNotReadOf) {
-  Unlock(110, 12);
-  GameDataSystem::m_account_level->team_level = 12;
-  const auto lock = Open()->FindChild("110.Arena")->FindChild("Sprite - Lock");
-  EXPECT_TRUE(lock->activeSelf());
-  TeachingManager::Offer(110);  // he opens a screen while the news is there
-  dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET, {.bFlag = false});
-  dispatchEvent(GameEventDef::MAIN_BOTTOM_MENU_RESET, {.bFlag = true});
-  EXPECT_FALSE(lock->activeSelf());
-}
-
 TEST_F(Lobby, KeepsThePlayerWhereALeaderIsMissing) {
   const auto menu = Open();
   Listen({GameEventDef::MESSAGE_BOX_SHOW, GameEventDef::CHAR_INFO_HIDE, GameEventDef::VIP_BUY_RESOURCE});

@@ -29,12 +29,15 @@ class Login : public App {
     GameEventManager::addEventListener(GameEventDef::MESSAGE_BOX_SHOW,
                                        {&ear, [this](GameEvent& evt) { boxes += evt.strData + "|"; }}, true);
   }
-  // To the ways to log in.
+  // From the news to the ways to log in.
   bool OpenDoor() {
-    return Until([this] {
+    const auto news_shown = [this] {
       ui = SceneObject::FindComponent<LoginUI>();
-      return ui && ui->objLanguageSetting->active();
-    });
+      return ui && ui->objNews->active();
+    };
+    if (!Until(news_shown)) return false;
+    ui->OnClick_ShowChannelLoginUI();
+    return true;
   }
   bool Asked(const std::string& operation) const {
     return std::ranges::count(server.requests(), operation, &peer::Server::Request::operation) > 0;
@@ -117,7 +120,6 @@ TEST_F(Login, LeavesOutWhatIsMissingInThePortalsLists) {
   Run(0.2);
   ASSERT_TRUE(OpenDoor());
   EXPECT_EQ(ui->labelServerInfo.at(0)->text(), "7  Pier");
-  ui->ShowNewsUI();
   EXPECT_NE(ui->labelNewsInfo->text().find("Low tide"), std::string::npos);
   EXPECT_TRUE(SceneObject::Find("0-uk"));
 }

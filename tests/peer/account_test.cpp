@@ -5,6 +5,7 @@
 #include "game/data/records/items.h"
 #include "peer/GameServer.h"
 #include "peer/Players.h"
+#include "peer/rules/session.h"
 #include "tests/app/App.h"
 
 namespace {
@@ -107,6 +108,7 @@ TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
     account.Get<peer::AccountData>().account_level->team_exp = 16713;
     account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->add_exp = 23397;
     account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->fight_points += 50;  // by another count
+    for (const auto& sword : account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows) sword->fight_points = 1;
     account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows->back()->star = 0;
     account.SetAmount("game_ap_max", 60);
     account.Keep();
@@ -173,6 +175,56 @@ TEST_F(AccountTest, KnowsItsNameFromTheRegistration) {
   };
   EXPECT_EQ(log_in(R"({"register":true,"account_username":"Ann"})"), "Ann 1") << "old letters go at the first login";
   EXPECT_EQ(log_in(R"({"register":false,"account_username":"Bob"})"), "Ann 0");
+}
+
+TEST_F(AccountTest, IsRegisteredOnceAndOpensToItsOwnPassword) {
+  peer::GameServer server("new");
+  const auto log_in = [&](bool is_new, const char* hash) {
+    const Value wish = Value::Members{
+        {"register", is_new}, {"account_email", "ann"}, {"account_username", "Ann"}, {"account_passwd_md5", hash}};
+    return ReadJson<Value>(server.Answer("HelloWorldHandler", Value::Members{{"login_json", WriteJson(wish)}}))["err_code"].Int();
+  };
+  constexpr int kExists = -103, kWrongPassword = -102;
+  EXPECT_EQ(log_in(true, "a"), 0);
+  EXPECT_EQ(log_in(true, "b"), kExists);
+  EXPECT_EQ(log_in(false, "b"), kWrongPassword);
+  EXPECT_EQ(log_in(false, "a"), 0);
+  EXPECT_EQ(Ask(server, "HelloWorldHandler", "{}"), 0) << "the device knocks without one";
+}
+
+TEST_F(AccountTest, BeginsWhenThePlayerFirstComes) {
+  const auto first_day = [](auto set_clock) {
+    peer::GameServer server("new");
+    auto& account = server.account;
+    set_clock(account);
+    BeginNow(account);
+    const auto time = account.Today().substr(8, 8);
+    account.Pay("game_ap", 50);
+    account.Pass(300);
+    server.Answer("HelloWorldHandler", {});
+    account.Refill("game_ap");
+    const auto& info = *account.Get<peer::AccountData>().account_info_row;
+    return Join(", ", time, account.Amount("game_ap"), info.login_days);
+  };
+  for (const auto& [wall, time] : {std::pair(5 * 60 + 40, "01 05:40, 71, 1"),
+                                   {8 * 60 + 40, "01 08:40, 71, 1"},
+                                   {23 * 60 + 50, "01 23:50, 71, 1"},
+                                   {30, "02 00:30, 71, 1"}}) {
+    EXPECT_EQ(first_day([&](auto& account) { FollowWall(account, wall * 60); }), time);
+  }
+  EXPECT_EQ(first_day([](auto& account) { account.SetClock("2024-01-03 20:05:00"); }), "03 20:05, 71, 1");
+}
+
+TEST_F(AccountTest, GoesByTheWallButNeverBack) {
+  peer::GameServer server("new");
+  server.Answer("HelloWorldHandler", {});
+  const auto follow = [&](int hour, int minute) {
+    FollowWall(server.account, 3600 * hour + 60 * minute);
+    return server.account.Today().substr(8, 8);
+  };
+  EXPECT_EQ(follow(8, 40), "01 08:40");
+  EXPECT_EQ(follow(7, 45), "01 08:40") << "in autumn";
+  EXPECT_EQ(follow(7, 30), "02 07:30");
 }
 
 TEST_F(AccountTest, HasTheRoomThatIsPromisedToRegulars) {

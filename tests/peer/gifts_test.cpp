@@ -121,7 +121,7 @@ TEST_F(Newcomer, TakesLessons) {
   const auto before = Held();
   EXPECT_EQ(Ask<UpdateAccountTutorialHandler>(pass(6)), 1);
   EXPECT_EQ(Held(), before);
-  Does<UpdateAccountTutorialHandler>(pass(19));
+  Does<UpdateAccountTutorialHandler>(pass(12));
   Does<UpdateAccountTutorialHandler>(pass(22));
   const auto gift = GameDataSystem::GetCacheRewardInfoList()->at(0);
   gift->MergeData();

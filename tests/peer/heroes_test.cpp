@@ -2,7 +2,6 @@
 #include "game/net/operations/heroes.h"
 
 #include "game/data/records/items.h"
-#include "game/growth/RecastReturns.h"
 #include "game/net/operations/equipment.h"
 #include "game/net/operations/evolution.h"
 #include "game/net/operations/magic_weapons.h"
@@ -189,15 +188,6 @@ TEST_F(Master, EvolvesHeroesAndRefinesWeapons) {
   });
   Does<EVO_EvolutionHandler>([&](auto& r) { r.char_sn = hero; });
   EXPECT_EQ(GameDataSystem::GetChar(hero)->cid, "Char_QVMB0009");
-
-  const std::string guest = "10009900030";  // fights nowhere
-  for (int i = 0; i < 2; ++i) Does<EVO_SlotAllUpHandler>([&](auto& r) { r.char_sn = guest; });
-  const auto promised = RecastReturns::OfHeroes({GameDataSystem::GetChar(guest)}, true);
-  const int dew = GameDataSystem::GetAccountResource("evo_points"), back = promised.GetAccountResource("evo_points");
-  EXPECT_GT(back, 0);
-  Does<RecastingCharHandler>(
-      [&](auto& r) { r.main_char_sns = std::vector{guest}, r.cost_type = 3, r.destroy = 1; });
-  EXPECT_EQ(GameDataSystem::GetAccountResource("evo_points"), dew + back);
 
   const auto before = WriteJson(GameDataSystem::m_account_magic_weapon_values);
   Does<MW_SuccinctHandler>([](auto& r) { r.mw_id = 1, r.cost_type = 2, r.times = 10; });

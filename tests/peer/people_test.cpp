@@ -6,6 +6,7 @@
 #include "peer/rules/arena.h"
 #include "peer/rules/forces.h"
 #include "peer/rules/revenge.h"
+#include "peer/rules/teams.h"
 #include "tests/app/App.h"
 
 namespace {
@@ -180,6 +181,28 @@ TEST_F(People, TakeAPlaceAndLoseItAgain) {
   Ask("MailRevengedHandler", R"({"mail_type":0,"mail_sn":")" + letter["sn"].Text() + "\"}");
   Fight(attackers[0], letter["sn"].Text());
   EXPECT_EQ(Place(), before);
+}
+
+TEST_F(People, SeeHowStrongThePlayerIsToday) {
+  while (Place() > 10) {
+    account.SetAmount("pvp_ap", 5);
+    ClimbInTheArena();
+  }
+  for (const auto& hero : account.Get<peer::Warehouse>().account_warehouse_char_rows) account.RaiseStar(*hero);
+  const auto best = Ask("PVPB_GetGroupData_Handler")["top10"];
+  const auto own = std::ranges::find(best.list(), account.guid(), [](const auto& row) { return row["guid"].Text(); });
+  EXPECT_EQ((*own)["fight_points"].Text(), std::to_string(peer::MightOf(account, TEAM_TYPE::PVPB_TEAM)));
+}
+
+TEST_F(People, SpeakAsThePlayerReads) {
+  for (const auto* country : {"uk", "tw", "uk"}) {
+    Ask("GetMultilanguageTable", R"({"country_id":")" + std::string(country) + "\"}");
+    const auto talk = Ask("ChatroomGetMessageHandler",
+                          R"({"chatroom_id":11,"client_msg_sn":0,"client_sys_sn":0,"get_latest":1})");
+    for (const auto& line : ReadJson<std::vector<std::string>>(talk["messages_json"].Text())) {
+      EXPECT_EQ((ReadJson<Value>(line)["message"].Text()[0] & 0x80) != 0, country == std::string("tw")) << line;
+    }
+  }
 }
 
 TEST_F(People, ComeForCornersWhereNoDoorIsLocked) {

@@ -60,10 +60,13 @@ TEST_F(Played, MeetsStrangers) {
   EXPECT_EQ(Ask<PlayAdvStageStartHandler>(fight), 1);
   EXPECT_EQ(Ask<PlayAdvStageEndHandler>(end(0)), 1);
   EXPECT_EQ(Ask<PlayAdvStageStartHandler>(fight), 1) << "who has lost may try again";
-  Visit([](auto& account) { account.Pass(30 * 86400); });  // who has begun in time is paid
+  server.Visit([](auto& account) { account.Pass(30 * 86400); });  // who has begun in time is paid
   const int money = game_money();
-  Does<PlayAdvStageEndHandler>(end(1));
+  EXPECT_EQ(Ask<PlayAdvStageEndHandler>(end(1)), 1);
   EXPECT_GT(game_money(), money) << "like any other fight";
+  LogIn();
+  Ask("GetAccountAdventureDataHandler");
+  EXPECT_TRUE(m_account_adventure_records_dict.empty()) << "the guest at the inn has left";
 }
 
 TEST_F(Played, KnowsWhichFriendsAreAway) {
@@ -81,8 +84,8 @@ TEST_F(Played, KnowsWhichFriendsAreAway) {
 }
 
 TEST_F(Played, SitsOnADoorstepForTheBestFight) {
-  const auto fight = [&](int seconds) {
-    const auto at = [](auto& r) { r.chapter_id = 500, r.stage_id = 1; };
+  const auto fight = [&](int seconds, int doorstep = 1) {
+    const auto at = [=](auto& r) { r.chapter_id = 500, r.stage_id = doorstep; };
     EXPECT_EQ(Ask<PlayChapterLordStartHandler>([&](auto& r) { at(r), r.friend_guid = r.friend_main_char_sn = "0"; }), 1);
     EXPECT_EQ(Ask<PlayChapterLordEndHandler>([&](auto& r) {
                 at(r), r.stage_key = PlayChapterLordStartHandler::m_stage_key;
@@ -98,10 +101,11 @@ TEST_F(Played, SitsOnADoorstepForTheBestFight) {
   EXPECT_EQ(Ask("GetChapterLordsDataHandler"), 1);
   EXPECT_EQ(GetChapterLordDataByKey("500-1")[1]->score, 24500);
 
+  EXPECT_EQ(fight(1, 2)[2], 1);
   Visit([](auto& account) { account.Pass(86400); });
   EXPECT_EQ(Ask("GetAccountMailListHandler"), 1);
   const auto pays = [](const auto& letter) { return letter->mail_tag == MAIL_TYPE::REWARD_LORD; };
-  EXPECT_EQ(std::ranges::count_if(m_account_mails_arr, pays), 1);
+  EXPECT_EQ(std::ranges::count_if(m_account_mails_arr, pays), 1) << "for both doors";
 }
 
 }  // namespace

@@ -112,6 +112,9 @@ TEST_F(Fair, TakesThreeWholeTeamsAndPaysForThem) {
   const auto team = GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B);
   const auto whole = team->team_sns;
   Visit("2024-01-01 09:00:00");
+  int might = 0;
+  for (const auto& sn : whole) might += GetChar(sn)->fight_points;
+  EXPECT_EQ(team->fight_points, might);
   team->ResetTeamSns({whole[0], whole[1], whole[2], whole[3], "0"});
   Press("Button - OnClickedEditTeamComplete");
   EXPECT_EQ(boxes.size(), 1u);

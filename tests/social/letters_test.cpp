@@ -96,6 +96,12 @@ TEST_F(LetterScreens, BringFriendsWhoWriteBack) {
   Open("LettersScene", Event::SHOW_MAIL_MENU);
   const auto cell = CellOf(MAIL_TYPE::AKS_FRIEND);
   const auto guid = m_account_mails.at(cell.substr(5))->sender_guid;
+  const int seats = GetAccountResource("friends_cnt_max");
+  SetAccountResource("friends_cnt_max", static_cast<int>(m_my_friends.size()));
+  Press(cell + "/Button - OnClick_AgreeInvite");
+  EXPECT_EQ(boxes.size(), 1u);
+  EXPECT_FALSE(IsFriend(guid));
+  SetAccountResource("friends_cnt_max", seats);
   Press(cell + "/Button - OnClick_AgreeInvite");
   EXPECT_TRUE(IsFriend(guid));
   EXPECT_FALSE(Shown(cell));

@@ -116,8 +116,9 @@ class IntoFights : public Touched, public testing::WithParamInterface<WayIn> {
                              "GetAccountAdventureDataHandler", "GetEventStageDataHandler"}) {
       Ask(rows);
     }
-    const auto stranger = m_account_adventure_records_dict.at("4");
-    own::m_account_adventure_records_dict = {{"4", stranger}};
+    const auto stranger = Lookup(m_account_adventure_records_dict, "4");  // he waits for one day
+    own::m_account_adventure_records_dict = {};
+    if (stranger) own::m_account_adventure_records_dict.emplace("4", stranger);
     own::m_pvp_af_now_artifact_piece_id = 983;
   }
 

@@ -49,6 +49,22 @@ TEST_F(Tower, LetsInWhomTheServerKnowsToBeWell) {
   EXPECT_EQ(guards, m_pvpc_stage_records[Floor() - 1]->opponent_team_fight_points);
 }
 
+TEST_F(Tower, LetsWhoIsCarriedToTheBackBringHisOwnSkill) {
+  Open("TowerScene", Event::TREASURE_FIGHT_PREPARE_SHOW, {.id = Floor()});
+  const auto team = GetFightTeam(TEAM_TYPE::PVPC_TEAM);
+  const auto leader = team->main_sn_1;
+  team->sub_sk_2 = (GetCharSupportSkillIdx(leader) + 1) % 3;
+  const auto from = UIEvents::PlaceOf(Widget("tower_team/m_NowTeamMember 1"));
+  const auto to = UIEvents::PlaceOf(Widget("tower_team/m_NowTeamMember 5"));
+  ASSERT_TRUE(from && to);
+  for (const auto& [place, phase] : {std::pair(*from, TouchPhase::kBegan), {*to, TouchPhase::kMoved}, {*to, TouchPhase::kEnded}}) {
+    Input::Send({0, place, phase});
+    Run(0.1);
+  }
+  EXPECT_EQ(team->sub_sn_2, leader);
+  EXPECT_EQ(team->sub_sk_2, GetCharSupportSkillIdx(leader));
+}
+
 TEST_F(Tower, HasSoupForTheFolded) {
   const auto leader = GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1;
   Ask<PVPC_StartMatch_Handler>([](auto& r) { r.stage_id = Floor(); });

@@ -20,7 +20,6 @@ Pupil::Pupil(Vec2 pixels, const std::string& account) : server(0, account) {
   ServerSetting::Get().port = server.port();
   server.Visit([](auto& account) { account.chance.seed(1); });
   told.clear();
-  knows_better = false;
 }
 
 Pupil::~Pupil() {
@@ -56,17 +55,14 @@ bool Pupil::LogIn() {
 
 std::optional<Vec2> Pupil::WayToNextFight() {
   using enum TeachingDef;
-  constexpr int kBackOfMap = 1002;  // points at a place, and waits for him to fight there
-  const bool behind = TeachingManager::GetCurTeachingId() == kBackOfMap && !TeachingManager::IsBehind(kBackOfMap);
   const auto next = static_cast<TeachingDef>(TeachingManager::CheckNowShouldBeTeaching());
-  if (!behind && (next < ENTER_SECOND_STAGE || next > FIFTH_STAGE_PLAY)) {
+  if (next < ENTER_SECOND_STAGE || next > FIFTH_STAGE_PLAY) {
     return UIEvents::PlaceOf(SceneObject::Find("btnGroupStage/Button - OnClick_Confirm"));  // or home
   }
   const int stage = 1 + (next > SECOND_STAGE_PLAY) + (next > THIRD_STAGE_PLAY) + (next > FOURTH_STAGE_PLAY);
-  const std::string cell = behind ? "Stage-101_01_1" : "Stage-1_0" + std::to_string(stage) + "_1";
-  const std::string town = behind ? "m_ChallengeMapTown-101/Town" : "m_MapTown-1/Town";
-  for (const auto& onward : {std::string("btnGroupStage/Button - OnClick_ToNext"), std::string("Button - ReadyToFight"),
-                             std::string("m_nodeFightPrepare/Button - OnClick_EnterFight"), cell, town}) {
+  const std::string cell = "Stage-1_0" + std::to_string(stage) + "_1";
+  for (const char* onward : {"btnGroupStage/Button - OnClick_ToNext", "Button - ReadyToFight",
+                             "m_nodeFightPrepare/Button - OnClick_EnterFight", cell.c_str(), "m_MapTown-1/Town"}) {
     if (const auto place = UIEvents::PlaceOf(SceneObject::Find(onward))) return place;
   }
   return std::nullopt;
@@ -84,11 +80,7 @@ std::optional<Vec2> Pupil::Wish() {
   const auto growth = UIEvents::PlaceOf(SceneObject::Find("Button - OnClick_SkipLevelUpInfo"));
   if (growth) return growth;
   const auto overlay = TeachingUI::instance;
-  if (const auto step = overlay ? overlay->shown() : nullptr) {
-    const bool is_free = step->unit()->m_bFree;
-    if (!is_free) return step->Place();
-    if (step->Place() && !knows_better) return step->Place();
-  }
+  if (const auto step = overlay ? overlay->shown() : nullptr) return step->Place();
   // Prizes and faces are looked at, and then away they go.
   const auto chest = SceneObject::FindComponent<ChestUIManager>();
   const auto face = SceneObject::FindComponent<CharAnimManager>();
@@ -99,9 +91,6 @@ std::optional<Vec2> Pupil::Wish() {
     if (const auto place = UIEvents::PlaceOf(SceneObject::Find(onward))) return place;
   }
   if (const auto place = WayToNextFight()) return place;
-  // Where a lesson waits for him.
-  const auto dot = SceneObject::Find("Dot - Lesson");
-  if (dot) return UIRoot::ToPixels(Vec2(dot->parent()->position()));
   const auto fight = StageCharSystem::instance;
   if (!fight || !fight->IsGamePlaying()) return std::nullopt;
   const auto enemy = fight->m_roster.GetNearestEnemy(9999);
@@ -113,10 +102,7 @@ std::optional<Vec2> Pupil::Wish() {
 std::string Pupil::Learn(const std::function<bool()>& done) {
   std::string step;
   double since = Time::real_now, next = 0, tapped = 0;
-  const auto is_there_more = [] {
-    return TeachingManager::CheckNowShouldBeTeaching() != -1 || !TeachingManager::Offers().empty();
-  };
-  while (!done() && is_there_more()) {
+  while (!done() && TeachingManager::IsLeading()) {
     StepOnline();
     const auto now = Join(".", TeachingManager::GetCurTeachingId(), TeachingManager::GetCurTeachingSubId());
     if (std::exchange(step, now) != now) since = Time::real_now;

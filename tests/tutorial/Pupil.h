@@ -16,6 +16,5 @@ class Pupil : public App {
   static std::optional<Vec2> WayToNextFight();
 
   static inline std::set<std::string> told;  // by message boxes
-  static inline bool knows_better = false;   // he does nothing that a hand only points at
   peer::Server server;
 };

@@ -29,27 +29,24 @@ struct FirstHour : Pupil, testing::WithParamInterface<Vec2> {
 TEST_P(FirstHour, LeadsThroughAllLessons) {
   Scenes::Load("AppSplashUI");
   ASSERT_TRUE(LogIn());
-  ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::ENTER_FOURTH_STAGE); }), "");
+  ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::THIRD_STAGE_PLAY); }), "");
 
   // The player leaves in the middle of a lesson, comes back, and goes on with it.
   AppManager::BackToLoginStage();
   ASSERT_TRUE(LogIn());
   ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::FINISH); }), "");
   EXPECT_TRUE(IsTeached(TeachingDef::FINISH));
-  Run(1);
-  EXPECT_FALSE(TeachingUI::instance->shown());  // those that have opened meanwhile wait for him
   EXPECT_EQ(Learn([] { return false; }), "");
   EXPECT_EQ(told, std::set<std::string>());
 }
 INSTANTIATE_TEST_SUITE_P(On, FirstHour, testing::Values(Vec2(1280, 720), Vec2(960, 720)),
                          [](const auto& size) { return size.param.x > 1000 ? "APhone" : "ATablet"; });
 
-// After the first fight he walks on from one to the next, whatever a hand points at.
+// After the first fight he walks on from one to the next.
 TEST_F(Pupil, IsHeldOnlyUntilHeKnowsTheWay) {
   Scenes::Load("AppSplashUI");
   ASSERT_TRUE(LogIn());
   ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::SECOND_STAGE_PLAY); }), "");
-  knows_better = true;
   bool been_home = false;
   const auto has_fought = [&] {
     been_home |= UIEvents::PlaceOf(SceneObject::Find("Button - OnClickedBtnPlay")).has_value();
@@ -75,7 +72,7 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
     Scenes::Load("AppSplashUI");
     if (!LogIn()) Child::Say("there is no way in");
     std::string trouble =
-        Learn([] { return IsTeached(TeachingDef::FINISH) && IsTeached(TeachingDef::FUSION_STAR_UP_ITEM); });
+        Learn([] { return IsTeached(TeachingDef::FINISH); });
     for (const auto& box : told) trouble += box;
     Child::Say(trouble);
   }
@@ -87,8 +84,7 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
       {"AccountTutorialPartHandler", 1, 5},    // in the midst of the first fight
       {"AccountTutorialPartHandler", 2, 10},   // while somebody speaks
       {"MarketDrawCardHandler", 0, 0},         // between what is done and the step after it
-      {"UpdateAccountTutorialHandler", 4, 0},  // when the lesson has just been passed
-      {"StarUpCharHandler", 0, 0},
+      {"UpdateAccountTutorialHandler", 5, 0},  // when the lesson has just been passed
   };
   for (const auto& [operation, lesson, step] : moments) {
     SCOPED_TRACE(Join(" ", operation, lesson, step));
@@ -107,9 +103,9 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
     game.Kill();
     game.Wait();
     // The fights in between have a test of their own.
-    if (lesson == 4)
+    if (lesson == 5)
       server.Visit([](auto& account) {
-        for (int id = 5; id < 20; ++id) peer::Learn(account, id);
+        for (int id = 6; id < 22; ++id) peer::Learn(account, id);
       });
   }
   EXPECT_EQ(Child(same_game).Wait(), "");
@@ -140,59 +136,6 @@ TEST_F(Pupil, LearnsOnAfterLostFights) {
   EXPECT_TRUE(IsTeached(TeachingDef::FIFTH_STAGE_PLAY));
 }
 
-// A tap on somebody who is in the team sends him away.
-TEST_F(Pupil, KeepsWhoHasJoinedBeforeTheHandPointsAtHim) {
-  std::string sn;
-  server.Visit([&](auto& account) {
-    for (int id = 1; id <= 6; ++id) peer::Learn(account, id);
-    sn = account.Team(1).main_sn_2 = account.template Get<peer::Warehouse>().account_warehouse_char_rows[1]->sn;
-  });
-  Scenes::Load("AppSplashUI");
-  ASSERT_TRUE(LogIn());
-  EXPECT_EQ(Learn([] { return IsTeached(TeachingDef::TEAM_EDIT_2); }), "");
-  EXPECT_TRUE(GameDataSystem::CheckInTeam(sn));
-}
-
-TEST_F(Pupil, LooksAroundOnTheMapWhileAHandPoints) {
-  UIRoot::SetPixels({960, 720});
-  server.Visit([](auto& account) {
-    account.GiveHero("Char_QVMC0101");
-    for (int id = 1; id <= 18; ++id) peer::Learn(account, id);
-  });
-  Scenes::Load("AppSplashUI");
-  ASSERT_TRUE(LogIn());
-  const auto points = [] {
-    const auto step = TeachingUI::instance->shown();
-    return step && step->unit()->m_iId == 19 && step->unit()->m_bFree && step->Place();
-  };
-  ASSERT_EQ(Learn(points), "");
-  const auto town = SceneObject::Find("m_MapTown-9");
-  town->GetComponentInParents<UIScrollView>()->CentreOn(town);
-  Run(1);
-  const float place = town->position().x;
-  EXPECT_FALSE(points());
-  Run(2);
-  EXPECT_EQ(town->position().x, place);
-}
-
-TEST_F(Pupil, IsShownThePlaceAgainWhenHeTouchesBesideIt) {
-  Scenes::Load("AppSplashUI");
-  ASSERT_TRUE(LogIn());
-  const auto points = [] {
-    const auto overlay = TeachingUI::instance;
-    return overlay && overlay->shown() && overlay->shown()->Place();
-  };
-  EXPECT_EQ(Learn(points), "");
-  Run(1);
-  const auto hand = TeachingUI::instance->shown()->object().FindChild("m_handAnim_2");
-  EXPECT_FALSE(hand->active());
-  const auto points_again = [&] {  // touches rest while the server is awaited
-    Tap(Vec2(1000, 650));
-    return hand->active();
-  };
-  EXPECT_TRUE(Until(points_again));
-}
-
 TEST_F(Pupil, LosesNoBurstWhenHeIsToldToChange) {
   Scenes::Load("AppSplashUI");
   ASSERT_TRUE(LogIn());
@@ -212,63 +155,12 @@ TEST_F(Pupil, LosesNoBurstWhenHeIsToldToChange) {
   EXPECT_TRUE(leader()->m_power_on_flag);
 }
 
-// Six pledges are given back, and that is not the end of it.
-TEST_F(Pupil, MakesAFold) {
-  server.Visit([](auto& account) {
-    account.GiveHero("Char_QVMC0101");
-    while (account.team_level() < 4) account.GainTeamExp(1);
-    for (int id = 1; id <= 19; ++id) peer::Learn(account, id);
-  });
-  Scenes::Load("AppSplashUI");
-  ASSERT_TRUE(LogIn());
-  const auto has_folded = [] {
-    return std::ranges::any_of(GameDataSystem::m_warehouse_chars,
-                               [](const auto& owned) { return owned.second->star == 1; });
-  };
-  // A slow server, while all places are filled: the lesson waits for it.
-  const auto fills = [] {
-    return TeachingManager::GetCurTeachingId() == 20 && TeachingManager::GetCurTeachingSubId() == 6;
-  };
-  EXPECT_EQ(Learn(fills), "");
-  server.Visit([](auto&) { Run(10); });
-  EXPECT_EQ(Learn([&] { return IsTeached(TeachingDef::FUSION_STAR_UP_ITEM) && has_folded(); }), "");
-  EXPECT_TRUE(has_folded());
-
-  // After the last of the first lessons the others wait for him.
-  const auto is_free = [] {
-    return IsTeached(TeachingDef::FINISH) && TeachingManager::CheckNowShouldBeTeaching() == -1;
-  };
-  EXPECT_EQ(Learn(is_free), "");
-  EXPECT_FALSE(TeachingManager::Offers().empty());
-  EXPECT_FALSE(TeachingUI::instance->shown());
-
-  // Whoever leaves just as one begins takes nothing of it along.
-  EXPECT_EQ(Learn([] { return TeachingManager::IsTutorialRunning(); }), "");
-  AppManager::BackToLoginStage();
-  Run(2);
-  EXPECT_TRUE(TeachingManager::Offers().empty());
-  EXPECT_FALSE(TeachingUI::instance->shown());
-}
-
-// There is nothing left to press where he has done it by himself: that holds him no longer than a look.
-TEST_F(Pupil, NeedNotLearnWhatHeHasDone) {
-  server.Visit([](auto& account) {
-    for (int id = 1; id <= 15; ++id) peer::Learn(account, id);
-    for (const auto& hero : account.template Get<peer::Warehouse>().account_warehouse_char_rows) {
-      account.GainHeroExp(*hero, 1'000'000);
-    }
-  });
-  Scenes::Load("AppSplashUI");
-  ASSERT_TRUE(LogIn());
-  EXPECT_EQ(Learn([] { return IsTeached(TeachingDef::ADD_HERO_EXP); }), "");
-  EXPECT_TRUE(IsTeached(TeachingDef::ADD_HERO_EXP));
-}
-
 // Whoever has come far finds a lesson for each feature, and can follow it.
 TEST_F(Pupil, LearnsAllThatOpensLater) {
   server.Visit([](auto& account) {
     account.GiveHero("Char_QVMC0101");
     for (int id = 1; id <= peer::Account::kLastFirstLesson; ++id) peer::Learn(account, id);
+    peer::Learn(account, 1003);  // in the first fight there
     account.OpenStage(101, 1, 1).win_times = 1;
     while (account.team_level() < 40) account.GainTeamExp(1000);
     auto& heroes = account.template Get<peer::Warehouse>().account_warehouse_char_rows;
@@ -286,8 +178,7 @@ TEST_F(Pupil, LearnsAllThatOpensLater) {
     const auto lock = MainMenuBottomBarMgr::instance->object().FindChild(button)->FindChild("Sprite - Lock");
     EXPECT_FALSE(lock->activeSelf()) << button;
   }
-  const std::set<std::string> answers{"Invitation sent. Now the kettle decides."};
-  EXPECT_EQ(told, answers);
+  EXPECT_EQ(told, std::set<std::string>());
 }
 
 }  // namespace

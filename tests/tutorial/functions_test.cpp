@@ -32,15 +32,14 @@ TEST_F(Lessons, HaveAScreenForEachOfTheirSteps) {
     if (id == 0 || TeachingManager::GetTeachingFuncByID(id)) continue;
     missing.insert(Join("", id, " of ", step->m_iId, ".", step->m_iSubId));
   }
-  // These are there once their windows have opened.
-  EXPECT_EQ(missing, (std::set<std::string>{"1312 of 102.4", "1322 of 16.4"}));
+  EXPECT_EQ(missing, std::set<std::string>());
 }
 
 TEST_F(Lessons, AreForgottenWithTheirPlayer) {
   TeachingManager::Init();
   TeachingManager::SetEnable(true);
-  TeachingManager::Run(8, 1, false);
-  ASSERT_EQ(TeachingManager::GetCurTeachingId(), 8);
+  TeachingManager::Run(5, 1, false);
+  ASSERT_EQ(TeachingManager::GetCurTeachingId(), 5);
   Finish();
   GameDataSystem::ClearAccount();
   EXPECT_EQ(TeachingManager::GetCurTeachingId(), 0) << "its helper is offered to whoever logs in next";

@@ -106,6 +106,13 @@ TEST_F(Controls, InputFieldsTakeWhatIsTyped) {
   EXPECT_EQ(Diary::Take(), "field");
   EXPECT_FALSE(field->isSelected());
   EXPECT_EQ(label->text(), "五折茶館的老闆");
+  Tap({0, 0});
+  Diary::Take();
+  field->m_goesOn = true;
+  Input::Send(Key::kReturn, true), Run();
+  EXPECT_EQ(Diary::Take(), "field");
+  EXPECT_TRUE(field->isSelected());
+  field->m_goesOn = false;
 
   field->SetValue("1234567890");
   EXPECT_EQ(field->value(), "123456789");

@@ -214,30 +214,4 @@ TEST_F(Upgrades, SpellBooksShowWhatOthersWouldBring) {
   screen->HideMenu();
 }
 
-TEST_F(Upgrades, SpellBooksAreBoundIntoOne) {
-  const auto books = GameDataSystem::GetWarehouseSpellBookList();
-  ASSERT_GT(books.size(), 6u);
-  const auto sn = books[0]->sn;
-  const auto screen = Open<Strengthen_SpellBook>(STRENGTHEN_TYPE::STRENGTHEN, ITEM_TYPE::NORMAL_SPELL, sn);
-  ASSERT_TRUE(screen->nodeON->active()) << "the book of the event is chosen";
-  for (int i = 1; i <= 5; ++i) screen->OnClick_Unit(books[i]->sn, nullptr);
-  const int money = GameDataSystem::game_money(), cost = ToInt(screen->labelCost->text());
-  const auto level = screen->labelNewValue[0]->text();
-  for (int i = 0; i < 2; ++i) {
-    screen->OnClick_Strengthen();
-    Finish();
-  }
-  const auto told = [&] {
-    const auto book = GameDataSystem::GetSpellBook(sn);
-    return Join(" ", book->spell_level, book->strengthen_exp, GameDataSystem::GetWarehouseSpellBookList().size());
-  };
-  EXPECT_GT(cost, 0);
-  EXPECT_EQ(GameDataSystem::game_money(), money - cost) << "also by a second tap";
-  EXPECT_EQ(std::to_string(GameDataSystem::GetSpellBook(sn)->spell_level), level);
-  EXPECT_EQ(GameDataSystem::GetWarehouseSpellBookList().size(), books.size() - 5);
-  const auto before = told();
-  LogIn();
-  EXPECT_EQ(told(), before);
-}
-
 }  // namespace

@@ -157,30 +157,32 @@ def write_answer(operation, file=None, **members):
 
 
 class Packages(list):
-    """Reward packages: what a letter, a mission or a chest brings. Equal packages share a row set.
+    """Reward packages: what a letter, a mission or a chest brings. Those that pay the same are one, however it is called.
 
     Each keeps its number for good, also when nothing gives it any more: old accounts still have its letters."""
 
     def __init__(self):
-        self.known = {}
-        self.defs = []
+        self.known = {}  # by what they pay
         for icon, en, zh, rewards in json.loads((HOME / "parcels.json").read_text())["parcels"]:
             self(rewards, icon, (en, zh))
 
     def __call__(self, rewards, icon=picture("parcel"), name=("A parcel", "一個包裹")):
         """`rewards`: entries of (type, item or hero id, amount)."""
-        key = line([icon, *name, rewards])
+        key = line(rewards)
         if key not in self.known:
-            id = self.known[key] = 1001 + len(self.known)
-            self.defs.append(row("t_package_def", package_id=id, package_icon=icon, apply_status=1,
-                                 package_subject=text(f"package.{id}", *name)))
+            self.known[key] = Entry(id=1001 + len(self.known))
             for i, (kind, what, amount) in enumerate(rewards, 1):
-                self.append(row("t_package_reward_data", _id=id, _i=i, _type=kind, _amount=amount,
+                self.append(row("t_package_reward_data", _id=self.known[key].id, _i=i, _type=kind, _amount=amount,
                                 **({"_cid": what} if kind == 500 else {"_item_id": what})))
-        return self.known[key]
+        self.known[key].update(icon=icon, name=name)
+        return self.known[key].id
+
+    def defs(self):
+        return [row("t_package_def", package_id=p.id, package_icon=p.icon, apply_status=1, package_subject=text(f"package.{p.id}", *p.name))
+                for p in self.known.values()]
 
     def keep(self):
-        write("parcels.json", {"parcels": [json.loads(key) for key in self.known]})
+        write("parcels.json", {"parcels": [[p.icon, *p.name, json.loads(pays)] for pays, p in self.known.items()]})
 
 
 package = Packages()

@@ -254,6 +254,5 @@ enum class TeachingFuncID {
   CLEAR_TEAM_MEMBER_CD,
   FORCE_RUN_NEXT_TEACHING,
   SHOW_REWARD_WINDOW,
-  ROLL_TO_TEAM_STAGE_BUTTON,
-  FILL_STAR_UP = 6001  // all that is left to give back for a fold
+  ROLL_TO_TEAM_STAGE_BUTTON
 };

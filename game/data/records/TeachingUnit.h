@@ -18,7 +18,6 @@ struct TeachingUnit {
   FIELD(bool, m_bEndNext);         // or goes on at m_iEndNextSubId when there is more to learn
   FIELD(bool, m_bEndNextByStage);  // only after a new team level
   FIELD(int, m_iEndNextSubId);
-  FIELD(bool, m_bFree);       // points the way and holds nobody: the screen itself takes all touches
   FIELD(bool, m_bTrueTouch);  // touches reach the screen below
   FIELD(bool, m_bPauseGame);
   FIELD(bool, m_bPass);        // its click passes the lesson

@@ -10,7 +10,6 @@ ENTER_HANDLER(32, StrengthenArtifactHandler)
 ENTER_HANDLER(43, ForgingEquipHandler)
 ENTER_HANDLER(44, StarUpEquipHandler)
 ENTER_HANDLER(45, EnchantingEquipHandler)
-ENTER_HANDLER(345, StrengthenSpellBookHandler)
 
 void StarUpEquipHandler::OnSuccess() {
   constexpr int kStars = 16;  // the group of achievements for them

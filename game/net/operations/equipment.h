@@ -32,16 +32,6 @@ struct StrengthenArtifactHandler : Handler<StrengthenArtifactHandler> {
   };
 };
 
-struct StrengthenSpellBookHandler : Handler<StrengthenSpellBookHandler> {
-  static constexpr auto kSuccess = Success::kOne;
-  struct Request : WWWRequest {
-    RECORD(Request, WWWRequest)
-    FIELD(std::string, main_spell_sn) = "0";
-    FIELD(List<std::string>, sub_sns);
-  };
-  using Response = LogsResponse;
-};
-
 struct ForgingEquipHandler : Handler<ForgingEquipHandler> {
   static constexpr auto kSuccess = Success::kOne;
   static constexpr bool kIsProgress = true;
