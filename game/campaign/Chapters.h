@@ -5,8 +5,6 @@
 
 namespace Chapters {
 
-inline bool IsChallenge(int chapter) { return chapter > 100 && chapter < 200; }
-
 // The hardest that the player has reached there.
 inline int HighestRank(int chapter) {
   int rank = 1;

@@ -17,8 +17,6 @@
 
 REGISTER(MapMenuUIManager)
 
-using Chapters::IsChallenge;
-
 namespace {
 
 constexpr int kStory = 1;           // the rank that opens chapters
@@ -166,7 +164,8 @@ void MapMenuUIManager::LoadMapData() {
     const auto chapter = GameDataSystem::GetChapterData(id);
     if (!chapter) continue;
     stars[id] += log->stage_star;
-    if (id < 100 && log->rank_id == kStory && log->win_times == 0 && level >= chapter->team_level) m_waiting.insert(id);
+    const bool waits = KindOf(id) == ChapterKind::Front && log->rank_id == kStory && log->win_times == 0;
+    if (waits && level >= chapter->team_level) m_waiting.insert(id);
   }
 
   Ref<MapUnit> newest;
@@ -181,7 +180,7 @@ void MapMenuUIManager::LoadMapData() {
     for (const auto& button : town->object().GetComponentsInChildren<UIButton>()) {
       button->SetClick(&object(), open ? "OnClickMapChapter" : "OnClickUnLockHint");
     }
-    if (open && !IsChallenge(id)) newest = town;
+    if (open && KindOf(id) == ChapterKind::Front) newest = town;
   }
   if (newest) newest->Max_Chapter = true;
   DrawWays(m_objMainMap, 1, stars);
@@ -237,7 +236,7 @@ std::string MapMenuUIManager::RankText(int rank) {
 
 // Whoever wins a chapter opens the next one, and the back of it. Who isn't that far goes on where he is.
 int MapMenuUIManager::HintChapter() const {
-  const int before = m_iHintChapter - (IsChallenge(m_iHintChapter) ? 100 : 1);
+  const int before = m_iHintChapter - (KindOf(m_iHintChapter) == ChapterKind::Back ? 100 : 1);
   const bool reached = GameDataSystem::GetAccountStageLog(before, 1, kStory) != nullptr;
   return reached || m_waiting.empty() ? before : *m_waiting.begin();
 }

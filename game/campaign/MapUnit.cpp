@@ -4,7 +4,6 @@
 
 #include "engine/formats/Text.h"
 #include "game/app/Theme.h"
-#include "game/campaign/Chapters.h"
 #include "game/data/GameDataSystem_stages.h"
 
 REGISTER(MapUnit)
@@ -42,7 +41,7 @@ void MapUnit::SetBreak(bool reached) {
   m_text_sprte->SetSprite(reached ? "map_name" : "map_name_dark");
   LabelChapterName->SetColour(reached ? kInk : kPencil);
   SetlLock(reached);
-  m_shimmers = reached && Chapters::IsChallenge(GetChapterID());
+  m_shimmers = reached && KindOf(GetChapterID()) == ChapterKind::Back;
   Light->SetColour({0.75f, 0.85f, 1, 0.35f});
 }
 

@@ -36,7 +36,6 @@
 
 REGISTER(StageMenuUIManager)
 
-using Chapters::IsChallenge;
 
 namespace {
 
@@ -160,7 +159,7 @@ void StageMenuUIManager::SetChapter(int chapter, int rank) {
 // The tabs stand from the right, the hardest first.
 void StageMenuUIManager::SetStageRank(int ranks) {
   if (ranks < 1 || ranks > 3) LogWarning("Not define chapter rank tab !!");
-  m_nodeTabs->SetActive(!IsChallenge(m_iChapter));
+  m_nodeTabs->SetActive(KindOf(m_iChapter) != ChapterKind::Back);
   for (int i = 0; i < 3; ++i) {
     SceneObject& tab = tabs[i]->object();
     tab.SetActive(i < ranks);
@@ -183,7 +182,7 @@ void StageMenuUIManager::OnClick_StageLevel(Ref<SwitchTabUI> tab) {
 
 void StageMenuUIManager::OnClickRank() { SetRank(m_iRank < m_iRank_cnt ? m_iRank + 1 : 1); }
 
-static bool HasChapterBefore(int chapter) { return chapter > (IsChallenge(chapter) ? 101 : 1); }
+static bool HasChapterBefore(int chapter) { return chapter > (KindOf(chapter) == ChapterKind::Back ? 101 : 1); }
 static bool HasChapterAfter(int chapter) {
   return GameDataSystem::GetChapterData(chapter + 1) && GameDataSystem::GetAccountStageLog(chapter + 1, 1, 1);
 }
@@ -372,7 +371,7 @@ Routine StageMenuUIManager::CloseStage() {
 void StageMenuUIManager::ResetFightPrepare() {
   m_select_fightPrepare_stage = nullptr;
   m_nodeFightPrepare->SetActive(false);
-  m_nodeTabs->SetActive(!IsChallenge(m_iChapter));
+  m_nodeTabs->SetActive(KindOf(m_iChapter) != ChapterKind::Back);
   ShowArrows();
   for (const auto& cell : m_grid->cells()) {
     if (const auto tween = cell->GetComponent<TweenPosition>()) tween->Stop();
@@ -457,7 +456,7 @@ void StageMenuUIManager::Response_FullStarReward(const Row<WWWResponse>&, int co
 // ---- More plays of a challenge stage
 
 void StageMenuUIManager::OnClickResetChallengeStage(Ref<StageUnit> cell) {
-  if (!cell || m_iChapter < 100) return;
+  if (!cell || KindOf(m_iChapter) == ChapterKind::Front) return;
   m_iSelectStage = cell->m_iStageId;
   const int resets = GameDataSystem::GetStageResetCount(m_iChapter, m_iSelectStage, m_iRank);
   const int type = VIP_TYPE::MAIN_STAGE_RESET;

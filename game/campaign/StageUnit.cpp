@@ -19,7 +19,7 @@ void StageUnit::Refresh(int chapter, int stage, int rank) {
   const auto boss = GameDataSystem::GetCharacterDef(row->boss_cid);
   m_spriteElement->object().SetActive(boss != nullptr);
   if (boss) m_spriteElement->SetSprite("type_iconball0" + std::to_string(boss->element));
-  const bool challenge = chapter >= 100 && chapter < 200;
+  const bool challenge = KindOf(chapter) == ChapterKind::Back;
   m_stage_label->SetText(Join("-", challenge ? chapter - 100 : chapter, stage));
   m_char_texture->Load("STAGE_CH" + TwoDigits(chapter) + '_' + TwoDigits(stage));
   m_label_title->SetText(row->stage_name);

@@ -18,7 +18,7 @@ std::string Key(const auto& row) { return Join("-", row->mission_group, row->mis
 
 bool CheckAccountStageState(const t_newbie_mission_list& mission) {
   const int chapter = mission.mission_order;
-  if (chapter > 100 && chapter < 200) return HasWonStage(chapter, mission.mission_condition, 1);
+  if (KindOf(chapter) == ChapterKind::Back) return HasWonStage(chapter, mission.mission_condition, 1);
   return HasWonLastStage(chapter, mission.mission_condition);
 }
 

@@ -33,7 +33,7 @@ Row<t_stage_data> CheckUnlockStage(const std::string& target_stage) {
 
 bool CheckNewStageOrNot() {
   return std::ranges::any_of(m_account_stage_logs, [](const auto& log) {
-    return log->win_times == 0 && log->chapter_id >= 1 && log->chapter_id <= 199;
+    return log->win_times == 0 && KindOf(log->chapter_id) != ChapterKind::Other;
   });
 }
 
@@ -45,7 +45,7 @@ int GetCanStagePlayTimes(int chapter_id, int stage_id, int rank_id) {
 }
 
 int GetStageResetCount(int chapter_id, int stage_id, int rank_id) {
-  if (chapter_id > 199) return GetEventStageResetCount(chapter_id);
+  if (KindOf(chapter_id) == ChapterKind::Other) return GetEventStageResetCount(chapter_id);
   const auto log = GetAccountStageLog(chapter_id, stage_id, rank_id);
   return log ? log->reset_counter : 0;
 }

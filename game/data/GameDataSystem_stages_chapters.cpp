@@ -17,8 +17,8 @@ void RebuildChapterData(const List<Row<t_chapter_data>>& chapter_data,
   own::m_chapter.clear();
   own::m_chap_unlock_level_dict.clear();
   for (const auto& [id, stages] : m_stage) {
-    if (id >= 1 && id <= 99) own::m_max_main_chapter = id;
-    if (id >= 101 && id <= 199) own::m_max_challenge_chapter = id;
+    if (KindOf(id) == ChapterKind::Front) own::m_max_main_chapter = id;
+    if (KindOf(id) == ChapterKind::Back) own::m_max_challenge_chapter = id;
     std::set<int> ranks;
     for (const auto& stage : stages) ranks.insert(stage->rank_id);
     own::m_chapter[id] = MakeRow(

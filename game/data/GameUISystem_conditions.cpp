@@ -28,7 +28,7 @@ Reason NewbieMissions() {
 
 Reason ChallengeStages() {
   for (const auto& log : GameDataSystem::m_account_stage_logs) {
-    if (log && log->chapter_id >= 100 && log->chapter_id < 200) return {};
+    if (log && KindOf(log->chapter_id) == ChapterKind::Back) return {};
   }
   return StringTable::GetStringByKey("STAGE_UNAVAILABLE");
 }

@@ -60,7 +60,8 @@ void ItemSourceHint::SetStageHint(int item_id) {
     const int chapter = ToInt(numbers.at(0));
     const auto log = GameDataSystem::GetAccountStageLog(chapter, ToInt(numbers.at(1)), ToInt(numbers.at(2)));
     const Stage stage{key, log != nullptr};
-    const bool won = log && log->win_times > 0, main = chapter <= 99, challenge = chapter > 100 && chapter < 200;
+    const bool won = log && log->win_times > 0, main = KindOf(chapter) == ChapterKind::Front,
+               challenge = KindOf(chapter) == ChapterKind::Back;
     if (taken < 2 && (main || any_road)) {
       slots[taken++] = stage;
       has_challenge = !main;

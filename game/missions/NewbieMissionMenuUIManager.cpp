@@ -11,6 +11,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/stages.h"
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/missions/GameEventDef_missions.h"
 #include "game/missions/NewbieMissionUnit.h"
@@ -39,7 +40,7 @@ std::optional<Way> WayOf(const t_newbie_mission_list& mission) {
   switch (mission.mission_type) {
     case 1:
     case 10:
-      return Way{Event::MAP_MENU_SHOW, {.iData = chapter > 100 && chapter < 200 ? 2 : 1}};
+      return Way{Event::MAP_MENU_SHOW, {.iData = KindOf(chapter) == ChapterKind::Back ? 2 : 1}};
     case 2:
     case 8:
     case 9:

@@ -11,6 +11,7 @@
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/StringTable.h"
+#include "game/data/records/stages.h"
 #include "game/net/AppNetworkSystem.h"
 #include "game/teams/TipsFunctionUnit.h"
 #include "game/tutorial/TeachingManager.h"
@@ -98,7 +99,7 @@ void TeamLevelUnLockHintUI::OnClick_GoToStage(std::string key) {
   const auto parts = Split(key, "-");
   if (parts.size() < 3) return OnClick_GoToMapMenu();  // whatever was tried has been won
   const int chapter = ToInt(parts[0]);
-  Go(Event::STAGE_MENU_SHOW, {.id = chapter, .iData = ToInt(parts[2]), .bData = chapter >= 100 && chapter < 200});
+  Go(Event::STAGE_MENU_SHOW, {.id = chapter, .iData = ToInt(parts[2]), .bData = KindOf(chapter) == ChapterKind::Back});
 }
 void TeamLevelUnLockHintUI::OnClick_GoToEventStage(std::string key) {
   Go(Event::EVENT_STAGE_PREPARE_SHOW, {.id = ToInt(Split(key, "-")[0])});

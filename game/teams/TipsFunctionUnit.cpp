@@ -35,8 +35,9 @@ Tip NextStage(bool challenge) {
       tip.shown = false;
       break;
     }
-    tip.shown |= log->chapter_id >= 100;
-    const bool fits = challenge ? log->chapter_id >= 100 && log->chapter_id < 200 : log->chapter_id < 100;
+    const auto kind = KindOf(log->chapter_id);
+    tip.shown |= kind != ChapterKind::Front;
+    const bool fits = kind == (challenge ? ChapterKind::Back : ChapterKind::Front);
     if (!fits || log->win_times != 0 || (easiest != 0 && stage->fight_points >= easiest)) continue;
     easiest = stage->fight_points;
     tip.key = Join("-", log->chapter_id, log->stage_id, log->rank_id);

@@ -111,7 +111,7 @@ Deed DeedOf(const t_stage_data& stage) {
   if (stage.chapter_id == EVENT_STAGE_ID::GOLD_STAGE) return deeds::kWashCoins;
   if (stage.chapter_id == EVENT_STAGE_ID::HERO_EXP_STAGE) return deeds::kAttendClass;
   if (IsEvent(stage)) return deeds::kWinEvent;
-  return stage.chapter_id > 100 ? deeds::kWinOnTheBack : deeds::kWinStage;
+  return KindOf(stage.chapter_id) == ChapterKind::Front ? deeds::kWinStage : deeds::kWinOnTheBack;
 }
 
 std::string TimerOf(const t_stage_data& stage) { return "event_stage_" + std::to_string(stage.chapter_id); }

@@ -1,6 +1,5 @@
 // Each kind of fight begins, ends and leads back by touches, also when the server is silent or the player gives up.
 #include "engine/core/Log.h"
-#include "engine/device/Input.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/GameGlobalVariables.h"
@@ -240,6 +239,7 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
   }
   std::vector<Mode> all;
   std::string rival;
+  bool at_home = true;
 };
 
 TEST_P(Modes, BeginEndAndLeadBack) {
@@ -289,6 +289,7 @@ TEST_P(Modes, LeadBackWhenNobodyHearsOfTheEnd) {
 
 TEST_P(Modes, CanBeRefusedAndGivenUp) {
   WatchLog();
+  Listen(&caller, Event::MAIN_MENU_HIDE, [this](GameEvent&) { at_home = false; }, true);
   for (const Mode& fight : all) {
     SCOPED_TRACE(fight.name);
     const auto before = Known();
@@ -301,9 +302,10 @@ TEST_P(Modes, CanBeRefusedAndGivenUp) {
     Begin(fight);
     if (HasFatalFailure()) return;
     Run(1);
+    at_home = true;
     dispatchEvent(Event::GAME_GIVE_UP);
     Leave();
-    EXPECT_TRUE(Until([] { return MenuManager::instance->IsAnyMenuInPopupList(); })) << "he is where he came from";
+    EXPECT_TRUE(Until([&] { return !at_home; })) << "he is where he came from";
     const auto told = Known();
     LogIn();
     EXPECT_EQ(told, Known());

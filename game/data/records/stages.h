@@ -78,6 +78,14 @@ struct t_stage_data : t_stage_base {
   std::string ToString() const { return Join("-", chapter_id, stage_id, rank_id); }  // its key in all tables
 };
 
+// The story's chapters lie on the front of the map. Behind each lies a harder one: 101 behind 1.
+enum class ChapterKind { Front, Back, Other };
+inline ChapterKind KindOf(int chapter) {
+  return chapter >= 1 && chapter <= 99      ? ChapterKind::Front
+         : chapter >= 101 && chapter <= 199 ? ChapterKind::Back
+                                            : ChapterKind::Other;
+}
+
 // The chapters of the event stages.
 namespace EVENT_STAGE_ID {
 enum {
