@@ -98,6 +98,7 @@ class Account {
   void GainEquipStarExp(t_account_warehouse_equip& equip, int sub_type, int exp);  // with the stars that it brings
   void GainArtifactExp(t_account_warehouse_equip& artifact, int exp);              // with the levels
   void ResetEquip(t_account_warehouse_equip& equip, int sub_type);
+  static void Weigh(t_account_warehouse_equip& equip);  // its fight points; all of these do it
 
   // ---- Heroes. Whoever comes a second time leaves corners of his ticket.
   t_account_warehouse_char& Hero(const std::string& sn);

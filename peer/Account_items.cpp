@@ -239,8 +239,12 @@ void Account::ResetEquip(EquipRow& equip, int sub_type) {
   Measure(equip, sub_type);
 }
 
+void Account::Weigh(EquipRow& equip) {
+  const int rank = DefinitionOf(equip).rank, level = std::max(12, 4 * rank);  // which makes more of a better piece
+  equip.fight_points = rank * (10 + 10 * equip.star) + level * equip.equip_level + 2 * equip.forging;
+}
 void Account::Measure(EquipRow& equip, int sub_type) {
-  equip.fight_points = DefinitionOf(equip).rank * (10 + 10 * equip.star) + 12 * equip.equip_level + 2 * equip.forging;
+  Weigh(equip);
   Log("update-equip-fight-points", equip.sn, sub_type, equip.fight_points);
   if (equip.equip_char_sn != "0") Measure(Hero(equip.equip_char_sn));
 }

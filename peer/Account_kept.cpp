@@ -51,14 +51,18 @@ void Account::KeepUpWithTables() {
   if (Counted(*this, kFinds) > 0) SetCounter(*this, kFinds, 0);
 
   auto& house = Get<Warehouse>();
-  for (const auto& hero : house.account_warehouse_char_rows) {
-    const auto* level = kHeroLevels.Find(&t_exp_data::rank, hero->rank, &t_exp_data::level, hero->level);
-    if (level) hero->add_exp = std::max(hero->add_exp, level->add_exp);
-    Measure(*hero);
-  }
   for (const auto* shelf : {&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_armor_rows,
                             &house.account_warehouse_equip_acc_rows}) {
     for (const auto& equip : *shelf) equip->star = std::max(equip->star, 1);
+  }
+  for (const auto* shelf : {&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_armor_rows,
+                            &house.account_warehouse_equip_acc_rows, &house.account_warehouse_equip_artifact_rows}) {
+    for (const auto& equip : *shelf) Weigh(*equip);
+  }
+  for (const auto& hero : house.account_warehouse_char_rows) {
+    const auto* level = kHeroLevels.Find(&t_exp_data::rank, hero->rank, &t_exp_data::level, hero->level);
+    if (level) hero->add_exp = std::max(hero->add_exp, level->add_exp);
+    Measure(*hero);  // with what he wears
   }
 
   CountGold(0);  // whoever has earned enough is a regular, also when nobody counted it then

@@ -33,7 +33,7 @@ t_account_warehouse_equip GearOf(const t_account_warehouse_char& hero, int sub_t
   gear.equip_char_sn = hero.sn;
   gear.pos = place;
   gear.star = std::max(1, hero.star);
-  gear.fight_points = rank * (10 + 10 * gear.star) + 12 * gear.equip_level;  // as Account measures it
+  Account::Weigh(gear);
   return gear;
 }
 Rows<t_account_warehouse_equip> GearOf(const Player& player, int sub_type) {

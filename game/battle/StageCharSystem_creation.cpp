@@ -1,6 +1,5 @@
 // Makes fighters out of scene objects, with all that they bring along.
 #include "engine/world/Collider.h"
-#include "engine/world/RigidBody.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/assets/MaterialEffects.h"
@@ -59,10 +58,6 @@ void BindMind(const Fighter& fighter, const std::string& road_map, const std::st
 void AddBody(const Fighter& fighter) {
   fighter->AddComponent<PhysicalAttack_Back>();
   fighter->AddComponent<CharacterMoveSystem>();
-}
-// So that no push drives him from the field.
-void MakeHeavy(const Fighter& boss) {
-  if (const auto body = boss->GetComponent<RigidBody>()) body->mass *= 3;
 }
 void AddHeroEffects(const Fighter& fighter) {
   fighter->AddComponent<GhostEffect>();
@@ -247,7 +242,6 @@ bool StageCharSystem::InitEnemyObj(const Fighter& aCharTransform, bool boss_flag
   record->SetDmgFloatToEnemyType();
   aCharTransform->name += "." + std::to_string(record->m_instance_sn);
   if (boss_flag) StrengthenForceBoss(*record);
-  if (boss_flag) MakeHeavy(aCharTransform);
   StrengthenForTeamStage(*record);
 
   BindFightComponent(aCharTransform, record, false)->m_bIsEnemy = true;

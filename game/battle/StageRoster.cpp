@@ -7,8 +7,6 @@
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
-#include "game/battle/ai/ArpgAI_CharacterFlags.h"
-#include "game/battle/ai/ArpgAI_CharacterFlagsCenter.h"
 
 using Fighter = StageRoster::Fighter;
 using FightComponentCenter::GetComponent;
@@ -101,23 +99,18 @@ Fighter StageRoster::GetNearestTargetChar(int type, const Vec3& pos, float sqr_d
   return GetNearestTarget(GetAllTargets(type), pos, sqr_distance_max);
 }
 
-// Nobody wakes a sleeper by mistake: he comes after all others, and is not in sight.
 Fighter StageRoster::GetNearestTarget(const Fighters& targets, const Vec3& pos, float sqr_distance_max) const {
-  constexpr float kNever = std::numeric_limits<float>::max(), kAsleep = 5000;
+  constexpr float kNever = std::numeric_limits<float>::max();
   return PmList::Min(targets, [&](const Fighter& target) {
     const auto fcom = GetComponent(target);
     if (!fcom || fcom->IsDead() || !fcom->IsModelShowing()) return kNever;
     const Vec3 way = target->position() - pos;
-    const auto mind = ArpgAI_CharacterFlagsCenter::GetComponent(target);
-    const float sqr_distance = glm::dot(way, way) + (mind && mind->IsAsleep() ? kAsleep : 0);
+    const float sqr_distance = glm::dot(way, way);
     return sqr_distance > sqr_distance_max ? kNever : sqr_distance;
   });
 }
 
 Fighter StageRoster::GetNearestEnemy(float sqr_distance_max) const {
   const Fighter player = GetPlayer(0);
-  const Fighter enemy = player ? GetNearestTarget(m_EnemiesOnStage, player->position(), 9999) : nullptr;
-  if (!enemy) return nullptr;
-  const Vec3 way = enemy->position() - player->position();  // without what a sleeper has on top
-  return glm::dot(way, way) <= sqr_distance_max ? enemy : nullptr;
+  return player ? GetNearestTarget(m_EnemiesOnStage, player->position(), sqr_distance_max) : nullptr;
 }

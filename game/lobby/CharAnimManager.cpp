@@ -50,6 +50,7 @@ Row<t_character_data> CharAnimManager::TakeNext() {
 }
 
 void CharAnimManager::ShowNext() {
+  MenuSoundManager::StopAllSound();  // the last one's fanfare is long
   StopRoutines();
   CancelCalls(&CharAnimManager::ShowNext);
   CancelCalls(&CharAnimManager::DelayShow);

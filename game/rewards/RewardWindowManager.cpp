@@ -77,7 +77,7 @@ void RewardWindowManager::OnClose() {
   MenuSoundManager::PlaySound("SELECT2");
 }
 // Whoever still taps for what was there before has seen nothing yet.
-void RewardWindowManager::OnClick_Anywhere() {
+void RewardWindowManager::OnTapAnywhere() {
   constexpr double kSeen = 1;
   if (UIEvents::Rest() >= kSeen) OnClose();
 }

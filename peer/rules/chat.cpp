@@ -6,7 +6,6 @@
 #include "peer/Tables.h"
 #include "peer/rules/forces.h"
 #include "peer/rules/lords.h"
-#include "peer/rules/talk.h"
 #include "peer/rules/tower.h"
 
 namespace peer {
@@ -44,19 +43,23 @@ void Add(ChatRoom& room, t_chatroom_data line) {
   if (room.lines.size() > kKept) room.lines.erase(room.lines.begin());
 }
 
+// What is said there, in the player's language.
+std::vector<std::string> TalkOf(const Account& account, const char* room) {
+  const auto answer = Join(".", "ChatroomGetMessageHandler", room, account.country == "tw" ? "tw" : "uk");
+  return engine::ReadJson<std::vector<std::string>>(ReadTable(answer, "messages_json").Text());
+}
+
 // Whoever comes finds a talk under way. It goes on every half a minute, at night more slowly; each day brings a notice.
 void LetOthersTalk(Account& account, ChatRoom& room) {
   constexpr long kPause = 30, kDay = 86400, kMostTalk = 24, kNewTalk = 12, kMostNotices = 3;
   if (room.id == kTable) return;
   const bool board = room.id == kBoard, street = room.id == kStreet;
-  const auto& all = board ? kNotices : street ? kStreetTalk : kHouseTalk;
   const long passed = (account.Now() - room.last_time) / (board ? kDay : kPause);
   if (passed < 1) return;
+  const auto all = TalkOf(account, board ? "notices" : street ? "street" : "house");
   const long most = board ? kMostNotices : room.lines.empty() ? kMostTalk : kNewTalk;
   for (long i = 0; i < std::min(passed, most); ++i) {
-    const auto& said = all[room.said++ % all.size()];
-    t_chatroom_data line{.guid = "0", .interval_secs = -1};
-    line.message = account.country == "tw" ? said.chinese : said.english;
+    t_chatroom_data line{.guid = "0", .message = all[room.said++ % all.size()], .interval_secs = -1};
     if (!board) {
       const auto player =
           street ? Person(account, account.Draw(0, kPeople)) : Member(account, room.id - kForces);

@@ -240,10 +240,12 @@ constexpr int kGiftOfCodes = 1001;
 
 }  // namespace
 
-// Without its dates the lobby has no button for it: nobody can sign up any more.
+// Without its dates the lobby has no button for it: nobody can sign up any more, or he has only just come.
 RULE(CheckUpdateRewardHandler) {
+  constexpr int kNewcomers = 10;  // below that team level
   const auto& rewards = account.Get<UpdateRewards>();
-  const bool open = account.Now() < Account::Time(rewards.update_reward_schedule->end_date);
+  const bool in_time = account.Now() < Account::Time(rewards.update_reward_schedule->end_date);
+  const bool open = in_time && account.team_level() >= kNewcomers;
   if (open || rewards.update_reward_preorder_record) answer.Set("update_reward_schedule", rewards.update_reward_schedule);
   answer.Set("update_reward_data", rewards.update_reward_data);
   answer.Set("update_reward_preorder_record", rewards.update_reward_preorder_record);

@@ -66,30 +66,12 @@ bool Knows(const Rows<t_account_friends_info>& people, std::string t_account_fri
 }
 
 // From whom the player hears when he is through with a chapter, the first one first.
-const std::vector<t_account_mail_info>& AfterChapters() {
-  using Letter = t_account_mail_info;
-  const auto post = [](const char* subject, const char* text) {
-    return Letter{.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = subject, .mail_content = text};
-  };
-  const auto gift = [](const char* subject, const char* resource, int amount) {
-    return Letter{.mail_tag = MAIL_TYPE::REWARD_SYSTEM,
-                  .mail_subject = subject,
-                  .extra_type = Resource(resource).id,
-                  .extra_num = amount};
-  };
-  static const std::vector<Letter> kLetters{
-      post("<MAIL_04_SUBJECT>", "<MAIL_04_TEXT>"),   gift("<MAIL_05_SUBJECT>", "game_ap", 60),
-      post("<MAIL_06_SUBJECT>", "<MAIL_06_TEXT>"),   gift("<MAIL_07_SUBJECT>", "play_stage_ticket", 3),
-      post("<MAIL_08_SUBJECT>", "<MAIL_08_TEXT>"),   gift("<MAIL_03_SUBJECT>", "game_gold", 100),
-      gift("<MAIL_11_SUBJECT>", "hero_exp", 2000),   gift("<MAIL_09_SUBJECT>", "game_gold", 50),
-      post("<MAIL_43_SUBJECT>", "<MAIL_43_TEXT>"),   post("<MAIL_44_SUBJECT>", "<MAIL_44_TEXT>")};
-  return kLetters;
-}
+const Table<t_account_mail_info> kAfterChapters("GetAccountMailListHandler.after_chapters", "m_list");
 
 void SendAfterChapter(Account& account, int chapter) {
   auto& sent = account.Get<Post>().last_chapter;
   sent = std::max(sent, chapter);
-  Deliver(account, AfterChapters().at(chapter - 1));
+  Deliver(account, kAfterChapters.rows().at(chapter - 1));
 }
 
 }  // namespace
@@ -127,6 +109,12 @@ void Deliver(Account& account, t_account_mail_info letter) {
   letter.sn = account.NewSerial();
   letter.mail_time = account.Today();
   account.Get<Letters>().m_list.push_back(MakeRow(letter));
+}
+
+void Postpone(Account& account, long seconds) {
+  for (const auto& letter : account.Get<Letters>().m_list) {
+    letter->mail_time = Account::TimeText(Account::Time(letter->mail_time) + seconds);
+  }
 }
 
 namespace {
@@ -269,7 +257,7 @@ DAILY(Letters) {
 void WriteAfterChapter(Account& account, const t_stage_data& stage) {
   const int chapter = stage.chapter_id;
   const bool last = !kStages.Find(&t_stage_data::chapter_id, chapter, &t_stage_data::stage_id, stage.stage_id + 1);
-  if (last && stage.rank_id == 1 && chapter <= std::ssize(AfterChapters())) SendAfterChapter(account, chapter);
+  if (last && stage.rank_id == 1 && chapter <= std::ssize(kAfterChapters.rows())) SendAfterChapter(account, chapter);
 }
 
 void ThankForHelp(Account& account) {

@@ -7,6 +7,7 @@
 namespace peer {
 
 void Deliver(Account& account, t_account_mail_info letter);  // now
+void Postpone(Account& account, long seconds);                // all that lies there
 void WriteAfterChapter(Account& account, const t_stage_data& stage);  // for who has won it for the first time
 void ThankForHelp(Account& account);  // from a stranger whose trouble is over
 bool IsFriend(Account& account, const std::string& guid);

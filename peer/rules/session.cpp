@@ -7,6 +7,7 @@
 #include "peer/Tables.h"
 #include "peer/rules/activities.h"
 #include "peer/rules/arena.h"
+#include "peer/rules/letters.h"
 #include "peer/rules/tower.h"
 
 namespace peer {
@@ -45,12 +46,12 @@ std::string CodeOf(Account& account) { return kPlayers.at(account.guid()).code; 
 
 void FollowWall(Account& account, long wall) {
   constexpr long kHour = 3600, kDay = 24 * kHour;
-  const bool is_new = !account.Get<Life>().has_logged_in;
-  long late = (wall - account.Now() % kDay + kDay) % kDay;
-  if (!is_new && kDay - late <= kHour) return;  // the wall's clock goes back by that much in autumn
-  // An account begins at eight, its first day at five: who comes between the two is still on it.
-  if (is_new && late >= 21 * kHour) late -= kDay;
-  account.Pass(late);
+  const auto& life = account.Get<Life>();
+  const long early = (account.Now() % kDay - wall + kDay) % kDay;
+  // Time goes back only where the player has not been: before eight on his first day, and overnight in autumn.
+  const bool unseen = life.has_logged_in ? early <= kHour && life.seen < account.Now() - early - kHour : early <= 3 * kHour;
+  if (unseen) return account.Pass(-early);
+  if (early > kHour) account.Pass(kDay - early);
 }
 
 void BeginNow(Account& account) {
@@ -58,6 +59,7 @@ void BeginNow(Account& account) {
   if (life.has_logged_in) return;
   life.day = account.Day();
   auto& data = account.Get<AccountData>();
+  Postpone(account, account.Now() - Account::Time(data.account_info_row->register_time));
   data.account_info_row->register_time = data.account_info_row->newbie_mission_start_time = account.Today();
   for (const auto& timer : data.account_warehouse_timer) {
     if (Account::Time(timer->timer_value) > account.Now()) timer->timer_value = account.Today();

@@ -103,7 +103,8 @@ class Finger {
 
   static bool CastSkill() {
     return Fight().PlayerSpellAttack1(false, false) || Fight().PlayerSpellAttack2(false, false) ||
-           Fight().PlayerSpellAttack3(false, false);
+           Fight().PlayerSpellAttack3(false, false) || Fight().m_helpers.CallPlayerTeamSupporterToFight(0) ||
+           Fight().m_helpers.CallPlayerTeamSupporterToFight(1);
   }
 
   // One thing at a time, the most urgent first.
@@ -117,8 +118,7 @@ class Finger {
       return health(0) < 0.3f && health(place) > health(0) && fight.m_hero_change.ChangePlayerTeamToIndex(place);
     };
     return change_to(1) || change_to(2) || (health(0) < 0.5f && fight.m_helpers.CallFriendFight(0, nullptr)) ||
-           fight.StartPreparePowerExplosionSkill() || fight.m_helpers.CallPlayerTeamSupporterToFight(0) ||
-           fight.m_helpers.CallPlayerTeamSupporterToFight(1);
+           fight.StartPreparePowerExplosionSkill();
   }
 
   const Player& player_;

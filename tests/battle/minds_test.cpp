@@ -146,24 +146,6 @@ TEST_F(Minds, KnowWhoHitsThemAndTellTheirGroupOnce) {
   EXPECT_FALSE(enemy->m_current_enemy);
 }
 
-TEST_F(Minds, WakeASleeperLast) {
-  const auto sleeper = Make("sleeper", GameTypes::Enemy, {0, 0, 1});
-  sleeper->object().AddComponent<ArpgAI_Parameters>()->m_ActiveAttackVision = false;
-  sleeper->Initial();
-  auto& roster = StageCharSystem::instance->m_roster;
-  roster.m_EnemiesOnStage = {&sleeper->object(), &enemy->object()};
-  const auto nearest = [&] { return roster.GetNearestTargetChar(GameTypes::Enemy, {0, 0, 0}, 9999).get(); };
-  EXPECT_EQ(nearest(), &enemy->object());
-  EXPECT_FALSE(roster.GetNearestTargetChar(GameTypes::Enemy, {0, 0, 0}, 4)) << "friends leave him alone, too";
-  roster.m_EnemiesOnStage = {&sleeper->object()};
-  EXPECT_EQ(nearest(), &sleeper->object());
-  roster.m_curr_players = {&hero->object()};
-  EXPECT_EQ(roster.GetNearestEnemy(4).get(), &sleeper->object()) << "the last one may be woken by supporters";
-  sleeper->m_current_enemy = &hero->object();
-  roster.m_EnemiesOnStage = {&sleeper->object(), &enemy->object()};
-  EXPECT_EQ(nearest(), &sleeper->object()) << "he was woken";
-}
-
 TEST_F(Minds, ObeyTheLatestOrderAndForgetItWithTheStage) {
   const Ref<SceneObject> target = &enemy->object();
   const auto wants = [&] { return std::pair(Ask(hero, "UserClickedEnemy"), Ask(hero, "UserClickedGround")); };

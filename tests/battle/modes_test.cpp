@@ -191,6 +191,7 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
     for (int i = 0; i < 60 && StageCharSystem::instance; ++i) {
       Run(0.5);
       Finish();
+      if (!StageCharSystem::instance) break;  // he is on a screen that has a way back, too
       if (const auto button = WayOn()) Tap(*UIEvents::PlaceOf(button));
     }
     EXPECT_FALSE(StageCharSystem::instance);

@@ -88,6 +88,9 @@ TEST_F(EventStages, ArePlayedRestAndCanBeSentTo) {
   EXPECT_GT(GameDataSystem::game_money(), money);
   EXPECT_TRUE(Shown("resultUI"));
   EXPECT_EQ(GameDataSystem::GetEventStageRemainTimes(301), 10);
+  Run(5);
+  Press("m_btnPlayAgain");
+  EXPECT_EQ(GameDataSystem::GetEventStageRemainTimes(301), 9);
 }
 
 // A lock and a day of rest keep the player out; what the day has not left can be bought.

@@ -1,4 +1,5 @@
 // Heroes dress by touches on their screen.
+#include "game/app/Number.h"
 #include "game/heroes/RoleInfoSystem_Equip.h"
 #include "tests/heroes/HeroScreens.h"
 
@@ -53,6 +54,26 @@ TEST_F(Gear, IsPutOnAndTakenOff) {
   Press("btnWearEquip");
   EXPECT_EQ(Weapon(), "0");
   EXPECT_FALSE(tab->equipSlot[0]->object().active());
+}
+
+TEST_F(Gear, CountsOnThePageAsItSays) {
+  constexpr int kCriticalDamage = 9;
+  Press("3-AtkArtifact");
+  const auto cells = tab->nodeWearEquipWindow->GetComponentsInChildren<WearEquipInterface>();
+  const auto scissors = std::ranges::find_if(cells, [](const auto& cell) {
+    return cell->object().active() && cell->data() && cell->data()->m_display_values[kCriticalDamage] > 0;
+  });
+  ASSERT_NE(scissors, cells.end());
+  Press(&(*scissors)->object());
+  Press("btnWearEquip");
+  Press("detailTabs 4");
+  const auto worn = GameDataSystem::GetEquipValuesInChar(hero)[kCriticalDamage];
+  std::string shown;
+  for (const auto& label : screen->object().GetComponentsInChildren<UILabel>()) {
+    if (label->text() != LanguageStringTable::GetText("CHARACTER_53_CDR")) continue;
+    shown = label->object().parent()->FindChild("SubValue - Label")->GetComponent<UILabel>()->text();
+  }
+  EXPECT_EQ(shown, Number(worn));
 }
 
 TEST_F(Gear, ShowsAnAuraClearOfTheValues) {

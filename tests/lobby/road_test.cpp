@@ -1,3 +1,4 @@
+#include "game/data/StringTable.h"
 #include "tests/lobby/Road.h"
 
 namespace {
@@ -49,6 +50,20 @@ TEST_F(Road, LeadsBackFromTheLobbyWhenTheConnectionIsLost) {
   server.reset();
   ASSERT_TRUE(Press("m_NodeNormalBox/Button - OnClickConfirm"));
   EXPECT_TRUE(Until([] { return Scenes::Active() == "AppLoginUI"; }));
+}
+
+TEST_F(Road, TellsWhoWasAwayForLongWhyItBeginsAnew) {
+  ASSERT_TRUE(PressAll(kFirstTime));
+  ASSERT_TRUE(PressAll({"Button - OnClick_RandomName", "Button - OnClick_ApplyUserName"}));
+  ASSERT_TRUE(InTheLobby());
+  Frame::Pause(true);
+  Frame::Run(601);
+  Frame::Pause(false);
+  ASSERT_TRUE(Until([] { return SceneObject::Find("objNews") != nullptr; }));
+  EXPECT_EQ(Text("m_MessageLabel"), StringTable::GetStringByKey("ERR_SESSION_OVER"));
+  ASSERT_TRUE(PressAll({"m_NodeNormalBox/Button - OnClickConfirm", "Button - HideNewsUI 2",
+                        "objLoginNotBinding/Door/Button - OnClick_Login"}));
+  EXPECT_TRUE(InTheLobby());
 }
 
 }  // namespace

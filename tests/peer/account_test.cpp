@@ -108,6 +108,7 @@ TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
     account.Get<peer::AccountData>().account_level->team_exp = 16713;
     account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->add_exp = 23397;
     account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->fight_points += 50;  // by another count
+    for (const auto& sword : account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows) sword->fight_points = 1;
     account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows->back()->star = 0;
     account.SetAmount("game_ap_max", 60);
     account.Keep();
@@ -226,7 +227,7 @@ TEST_F(AccountTest, BeginsWhenThePlayerFirstComes) {
   EXPECT_EQ(first_day([](auto& account) { account.SetClock("2024-01-03 20:05:00"); }), "03 20:05, 71, 1");
 }
 
-TEST_F(AccountTest, GoesByTheWallButNeverBack) {
+TEST_F(AccountTest, GoesByTheWallAndSeesNoHourTwice) {
   peer::GameServer server("new");
   server.Answer("HelloWorldHandler", {});
   const auto follow = [&](int hour, int minute) {
@@ -235,7 +236,10 @@ TEST_F(AccountTest, GoesByTheWallButNeverBack) {
   };
   EXPECT_EQ(follow(8, 40), "01 08:40");
   EXPECT_EQ(follow(7, 45), "01 08:40") << "in autumn";
-  EXPECT_EQ(follow(7, 30), "02 07:30");
+  server.account.Pass(23 * 3600);
+  EXPECT_EQ(follow(6, 45), "02 06:45") << "he has slept meanwhile";
+  server.Answer("HelloWorldHandler", {});
+  EXPECT_EQ(follow(5, 30), "03 05:30");
 }
 
 TEST_F(AccountTest, HasTheRoomThatIsPromisedToRegulars) {

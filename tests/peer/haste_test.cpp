@@ -3,6 +3,7 @@
 #include "game/growth/GameEventDef_growth.h"
 #include "game/heroes/RoleInfoSystem_Equip.h"
 #include "game/inventory/GameEventDef_inventory.h"
+#include "game/net/AppNetworkSystem_social.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
 
@@ -19,7 +20,7 @@ void PrintTo(const Tapping& tapping, std::ostream* out) { *out << tapping.name; 
 
 class Haste : public Touched, public testing::WithParamInterface<Tapping> {
  public:
-  using Touched::Give, Touched::Open, Touched::Press, Touched::Run, Touched::Visit;
+  using Touched::Ask, Touched::Finish, Touched::Give, Touched::Open, Touched::Press, Touched::Run, Touched::Visit;
   static Vec2 PlaceOf(const char* button) { return UIEvents::PlaceOf(Widget(button)).value(); }
 };
 
@@ -81,6 +82,22 @@ const Tapping kTappings[] = {
      },
      {"btnAutoEquipFusion_Multi"},
      0.1},
+    {"AFriend",
+     [](Haste& he) {
+       for (int guid = 200001; guid < 200012; ++guid) {
+         AppNetworkSystem::AskAddFriend(std::to_string(guid));
+         he.Finish();
+       }
+       he.Ask("CheckSystemMailScheduleHandler");  // with the next letters they say yes
+       he.Ask("GetAccountFriendsDataHandler");
+       he.Open("FriendsScene", Event::SHOW_COMMUNITY_MENU);
+       he.Press("m_FriendsList/Sprite - Row");
+       he.Run(0.5);
+       const auto place = he.PlaceOf("m_windowFriendInfo/Button - OnClick_Delete");
+       he.Press("m_windowFriendInfo/Button - Close");
+       return place + Vec2(60, 0);  // on a picture
+     },
+     {"m_windowFriendInfo"}},
 };
 
 TEST_P(Haste, PaysForTheFirstTapAloneAndMissesNothing) {

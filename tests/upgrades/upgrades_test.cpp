@@ -128,6 +128,12 @@ TEST_F(Upgrades, CharmsAreFoldedIn) {
   screen->OnClick_ConfirmEnchant();
   Finish();
   EXPECT_EQ(held(), had - 2);
+
+  Give({kStaff}, 1);
+  const auto stars = Open<Strengthen_StarUpUI>(STRENGTHEN_TYPE::STAR_UP, ITEM_TYPE::WEAPON, Find(kStaff));
+  for (const auto& entry : stars->uiListGenerator->customGrid->GetListData()) {
+    EXPECT_NE(entry.As<WarehouseListUIManager::UIWarehouseData>()->key, sn + "-21") << "nobody feeds a charm to a star";
+  }
 }
 
 TEST_F(Upgrades, ArtifactsEatOthers) {

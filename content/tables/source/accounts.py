@@ -23,7 +23,8 @@ RESOURCE_FIELDS = set(fields("t_account_resource")) - {"guid", "team_level", "vi
 
 
 def equip_points(rank, level, star):
-    return rank * (10 + 10 * star) + 12 * level
+    """As the peer weighs it."""
+    return rank * (10 + 10 * star) + max(12, 4 * rank) * level
 
 
 def hero_points(h, level, step, star, skill, gear):

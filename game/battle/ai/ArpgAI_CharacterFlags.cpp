@@ -50,7 +50,6 @@ void ArpgAI_CharacterFlags::Initial() {
   m_fSpellProbability = parameters->m_SpellProbability;
   m_fIdleProcessIntervalTime = parameters->m_IdleProcessIntervalTime;
   m_fLastAttackIntervalTime = parameters->m_LastAttackIntervalTime;
-  m_sleeps = !parameters->m_ActiveAttackVision;
   UpdateFlag(Flag::ACTIVE_ATTACK_VISION, parameters->m_ActiveAttackVision);
   UpdateFlag(Flag::AUTO_RUSH, parameters->m_AutoRush);
   UpdateFlag(Flag::POINT_GUARD_MODE, parameters->m_PointGuardMode || !parameters->m_ChaseMode);

@@ -34,7 +34,6 @@ class ArpgAI_CharacterFlags : public Component {
   float m_fPointGuardDistanceSqr = 4 * 4;
 
   void Initial();
-  bool IsAsleep() const { return m_sleeps && !m_current_enemy; }
 
   // ---- What he is about
   ArpgAI_RoadMap_Action_Element* m_currnt_action_element = nullptr;
@@ -81,7 +80,6 @@ class ArpgAI_CharacterFlags : public Component {
   void AI_MoveToPoint(const Argument& argument);
   void AI_BeHit(const Argument& argument);
 
-  bool m_sleeps = false;  // sees nobody: only a blow for him or his group wakes him
   std::map<ArpgAI_Enum, bool> m_flags_dict;
   std::map<ArpgAI_Enum, int> m_integer_dict;
   std::map<ArpgAI_Enum, Vec3> m_vector_dict;

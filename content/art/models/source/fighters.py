@@ -31,6 +31,8 @@ with open(os.path.join(OUT, 'Fighter.json'), 'w') as file:
     file.write('{"name": "Fighter", "components": {\n  ' + lines + '}}\n')
 with open(os.path.join(HERE, '../clips.json')) as file:
     figures = json.load(file)['figures']
+with open(os.path.join(HERE, '../../../world/heroes.json')) as file:
+    bosses = {hero['id'] for hero in json.load(file) if hero.get('kind') == 'boss'}
 for name, figure in figures.items():
     if os.path.exists(os.path.join(HERE, '../../../bundles/char', name)):
         continue  # he comes later, with a template of his own
@@ -41,4 +43,6 @@ for name, figure in figures.items():
     if body > 2:  # giants take up more room
         own['CapsuleCollider'] = {'centre': [0, body / 2, 0], 'radius': max(0.48, round(body * 0.2, 2)), 'height': body}
         own['ShadowProjectorSource'] = {'m_size': round(body / 1.6, 1)}
+    if name in bosses:  # so that no push drives him from the field
+        own['RigidBody'] = FIGHTER['RigidBody'] | {'mass': 0.9}
     write(name, {'use': 'Fighter', 'name': name, 'model': name, 'components': own})
