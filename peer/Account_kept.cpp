@@ -2,6 +2,7 @@
 #include "peer/Account.h"
 #include "peer/Tables.h"
 #include "peer/rules/missions.h"
+#include "peer/rules/tutorial.h"
 
 namespace peer {
 
@@ -10,6 +11,7 @@ namespace {
 const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
 const Table<t_vip_def> kRegulars("GetStaticTable_Basic", "vip_def_rows");
 const Table<t_exp_data> kHeroLevels("GetStaticTable_Character", "exp_data_rows");
+const Table<t_team_level_unlock_data> kFeatures("GetStaticTable_Basic", "team_level_unlock_data");
 
 // What some answers of the login tell beside the account's own.
 constexpr std::pair<const char*, const char*> kOfTheHouse[]{
@@ -37,6 +39,10 @@ void Account::KeepUpWithTables() {
 
   auto& team = *Get<AccountData>().account_level;
   team.team_exp = std::max(team.team_exp, kTeamLevels.Get(&t_team_level_data::team_level, team.team_level).team_exp);
+  constexpr int kLongAgo = 5;  // in team levels: since then he has found a feature without its lesson
+  for (const auto& feature : kFeatures.rows()) {
+    if (feature.team_level + kLongAgo <= team.team_level) Learn(*this, feature.unlock_teaching_id);
+  }
   const int earned = kRegulars.Get(&t_vip_def::vip_level, team.vip).vip_exp;
   const int counted = Counted(*this, deeds::kEarnGold.counter);
   SetCounter(*this, deeds::kEarnGold.counter, std::max({counted, earned, Amount("game_gold")}));

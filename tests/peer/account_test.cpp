@@ -126,6 +126,18 @@ struct Board {
   FIELD(peer::Rows<t_daily_gift_def>, m_list);
   FIELD(peer::Rows<t_account_daily_gift>, m_data);
 };
+TEST_F(AccountTest, IsTaughtOnlyWhatHasOpenedLately) {
+  constexpr int kThreshingFloor = 110, kTower = 122;  // from levels 12 and 20 on
+  {
+    peer::Account account("new", file);
+    while (account.team_level() < 19) account.GainTeamExp(1000);
+    account.Keep();
+  }
+  peer::Account account("new", file);
+  EXPECT_TRUE(account.HasLearned(kThreshingFloor));
+  EXPECT_FALSE(account.HasLearned(kTower));
+}
+
 TEST_F(AccountTest, GetsTodaysGiftsFromABoardThatIsOlder) {
   peer::Account today("new");
   {

@@ -5,6 +5,8 @@
 #include "game/assets/AppGameSettings.h"
 #include "game/battle/CharData.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/campaign/StagePlayQuicklyUIManager.h"
+#include "game/cards/CharInfoUnit.h"
 #include "game/data/GameDataSystem_fights.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -46,7 +48,15 @@ INSTANTIATE_TEST_SUITE_P(On, FirstHour, testing::Values(Vec2(1280, 720), Vec2(96
 TEST_F(Pupil, IsHeldOnlyUntilHeKnowsTheWay) {
   Scenes::Load("AppSplashUI");
   ASSERT_TRUE(LogIn());
-  ASSERT_EQ(Learn([] { return IsTeached(TeachingDef::SECOND_STAGE_PLAY); }), "");
+  const auto hears_of_guest = [] {
+    const auto overlay = TeachingUI::instance;
+    return overlay && overlay->shown() && overlay->shown()->unit()->m_ReturnFromStage;
+  };
+  ASSERT_EQ(Learn(hears_of_guest), "");
+  const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
+  EXPECT_EQ(team->main_sn_3, GameDataSystem::GetCharByCid("Char_QVMB0003")->sn);
+  const auto& third = SceneObject::FindComponent<StagePlayQuicklyUIManager>()->charInfoUnit[2];
+  EXPECT_NE(third->m_textureIcon->wanted().find("QVMB0003"), std::string::npos) << third->m_textureIcon->wanted();
   bool been_home = false;
   const auto has_fought = [&] {
     been_home |= UIEvents::PlaceOf(SceneObject::Find("Button - OnClickedBtnPlay")).has_value();
