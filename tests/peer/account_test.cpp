@@ -238,9 +238,9 @@ TEST_F(AccountTest, GoesByTheWallAndSeesNoHourTwice) {
   server.account.Pass(2);
   EXPECT_EQ(follow(7, 40), "01 08:40") << "in autumn, by a clock that is two seconds late";
   server.account.Pass(23 * 3600);
-  EXPECT_EQ(follow(6, 45), "02 06:45") << "he has slept meanwhile";
+  EXPECT_EQ(follow(0, 45), "02 00:45") << "he has slept meanwhile, and gone west";
   server.Answer("HelloWorldHandler", {});
-  EXPECT_EQ(follow(5, 30), "03 05:30");
+  EXPECT_EQ(follow(23, 30), "02 23:30");
 }
 
 TEST_F(AccountTest, HasTheRoomThatIsPromisedToRegulars) {
