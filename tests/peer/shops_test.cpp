@@ -75,8 +75,9 @@ TEST_F(Played, DrawsGuestsAndFinds) {
   Does<MarketDrawCardHandler>(draw(3, 10));
   Refuses<MarketDrawCardHandler>(-114, draw(2, 1, 3));  // each lesson has one, and this one is learnt
   Does<MarketDrawItemHandler>(draw(5, 10));
+  Visit([](auto& account) { account.Timer("free_money_draw").timer_value = "2124-01-01 08:00:00"; });
   Refuses<MarketDrawItemHandler>(-117, draw(6, 1));
-  Visit([](auto& account) { account.Pass(600); });
+  Visit([](auto& account) { account.Timer("free_money_draw").timer_value = "2024-01-01 08:00:00"; });
   Does<MarketDrawItemHandler>(draw(6, 1));
 }
 

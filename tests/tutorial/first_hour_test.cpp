@@ -146,6 +146,16 @@ TEST_F(Pupil, LearnsOnAfterLostFights) {
   EXPECT_TRUE(IsTeached(TeachingDef::FIFTH_STAGE_PLAY));
 }
 
+TEST_F(Pupil, LearnsOnAfterRefusals) {
+  for (const char* operation : {"MarketDrawCardHandler", "UpdateAccountTutorialHandler", "PlayStageEndHandler"}) {
+    server.Spoil(operation, peer::Fault::kRefusal);
+  }
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  EXPECT_EQ(Learn([] { return IsTeached(TeachingDef::THIRD_STAGE_PLAY); }), "");
+  EXPECT_TRUE(IsTeached(TeachingDef::THIRD_STAGE_PLAY));
+}
+
 // Whoever has come far finds a lesson for each feature, and can follow it.
 TEST_F(Pupil, LearnsAllThatOpensLater) {
   server.Visit([](auto& account) {
