@@ -20,7 +20,7 @@ struct Guest {
   FIELD(int, week);
   FIELD(int, draws);
   FIELD(int, score);
-  FIELD(int, free) = 1;
+  FIELD(int, free);
 };
 
 // The others draw on each day of the week.
@@ -105,10 +105,9 @@ RULE(EventLotteryDrawHandler) {
   }
 }
 
-// The first draw of a day is free. When the guest leaves, the parcels come by mail.
+// When the guest leaves, the parcels come by mail. The next one writes to who may draw: his first draw is free.
 DAILY(Lottery) {
   auto& own = account.Get<Guest>();
-  own.free = 1;
   if (own.week == account.Week()) return;
   constexpr int kForRank = 1;
   int rank = 0;
@@ -126,6 +125,11 @@ DAILY(Lottery) {
   }
   own.week = account.Week();
   own.draws = own.score = 0;
+  own.free = account.team_level() >= ReadTable(kAnswer, "event_lottery_data_row")["lv_limit"].Int();
+  if (own.free == 0) return;
+  Deliver(account, {.mail_tag = MAIL_TYPE::SYSTEM_POST,
+                    .mail_subject = "<MAIL_35_SUBJECT>",
+                    .mail_content = "<MAIL_35_TEXT>"});
 }
 
 }  // namespace peer

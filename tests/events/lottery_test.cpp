@@ -13,6 +13,7 @@ class GuestInTown : public Touched {
  protected:
   void SetUp() override {
     Touched::SetUp();
+    Visit([](auto& account) { account.Pass(7 * 86400); });  // until the next one has come
     Ask("ServerTimeSyncHandler");
     Ask("GetMarketShopDataHandler");
     Ask("GetEventLotteryDataHandler");
@@ -30,7 +31,7 @@ TEST_F(GuestInTown, IsDrawnForAndPaysWhenHeLeaves) {
   Press("Button - OnClick_DrawOne");
   EXPECT_EQ(GameDataSystem::game_gold(), gold);
   Press("Button - OnClick_DrawOne");
-  EXPECT_EQ(GameDataSystem::game_gold(), gold) << "one a day is free";
+  EXPECT_EQ(GameDataSystem::game_gold(), gold) << "the first is free";
   EXPECT_TRUE(Shown("m_OneCostObj"));
   Press("Button - OnClick_DrawTen");
   EXPECT_EQ(GameDataSystem::game_gold(), gold - 2680);
