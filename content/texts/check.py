@@ -68,27 +68,13 @@ if len(codes) != len(set(codes)):
 for i in tables["ui"].keys() & tables["messages"].keys():
     if tables["ui"][i][1] != tables["messages"][i][1]:
         problems.append(f"{i}: ui and messages differ")
-chinese = {i: text for table in ("messages", "ui") for i, (_, text) in read(table, "tw", table == "messages").items()}
-
-
-def labels(part):
-    """Below a part of a layout, all that name the text whose words they show."""
-    if isinstance(part, list):
-        for each in part:
-            yield from labels(each)
-    elif isinstance(part, dict):
-        if part.get("id") in chinese and "text" in part:
-            yield part
-        yield from labels(list(part.values()))
-
-
-for path in sorted((here / "../art/ui/layouts").rglob("*.json")):
-    for label in labels(json.loads(path.read_text("utf8"))):
-        i = label["id"]
-        english = (tables["ui"].get(i) or tables["messages"][i])[1]
-        shown = (label["text"], label.get("zh", chinese[i]))
-        if "{" not in english and "|" not in english and shown != tuple(t.replace("[br]", "\n") for t in (english, chinese[i])):
-            problems.append(f"{path.name}: {i} reads differently")
+for path in sorted([*(here / "../art/ui/layouts").rglob("*.json"), *(here / "../scenes").glob("*.json")]):
+    def hold(part):
+        """Called with each object of the file."""
+        if part.get("id") in tables["ui"] and {"text", "zh"} & part.keys():
+            problems.append(f"{path.name}: {part['id']} has its words here already")
+        return part
+    json.loads(path.read_text("utf8"), object_hook=hold)
 rows = (here / "server.json").read_text("utf8")
 for country, names in json.loads(rows)["username_array"].items():
     if sum(max(len(n[part]) for n in names) for part in ("lastname", "username")) > 9:

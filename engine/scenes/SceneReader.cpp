@@ -104,12 +104,12 @@ Vec2 SizeOf(const Value& node) {
 
 Ref<UIWidget> MakeLabel(SceneObject& object, const Value& node) {
   auto label = object.AddComponent<UILabel>();
-  label->m_text = node["text"].Text();
-  if (node.Find("zh")) {
+  label->m_textId = node["id"].Text();
+  label->m_text = label->m_textId.empty() ? node["text"].Text() : SceneReader::words(label->m_textId);
+  if (label->m_textId.empty() && node.Find("zh")) {
     label->m_wordings = {node["text"].Text(), node["zh"].Text()};
     label->m_text = label->m_wordings[chinese];
   }
-  label->m_textId = node["id"].Text();
   label->m_font = node["font"].Text("body");
   label->m_fontSize = node["fontSize"].Float(20);
   label->m_chineseSize = node["zhFontSize"].Float();

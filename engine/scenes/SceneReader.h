@@ -24,6 +24,9 @@ class SceneReader {
   // A file by its name, out of open bundles or the application itself. The second one throws where there is none.
   static std::optional<std::string> FindFile(const std::string& name);
   static Json::Value ReadFile(const std::string& name);
+  // What a label with this text id says, by whoever has the texts.
+  static inline std::string (*words)(const std::string& id) = nullptr;
+
   // A widget stands in its parent, of which it has to know the middle and the size.
   std::unique_ptr<SceneObject> Read(const Json::Value& node, Vec2 parent_middle = Vec2(0),
                                     Vec2 parent_size = {1280, 720});

@@ -33,8 +33,6 @@ class CharAnimatorControl : public Component {
   void SetupRunningSpeedUpTimeScale(float scale) { m_speed->m_fRunningSpeedUpTimeScale = scale; }
   void ResetIgnoreRunSpeedUpTimer() { m_speed->ResetIgnoreRunSpeedUpTimer(); }
 
-  // The attack that he is about to begin takes so many seconds until its first blow.
-
   // Whether the bus hears "A_ReadyNextAttack" when another attack can follow.
   void SetComboAttackEnableFlag(bool flag) { m_combo_attack_enable_flag = flag; }
 

@@ -212,6 +212,10 @@ void FightComponent::ReleaseAttackHit() {
   m_SpellSoundEventIds_arr = nullptr;
 }
 
+bool FightComponent::IsAboutToStrike() const {
+  return update_timer_enabled && m_NextAttackSpellParamCache && m_AttackHitEventCounter == 0;
+}
+
 bool FightComponent::OnAnimationStateBegin(int state) {
   const auto spell = Lookup(m_dictSpecialParameObjs, state);
   if (spell) SetupAttackHitEventData(spell);

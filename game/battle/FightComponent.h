@@ -145,6 +145,7 @@ class FightComponent : public Component {
   void SetupAttackHitEventData(const Row<SpellParametersObj>& spell);
   void ReleaseAttackHit();
   const Row<SpellParametersObj>& GetAttackSpell() const { return m_NextAttackSpellParamCache; }
+  bool IsAboutToStrike() const;           // nothing of his attack has fallen yet, nor was it broken off
   bool OnAnimationStateBegin(int state);  // whether a spell of his own goes with it
   void StartNewSpellAttackHitEvent();
   // Somebody has hit him: whether he flinches depends on how, and on whose side he is.

@@ -102,7 +102,7 @@ bool CheckStageCondition_KillSpecChar(const StageConditionElement& condition) {
 
 bool CheckStageCondition_MainCharHp(const StageConditionElement& condition) {
   const float least = condition.condition_int * 0.01f;
-  return std::ranges::none_of(OwnHeroes(), [&](const auto& hero) { return hero->HP() / hero->HpMaxFinal() < least; });
+  return std::ranges::none_of(OwnHeroes(), [&](const auto& hero) { return hero->CurrentHpRatio() < least; });
 }
 
 bool CheckStageCondition_TeamTotalHp(const StageConditionElement& condition) {

@@ -49,7 +49,7 @@ void ParticleUnitHandler::Update() {
   if (m_explosion_flag) return;
   if (!std::exchange(m_moving_component_initialed, true)) InitialMovingComponent();
   m_working_timer += Time::delta;
-  if (m_working_timer >= m_life_time) ForceExplosion();
+  if (m_working_timer >= m_life_time || (m_announces && !m_announces->IsAboutToStrike())) ForceExplosion();
 }
 
 void ParticleUnitHandler::AttachParticleResource() {

@@ -4,6 +4,7 @@
 #include "game/battle/SpellTypes.h"
 #include "game/game.h"
 
+class FightComponent;
 class ParticleUnit;
 class ParticleUnitHandler;
 class SatelliteBase;
@@ -35,6 +36,7 @@ struct ParticleUnitWork {
   float m_delay_moving_sec = 0;
   float m_fDistanceMax_SqrLen = 100;
   Ref<SceneObject> m_attack_target;
+  Ref<FightComponent> m_announces;
 };
 
 // Carries one effect through its life: waits for it, places and moves it, ends it, and goes back to its pool.
@@ -48,6 +50,8 @@ class ParticleUnitHandler : public Component, private ParticleUnitWork {
   // Once it is started.
   void SetupLifeTime(float fLifeTime) { m_life_time = fLifeTime; }
   void SetupAttackTarget(const Ref<SceneObject>& target) { m_attack_target = target; }
+  // It shows where he is about to strike, and ends with that.
+  void SetupAnnounced(const Ref<FightComponent>& fighter) { m_announces = fighter; }
   void SetupMaxDistance(float fDistanceMax) { m_fDistanceMax_SqrLen = fDistanceMax * fDistanceMax; }
   void SetupExplosionCallback(const ParticleEventCallback& callback) { m_explosion_callback = callback; }
   void SetupMovingSpeed(float fSpeed) { m_moving_speed = fSpeed; }

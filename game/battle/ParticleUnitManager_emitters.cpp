@@ -55,6 +55,7 @@ void Manager::SpellParticleEmitterStyleB::Generate() const {
     particle->PU_Initial({target->position().x, emitter.m_fFixedY, target->position().z});
     particle->object().SetLocalScale({emitter.m_fScale, 0, emitter.m_fScale});
     particle->SetupAttackTarget(target);
+    particle->SetupAnnounced(emitter.m_announces);
     particle->SetupMovingType(emitter.m_emitfrom, emitter.m_movetype);
   };
   InstantiateParticle(m_particle_id, place, m_fDelayTime);

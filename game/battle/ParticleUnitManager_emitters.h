@@ -45,6 +45,7 @@ struct ParticleUnitManager::SpellParticleEmitterStyleA : SpellParticleEmitterBas
 struct ParticleUnitManager::SpellParticleEmitterStyleB : SpellParticleEmitterBase {
   float m_fFixedY = 0;
   float m_fScale = 0;
+  Ref<FightComponent> m_announces;  // whose blow is to come
   void Generate() const;
 };
 

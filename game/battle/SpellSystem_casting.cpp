@@ -140,6 +140,7 @@ void SpellSystem::DrawSpellAttackRange(const Ref<SceneObject>& caster, const Row
   if (helps || distance <= 0) return;
   ParticleUnitManager::SpellParticleEmitterStyleB marker;
   marker.SetupParticle(nullptr, caster, ParticleEffectSystem::instance->m_boss_attack_range_a, caster);
+  marker.m_announces = FightComponentCenter::GetComponent(caster);
   marker.m_fFixedY = 0.019f;
   marker.m_fScale = 2 * distance * 0.8f;
   marker.Generate();

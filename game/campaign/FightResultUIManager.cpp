@@ -476,9 +476,7 @@ void FightResultUIManager::InviteFriendOrLeave() {
 // Whether the player who helped can become a friend.
 bool FightResultUIManager::CheckFriendInfo() const {
   const auto& helper = GameDataSystem::m_last_selected_friend;
-  const auto& friends = GameDataSystem::m_my_friends;
-  return helper && GameDataSystem::m_account_info && helper->flag != "1" &&
-         static_cast<int>(friends.size()) < GameDataSystem::GetAccountResource("friends_cnt_max") &&
+  return helper && GameDataSystem::m_account_info && helper->flag != "1" && GameDataSystem::HasRoomForFriends() &&
          helper->friend_guid != GameDataSystem::m_account_info->guid && !GameDataSystem::IsFriend(helper->friend_guid);
 }
 

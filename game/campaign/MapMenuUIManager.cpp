@@ -19,7 +19,7 @@ REGISTER(MapMenuUIManager)
 
 namespace {
 
-constexpr int kStory = 1;           // the rank that opens chapters
+constexpr int kStory = 1;  // the rank that opens chapters
 
 // Where the player has left each map, for as long as the program runs.
 std::map<int, Vec2> scroll_places;

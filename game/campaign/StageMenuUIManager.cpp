@@ -36,7 +36,6 @@
 
 REGISTER(StageMenuUIManager)
 
-
 namespace {
 
 constexpr float kMoveTime = 0.2f;  // in seconds

@@ -2,6 +2,7 @@
 
 #include "engine/formats/Json.h"
 #include "game/app/StringUtility.h"
+#include "game/data/GameDataSystem_account.h"
 
 namespace GameDataSystem {
 
@@ -29,6 +30,8 @@ void ProcessChatData(const List<std::string>& texts) {
 bool IsFriend(const std::string& guid) {
   return m_my_friends && std::ranges::any_of(*m_my_friends, [&](auto& row) { return row && row->friend_guid == guid; });
 }
+
+bool HasRoomForFriends() { return static_cast<int>(m_my_friends.size()) < GetAccountResource("friends_cnt_max"); }
 
 void BuildFriendCountLimitData(const List<Row<t_friend_count_limit_data>>& rows) {
   if (rows) own::m_friend_count_limit_data = rows;

@@ -64,6 +64,7 @@ void DeleteRevengeMail(int a_type, const std::string& sn);
 bool SetRevengeMailBeRevenged(int a_type, const std::string& sn);  // false when there is no such mail
 
 bool IsFriend(const std::string& guid);
+bool HasRoomForFriends();
 void BuildFriendCountLimitData(const List<Row<t_friend_count_limit_data>>& rows);
 
 inline void SetAnnounceList(const List<Row<t_announce_list>>& rows) { own::m_announce_list = rows; }

@@ -2,6 +2,8 @@
 
 #include "engine/assets/Settings.h"
 #include "engine/formats/Text.h"
+#include "engine/scenes/SceneLoader.h"
+#include "engine/scenes/SceneReader.h"
 #include "game/app/GameGlobalVariables.h"
 
 namespace {
@@ -11,7 +13,9 @@ std::string OfLanguage(const std::string& settings, const char* list, const char
   const auto found = Settings::Get<Json::Value>(settings);
   const Json::Value asset = found ? *found : Json::Value();
   const auto& current = GameGlobalVariables::m_currentLanguageId;
-  const auto& country = current.empty() ? asset["m_defaultCountryId"].Text() : current;
+  const std::string country = !current.empty()       ? current
+                              : SceneLoader::chinese ? "tw"
+                                                     : asset["m_defaultCountryId"].Text();
   for (const auto& file : asset[list].list()) {
     if (file["m_countryId"].Text() == country) return file[field].Text();
   }
@@ -20,6 +24,14 @@ std::string OfLanguage(const std::string& settings, const char* list, const char
 }
 
 std::string font;
+
+// Screens that come before the settings have the texts that the application brought along.
+std::string WordsOfLabel(const std::string& id) {
+  auto& texts = LanguageStringTable::m_StringDict;
+  if (texts.empty()) LanguageStringTableBase::LoadSettingData("LanguageSettings", texts);
+  return LanguageStringTable::GetText(id);
+}
+const bool entered = (SceneReader::words = WordsOfLabel, true);
 
 }  // namespace
 

@@ -127,9 +127,7 @@ void FriendFinder::OnClick_AddFriend() {
   using namespace GameDataSystem;
   const auto person = m_last_search_friend;
   if (!person || !m_account_info) return;
-  if (m_my_friends && static_cast<int>(m_my_friends.size()) >= GetAccountResource("friends_cnt_max")) {
-    return OnShow_FailedInfo("MY_FRIENDS_LIMIT_IS_REACHED");
-  }
+  if (!HasRoomForFriends()) return OnShow_FailedInfo("MY_FRIENDS_LIMIT_IS_REACHED");
   if (person->friend_guid == m_account_info->guid) return OnShow_FailedInfo("FRIENDS_CANT_ADD_SELF_TO_FRIEND");
   if (IsFriend(person->friend_guid)) return OnShow_FailedInfo("FRIENDS_ALREADY_FRIEND");
   AppNetworkSystem::AskAddFriend(person->friend_guid, {this, &FriendFinder::Response_AskFriend});

@@ -76,8 +76,7 @@ void FriendsMgr::OnClick_FriendInfoSetting(Ref<SceneObject> button) {
 // ---- When there are too many
 
 void FriendsMgr::OnClick_InviteFriend() {
-  const int count = static_cast<int>(GameDataSystem::m_my_friends.size());
-  if (count < GameDataSystem::GetAccountResource("friends_cnt_max")) return FriendFinder::OnClick_InviteFriend();
+  if (GameDataSystem::HasRoomForFriends()) return FriendFinder::OnClick_InviteFriend();
   std::string text;
   for (const auto& row : GameDataSystem::m_friend_count_limit_data) {
     text += StringUtility::StringFormat(StringTable::GetStringByKey("FRIEND_COUNT_LIMIT_TEXT"), row->low_bound,

@@ -7,7 +7,6 @@
 #include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
 #include "game/app/UITools.h"
-#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/MailCacheSystem.h"
 #include "game/data/StringTable.h"
@@ -120,8 +119,7 @@ void LetterList::Response_Claim(const Row<WWWResponse>&, int code, const std::st
 }
 
 void LetterList::AnswerInvite(const Ref<SceneObject>& button, int answer) {
-  const int seats = GameDataSystem::GetAccountResource("friends_cnt_max");
-  if (answer == 1 && static_cast<int>(GameDataSystem::m_my_friends.size()) >= seats) {
+  if (answer == 1 && !GameDataSystem::HasRoomForFriends()) {
     return ShowMessageBox(StringTable::GetStringByKey("MY_FRIENDS_LIMIT_IS_REACHED"));
   }
   MenuSoundManager::PlaySound("OPEN");

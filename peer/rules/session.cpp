@@ -46,12 +46,13 @@ std::string CodeOf(Account& account) { return kPlayers.at(account.guid()).code; 
 
 void FollowWall(Account& account, long wall) {
   constexpr long kHour = 3600, kDay = 24 * kHour;
+  constexpr long kAutumn = kHour + 60;  // as two clocks never agree to the second
   const auto& life = account.Get<Life>();
   const long early = (account.Now() % kDay - wall + kDay) % kDay;
-  // Time goes back only where the player has not been: before eight on his first day, and overnight in autumn.
-  const bool unseen = life.has_logged_in ? early <= kHour && life.seen < account.Now() - early - kHour : early <= 3 * kHour;
-  if (unseen) return account.Pass(-early);
-  if (early > kHour) account.Pass(kDay - early);
+  // Time goes back only where the player has not been, and his first day begins at five.
+  const long most = life.has_logged_in ? kDay / 2 : 3 * kHour;
+  if (early <= most && life.seen < account.Now() - early - kHour) return account.Pass(-early);
+  if (early > kAutumn) account.Pass(kDay - early);
 }
 
 void BeginNow(Account& account) {

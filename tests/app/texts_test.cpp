@@ -1,3 +1,4 @@
+#include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UILabel.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
@@ -62,6 +63,9 @@ TEST_F(Wording, OfScreensFollowTheLanguage) {
   language->m_stringID = "ACTIVITIES_25_BUTTON_BUY";
   language->InitLanguage();
   EXPECT_EQ(label->text(), "Buy");
+  const auto sign = SceneLoader::ReadTemplate("Sign", R"({"name": "Sign", "kind": "label", "id": "CAP_NEWS"})");
+  const auto named = Copy(sign, screen)->GetComponent<UILabel>();
+  EXPECT_EQ(named->text(), "News");
   std::vector<Ref<UILabel>> drawn;  // with both wordings in the scene; the game has written on the second one
   for (const auto* text : {"Knock", "Fivefold"}) {
     drawn.push_back(SceneObject::Make("Label", screen)->AddComponent<UILabel>());
@@ -74,6 +78,7 @@ TEST_F(Wording, OfScreensFollowTheLanguage) {
   MultilanguageManager::SwitchLanguage("tw", true, {});
   dispatchEvent(GameEventDef::UI_MULTILANGUAGE_LABEL_REFRESH);
   EXPECT_EQ(label->text(), "購買");
+  EXPECT_EQ(named->text(), "街聞");
   EXPECT_EQ(drawn[0]->text(), "敲門");
   EXPECT_EQ(drawn[1]->text(), "Fivefold");
   MultilanguageManager::SwitchLanguage("de", true, {});  // the last texts are better than none

@@ -4,6 +4,7 @@
 #include "engine/device/Window.h"
 #include "engine/picture/Picture.h"
 #include "engine/world/Animator.h"
+#include "game/battle/AuraSystem.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "tests/app/Child.h"
@@ -96,6 +97,45 @@ TEST_F(Fight, KeepsAllBusyUntilOneSideHasFallenAndLeavesNothingBehind) {
     EXPECT_LT(half_seconds, 240);
     GameEventManager::ResetCallbackPool();
     StageCharSystem::Release();
+  }
+}
+
+// Whoever comes back as the ring goes out is not hurt, and nobody runs from a blow that does not come.
+TEST_F(Fight, ShowsWhereABossWillStrikeUntilHeHas) {
+  Open();
+  TakeMinds();
+  Run(3);
+  const auto hero = Manager().m_roster.GetPlayer(0), boss = Manager().m_roster.GetFirstEnemy();
+  const auto body = boss->GetComponent<FightComponent>();
+  const auto record = hero->GetComponent<FightComponent>()->GetCharData();
+  body->GetCharData()->m_boss_flag = true;
+  const auto ring = [] { return bool{SceneObject::Find("range")}; };
+  const auto cast = [&] {
+    Run(8);
+    record->SetHp(record->HpMaxFinal());
+    hero->SetPosition(boss->position() - Vec3(0, 0, 1));
+    body->m_skills.Fight_ClearSpellCd();
+    EXPECT_TRUE(body->m_skills.SpellCasting_NormalSkill(0, hero));
+    EXPECT_TRUE(RunUntil(ring, 0.2));
+  };
+  for (const char* state : {"", "State_Slow", "State_Haste"}) {
+    SCOPED_TRACE(state);
+    cast();
+    if (*state) AuraSystem::AddAura_FromTrigger(boss, state, 0);
+    EXPECT_TRUE(RunUntil([&] { return record->CurrentHpRatio() < 1 || !ring(); }, 3));
+    Run(0.1);
+    EXPECT_LT(record->CurrentHpRatio(), 1);
+    EXPECT_FALSE(ring());
+  }
+  const std::function<void()> ends[] = {
+      [&] { AuraSystem::AddAura_FromTrigger(boss, "State_Daze", 0); },
+      [&] { boss->Send("StopCharacter"); },  // as a burst does
+  };
+  for (const auto& end : ends) {
+    cast();
+    end();
+    Run(0.2);
+    EXPECT_FALSE(ring());
   }
 }
 

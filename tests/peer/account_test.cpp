@@ -120,12 +120,6 @@ TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
   EXPECT_EQ(account.Amount("game_ap_max"), today.Amount("game_ap_max"));
 }
 
-struct Board {
-  RECORD(Board)
-  static constexpr auto kAnswers = "GetAccountDailyGiftHandler";
-  FIELD(peer::Rows<t_daily_gift_def>, m_list);
-  FIELD(peer::Rows<t_account_daily_gift>, m_data);
-};
 TEST_F(AccountTest, IsTaughtOnlyWhatHasOpenedLately) {
   constexpr int kThreshingFloor = 110, kTower = 122;  // from levels 12 and 20 on
   {
@@ -138,6 +132,12 @@ TEST_F(AccountTest, IsTaughtOnlyWhatHasOpenedLately) {
   EXPECT_FALSE(account.HasLearned(kTower));
 }
 
+struct Board {
+  RECORD(Board)
+  static constexpr auto kAnswers = "GetAccountDailyGiftHandler";
+  FIELD(peer::Rows<t_daily_gift_def>, m_list);
+  FIELD(peer::Rows<t_account_daily_gift>, m_data);
+};
 TEST_F(AccountTest, GetsTodaysGiftsFromABoardThatIsOlder) {
   peer::Account today("new");
   {
@@ -235,11 +235,12 @@ TEST_F(AccountTest, GoesByTheWallAndSeesNoHourTwice) {
     return server.account.Today().substr(8, 8);
   };
   EXPECT_EQ(follow(8, 40), "01 08:40");
-  EXPECT_EQ(follow(7, 45), "01 08:40") << "in autumn";
+  server.account.Pass(2);
+  EXPECT_EQ(follow(7, 40), "01 08:40") << "in autumn, by a clock that is two seconds late";
   server.account.Pass(23 * 3600);
-  EXPECT_EQ(follow(6, 45), "02 06:45") << "he has slept meanwhile";
+  EXPECT_EQ(follow(0, 45), "02 00:45") << "he has slept meanwhile, and gone west";
   server.Answer("HelloWorldHandler", {});
-  EXPECT_EQ(follow(5, 30), "03 05:30");
+  EXPECT_EQ(follow(23, 30), "02 23:30");
 }
 
 TEST_F(AccountTest, HasTheRoomThatIsPromisedToRegulars) {
