@@ -21,8 +21,7 @@ void StarUpFusionUnit::Refresh(const Row<t_account_warehouse_char>& hero) {
   equipStarFusion_Sum = 0;
   List<int> ids, numbers;
   GameDataSystem::TryGetStarUpFusionItems(hero->cid, hero->star, ids, numbers);
-  const bool unlocked =
-      GameDataSystem::IsOpen(TeachingDef::RISE_RANK);
+  const bool unlocked = GameDataSystem::IsOpen(TeachingDef::RISE_RANK);
   bool known = false, can_do = false;
   for (std::size_t i = 0; i < fusions.size(); ++i) {
     const auto item = GameDataSystem::GetItemDef(At(ids, i));

@@ -66,9 +66,17 @@ int MoonSilver(const t_account_warehouse_char& hero, int star_up_type) {
   return silver;
 }
 
-void AddHero(t_reward_info& returns, const t_account_warehouse_char& hero, bool destroy) {
+}  // namespace
+
+int CostOf(int recycle_type, int rank) {
+  const auto row = Lookup(GameDataSystem::m_recycle_cost_data_dict, Join("-", recycle_type, rank));
+  return row ? row->cost : 0;
+}
+
+t_reward_info OfHero(const t_account_warehouse_char& hero, bool destroy) {
+  t_reward_info returns;
   const auto definition = GameDataSystem::GetCharacterDef(hero.cid);
-  if (!definition) return;
+  if (!definition) return returns;
   returns.AddAccountResource("game_money", Share(kOfHeroes, static_cast<float>(SkillMoney(hero, definition->rank))));
   returns.AddAccountResource("hero_exp", Share(kOfHeroes, static_cast<float>(hero.add_exp) / 100));
   if (GameDataSystem::GetCharPieceId(hero.cid) != 0) {
@@ -91,18 +99,6 @@ void AddHero(t_reward_info& returns, const t_account_warehouse_char& hero, bool 
   } else {
     returns.m_reward_chars.push_back(MakeRow<t_reward_char>({.char_id = hero.cid, .char_amount = 1}));
   }
-}
-
-}  // namespace
-
-int CostOf(int recycle_type, int rank) {
-  const auto row = Lookup(GameDataSystem::m_recycle_cost_data_dict, Join("-", recycle_type, rank));
-  return row ? row->cost : 0;
-}
-
-t_reward_info OfHeroes(const std::vector<Row<t_account_warehouse_char>>& heroes, bool destroy) {
-  t_reward_info returns;
-  for (const auto& hero : heroes) AddHero(returns, *hero, destroy);
   return returns;
 }
 

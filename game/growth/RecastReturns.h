@@ -6,7 +6,7 @@
 
 namespace RecastReturns {
 
-t_reward_info OfHeroes(const std::vector<Row<t_account_warehouse_char>>& heroes, bool destroy);
+t_reward_info OfHero(const t_account_warehouse_char& hero, bool destroy);
 t_reward_info OfEquip(const t_account_warehouse_equip& equip);
 int CostOf(int recycle_type, int rank);
 

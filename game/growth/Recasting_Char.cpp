@@ -93,13 +93,13 @@ void Recasting_Char::OnClick_Preview() {
     return recastingMgr->ShowHint(LanguageStringTable::GetText("STRENGTHEN_RECASTING_TIPS03"), {305, -130, 0});
   }
   m_destroy = false;
-  recastingMgr->ShowPreview(RecastReturns::OfHeroes({m_select}, false), "STRENGTHEN_RECASTING_TIPS02",
+  recastingMgr->ShowPreview(RecastReturns::OfHero(*m_select, false), "STRENGTHEN_RECASTING_TIPS02",
                             RecastReturns::CostOf(RECYCLE_TYPE::CHAR, m_select->rank), false);
 }
 void Recasting_Char::OnClick_Destroy() {
   if (m_bLock || !m_select) return;
   m_destroy = true;
-  recastingMgr->ShowPreview(RecastReturns::OfHeroes({m_select}, true), "STRENGTHEN_CHAR_DES_TIPS03", 0, true);
+  recastingMgr->ShowPreview(RecastReturns::OfHero(*m_select, true), "STRENGTHEN_CHAR_DES_TIPS03", 0, true);
 }
 
 bool Recasting_Char::Confirm() {

@@ -220,8 +220,7 @@ void RoleInfoSystem_Equip::ShowChange(const Row<t_account_warehouse_char>& hero,
 void RoleInfoSystem_Equip::ShowWaysOn(const Equip& equip) {
   nodeGoToStrengthen->SetActive(static_cast<bool>(equip));
   if (!equip) return;
-  const bool stars = !IsArtifact() && GameDataSystem::IsOpen(TeachingDef::EQUIP_STAR) &&
-                     CanHaveStar(equip);
+  const bool stars = !IsArtifact() && GameDataSystem::IsOpen(TeachingDef::EQUIP_STAR) && CanHaveStar(equip);
   const bool polish =
       !IsArtifact() && GameConstant("unlock_refining_func") != 0 && equip->forging != GameConstant("equip_forging_max");
   btnGoToFunction.at(0)->SetActive(CanBeStrengthened(equip, IsArtifact()));

@@ -89,8 +89,7 @@ void RoleInfoSystem_StarUp::Refresh(const Row<t_account_warehouse_char>& hero) {
 void RoleInfoSystem_StarUp::ShowSlots() {
   // After the last fold there are no slots any more.
   GameDataSystem::TryGetStarUpSlotInfo(m_now_char->cid, m_now_char->star, m_fusion_ids, m_fusion_numbers, m_value_ids);
-  const bool unlocked =
-      GameDataSystem::IsOpen(TeachingDef::RISE_RANK);
+  const bool unlocked = GameDataSystem::IsOpen(TeachingDef::RISE_RANK);
   m_can_equip_pos.clear();
   std::size_t filled = 0;
   for (std::size_t i = 0; i < fusionItemInfo.size(); ++i) {

@@ -264,7 +264,7 @@ void MainMenuBottomBarMgr::ResetBottomMenu(GameEvent& evt) {
   if (evt.bFlag) {
     UIRedBallManager::SetRedBallCount(UIRedBallDef::BUTTON_NEWBIE_MISSION,
                                       GameDataSystem::GetNewbieMissionRedBallCount());
-    ShowUnlockedButtons();  // also those whose news the player has not waited for
+    ShowUnlockedButtons();  // also what was learned without news of it
   }
   m_bNewTag = GameDataSystem::CheckNewStageOrNot();
   object().SetActive(evt.bFlag);

@@ -54,7 +54,7 @@ bool CanRaiseMaster() {
   if (!master || !m_master_level_data_dict.contains(master->lv)) return false;
   const auto next = Lookup(m_master_level_data_dict, master->lv + 1);
   return next && master->add_exp >= next->add_exp && GetAccountResource(kMasterPoints) >= next->master_points &&
-         team_level() > GameDataSystem::LevelOf(TeachingDef::MASTER_SYSTEM) && game_money() >= next->game_money &&
+         team_level() > LevelOf(TeachingDef::MASTER_SYSTEM) && game_money() >= next->game_money &&
          CheckFunctionOpenFlag(TeachingDef::MASTER_SYSTEM);
 }
 
@@ -95,8 +95,7 @@ void UIRedBallRefresh::Initialise() {
     if (row) stage.unlock_level = row->condition_team_level;
   }
   GameDataSystem::GetCharPieceState(m_bCharCanStrengthen, m_bHadPieceToChar);
-  Set(Badge::BUTTON_NEWBIE_MISSION, GameDataSystem::GetNewbieMissionRedBallCount());
-  Refresh_DailyMission();
+  Refresh_Missions();
   if (IsDue("Refresh_MenuStateCount_SpecActivity")) Refresh_SpecActivity();
   if (IsDue("Refresh_MenuStateCount_CumulateiveLogin")) Refresh_CumulativeLogin();
 }
@@ -110,6 +109,7 @@ void UIRedBallRefresh::Refresh() {
   if (IsDue("Refresh_MenuStateCount_Mail")) Refresh_Mail();
   if (IsDue("Refresh_MenuStateCount_Achievement")) Refresh_Achievement();
   Refresh_DailyMissionByTime();
+  if (IsDue("Refresh_Missions")) Refresh_Missions();
   if (IsDue("UI_MASTER_LEVELUP")) Refresh_MasterLevelUp();
   if (IsDue("Refresh_MenuStateCount_Char")) Refresh_Char();
   if (IsDue("Refresh_MenuStateCount_WH")) Refresh_Warehouse();
@@ -149,6 +149,12 @@ void UIRedBallRefresh::Refresh_EventSubMenu() {
 }
 
 // ---- Missions and achievements share a button
+
+// Also without news of them: a lesson has kept their dots dark.
+void UIRedBallRefresh::Refresh_Missions() {
+  Set(Badge::BUTTON_NEWBIE_MISSION, GameDataSystem::GetNewbieMissionRedBallCount());
+  Refresh_DailyMission();
+}
 
 void UIRedBallRefresh::Refresh_Achievement() {
   if (GameDataSystem::m_daily_mission_record_dict.empty()) return;

@@ -35,6 +35,7 @@ class UIRedBallRefresh : public Component {
   void Refresh_Event();
   void Refresh_EventSubMenu();
   void Refresh_Mail();
+  void Refresh_Missions();
   void Refresh_Achievement();
   void Refresh_DailyMissionByTime();
   void Refresh_DailyMission();

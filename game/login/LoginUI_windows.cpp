@@ -30,11 +30,12 @@ constexpr auto KEY_LAST_PASSWORD = "LastLoginPass";  // in the protected store: 
 constexpr auto KEY_LAST_LOGIN_SERVER_CODE = "LastLoginServerCode";
 
 void KeepPassword(const std::string& hash) { Credentials::Set(KEY_LAST_PASSWORD, "md5:" + hash); }
-// The first versions kept the password itself.
+// None once its file is lost: then the device alone says who knocks. The first versions kept the password itself.
 std::string KeptPassword() {
-  const auto kept = Credentials::Get(KEY_LAST_PASSWORD).value_or("");
-  if (kept.starts_with("md5:")) return kept.substr(4);
-  const auto hash = TvSecurity::Md5Sum(kept);
+  const auto kept = Credentials::Get(KEY_LAST_PASSWORD);
+  if (!kept) return "";
+  if (kept->starts_with("md5:")) return kept->substr(4);
+  const auto hash = TvSecurity::Md5Sum(*kept);
   KeepPassword(hash);
   return hash;
 }

@@ -87,7 +87,7 @@ TEST_F(Recasting, GivesBackWhatThePreviewSays) {
   const auto menu = SceneObject::FindComponent<RecastingManager>();
   const auto hero = GameDataSystem::GetChar(one);
   ASSERT_GT(hero->level, 1);
-  auto returns = RecastReturns::OfHeroes({hero}, false);
+  auto returns = RecastReturns::OfHero(*hero, false);
   returns.MergeData();
   std::map<int, int> before, promised;
   for (const auto& row : returns.m_merged_reward_currency) {

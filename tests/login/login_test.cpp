@@ -90,6 +90,15 @@ TEST_F(Login, TakesNewAccountsByTheRulesAndRemembersThem) {
   const auto preferences = ReadText(DataFolder() + "/AppPlayerPrefs/0.txt").value_or("");
   EXPECT_NE(preferences.find("keeper@ferry.example"), preferences.npos);
   for (const auto& text : {preferences, log}) EXPECT_EQ(text.find("crane-7"), text.npos);
+
+  Credentials::Remove("LastLoginPass");
+  AppManager::BackToLoginStage();
+  Run(0.2);
+  boxes.clear();
+  ASSERT_TRUE(OpenDoor());
+  ui->OnClick_Login();
+  EXPECT_TRUE(Until([&] { return !boxes.empty() || server.requests().back().operation == "GetAccountDataHandler"; }));
+  EXPECT_EQ(boxes, "") << "with the file he has lost his account";
 }
 
 TEST_F(Login, AsksAgainForANameThatIsRefused) {

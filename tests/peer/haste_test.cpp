@@ -78,10 +78,9 @@ const Tapping kTappings[] = {
        he.Open("HeroesScene", Event::CHAR_INFO_SHOW, {.strData = GameDataSystem::GetWareHouseChars_List()[0]->sn});
        he.Press("0-Weapon");
        he.Press(SceneObject::FindComponent<RoleInfoSystem_Equip>()->gridWearType[0]->GetChild(0));
-       return he.PlaceOf("btnWearEquip") - Vec2(50, 0);  // where both buttons are
+       return he.PlaceOf("btnWearEquip");
      },
-     {"btnAutoEquipFusion_Multi"},
-     0.1},
+     {"btnAutoEquipFusion_Multi"}},
     {"AFriend",
      [](Haste& he) {
        for (int guid = 200001; guid < 200012; ++guid) {

@@ -42,7 +42,7 @@ class Purchases : public Touched, public testing::WithParamInterface<Purchase> {
     for (const auto* step : GetParam().way) {
       if (step != payer() && !UIEvents::PlaceOf(Widget(payer()))) Press(step);
     }
-    Run(1);  // windows have opened
+    Run(2);  // windows have opened, and the finger has rested
     return Widget(payer());
   }
   int Asked() const {
