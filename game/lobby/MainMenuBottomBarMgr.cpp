@@ -226,7 +226,9 @@ void MainMenuBottomBarMgr::OnClickedAfterCrossArenaEnd() {
 void MainMenuBottomBarMgr::SetupCrossArena() {
   if (AppNetworkSystem::Instance) {
     AppNetworkSystem::CA_CheckSignUp();
-    m_cross_date->SetText(GameDataSystem::GetCrossArenaDateTime("sign_up_start", "final_result", 1));
+    auto dates = GameDataSystem::GetCrossArenaDateTime("sign_up_start", "final_result", 1);
+    StringUtility::Replace(dates, "-", "-\n");
+    m_cross_date->SetText(dates);
   }
   m_cross_show_ender->SetActive(GameDataSystem::GetShowCrossArenaEnter());
   m_cross_champion_obj->SetActive(false);
