@@ -16,7 +16,6 @@
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/lobby/GameEventDef_lobby.h"
 #include "game/lobby/MainMenu.h"
-#include "game/lobby/MainMenuUIManager.h"
 #include "game/net/AppNetworkSystem_contests.h"
 #include "game/net/AppNetworkSystem_servers.h"
 #include "game/pvp/GameEventDef_pvp.h"
