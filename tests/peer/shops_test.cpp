@@ -77,7 +77,7 @@ TEST_F(Played, DrawsGuestsAndFinds) {
   Does<MarketDrawItemHandler>(draw(5, 10));
   Visit([](auto& account) { account.Timer("free_money_draw").timer_value = "2124-01-01 08:00:00"; });
   Refuses<MarketDrawItemHandler>(-117, draw(6, 1));
-  Visit([](auto& account) { account.Timer("free_money_draw").timer_value = "2024-01-01 08:00:00"; });
+  Visit([](auto& account) { account.Timer("free_money_draw").timer_value = "2023-12-31 08:00:00"; });
   Does<MarketDrawItemHandler>(draw(6, 1));
 }
 
