@@ -38,6 +38,15 @@ TEST_F(Story, IsTypedTappedThroughAndToldOnce) {
   EXPECT_FALSE(StoryManager::Play("ST01B"));
 }
 
+TEST_F(Story, DoesNotHearTheLastTapsOfTheFight) {
+  ASSERT_TRUE(StoryManager::Play("ST01B"));
+  for (int i = 0; i < 12; ++i) {
+    TapNow({640, 360});
+    Run(0.25);
+  }
+  EXPECT_EQ(Text("m_ContentLabel"), Line("ST01B", 0));
+}
+
 // Whoever waits for the first one goes on.
 TEST_F(Story, GivesWayToAnotherOne) {
   ASSERT_TRUE(StoryManager::Play("ST02A"));

@@ -452,10 +452,9 @@ def overruled(s):
     """The hammer comes down before anybody has spoken."""
     f = s.paint('#5A2E2C')
     f.cells(-26, 26, -12, 60, 3.0, 1.5, ('#7A3E34', '#6A342E', '#8A483A'), 0, .02)
-    for i, z in enumerate((-5, 3, 11, 19)):
-        f.disc(0, z, 2.3, '#C9A04A')
-        f.disc(0, z, 2.05, '#5A2E2C')
-        f.text('駁', 0, z, 2.4, '#F4E8D0')
+    for z in (-5, 3, 11, 19):           # stamps are square here, as the judge's ring is round
+        f.line([(-2, z - 2), (2, z - 2), (2, z + 2), (-2, z + 2), (-2, z - 2)], '#F4E8D0', .2)
+        f.text('駁', 0, z + 2.4, 2.4, '#F4E8D0')
     for k, z, d in ((-1, 5, 0), (1, 10.5, 1.2), (1, -4, .6), (-1, 17, 1.8)):
         s.move('Gavel', k * 10.8, z, {'angles.x': [(0, 0), (1.3, -22), (1.5, 0), (1.62, -4), (1.75, 0), (3.4, 0)]}, 3.4, -k * 60, .85)
     s.put('JudgeBench', 0, 25, 0, 1.5)
