@@ -85,8 +85,8 @@ void TeachingUnitUI::InitBoxFrame() {
   const auto frame = m_BoxFrame->FindChild("Frame");
   content->SetText(TeachingStringTable::GetText(m_unit->m_strBoxContent));
   if (type == TeachingBoxType::FlowBox) {
-    const float width = content->width() + 90, most = std::max(UIRoot::width() - width, 0.0f) / 2;
-    constexpr float kMiddle = 640;
+    constexpr float kMiddle = 640, kEdge = 16;
+    const float width = content->width() + 90, most = std::max((UIRoot::width() - width) / 2 - kEdge, 0.0f);
     const float x = kMiddle + std::clamp(m_unit->m_iPosX - kMiddle, -most, most);  // narrow screens show less
     m_BoxFrame->SetLocalPosition(Vec3(x, m_unit->m_iPosY, 0));
     frame->GetComponent<UIWidget>()->SetWidth(width);

@@ -65,8 +65,8 @@ TEST_F(Goals, OfTheFirstDaysOpenOneByOne) {
 
   // Tomorrow's can be seen, but not taken.
   Press("buttonDay 2/2");
-  EXPECT_TRUE(Shown("Condition-1-5/nodeLock"));
-  EXPECT_FALSE(Shown("Condition-1-5/btnGoTo"));
+  EXPECT_TRUE(Shown("Condition-1-2/nodeLock"));
+  EXPECT_FALSE(Shown("Condition-1-2/btnGoTo"));
   Visit([](auto& account) { account.Pass(8 * 86400); });
   Ask("ServerTimeSyncHandler");
   dispatchEvent(Event::NEWBIE_MISSION_SHOW, {.bFlag = true});
@@ -74,14 +74,14 @@ TEST_F(Goals, OfTheFirstDaysOpenOneByOne) {
   own::m_account_achievement_values.clear();
   RefreshAccountNewbieMissionStatus();
   Press("buttonDay 2/2");
-  EXPECT_TRUE(Shown("Condition-1-5/btnGoTo"));
+  EXPECT_TRUE(Shown("Condition-1-2/btnGoTo"));
 
   // What hasn't been reached closes before the player's eyes.
   Visit([](auto& account) { account.Pass(8 * 86400); });
   Ask("ServerTimeSyncHandler");
   Run(1.5);
-  EXPECT_FALSE(Shown("Condition-1-5/btnGoTo"));
-  EXPECT_TRUE(Shown("Condition-1-5/labelEnd"));
+  EXPECT_FALSE(Shown("Condition-1-2/btnGoTo"));
+  EXPECT_TRUE(Shown("Condition-1-2/labelEnd"));
 }
 
 TEST_F(Goals, OfTheFirstDaysLeadToWhereTheyAreReached) {
@@ -102,7 +102,7 @@ TEST_F(Goals, OfTheFirstDaysLeadToWhereTheyAreReached) {
   EXPECT_FALSE(Shown("newbie_missions"));
 
   dispatchEvent(Event::NEWBIE_MISSION_SHOW, {.bFlag = true});
-  Press("buttonDay 4/4");
+  Press("buttonDay 5/5");
   m_account_level->team_level = 1;
   Press("Condition-1-30/btnGoTo");
   EXPECT_EQ(boxes.size(), 1u);
