@@ -7,30 +7,16 @@ namespace GameDataSystem {
 
 namespace {
 
-// What each stage can drop, and which stages drop an item.
-void BuildDrops(const List<Row<t_stage_reward_group_prop>>& normal,
-                const List<Row<t_stage_reward_group_prop_rare>>& rare) {
-  OrderedMap<std::string, std::vector<int>> groups;
-  for (const auto& row : normal) {
-    auto& of_stage = groups[Join("-", row->chapter_id, row->stage_id, row->rank_id)];
-    if (row->group_prop >= 1) of_stage.push_back(row->group_id);
-  }
-  for (const auto& row : rare) {
-    groups[Join("-", row->chapter_id, row->stage_id, row->rank_id)].push_back(row->group_id);
-  }
-
-  own::m_stage_reward_dict.clear();
-  own::m_stage_reward_item_source_dict.clear();
-  for (const auto& [stage, of_stage] : groups) {
-    List<int> items = std::vector<int>();
-    for (const int group : of_stage) {
-      for (const int item : Lookup(m_stage_reward_group_items_dict, group)) {
-        if (item < 1 || std::ranges::find(items, item) != items.end()) continue;
-        items.push_back(item);
-        own::m_stage_reward_item_source_dict[item].push_back(stage);
-      }
-    }
-    own::m_stage_reward_dict[stage] = items;
+// What a stage can drop, and which stages drop an item.
+void AddDrops(const auto& row, bool drops) {
+  const auto stage = Join("-", row.chapter_id, row.stage_id, row.rank_id);
+  auto& items = own::m_stage_reward_dict[stage];
+  if (!items) items = std::vector<int>();  // a stage that drops nothing is known, too
+  if (!drops) return;
+  for (const int item : Lookup(m_stage_reward_group_items_dict, row.group_id)) {
+    if (item < 1 || std::ranges::find(items, item) != items.end()) continue;
+    items.push_back(item);
+    own::m_stage_reward_item_source_dict[item].push_back(stage);
   }
 }
 
@@ -44,10 +30,7 @@ std::vector<int> Numbers(const std::string& stage_key) {
 
 // ---- Stages
 
-void RebuildStageData(const List<Row<t_stage_data>>& stage_data,
-                      const List<Row<t_stage_reward_group_items>>& stage_reward_group_items,
-                      const List<Row<t_stage_reward_group_prop>>& stage_reward_group_prop,
-                      const List<Row<t_stage_reward_group_prop_rare>>& stage_reward_group_prop_rare) {
+void RebuildStageData(const List<Row<t_stage_data>>& stage_data) {
   own::m_stage.clear();
   own::m_stage_dict.clear();
   own::m_unlock_stage_dict.clear();
@@ -58,12 +41,17 @@ void RebuildStageData(const List<Row<t_stage_data>>& stage_data,
     for (const auto& key : Split(stage->unlock_stages, ",")) own::m_unlock_stage_dict[key] = stage;
   }
   ReloadStageCondition();
+}
 
+void BuildStageDrops(const List<Row<t_stage_reward_group_items>>& group_items,
+                     const List<Row<t_stage_reward_group_prop>>& normal,
+                     const List<Row<t_stage_reward_group_prop_rare>>& rare) {
   own::m_stage_reward_group_items_dict.clear();
-  for (const auto& row : stage_reward_group_items) {
-    own::m_stage_reward_group_items_dict[row->group_id].push_back(row->item_id);
-  }
-  BuildDrops(stage_reward_group_prop, stage_reward_group_prop_rare);
+  own::m_stage_reward_dict.clear();
+  own::m_stage_reward_item_source_dict.clear();
+  for (const auto& row : group_items) own::m_stage_reward_group_items_dict[row->group_id].push_back(row->item_id);
+  for (const auto& row : normal) AddDrops(*row, row->group_prop >= 1);
+  for (const auto& row : rare) AddDrops(*row, true);
 }
 
 Row<t_stage_data> GetStageData(int chapter_id, int stage_id, int rank_id) {

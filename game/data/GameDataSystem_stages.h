@@ -88,10 +88,10 @@ struct StageId {
 };
 
 // ---- Stages. Tables may be missing in an answer.
-void RebuildStageData(const List<Row<t_stage_data>>& stage_data,
-                      const List<Row<t_stage_reward_group_items>>& stage_reward_group_items,
-                      const List<Row<t_stage_reward_group_prop>>& stage_reward_group_prop,
-                      const List<Row<t_stage_reward_group_prop_rare>>& stage_reward_group_prop_rare);
+void RebuildStageData(const List<Row<t_stage_data>>& stage_data);
+void BuildStageDrops(const List<Row<t_stage_reward_group_items>>& group_items,
+                     const List<Row<t_stage_reward_group_prop>>& normal,
+                     const List<Row<t_stage_reward_group_prop_rare>>& rare);
 Row<t_stage_data> GetStageData(int chapter_id, int stage_id, int rank_id);
 // Orders stage keys by their numbers: 1-2-3 comes before 1-10-1.
 bool SortByName(const std::string& a, const std::string& b);

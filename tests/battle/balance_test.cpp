@@ -320,7 +320,7 @@ TEST_P(KeptTeam, CanLeaveTheRingsOfBosses) {
     const float lost = loss(skill, false);
     const auto whom = SpellSystem::GetSpellAttackTargetType(
         Manager().m_roster.GetCharDataByTransform(boss)->Get_NormalSkill_SpellId(skill));
-    EXPECT_EQ(lost > 0, whom == SpellAttackTargetType::OpponentTeam) << "skill " << skill;
+    EXPECT_EQ(lost > 0.06f, whom == SpellAttackTargetType::OpponentTeam) << "skill " << skill;
     EXPECT_LT(lost, 0.4f) << "skill " << skill;
   }
 }

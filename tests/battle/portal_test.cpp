@@ -27,7 +27,7 @@ class Portals : public App {
     FightYard::LoadTables();
     const auto file = Assets::Path(Assets::Kind::Table, "GetStaticTable_Stage");
     const auto tables = ReadJson<GetStaticTable_Stage::Response>(ReadText(file.value()).value());
-    GameDataSystem::RebuildStageData(tables.stage_data, nullptr, nullptr, nullptr);
+    GameDataSystem::RebuildStageData(tables.stage_data);
     StoryManager::SaveStoryKey("ST0304");  // it has been told
     StageConfig::Clear();
     StageConfig::battleNameList = {"Char_QVMC0101", "Char_QVMB0002", "Char_QVMC0114"};

@@ -127,11 +127,10 @@ TEST_F(Campaign, GoesOnWithEachFight) {
 }
 
 TEST_F(Store, TellsWhatStagesDrop) {
-  RebuildStageData(Rows<t_stage_data>({Stage(1, 1)}),
-                   Rows<t_stage_reward_group_items>({{1, 5}, {1, 0}, {1, 7}, {2, 7}, {2, 9}, {3, 8}}),
-                   Rows<t_stage_reward_group_prop>(
-                       {{1, 10, 1, 1, 1, 30}, {1, 10, 1, 3, 1, 0}, {1, 2, 3, 1, 1, 1}, {1, 2, 1, 3, 1, 0}}),
-                   Rows<t_stage_reward_group_prop_rare>({{1, 10, 1, 2}, {1, 10, 1, 4}, {1, 2, 1, 1}}));
+  BuildStageDrops(Rows<t_stage_reward_group_items>({{1, 5}, {1, 0}, {1, 7}, {2, 7}, {2, 9}, {3, 8}}),
+                  Rows<t_stage_reward_group_prop>(
+                      {{1, 10, 1, 1, 1, 30}, {1, 10, 1, 3, 1, 0}, {1, 2, 3, 1, 1, 1}, {1, 2, 1, 3, 1, 0}}),
+                  Rows<t_stage_reward_group_prop_rare>({{1, 10, 1, 2}, {1, 10, 1, 4}, {1, 2, 1, 1}}));
   EXPECT_EQ(*m_stage_reward_dict.at("1-10-1"), (std::vector{5, 7, 9}));
   EXPECT_EQ(*GetItemSourceStageList(7), (std::vector<std::string>{"1-2-1", "1-2-3", "1-10-1"}));
   EXPECT_FALSE(GetItemSourceStageList(8));
@@ -186,7 +185,7 @@ TEST_F(Store, LeadsFromChapterToChapter) {
   }
   stages.push_back(Stage(1, 1, 2));
   stages.push_back(Stage(1, 3));  // a second time
-  RebuildStageData(Rows(stages), {}, {}, {});
+  RebuildStageData(Rows(stages));
   RebuildChapterData(Rows<t_chapter_data>({{3, "", "", 0, 15}, {9, "icon", "Far", 1, 20}, {2, "", "", 0, 15}}),
                      Rows<t_chapter_reward>({{1, 2, 7}, {1, 2, 8}}));
   EXPECT_EQ(GetMaxMainChapter(), 2);
@@ -205,7 +204,7 @@ TEST_F(Store, LeadsFromChapterToChapter) {
 }
 
 TEST_F(Store, RewardsAllStarsOfAChapterOnce) {
-  RebuildStageData(Rows<t_stage_data>({Stage(1, 1), Stage(1, 2), Stage(1, 1, 2)}), {}, {}, {});
+  RebuildStageData(Rows<t_stage_data>({Stage(1, 1), Stage(1, 2), Stage(1, 1, 2)}));
   auto hard = Log(1, 1, 1, 3), far = Log(9, 1, 1, 3);
   hard.rank_id = 2;
   SetLogs({Log(1, 1, 1, 3), Log(1, 2, 1, 2), hard, far});
@@ -225,7 +224,7 @@ TEST_F(Store, RewardsAllStarsOfAChapterOnce) {
 TEST_F(Store, ComparesFightPoints) {
   auto strong = Stage(1, 1), weak = Stage(1, 2);
   strong.fight_points = 1000, weak.fight_points = 10;
-  RebuildStageData(Rows<t_stage_data>({strong, weak}), {}, {}, {});
+  RebuildStageData(Rows<t_stage_data>({strong, weak}));
   const std::array<int, 3> asked[] = {{1, 1050, 1}, {1, 1049, 0}, {1, 950, 0}, {1, 949, -1},
                                       {2, 10, 1},   {2, 9, -1},   {3, 9, 0}};
   for (const auto& [stage, points, result] : asked) EXPECT_EQ(CheckStageFightPoints(1, stage, 1, points), result);
@@ -250,7 +249,7 @@ TEST_F(Store, ComparesFightPoints) {
 TEST_F(Store, KnowsWhichStagesAreOpen) {
   auto open = Stage(1, 1, 1, "1-2-1,2-1-1"), closed = Stage(1, 5, 1, "2-1-1");
   open.flag = 1, closed.flag = 2, open.play_limit_per_day = 5;
-  RebuildStageData(Rows<t_stage_data>({open, closed}), {}, {}, {});
+  RebuildStageData(Rows<t_stage_data>({open, closed}));
   EXPECT_EQ(Key(CheckUnlockStage("1-2-1")), "1-1-1");
   EXPECT_EQ(Key(CheckUnlockStage("2-1-1")), "1-5-1");
   EXPECT_EQ(Key(CheckUnlockStage("3-1-1")), "");
@@ -297,7 +296,7 @@ TEST_F(Store, OpensEventStagesByTheDay) {
 
   auto first = Stage(302, 1), second = Stage(302, 2);
   first.play_limit_per_day = 3, second.play_limit_per_day = 5;
-  RebuildStageData(Rows<t_stage_data>({first, second}), {}, {}, {});
+  RebuildStageData(Rows<t_stage_data>({first, second}));
   EXPECT_EQ(GetEventStageRemainTimes(302), 0);  // nobody is logged in
   SetLogs({{.chapter_id = 302, .stage_id = 1, .rank_id = 1, .play_times_per_day = 2},
            {.chapter_id = 302, .stage_id = 2, .rank_id = 1, .play_times_per_day = 1},
@@ -307,7 +306,7 @@ TEST_F(Store, OpensEventStagesByTheDay) {
 
   auto yesterday = Stage(200, 1), today = Stage(200, 2);
   yesterday.play_limit_per_day = today.play_limit_per_day = 2;
-  RebuildStageData(Rows<t_stage_data>({yesterday, today}), {}, {}, {});
+  RebuildStageData(Rows<t_stage_data>({yesterday, today}));
   SetLogs({{.chapter_id = 200, .stage_id = 1, .rank_id = 1, .play_times_per_day = 2}});
   EXPECT_EQ(GetEventStageRemainTimes(200), 2);
 }
@@ -331,7 +330,7 @@ TEST_F(Store, KeepsTheLordsThatAScreenHasShown) {
 }
 
 TEST_F(Store, KeepsTheChosenStage) {
-  RebuildStageData(Rows<t_stage_data>({Stage(301, 2)}), {}, {}, {});
+  RebuildStageData(Rows<t_stage_data>({Stage(301, 2)}));
   CacheCurrentSelectedStage(301, 2, 1);
   CacheCurrentSelectedStage(301, 3, 1);
   EXPECT_EQ(Key(GetCurrentSelectedStage()), "301-2-1");

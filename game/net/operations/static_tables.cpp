@@ -136,9 +136,9 @@ Routine GetStaticTable_Character::RebuildData(Row<WWWResponse> response) {
 Routine GetStaticTable_Stage::RebuildData(Row<WWWResponse> response) {
   const StoreSteps<GetStaticTable_Stage> steps{
       [](auto& r) { SetupGameParameters(r.game_parameters); },
+      [](auto& r) { RebuildStageData(r.stage_data); },
       [](auto& r) {
-        RebuildStageData(r.stage_data, r.stage_reward_group_items, r.stage_reward_group_prop,
-                         r.stage_reward_group_prop_rare);
+        BuildStageDrops(r.stage_reward_group_items, r.stage_reward_group_prop, r.stage_reward_group_prop_rare);
       },
       // Chapters are made of their stages.
       [](auto& r) { RebuildChapterData(r.chapter_data, r.chapter_reward); },
@@ -159,7 +159,7 @@ Routine GetStaticTable_Stage::RebuildData(Row<WWWResponse> response) {
       [](auto& r) { BuildForceRankNameData(r.force_rank_name_data_rows); },
       [](auto& r) { own::m_force_battle_ranking_reward = r.force_battle_ranking_reward; },
   };
-  return FillStepByStep<GetStaticTable_Stage>(std::move(response), steps, 12);
+  return FillStepByStep<GetStaticTable_Stage>(std::move(response), steps, 13);
 }
 
 Routine GetStaticTable_CrossArena::RebuildData(Row<WWWResponse> response) {

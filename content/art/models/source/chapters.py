@@ -330,7 +330,7 @@ def trial(s):
     """The rain sits in a jar, in the dock."""
     f = s.paint('#8A8490')
     f.cells(-26, 26, -12, 60, 2.0, 2.0, ('#B5ADB0', '#7A7280'), 0, .03)
-    f.poly([(-3.0, -12), (3.0, -12), (3.0, 26), (-3.0, 26)], '#7A2E28', edge=False)
+    f.poly([(-3.0, -12), (3.0, -12), (3.0, 26), (-3.0, 26)], '#4E7A68', edge=False)     # the judge wears red
     for k in (-1, 1):
         f.line([(k * 2.7, -12), (k * 2.7, 26)], '#E0A93A', .16)
     s.put('JudgeBench', 0, 19.5, 0, 1.35)
