@@ -130,6 +130,11 @@ void TrainingRoomUI::Select(int room) {
   for (int i = 0; i < std::ssize(m_rooms); ++i) m_rooms[i].Select(i + 1 == room);
 }
 
+void TrainingRoomUI::ChooseNone() {
+  Select(0);
+  nodeMaskList->SetActive(true);
+}
+
 // ---- In
 
 void TrainingRoomUI::OnClick_Add(Ref<SceneObject> button) {
@@ -150,7 +155,7 @@ void TrainingRoomUI::Select_Char(Ref<SceneObject> cell) {
 
 void TrainingRoomUI::OnIn(const Row<WWWResponse>&, int code, const std::string&) {
   if (code != 0) return;
-  nodeMaskList->SetActive(true);
+  ChooseNone();
   RefreshRooms();
 }
 
@@ -197,7 +202,7 @@ void TrainingRoomUI::OnClick_ConfirmSkipTraining() {
 
 void TrainingRoomUI::OnOut(const Row<WWWResponse>&, int code, const std::string&) {
   if (code != 0) return;
-  nodeMaskList->SetActive(true);
+  ChooseNone();
   if (const auto hero = GameDataSystem::GetChar(m_out_sn)) ShowResult(hero);
   RefreshRooms();
 }

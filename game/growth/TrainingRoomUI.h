@@ -61,6 +61,7 @@ class TrainingRoomUI : public Component {
   void RefreshHeroes();
   int RoomOf(const Ref<SceneObject>& button) const;  // from 1 on
   void Select(int room);
+  void ChooseNone();
   void TakeOutNext();
   bool TakeOut(int room, int use_gold);
   void OnIn(const Row<WWWResponse>& response, int code, const std::string& message);
