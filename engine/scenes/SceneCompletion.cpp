@@ -279,11 +279,11 @@ bool SceneCompletion::IsCalled(Component& component, const std::string& operatio
   };
   const auto calls = [&](Component& caller) {
     if (!names_it(caller)) return false;
+    Ref<SceneObject> target = &caller.object();
     const auto* field = caller.GetType().FindField("m_target");
-    const bool refers = field && field->kind->shape == Kind::Shape::kReference;
-    auto* given =
-        refers ? dynamic_cast<SceneObject*>(field->kind->reference(PlaceOf(caller, *field)).target()) : nullptr;
-    Ref<SceneObject> target = given ? given : &caller.object();
+    if (field && field->kind == &KindOf<Ref<SceneObject>>()) {
+      if (const auto& given = *static_cast<Ref<SceneObject>*>(PlaceOf(caller, *field))) target = given;
+    }
     const Ref<SceneObject> top = target->root();
     while (target && !answers(*target)) target = target->parent();
     return target ? target.get() == &component.object() : top.get() != component.object().root().get();
