@@ -83,6 +83,7 @@ void OnlineRewardMgr::OnClick_CloseWindow() {
   CloseWindows();
 }
 void OnlineRewardMgr::CloseWindows() {
+  if (firstStoredValueCharDetail->activeSelf()) return firstStoredValueCharDetail->SetActive(false);
   if (rewardWindowManager->object().activeSelf()) rewardWindowManager->OnClose();
   if (!firstStoredValueWindow->activeSelf()) return;
   MyBlackManModelStage::HidePreview();

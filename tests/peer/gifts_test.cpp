@@ -24,13 +24,13 @@ TEST_F(Played, GetsGiftsForComingBack) {
   Visit([](auto& account) { account.SetClock("2024-01-02 04:00:00"); });
   Refuses<ConfirmCumulativeLoginRewardHandler>(-117, claim(2, 0));  // it is still the first day
   Visit([](auto& account) { account.Pass(3 * 86400); });  // two days are missed
-  const auto bowls = [] {
-    const auto noodles = GameDataSystem::GetStoreItem("322");
-    return noodles ? noodles->numbers : 0;
+  const auto buns = [] {
+    const auto row = GameDataSystem::GetStoreItem("321");
+    return row ? row->numbers : 0;
   };
-  const int before = bowls();
+  const int before = buns();
   EXPECT_EQ(Ask<ConfirmCumulativeLoginRewardHandler>(claim(2, 0)), 2);
-  EXPECT_EQ(bowls(), before + 2) << "regulars get twice as many on this day";
+  EXPECT_EQ(buns(), before + 2) << "regulars get twice as many on this day";
   Does<ConfirmCumulativeLoginRewardHandler>(claim(3, 1));
   Does<ConfirmCumulativeLoginRewardHandler>(claim(4, 1));
   Refuses<ConfirmCumulativeLoginRewardHandler>(-113, claim(5, 1));

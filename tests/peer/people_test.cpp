@@ -123,7 +123,7 @@ TEST_F(People, WriteWhatComesTomorrow) {
   } kPromises[]{{"<MAIL_01_SUBJECT>", "food_noodles", 1},
                 {"<MAIL_10_SUBJECT>", "Ebox_close", 1},  // the keys, and the boxes that they open
                 {"<MAIL_12_SUBJECT>", "cur_gold_leaf", 30},
-                {"<MAIL_40_SUBJECT>", "cur_lessons", 5},
+                {"<MAIL_40_SUBJECT>", "cur_lessons", 125},
                 {"<MAIL_41_SUBJECT>", "ticket_corner_5", 10}};
   peer::GameServer town{"new"};
   const auto ask = [&](const char* operation) {
