@@ -19,10 +19,11 @@ void PlayUntil(const std::string& what, const std::function<bool(bool shown)>& d
   bool shown = false;
   Frame::draw = [&] { shown = Picture::Draw(); };
   const double end = Now() + 60;
-  for (FramePace pace; !done(shown); pace.Wait(shown)) {
+  for (FramePace pace;; pace.Wait(shown)) {
     if (Now() > end) throw std::runtime_error("no " + what + " after a minute");
     pace.Run();
     if (shown) Window::Swap();
+    if (done(shown)) break;
   }
   Frame::draw = [] {};
 }

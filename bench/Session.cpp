@@ -54,6 +54,7 @@ static void ExpectLogin() {
 
 double LogIn() {
   ExpectLogin();
+  GameDataSystem::ClearAll();  // as the login screen does
   using namespace AppNetworkSystem;
   return LongestFrame({GetStaticData_Basic, GetStaticData_Char, GetStaticData_Stage, GetStaticData_CrossArena,
                        GetStaticMsgs, GetAccountData, GetAccountWareHouse});

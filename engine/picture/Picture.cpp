@@ -100,7 +100,7 @@ void Paint(GLuint frame, int margin, int samples) {
 }
 
 // Until a new place is whole, the window keeps the old one. All in seconds.
-constexpr double kCalm = 0.07;  // a new scene comes in steps, with some time in between
+constexpr double kCalm = 0.03;  // a new scene comes in steps, with some time in between
 constexpr int kCalmFrames = 2;  // where they take longer than that
 constexpr double kForScenes = 10, kForPictures = 0.4;
 double came_at = 0, whole_at = -1;

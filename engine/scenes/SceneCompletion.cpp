@@ -100,8 +100,8 @@ void Replace(Component& old, Component& with) {
   old.Remove();
 }
 
-// Code writes on the labels that fields name, and loads their pictures, so what the file says there is a sample. A field
-// for a picture that stays is a UIWidget.
+// Code writes on the labels that fields name, and loads their pictures, so what the file says there is a sample. A
+// field for a picture that stays is a UIWidget.
 void EmptySamples(const Kind& kind, void* field) {
   if (kind.shape == Kind::Shape::kReference && kind.class_name == "UILabel") {
     auto* label = dynamic_cast<UILabel*>(kind.reference(field).target());
@@ -272,24 +272,31 @@ bool SceneCompletion::IsCalled(Component& component, const std::string& operatio
   const auto answers = [&](SceneObject& object) {
     return std::ranges::any_of(object.components(), [&](auto& c) { return c->GetType().FindOperation(operation); });
   };
+  const auto names_it = [&](Component& caller) {
+    return std::ranges::any_of(caller.GetType().fields, [&](auto& field) {
+      return field.kind == &KindOf<std::string>() && *static_cast<std::string*>(PlaceOf(caller, field)) == operation;
+    });
+  };
   const auto calls = [&](Component& caller) {
+    if (!names_it(caller)) return false;
     Ref<SceneObject> target = &caller.object();
-    bool names_it = false;
-    for (auto& field : caller.GetType().fields) {
-      void* place = PlaceOf(caller, field);
-      if (field.kind == &KindOf<std::string>()) names_it |= *static_cast<std::string*>(place) == operation;
-      if (std::string_view(field.name) != "m_target" || field.kind->shape != Kind::Shape::kReference) continue;
-      if (auto* given = dynamic_cast<SceneObject*>(field.kind->reference(place).target())) target = given;
+    const auto* field = caller.GetType().FindField("m_target");
+    if (field && field->kind == &KindOf<Ref<SceneObject>>()) {
+      if (const auto& given = *static_cast<Ref<SceneObject>*>(PlaceOf(caller, *field))) target = given;
     }
-    if (!names_it) return false;
     const Ref<SceneObject> top = target->root();
     while (target && !answers(*target)) target = target->parent();
     return target ? target.get() == &component.object() : top.get() != component.object().root().get();
   };
   const auto any_calls = [&](SceneObject& tree) {
-    return std::ranges::any_of(tree.GetComponentsInChildren<Component>(), [&](auto& caller) { return calls(*caller); });
+    bool found = false;
+    tree.Walk([&](SceneObject& object) {
+      found = found || std::ranges::any_of(object.components(), [&](auto& caller) { return calls(*caller); });
+    });
+    return found;
   };
-  return any_calls(*component.object().root()) ||
+  return any_calls(component.object()) ||  // mostly from there
+         any_calls(*component.object().root()) ||
          std::ranges::any_of(file_.templates, [&](auto& pair) { return any_calls(*pair.second.tree()); });
 }
 

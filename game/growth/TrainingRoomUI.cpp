@@ -79,7 +79,7 @@ void TrainingRoomUI::OnEnable() {
     for (int i = 0; i < std::ssize(rooms); ++i) m_rooms.emplace_back(rooms[i], i + 1);
   }
   for (const auto& window : {nodeCheckSkip, nodeTrainingResult}) window->SetActive(false);
-  nodeMaskList->SetActive(true);
+  Choose(0);
   RefreshRooms();
   m_wait_out_pos.clear();
   for (int i = 0; i < std::ssize(m_rooms); ++i) {
@@ -125,21 +125,16 @@ int TrainingRoomUI::RoomOf(const Ref<SceneObject>& button) const {
   return 0;
 }
 
-void TrainingRoomUI::Select(int room) {
+void TrainingRoomUI::Choose(int room) {
   m_iSelect_Pos = room;
   for (int i = 0; i < std::ssize(m_rooms); ++i) m_rooms[i].Select(i + 1 == room);
-}
-
-void TrainingRoomUI::ChooseNone() {
-  Select(0);
-  nodeMaskList->SetActive(true);
+  nodeMaskList->SetActive(room == 0);
 }
 
 // ---- In
 
 void TrainingRoomUI::OnClick_Add(Ref<SceneObject> button) {
-  Select(RoomOf(button));
-  nodeMaskList->SetActive(false);
+  Choose(RoomOf(button));
   MenuSoundManager::PlaySound("CLICK_PAGE");
 }
 
@@ -155,7 +150,7 @@ void TrainingRoomUI::Select_Char(Ref<SceneObject> cell) {
 
 void TrainingRoomUI::OnIn(const Row<WWWResponse>&, int code, const std::string&) {
   if (code != 0) return;
-  ChooseNone();
+  Choose(0);
   RefreshRooms();
 }
 
@@ -170,7 +165,7 @@ void TrainingRoomUI::TakeOutNext() {
 }
 
 bool TrainingRoomUI::TakeOut(int room, int use_gold) {
-  Select(room);
+  Choose(0);
   const auto hero = GameDataSystem::GetChar(m_rooms.at(room - 1).char_sn());
   if (!hero) return false;
   m_out_sn = hero->sn;
@@ -186,8 +181,8 @@ void TrainingRoomUI::OnClick_TrainingOut(Ref<SceneObject> button) {
 }
 
 void TrainingRoomUI::OnClick_Skip(Ref<SceneObject> button) {
-  Select(RoomOf(button));
-  nodeMaskList->SetActive(true);  // nobody else can come into this one
+  Choose(0);  // nobody else can come into this one
+  m_iSelect_Pos = RoomOf(button);
   const auto hero = GameDataSystem::GetChar(m_rooms.at(m_iSelect_Pos - 1).char_sn());
   if (!hero) return;
   checkSkipChar->Refresh(hero);
@@ -202,7 +197,6 @@ void TrainingRoomUI::OnClick_ConfirmSkipTraining() {
 
 void TrainingRoomUI::OnOut(const Row<WWWResponse>&, int code, const std::string&) {
   if (code != 0) return;
-  ChooseNone();
   if (const auto hero = GameDataSystem::GetChar(m_out_sn)) ShowResult(hero);
   RefreshRooms();
 }

@@ -60,8 +60,7 @@ class TrainingRoomUI : public Component {
   void RefreshRooms();
   void RefreshHeroes();
   int RoomOf(const Ref<SceneObject>& button) const;  // from 1 on
-  void Select(int room);
-  void ChooseNone();
+  void Choose(int room);  // for the next hero; 0 is none
   void TakeOutNext();
   bool TakeOut(int room, int use_gold);
   void OnIn(const Row<WWWResponse>& response, int code, const std::string& message);

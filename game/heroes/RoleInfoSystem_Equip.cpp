@@ -145,7 +145,9 @@ void RoleInfoSystem_Equip::FillWindow() {
     if (worn && equip->sn == worn->sn) continue;
     if (const auto data = WearEquipInterface::Describe(equip, worn, bond, true)) listed.push_back(data);
   }
-  std::ranges::sort(listed, std::greater(), [](const auto& data) { return data->sortName; });
+  // Whoever wears nothing has the first one chosen for him: it is free, as the green dot means that.
+  std::ranges::sort(listed, std::greater(),
+                    [&](const auto& data) { return std::pair(!worn && !data->m_wear_char, data->sortName); });
   const auto& grid = gridWearType.at(type);
   grid->GetListData().assign(listed.begin(), listed.end());
   grid->Refresh();

@@ -351,8 +351,9 @@ RULE(GetRankingDataHandler) {
         return FloorOf(player);
       case kForceFeat:
         return MeritOf(account, player);
-      default:  // what a team does to it in two minutes, on good days and bad ones
-        return might * (20 + (NumberOf(player.guid) * 7 + account.Day()) % 11);
+      default:  // what a team does to it in two minutes: 20 to 40 times its might, as few have a good day
+        const int luck = (NumberOf(player.guid) * 7 + account.Day()) % 31;
+        return might * (900 + luck * luck) / 45;
     }
   };
   std::vector<t_ranking_groupdata> players;

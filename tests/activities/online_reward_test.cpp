@@ -6,6 +6,7 @@
 #include "game/data/GameEventDef_data.h"
 #include "game/net/GameEventDef_net.h"
 #include "game/ui/GameEventDef_ui.h"
+#include "game/ui/MenuManager.h"
 #include "tests/peer/Touched.h"
 
 using namespace GameDataSystem;
@@ -59,7 +60,10 @@ TEST_F(OnlineReward, BeginsWithAGiftForTheFirstGold) {
   Press("firstStoredValueWindow/Skill");
   EXPECT_TRUE(Shown("firstStoredValueCharDetail/Skill"));
   EXPECT_FALSE(Shown("firstStoredValueCharDetail/Karma"));
-  Press("Button - OnClick_CloseDetail");
+  EXPECT_FALSE(UIEvents::PlaceOf(Widget("firstStoredValueWindow/Btn - Confirm"))) << "its paper lies over that";
+  MenuManager::HideShowingMenu();  // the back key
+  EXPECT_FALSE(Shown("firstStoredValueCharDetail"));
+  EXPECT_TRUE(Shown("firstStoredValueWindow"));
   Press("firstStoredValueWindow/Btn - Confirm");
   EXPECT_EQ(Received(0), 0);
   Press("firstStoredValueWindow/m_ReturnButton");

@@ -137,6 +137,7 @@ TEST_F(Growth, HeroesTrainInRooms) {
   Press("btnTraining");
   EXPECT_TRUE(screen->nodeTrainingResult->active());
   EXPECT_EQ(GameDataSystem::game_gold(), gold);
+  EXPECT_FALSE(screen->rooms[1]->FindChild("Sprite - ShineFrame")->active()) << "it would look chosen";
 }
 
 // ---- Heroes in great

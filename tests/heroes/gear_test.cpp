@@ -56,6 +56,19 @@ TEST_F(Gear, IsPutOnAndTakenOff) {
   EXPECT_FALSE(tab->equipSlot[0]->object().active());
 }
 
+TEST_F(Gear, IsNotTakenFromOthersByWhoeverWearsNothing) {
+  const auto staff = Find(kStaff);
+  for (const auto& weapon : GameDataSystem::GetWarehouseWeaponList(ITEM_TYPE::WEAPON)) {
+    if (weapon->sn == staff) weapon->equip_char_sn = GameDataSystem::GetFightTeam(0)->GetCharSn(0);
+  }
+  Press("0-Weapon");
+  Press("btnWearEquip");  // takes his off
+  Press("0-Weapon");
+  Press("btnWearEquip");
+  EXPECT_NE(Weapon(), "0");
+  EXPECT_NE(Weapon(), staff);
+}
+
 TEST_F(Gear, CountsOnThePageAsItSays) {
   constexpr int kCriticalDamage = 9;
   Press("3-AtkArtifact");
