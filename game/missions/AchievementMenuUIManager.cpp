@@ -2,6 +2,7 @@
 
 #include "game/app/TimeStampManager.h"
 #include "game/data/GameDataSystem_missions.h"
+#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameEventDef_data.h"
 #include "game/lobby/GameEventDef_lobby.h"
@@ -9,6 +10,7 @@
 #include "game/missions/UIAchieveDataUnit.h"
 #include "game/missions/XiaTravelUIManager.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/net/AppNetworkSystem_social.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(AchievementMenuUIManager)
@@ -26,6 +28,9 @@ void AchievementMenuUIManager::ShowMenu() {
   dispatchEvent(Event::REFRESH_DAILY_MISSION);
   SetAchieveDataList();
   CheckXiaMissionReward();
+  if (!GameDataSystem::m_my_friends) {  // are counted, too
+    AppNetworkSystem::GetAccountFriendsData({this, &AchievementMenuUIManager::GetAchievementDataValueCallback});
+  }
   constexpr int kFresh = 600;
   if (!TimeStampManager::CheckTimePass("AchievementMenuUIManager.RequestGetAccountAchievement", kFresh)) return;
   AppNetworkSystem::GetAccountAchievementValues({this, &AchievementMenuUIManager::GetAchievementDataValueCallback});

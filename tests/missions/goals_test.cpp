@@ -4,6 +4,7 @@
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/lobby/GameEventDef_lobby.h"
 #include "game/missions/UIAchieveDataUnit.h"
+#include "game/net/AppNetworkSystem_social.h"
 #include "game/ui/CustomGenericGrid.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
@@ -50,6 +51,15 @@ TEST_F(Goals, NoticeWorkInTheLobby) {
   AddAccountAchievementValue(kStrengthened, next->achieve_condition);
   dispatchEvent(Event::ACHIEVEMENT_MENU_SHOW);
   EXPECT_TRUE(next->m_condition_flag);
+}
+
+TEST_F(Goals, CountFriendsWhomNobodyHasLookedUpYet) {
+  AppNetworkSystem::AskAddFriend("200007");
+  Finish();
+  Ask("CheckSystemMailScheduleHandler");  // with the next letters he says yes
+  Open("MissionsScene", Event::ACHIEVEMENT_MENU_SHOW);
+  constexpr int kFriends = 9;
+  EXPECT_TRUE((*m_achievement_group_list.at(kFriends).begin())->m_condition_flag);
 }
 
 TEST_F(Goals, OfTheFirstDaysOpenOneByOne) {
