@@ -2,7 +2,6 @@
 
 #include "game/app/TimeStampManager.h"
 #include "game/data/GameDataSystem_missions.h"
-#include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_tables.h"
 #include "game/data/GameEventDef_data.h"
 #include "game/lobby/GameEventDef_lobby.h"
@@ -28,9 +27,8 @@ void AchievementMenuUIManager::ShowMenu() {
   dispatchEvent(Event::REFRESH_DAILY_MISSION);
   SetAchieveDataList();
   CheckXiaMissionReward();
-  if (!GameDataSystem::m_my_friends) {  // are counted, too
-    AppNetworkSystem::GetAccountFriendsData({this, &AchievementMenuUIManager::GetAchievementDataValueCallback});
-  }
+  // Somebody may have said yes meanwhile.
+  AppNetworkSystem::GetAccountFriendsData({this, &AchievementMenuUIManager::GetAchievementDataValueCallback});
   constexpr int kFresh = 600;
   if (!TimeStampManager::CheckTimePass("AchievementMenuUIManager.RequestGetAccountAchievement", kFresh)) return;
   AppNetworkSystem::GetAccountAchievementValues({this, &AchievementMenuUIManager::GetAchievementDataValueCallback});

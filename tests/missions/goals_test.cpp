@@ -53,13 +53,15 @@ TEST_F(Goals, NoticeWorkInTheLobby) {
   EXPECT_TRUE(next->m_condition_flag);
 }
 
-TEST_F(Goals, CountFriendsWhomNobodyHasLookedUpYet) {
+TEST_F(Goals, CountWhoHasBecomeAFriendMeanwhile) {
+  constexpr int kFriends = 9;
+  const auto& steps = m_achievement_group_list.at(kFriends);
+  const int before = steps[0]->m_current_achieve_value;
   AppNetworkSystem::AskAddFriend("200007");
   Finish();
   Ask("CheckSystemMailScheduleHandler");  // with the next letters he says yes
   Open("MissionsScene", Event::ACHIEVEMENT_MENU_SHOW);
-  constexpr int kFriends = 9;
-  EXPECT_TRUE((*m_achievement_group_list.at(kFriends).begin())->m_condition_flag);
+  EXPECT_EQ(steps[0]->m_current_achieve_value, before + 1);
 }
 
 TEST_F(Goals, OfTheFirstDaysOpenOneByOne) {
