@@ -1,6 +1,7 @@
 #include "engine/ui/UIButton.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/Time.h"
 #include "engine/ui/SendToNearest.h"
 #include "engine/ui/UITapArea.h"
 
@@ -62,7 +63,7 @@ void UIButton::SetClick(Ref<SceneObject> target, std::string_view operation) {
   m_click = operation;
 }
 
-bool UIButton::Hears() const { return clickable_ && UIEvents::Rest() >= m_deaf; }
+bool UIButton::IsDeaf() const { return std::min(UIEvents::Rest(), Time::real_now - shown_at_) < m_deaf; }
 
 void UIButton::OnPress(bool pressed) {
   if (!Hears()) return;
@@ -74,6 +75,7 @@ void UIButton::OnHover(bool hovers) {
   if (clickable_ && !squeezed_) Show(hovers ? Look::Hover : Look::Normal);
 }
 
+void UIButton::OnEnable() { shown_at_ = Time::real_now; }
 void UIButton::OnDisable() {
   Squeeze(false);
   if (clickable_) Show(Look::Normal);

@@ -14,7 +14,7 @@ class UIButton : public Component {
   FIELD(Ref<SceneObject>, m_sender);  // what it gets: this object by default
   FIELD(std::string, m_text);         // or a text
   FIELD(float, m_number) = 0;         // or a number, 1 for yes. Who wants a number finds 0 in all others
-  FIELD(float, m_deaf) = 0;           // to a tap that comes within so many seconds of another, as it was meant for that
+  FIELD(float, m_deaf) = 0;           // so many seconds after another tap or its own appearance: what lay there was meant
   FIELD(std::string, m_normal);       // sprites; those that the theme has by the usual names need no mention
   FIELD(std::string, m_hover);
   FIELD(std::string, m_pressed);
@@ -26,6 +26,7 @@ class UIButton : public Component {
   // Refuses clicks and looks like it.
   void SetClickable(bool clickable);
   bool clickable() const { return clickable_; }
+  bool IsDeaf() const;
   void SetClick(Ref<SceneObject> target, std::string_view operation);
 
  protected:
@@ -33,11 +34,12 @@ class UIButton : public Component {
   void OnPress(bool pressed) override;
   void OnHover(bool hovers) override;
   void OnClick() override;
+  void OnEnable() override;
   void OnDisable() override;
 
  private:
   enum class Look { Normal, Hover, Pressed, Disabled };
-  bool Hears() const;
+  bool Hears() const { return clickable_ && !IsDeaf(); }
   Argument Message();
   void Show(Look look);
   void Squeeze(bool squeezed);
@@ -48,6 +50,7 @@ class UIButton : public Component {
   Vec3 scale_{1};
   FIELD(bool, clickable_) = true;
   bool squeezed_ = false;
+  double shown_at_ = 0;
 };
 
 // A click shows another object, or hides it.

@@ -75,7 +75,8 @@ void ActivityTreasureManager::SetRunning(bool runs) {
   m_TalkObj->SetActive(!runs);
   m_AniMask->SetActive(runs);
   m_BtnStart->SetActive(!runs);
-  m_LbTotal->object().SetActive(!runs);  // it knows the prize already
+  // They know the prize already, and what the next one costs.
+  for (const auto& label : {m_LbTotal, m_LbMax, m_LbCost, m_LbTimes}) label->object().SetActive(!runs);
   // Nobody leaves before he has chosen, neither by the back key nor by the bar above.
   runs ? MenuManager::AddShowingMenu(object().name, {}) : MenuManager::RemoveShowingMenu(object().name);
 }

@@ -9,6 +9,7 @@
 #include "game/missions/UIAchieveDataUnit.h"
 #include "game/missions/XiaTravelUIManager.h"
 #include "game/net/AppNetworkSystem_progress.h"
+#include "game/net/AppNetworkSystem_social.h"
 #include "game/ui/MenuManager.h"
 
 REGISTER(AchievementMenuUIManager)
@@ -26,6 +27,8 @@ void AchievementMenuUIManager::ShowMenu() {
   dispatchEvent(Event::REFRESH_DAILY_MISSION);
   SetAchieveDataList();
   CheckXiaMissionReward();
+  // Somebody may have said yes meanwhile.
+  AppNetworkSystem::GetAccountFriendsData({this, &AchievementMenuUIManager::GetAchievementDataValueCallback});
   constexpr int kFresh = 600;
   if (!TimeStampManager::CheckTimePass("AchievementMenuUIManager.RequestGetAccountAchievement", kFresh)) return;
   AppNetworkSystem::GetAccountAchievementValues({this, &AchievementMenuUIManager::GetAchievementDataValueCallback});

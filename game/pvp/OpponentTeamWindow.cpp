@@ -1,6 +1,8 @@
 #include "game/pvp/OpponentTeamWindow.h"
 
+#include "engine/formats/Text.h"
 #include "engine/ui/Markup.h"
+#include "game/app/Number.h"
 #include "game/cards/CharInfoUnit.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -9,7 +11,7 @@ REGISTER(OpponentTeamWindow)
 
 void OpponentTeamWindow::SetLeader(const std::string& name, const std::string& fight_points, const std::string& cid) {
   m_labelTeamName->SetText(Markup::Harmless(name));
-  m_labelFightPoint->SetText(fight_points);
+  m_labelFightPoint->SetText(Number(ToInt(fight_points)));
   const auto hero = GameDataSystem::GetCharacterDef(cid);
   if (hero) m_spriteBackFrame->SetSprite("circle_frame_" + ListUITools::GetCharRankColor(hero->rank));
   m_textLeaderIcon->Load(GameDataSystem::GetCharHeadTexName(cid) + "_h");

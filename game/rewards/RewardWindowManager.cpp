@@ -1,6 +1,5 @@
 #include "game/rewards/RewardWindowManager.h"
 
-#include "engine/ui/UITapArea.h"
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
@@ -75,11 +74,6 @@ void RewardWindowManager::OnClose() {
   dispatchEvent(Event::DO_CHECK_TEAM_LEVEL_UP);
   object().SetActive(false);
   MenuSoundManager::PlaySound("SELECT2");
-}
-// Whoever still taps for what was there before has seen nothing yet.
-void RewardWindowManager::CloseOnceSeen() {
-  constexpr double kSeen = 1;
-  if (UIEvents::Rest() >= kSeen) OnClose();
 }
 // What comes next has its own sound.
 void RewardWindowManager::OnCallback() {

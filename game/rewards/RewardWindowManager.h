@@ -28,7 +28,6 @@ class RewardWindowManager : public Component {
   void RegisterWindowCloseCallBack(const Callback<>& callback) { m_windowCloseCallback = callback; }
   void RegisterNextActionCallBack(const Callback<>& callback) { m_nextActionCallback = callback; }
   OPERATION(OnClose);
-  OPERATION(CloseOnceSeen);
   OPERATION(OnCallback);  // the other button
 
  private:

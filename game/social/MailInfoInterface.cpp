@@ -209,7 +209,11 @@ void MailInfoInterface::AddIcon(const std::string& sprite) {
 
 void MailInfoInterface::Place(UIWidget& widget) {
   SceneObject& object = widget.object();
-  if (object.parent() != m_giftContentDes) object.AttachTo(m_giftContentDes);
+  if (object.parent() != m_giftContentDes) {
+    const Vec3 scale = object.localScale();
+    object.AttachTo(m_giftContentDes);
+    object.SetLocalScale(scale);
+  }
   object.SetActive(true);
   object.SetLocalPosition({m_giftContentLength, object.localPosition().y, 0});
   m_giftContentLength += widget.width() * object.localScale().x;

@@ -144,6 +144,9 @@ void Drop(Account& account, const Row<t_account_mail_info>& letter) {
 }
 
 bool HasGift(const t_account_mail_info& letter) { return letter.package_id > 0 || letter.extra_num > 0; }
+bool WouldBeLost(Account& account, const t_account_mail_info& letter) {
+  return letter.package_id < 1 && account.IsFull(letter.extra_type);
+}
 void Collect(Account& account, const Row<t_account_mail_info>& letter) {
   const bool own = letter->mail_tag == MAIL_TYPE::REWARD_RECOUP || letter->mail_tag == MAIL_TYPE::BACKEND_REWARD;
   if (letter->package_id < 1) {
@@ -174,10 +177,14 @@ RULE(GetAccountMailListHandler) {
 
 RULE(ConfirmGetRewardFromMailHandler) {
   const auto& sn = ask.Text("mail_sn");
-  if (sn != "0") return Collect(account, Find(account, sn, "ERR_MAIL_GONE"));
+  if (sn != "0") {
+    const auto letter = Find(account, sn, "ERR_MAIL_GONE");
+    Need(!WouldBeLost(account, *letter), "ERR_PURSE_FULL");
+    return Collect(account, letter);
+  }
   const auto letters = *account.Get<Letters>().m_list;
   for (const auto& letter : letters) {
-    if (HasGift(*letter)) Collect(account, letter);
+    if (HasGift(*letter) && !WouldBeLost(account, *letter)) Collect(account, letter);
   }
 }
 RULE(DeleteMailHandler) {

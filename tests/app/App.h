@@ -97,7 +97,7 @@ class App : public testing::Test {
   static void Tap(Vec2 pixels) {
     const auto under = UIEvents::Under(pixels);
     const auto button = under ? under->GetComponent<UIButton>() : nullptr;
-    while (button && UIEvents::Rest() < button->m_deaf) Frame::Run(1 / 60.0f);
+    while (button && button->IsDeaf()) Frame::Run(1 / 60.0f);
     TapNow(pixels);
   }
   static void TapNow(Vec2 pixels) {

@@ -4,6 +4,7 @@
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/lobby/GameEventDef_lobby.h"
 #include "game/missions/UIAchieveDataUnit.h"
+#include "game/net/AppNetworkSystem_social.h"
 #include "game/ui/CustomGenericGrid.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/GameUISystem.h"
@@ -50,6 +51,17 @@ TEST_F(Goals, NoticeWorkInTheLobby) {
   AddAccountAchievementValue(kStrengthened, next->achieve_condition);
   dispatchEvent(Event::ACHIEVEMENT_MENU_SHOW);
   EXPECT_TRUE(next->m_condition_flag);
+}
+
+TEST_F(Goals, CountWhoHasBecomeAFriendMeanwhile) {
+  constexpr int kFriends = 9;
+  const auto& steps = m_achievement_group_list.at(kFriends);
+  const int before = steps[0]->m_current_achieve_value;
+  AppNetworkSystem::AskAddFriend("200007");
+  Finish();
+  Ask("CheckSystemMailScheduleHandler");  // with the next letters he says yes
+  Open("MissionsScene", Event::ACHIEVEMENT_MENU_SHOW);
+  EXPECT_EQ(steps[0]->m_current_achieve_value, before + 1);
 }
 
 TEST_F(Goals, OfTheFirstDaysOpenOneByOne) {

@@ -5,6 +5,7 @@
 #include "peer/GameServer.h"
 #include "peer/rules/arena.h"
 #include "peer/rules/forces.h"
+#include "peer/rules/letters.h"
 #include "peer/rules/revenge.h"
 #include "peer/rules/teams.h"
 #include "tests/app/App.h"
@@ -114,6 +115,20 @@ TEST_F(People, WriteOnceToWhoWonBeforeTheyCouldWrite) {
   };
   EXPECT_EQ(letters(), 1);
   EXPECT_EQ(letters(), 1);
+}
+
+TEST_F(People, KeepTheirPresentsUntilThereIsRoom) {
+  peer::Deliver(account, {.mail_subject = "Lunch", .extra_type = MARKET_COST_TYPE::AP, .extra_num = 60});
+  const auto sn = Ask("GetAccountMailListHandler", R"({"last_sn":"0"})")["m_list"].list().back()["sn"].Text();
+  const auto collect = [&](int breath, const std::string& which) {
+    account.SetAmount("game_ap", breath);
+    const Value request(Value::Members{{"mail_sn", which}});
+    return ReadJson<Value>(town.Answer("ConfirmGetRewardFromMailHandler", request))["err_code"].Int();
+  };
+  EXPECT_EQ(collect(999, sn), -122);
+  EXPECT_GE(collect(999, "0"), 0);
+  EXPECT_GE(collect(900, sn), 0);
+  EXPECT_EQ(account.Amount("game_ap"), 960);
 }
 
 TEST_F(People, WriteWhatComesTomorrow) {

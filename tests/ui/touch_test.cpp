@@ -114,7 +114,8 @@ TEST_F(Touches, GoPastWhatNoCameraShows) {
 }
 
 TEST_F(Touches, MeantForWhatWasThereBeforeDoNotBuy) {
-  AddButton("buy", {0, 0}, {100, 100})->m_deaf = 0.5f;
+  const auto button = AddButton("buy", {0, 0}, {100, 100});
+  button->m_deaf = 0.5f;
   Run(1);
   for (int i = 0; i < 8; ++i) Tap({0, 0}), Run(0.4f);
   EXPECT_EQ(Diary::Take(), "buy") << "a hand that hammers";
@@ -127,6 +128,9 @@ TEST_F(Touches, MeantForWhatWasThereBeforeDoNotBuy) {
   EXPECT_EQ(Diary::Take(), "") << "also elsewhere";
   Run(0.6f), Tap({0, 0});
   EXPECT_EQ(Diary::Take(), "buy");
+  button->object().SetActive(false), Run(1), button->object().SetActive(true);
+  Run(0.2f), Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "") << "it has only just come";
 }
 
 TEST_F(Touches, NobodyTakesBelongToTheBackground) {
