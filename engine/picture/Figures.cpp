@@ -98,7 +98,7 @@ bool Figures::Prepare(const UIModel& widget, float height, Figure& figure) {
     }
     const Vec3 middle = (figure.low + figure.high) / 2.0f;
     figure.reach = figure.high - middle;
-    constexpr int kMoments = 8;
+    constexpr int kMoments = 16;
     for (const auto* moves : {clip, act}) {
       for (int i = 1; moves && i < kMoments; ++i) {
         const Bounds now = Measure(model, moves, moves->length * static_cast<float>(i) / kMoments);

@@ -31,6 +31,7 @@ void StoryUI::OnStoryPlay(GameEvent& evt) {
 
 void StoryUI::Show() {
   object().SetActive(true);
+  m_Page->m_deaf = 1.2f;  // to the last taps of the fight
   m_fAlpha = 0;
   m_bStart = false;
   m_StoryPanel->SetAlpha(0);
@@ -67,6 +68,8 @@ void StoryUI::Update() {
     return;
   }
   const float time = static_cast<float>(Time::real_now - m_fBeginContentTime);
+  constexpr float kFirstLook = 3;
+  if (time > kFirstLook) m_Page->m_deaf = 0;
   if (!m_bContentEnd) Type(time);
   if (!m_bEffectEnd) Move(time);
   if (m_fBeginFrameRockTime > 0) Rock();
@@ -192,6 +195,7 @@ void StoryUI::ClickByItself() {
 
 void StoryUI::OnClick() {
   if (!m_bStart || !m_StoryData) return;
+  m_Page->m_deaf = 0;
   const bool rocks = m_fBeginFrameRockTime > 0;
   if (rocks) EndFrameRock();
   if (!std::exchange(m_bContentEnd, true)) return m_ContentLabel->SetText(m_strCurContent);

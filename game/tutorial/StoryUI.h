@@ -2,6 +2,7 @@
 // on to the next one. All of it runs in real time.
 #pragma once
 
+#include "engine/ui/UIButton.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UIPanel.h"
 #include "game/app/GameEventManager.h"
@@ -34,6 +35,7 @@ class StoryUI : public Component {
   FIELD(Ref<UILabel>, m_ContentLabel);
   FIELD(Ref<UILabel>, m_TitleLabel);
   FIELD(Ref<SceneObject>, m_DownFrame);
+  FIELD(Ref<UIButton>, m_Page);  // all over the screen
 
   OPERATION(OnClick);
   OPERATION(OnSkip);

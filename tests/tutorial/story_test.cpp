@@ -38,13 +38,15 @@ TEST_F(Story, IsTypedTappedThroughAndToldOnce) {
   EXPECT_FALSE(StoryManager::Play("ST01B"));
 }
 
-TEST_F(Story, DoesNotHearTheLastTapsOfTheFight) {
+TEST_F(Story, ShowsItsFirstLineAlsoToWhoStillHammers) {
   ASSERT_TRUE(StoryManager::Play("ST01B"));
-  for (int i = 0; i < 12; ++i) {
-    TapNow({640, 360});
-    Run(0.25);
-  }
+  const auto hammer = [](int taps) {
+    for (; taps > 0; --taps) TapNow({640, 360}), Run(0.5);
+  };
+  hammer(6);
   EXPECT_EQ(Text("m_ContentLabel"), Line("ST01B", 0));
+  hammer(20);
+  EXPECT_FALSE(told.empty());
 }
 
 // Whoever waits for the first one goes on.
