@@ -64,6 +64,7 @@ TEST_P(ChannelLogin, LeadsFromTheFirstSceneToTheServersWelcome) {
   const auto knocks_on = [] {
     for (const auto* button : {"m_NodeNormalBox/Button - OnClickConfirm", "0-uk", "Button - OnClick_Login"}) {
       const auto place = UIEvents::PlaceOf(SceneObject::Find(button));
+      if (place) Frame::Run(0.6f);  // the door opens to nobody who hammers at it
       for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
         if (place) Input::Send({0, *place, phase}), Frame::Run(1 / 60.0f);
       }
