@@ -297,6 +297,7 @@ void CharListMenuUIManager::Arrange() {
   const float title = nodeTeamCharacter->activeSelf() ? 50 : 0;  // above the teams
   SetHeight(nodeOwnCharacter, -15 - title - team);
   SetHeight(nodeToBeObtain, -115 - title - team - own);
+  Switch(nodeToBeObtain, "Node - NotYet", gridTobeObtain->lines() > 0);
   const auto view = UITools::GetComponentInChild<UIScrollView>(panelCharList, "Panel - List");
   view->object().GetComponent<UIScrollViewVisibleCheck>()->ResetRegisterClipMove();
   view->ResetPosition();

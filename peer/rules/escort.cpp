@@ -149,7 +149,9 @@ RULE(GetEscortGuardEventHandler) {
   auto& events = RoadOf(account, ask).events;
   for (int i = std::ssize(events); i < kEventsOnTheWay; ++i) {
     const auto any = [&](const auto& table) { return table.rows()[account.Draw(0, std::ssize(table.rows()))]; };
-    events.push_back(MakeRow(t_account_escort_guard_event_logs{account.guid(), path, i + 1, any(kEvents).event_id,
+    int event = any(kEvents).event_id;
+    while (i > 0 && events[i - 1]->event_id == event) event = any(kEvents).event_id;  // never twice in a row
+    events.push_back(MakeRow(t_account_escort_guard_event_logs{account.guid(), path, i + 1, event,
                                                                any(kResults).result_id}));
   }
   Rows<Robbers> bandits;

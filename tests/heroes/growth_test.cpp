@@ -62,7 +62,7 @@ TEST_F(Waking, WashesTraitsUntilTheHeroWakes) {
   EXPECT_EQ(waking(), before + 1);
 }
 
-// With two heroes who are in no team.
+// With two more heroes who are in no team.
 struct Recasting : GrowthScreens<Played> {
   void SetUp() override {
     GrowthScreens::SetUp();
@@ -126,7 +126,7 @@ TEST_F(Recasting, TradesWhatHeroesLearned) {
   const auto menu = SceneObject::FindComponent<RecastingManager>();
   const auto screen = SceneObject::FindComponent<Recasting_Transfer>();
   ASSERT_TRUE(screen->object().active());
-  EXPECT_EQ(Recasting_Char::FreeHeroes().size(), 2u);
+  EXPECT_EQ(Recasting_Char::FreeHeroes().size(), 11u) << "all but the five";
   screen->OnClick_Unit(other, nullptr);
   screen->OnClick_Unit(one, nullptr);
   const auto promised = screen->m_setCharNumberical[0]->m_char2Level->text();

@@ -114,6 +114,12 @@ struct AllHeroes : HeroScreens {
   AllHeroes() : HeroScreens("full") {}
 };
 
+TEST_F(AllHeroes, LeaveNoHeadingOverNothing) {
+  Press("typeTabs 2");
+  EXPECT_TRUE(list->gridTobeObtain->cells().empty());
+  EXPECT_FALSE(Shown("Node - NotYet"));
+}
+
 // Cells out of view are off: none may stay so when a tab, the finger or a wider window brings it back.
 TEST_F(AllHeroes, AreThereWhenTheyComeIntoView) {
   const auto view = Widget("panelCharList/Panel - List")->GetComponent<UIScrollView>();

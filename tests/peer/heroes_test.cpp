@@ -13,7 +13,7 @@ namespace {
 
 constexpr auto kLeader = "10003000001";  // of level 30, as the team
 constexpr auto kHero = "10003000004";    // Ladle Ma, of level 29, in the team
-constexpr auto kOther = "10003000006";   // in no team but those of the arena
+constexpr auto kOther = "10003000006";   // in no team
 
 TEST_F(Played, RaisesHeroes) {
   Give({5001, 5093, 3201, 3202, 3203, 3204, 3205, 3206}, 60);

@@ -94,7 +94,8 @@ def warehouse(a, shelf):
         sn += 1
         books.append(row("t_account_warehouse_spell_book", sn=sn, guid=a.guid, spell_id=item["guid"], spell_level=1, equip_char_sn="0"))
     teams = []
-    for kind in range(1, 10 if a.tutorials else 2):
+    last = 1 if not a.tutorials else 9 if len(worn) >= 15 else 7  # the Fair's other two only where there are heroes for them
+    for kind in range(1, last + 1):
         five = (worn[(kind - 7) * 5:] if kind > 7 else worn)[:5]
         five += ["0"] * (5 - len(five))
         slots = dict(zip(("main_sn_1", "main_sn_2", "main_sn_3", "sub_sn_1", "sub_sn_2"), five))
