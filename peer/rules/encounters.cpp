@@ -251,10 +251,15 @@ RULE(GetForceStageTreasureHandler) {
   answer.Set("treasure_record", cellar.treasures);
 }
 
-// Each week its doors are shut again.
+// Each week its doors are shut again. Until then the others go down, too, and leave the last blow to the player.
 DAILY(Cellar) {
   account.SetAmount("force_stage_play_points", 3);
-  if (account.Get<Cellar>().week != account.Week()) account.Get<Cellar>() = {};
+  auto& cellar = account.Get<Cellar>();
+  if (cellar.week != account.Week()) cellar = {};
+  for (const auto& boss : cellar.stages) {
+    const int least = std::min(boss->boss_hp, boss->boss_max_hp / 10);
+    boss->boss_hp = std::max(least, boss->boss_hp - boss->boss_max_hp / 3);
+  }
 }
 
 }  // namespace peer

@@ -164,15 +164,19 @@ Rows<t_force_ranking> MembersOf(Account& account) {
   return members;
 }
 
-// On each day another one does most.
+// On each day another one does most, minute by minute while the war goes on.
 Rows<t_force_battle_ranking> StandingOfForces(Account& account) {
   constexpr std::array kMerits{1300, 900, 500};
   constexpr int kBefore = 42000, kMeritOfFight = 50;
+  const int start = Constant("force_battle_start_time"), end = Constant("force_battle_end_time");
+  const int fought = std::clamp<int>(account.Now() % 86400 / 60, start, end) - start;
+  const int today = DaysOfTown(account);
   Rows<t_force_battle_ranking> forces;
   const auto& mine = account.Get<Force>().force_data;
   for (int id = 1; id <= kForces; ++id) {
     int merit = kBefore + (mine && mine->force_id == id ? mine->force_feat_point : 0);
-    for (int day = -1; day <= DaysOfTown(account); ++day) merit += kMerits[(id + day) % kForces];
+    for (int day = -1; day < today; ++day) merit += kMerits[(id + day) % kForces];
+    merit += kMerits[(id + today) % kForces] * fought / (end - start);
     const t_force_battle_ranking force{id, merit, merit / kMeritOfFight};
     forces.push_back(MakeRow(force));
   }

@@ -102,7 +102,7 @@ class WarLobby : public Touched {
 TEST_F(WarLobby, TalksUpHeroesOnce) {
   OpenLobby();
   Run(2);
-  EXPECT_EQ(Text("m_lbForceScore 1"), "45,130");
+  EXPECT_EQ(Text("m_lbForceScore 1"), "44,657");
   const int talks = GetAccountResource("force_inspire");
   Press("Button - Orders");
   Press("Button - OnClickInspire");

@@ -1,5 +1,6 @@
 // Heroes dress by touches on their screen.
 #include "game/app/Number.h"
+#include "game/app/UITools.h"
 #include "game/heroes/RoleInfoSystem_Equip.h"
 #include "tests/heroes/HeroScreens.h"
 
@@ -51,6 +52,9 @@ TEST_F(Gear, IsPutOnAndTakenOff) {
 
   Press("0-Weapon");
   EXPECT_TRUE(tab->nowUIWearEquip->data()->select) << "what he wears is chosen, to be taken off";
+  EXPECT_TRUE(
+      UITools::GetComponentInChild<UITexture>(CellOf(staff)->FindChild("EquipChar"), "Texture - Icon")->texture())
+      << "his face stands beside it";
   Press("btnWearEquip");
   EXPECT_EQ(Weapon(), "0");
   EXPECT_FALSE(tab->equipSlot[0]->object().active());

@@ -63,11 +63,7 @@ TEST_P(ChannelLogin, LeadsFromTheFirstSceneToTheServersWelcome) {
   EXPECT_TRUE(Shows("m_objChannelLogin"));  // for another try
   const auto knocks_on = [] {
     for (const auto* button : {"m_NodeNormalBox/Button - OnClickConfirm", "0-uk", "Button - OnClick_Login"}) {
-      const auto place = UIEvents::PlaceOf(SceneObject::Find(button));
-      if (place) Frame::Run(0.6f);  // the door opens to nobody who hammers at it
-      for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
-        if (place) Input::Send({0, *place, phase}), Frame::Run(1 / 60.0f);
-      }
+      if (const auto place = UIEvents::PlaceOf(SceneObject::Find(button))) Tap(*place);
     }
     return !GameGlobalVariables::account_guid.empty();
   };

@@ -150,6 +150,11 @@ TEST_F(Played, MeetsTheBossesOfHisOwnForce) {
     r.damage = 20000, r.boss_max_hp = 50000;
   }), 1);
   EXPECT_EQ(boss(), 30000);
+  for (const int left : {13334, 5000}) {
+    Visit([](auto& account) { account.Pass(86400); });
+    LogIn();
+    EXPECT_EQ(boss(), left) << "the others fight him, too";
+  }
   Visit([](auto& account) { account.template Get<peer::Force>().force_data->force_id ^= 3; });
   Ask("GetAccountForceDataHandler");
   EXPECT_EQ(boss(), -1);

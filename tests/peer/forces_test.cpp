@@ -86,6 +86,24 @@ TEST_F(Played, LosesAFightOfTheWarByLeavingIt) {
   Refuses<GVG_CheckFightTimesRewardHandler>(-114, [](auto&) {});
 }
 
+TEST_F(Played, IsNotAloneInTheWar) {
+  const auto merits = [&](const char* time) {
+    Visit([&](auto& account) { account.SetClock(time); });
+    Ask("GetForceBattleRankingHandler");
+    std::vector<int> merits;
+    for (const auto& [id, force] : GameDataSystem::m_force_battle_ranking) merits.push_back(force->total_force_feat_point);
+    return merits;
+  };
+  const auto before = merits("2024-01-01 19:59:00"), soon = merits("2024-01-01 20:05:00");
+  const auto after = merits("2024-01-01 22:00:00");
+  ASSERT_EQ(before.size(), 3u);
+  for (int i = 0; i < 3; ++i) {
+    EXPECT_GT(soon[i], before[i]);
+    EXPECT_GT(after[i], soon[i]);
+  }
+  EXPECT_EQ(merits("2024-01-02 12:00:00"), after);
+}
+
 // The board: what a leader puts up is done by all, and paid by letter.
 TEST_F(Played, PutsUpChoresAsALeader) {
   Gain({{"game_money", 100000}});
