@@ -63,7 +63,10 @@ void UIButton::SetClick(Ref<SceneObject> target, std::string_view operation) {
   m_click = operation;
 }
 
-bool UIButton::IsDeaf() const { return std::min(UIEvents::Rest(), Time::real_now - shown_at_) < m_deaf; }
+bool UIButton::IsDeaf() const {
+  constexpr float kJustCome = 0.35f;  // a second tap was meant for what lay here before
+  return Time::real_now - shown_at_ < std::max(m_deaf, kJustCome) || UIEvents::Rest() < m_deaf;
+}
 
 void UIButton::OnPress(bool pressed) {
   if (!Hears()) return;

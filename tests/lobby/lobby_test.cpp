@@ -150,7 +150,7 @@ TEST_F(Lobby, ClosesWindowsByItsArrow) {
   EXPECT_TRUE(UIEvents::PlaceOf(SceneObject::Find("Button - OnClickOption")));
   Listener window;
   MenuManager::AddShowingMenu("window", {&window, [] { MenuManager::RemoveShowingMenu("window"); }});
-  Run(0.1);
+  Run(0.4);
   ASSERT_TRUE(arrow());
   for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
     Input::Send({0, *arrow(), phase});

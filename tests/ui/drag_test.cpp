@@ -112,6 +112,7 @@ TEST_F(Carrying, PicksUpByDirectionOrByHolding) {
         Case{Restriction::PressAndHold, {40, 10}, 0, false}, Case{Restriction::PressAndHold, {0, 0}, 0.9f, false},
         Case{Restriction::PressAndHold, {0, 0}, 1.1f, true}}) {
     item->m_restriction = restriction;
+    Run(0.4f);  // it has just been dropped
     Press({-300, 0});
     if (hold > 0) Run(hold);
     if (way != Vec2(0)) Move(Vec2(-300, 0) + way);

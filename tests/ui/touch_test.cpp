@@ -131,6 +131,12 @@ TEST_F(Touches, MeantForWhatWasThereBeforeDoNotBuy) {
   button->object().SetActive(false), Run(1), button->object().SetActive(true);
   Run(0.2f), Tap({0, 0});
   EXPECT_EQ(Diary::Take(), "") << "it has only just come";
+  button->m_deaf = 0;
+  button->object().SetActive(false), Run(1), button->object().SetActive(true);
+  Run(0.2f), Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "") << "whatever it does";
+  Run(0.2f), Tap({0, 0}), Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "buy buy") << "then it hears all";
 }
 
 TEST_F(Touches, NobodyTakesBelongToTheBackground) {
@@ -169,6 +175,7 @@ TEST_F(Touches, OnWhatGoesInItsOwnClick) {
     const auto button = AddButton("button", {0, 0}, {100, 100});
     button->m_click = click;
     const auto later = Ref<Component>(button->object().AddComponent<TapWitness>());
+    Run(0.4f);
     Tap({0, 0}), Tap({0, 0});
     EXPECT_EQ(Diary::Take(), std::string("button:press button:release ") + diary);
   }
@@ -179,6 +186,7 @@ TEST_F(Touches, ClickButtonsByName) {
   const auto sprite = button->object().GetComponent<UISprite>();
   sprite->SetSprite("btn_gold");
   button->m_pressedColour = Colour(0.5f, 0.5f, 0.5f, 1);
+  Run(0.4f);
 
   Press({0, 0});
   EXPECT_EQ(sprite->spriteName(), "btn_gold_pressed");
@@ -205,6 +213,7 @@ TEST_F(Touches, ClickButtonsByName) {
 TEST_F(Touches, GiveOperationsWhatTheSceneSays) {
   root->AddComponent<Choices>();
   const auto button = AddButton("button", {0, 0}, {200, 60});
+  Run(0.4f);
   struct Case {
     const char* click;
     Ref<SceneObject> sender;
