@@ -22,7 +22,6 @@ constexpr std::pair<const char*, const char*> kOfTheHouse[]{
     {"GetOnlineRewardDataHandler", "online_reward_def"},
     {"GetOnlineRewardDataHandler", "online_reward_data"},
     {"CheckUpdateRewardHandler", "update_reward_data"},
-    {"CheckUpdateRewardHandler", "update_reward_schedule"},
 };
 
 }  // namespace
@@ -69,7 +68,7 @@ void Account::KeepUpWithTables() {
   Account today(sample_);  // as a regular of the same level
   SetCounter(today, deeds::kEarnGold.counter, Counted(*this, deeds::kEarnGold.counter));
   today.CountGold(0);
-  for (const char* room : {"game_ap_max", "spell_points_max", "blood_books_max"}) {
+  for (const char* room : {"game_ap_max", "spell_points_max", "blood_books_max", "equip_cnt_max"}) {
     SetAmount(room, std::max(Amount(room), today.Amount(room)));
   }
   TakeLog();  // the login tells

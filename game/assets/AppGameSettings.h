@@ -7,7 +7,7 @@
 
 class AppGameSettings : public Component {
   COMPONENT(AppGameSettings, Component)
-  FIELD(int, SVN_NUMBER) = 1;
+  FIELD(int, SVN_NUMBER) = 2;
   FIELD(std::vector<std::string>, m_Settings);  // which ones may have a newer version
   FIELD(std::string, m_languageId) = "uk";
   FIELD(bool, m_switchLanguageOffline);

@@ -54,7 +54,7 @@ const Source* Find(int type) {
       {17, {"UI_PIECE_SOURCE_FROM_SLIVER_CHEST", Event::WAREHOUSE_MENU_SHOW}},
       {18, {"UI_PIECE_SOURCE_FROM_COPPER_CHSET", Event::WAREHOUSE_MENU_SHOW}},
       {19, {"UI_PIECE_SOURCE_FROM_VIP_PACKAGE", Event::VIP_MENU_SHOW}},
-      {20, {"UI_PIECE_SOURCE_FROM_ARENA_SHOP", Event::MARKET_UI_ONSALE_SHOW, {.iData = 40}}},
+      {20, {"UI_PIECE_SOURCE_FROM_ARENA_SHOP", Event::MARKET_UI_ONSALE_SHOW, {.iData = 40}, 164}},
   };
   const auto found = sources.find(type);
   return found == sources.end() ? nullptr : &found->second;

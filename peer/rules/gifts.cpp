@@ -345,6 +345,7 @@ DAILY(ComingBack) {
                                           &t_activity_condition::condition, days)) {
     Count(account, *step, days);
   }
+  CountForActivity(account, ACTIVITY_ID::LIMITED_TEAM_LEVEL, 0);
 }
 
 void CountForActivity(Account& account, int type, int more) {

@@ -30,7 +30,7 @@ Rows<t_account_event_lottery_record> Ranking(Account& account, int days) {
   for (int i = 0; i < 12; ++i) {
     const auto player = Person(account, 200 + account.Week() % 10 * 12 + i);
     players.push_back(
-        {.guid = player.guid, .event_sn = 1, .user_name = player.username, .score = (1840 - 150 * i) * days / kDays});
+        {.guid = player.guid, .event_sn = 1, .user_name = player.username, .score = (740 - 60 * i) * days / kDays});
   }
   if (own.score > 0) {
     players.push_back({.guid = account.guid(),

@@ -62,7 +62,7 @@ std::vector<std::string> Members(Account& account, const Room& room) {
   for (const int mate : room.mates) members.push_back(Mate(account, mate).guid);
   return members;
 }
-// Mild tables are for heroes of rank 5, hot ones for those of rank 6.
+// A row's rank says which table has it: 5 the mild one, 6 the hot one.
 const std::string& HeroOf(Account& account, int type, int place) {
   std::vector<const std::string*> heroes;
   for (const auto& row : kTargets.rows()) {

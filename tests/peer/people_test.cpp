@@ -246,8 +246,8 @@ TEST_F(People, ComeForCornersWhereNoDoorIsLocked) {
 TEST_F(People, KeepTheirSeatsBesideTheGuestWhenHeLeaves) {
   account.SetClock("2024-01-03 09:00:00");  // his last day
   account.Gain("game_gold", 20000);
-  for (int i = 0; i < 5; ++i) Ask("EventLotteryDrawHandler", R"({"draw_box":8,"draw_count":10})");
-  EXPECT_EQ(Ask("GetEventLotteryRankHandler")["my_record"]["rank"].Int(), 7);
+  for (int i = 0; i < 3; ++i) Ask("EventLotteryDrawHandler", R"({"draw_box":8,"draw_count":10})");
+  EXPECT_EQ(Ask("GetEventLotteryRankHandler")["my_record"]["rank"].Int(), 4);
   NextMorning();
   constexpr int kUpToTheTenth = 1131;
   const auto letters = Ask("GetAccountMailListHandler", R"({"last_sn":"0"})")["m_list"].list();

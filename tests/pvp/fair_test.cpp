@@ -46,8 +46,8 @@ TEST_F(Fair, IsThereForTwoDays) {
     std::string running;  // the stage whose picture is lit
     std::string page;     // behind the picture of the last stage that can be looked at
   };
-  const Hour hours[] = {{"2024-01-01 18:30:00", 10, "", ""},
-                        {"2024-01-01 20:00:00", 1, "m_RoundImg01", ""},
+  const Hour hours[] = {{"2024-01-01 21:35:00", 10, "", ""},
+                        {"2024-01-01 21:50:00", 1, "m_RoundImg01", ""},
                         {"2024-01-01 22:00:00", 11, "", "m_RoundImg01 m_promotionList"},
                         {"2024-01-02 10:45:00", 2, "m_RoundImg02", "m_RoundImg02 m_SecondBattleList"},
                         {"2024-01-02 13:00:00", 12, "", "m_RoundImg02 m_SecondUpPlayerList"},

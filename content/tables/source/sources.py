@@ -5,7 +5,7 @@ from collections import defaultdict
 import items
 from kit import made, package
 
-SHOPS = {1: 1, 2: 7, 3: 5, 4: 6, 5: 8}  # a rotating shop: its place
+SHOPS = {1: 1, 2: 7, 3: 5, 4: 6, 5: 8, 6: 20}  # a rotating shop: its place
 NOBODY_KNOWS, EVENTS, BACK_OF_THE_MAP, BOSS, RAIDS, MEETINGS, ACHIEVEMENTS, TICKETS = 0, 2, 3, 4, 9, 10, 12, 13
 LINES = 4  # that the bag has room for
 
@@ -35,7 +35,7 @@ def places():
         found[reward.get("reward_item_id")][ACHIEVEMENTS] = True
     for item in items.rows:  # what the server draws without a table
         id, kind, sub = item["guid"], item["item_type"], item["sub_type"]
-        if sub == 42 or (kind in (items.EQUIP, items.FUSION) and 2 <= item.get("rank", 0) <= 4):
+        if (sub == 42 and item["rank"] < 6) or (kind in (items.EQUIP, items.FUSION) and 2 <= item.get("rank", 0) <= 4):
             found[id][TICKETS] = True
         if sub in (45, 61, 62):
             found[id][RAIDS] = True
