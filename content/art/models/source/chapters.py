@@ -334,8 +334,8 @@ def trial(s):
     for k in (-1, 1):
         f.line([(k * 2.7, -12), (k * 2.7, 26)], '#E0A93A', .16)
     s.put('JudgeBench', 0, 19.5, 0, 1.35)
-    s.put('RainJar', 9.4, 2.2, -50, 1.1)
-    s.put('RainJar', -9.4, 8, 50, 1.1)
+    s.put('RainJar', 10.6, 2.2, -50, 1.1)
+    s.put('RainJar', -10.6, 8, 50, 1.1)
     s.put('Scales', -11.4, 1, 40, .8)
     s.sides('Forms Stool Stool', 10.2, -8, 18, 4.3, 80, .8)
     s.sides('Gavel', 11, 6, 30, 9, 40, .9)
