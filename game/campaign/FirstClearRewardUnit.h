@@ -24,6 +24,6 @@ class FirstClearRewardUnit : public Component {
 
  private:
   void Refresh_Pieces(const t_stage_first_clear_reward& reward);
-  void SetRewardTips(const std::string& cid);
+  void SetRewardTips(const t_item_data& corner);
   void SetProgressBar();
 };
