@@ -6,6 +6,7 @@
 #include "engine/ui/UITexture.h"
 #include "game/game.h"
 
+struct t_item_data;
 struct t_stage_first_clear_reward;
 
 class FirstClearRewardUnit : public Component {
