@@ -213,9 +213,9 @@ TEST_F(Festival, HasButtonsInTheLobby) {
       false));
   Run(0.1);
   GetCharacterDef("Char_QVMC0106")->c_name = "Easy Mo";
-  EXPECT_EQ(buttons(), "Easy Mo\ncomes on day 5; Half price; Who is who; ");
+  EXPECT_EQ(buttons(), "Easy Mo\non day 5; Half price; Who is who; ");
   for (auto& [order, record] : m_account_activity_records_dict.at("105")) record->flag = 1;
-  EXPECT_EQ(buttons(), "Easy Mo\ncomes on day 5; Who is who; ") << "all is taken";
+  EXPECT_EQ(buttons(), "Easy Mo\non day 5; Who is who; ") << "all is taken";
 }
 
 }  // namespace
