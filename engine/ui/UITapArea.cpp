@@ -184,8 +184,9 @@ void End(const Touch& touch) {
     if (!same) Events::Tell(under, "OnDrop", Events::kDrop, object);
     Events::Tell(object, "OnDragEnd", Events::kDragEnd);
   }
-  // A finger may slide on a button, unless it has moved something.
-  if (same && !press.carries && !(press.dragging && press.scroll)) {
+  // A finger may slide on a button, unless it has moved something or stopped it.
+  const bool scrolls = press.scroll && (press.dragging || press.scroll->wasCaught());
+  if (same && !press.carries && !scrolls) {
     Select(object);
     Events::Tell(object, "OnClick", Events::kClick);
     const bool twice = clicked == object && Time::real_now - clicked_at < kDoubleClick;
