@@ -34,7 +34,6 @@ class UIScrollView : public Component {
   // A push to the right and down, after which it glides on.
   void Scroll(Vec2 steps);
   bool isDragging() const { return dragging_; }
-  bool wasCaught() const { return caught_; }  // by the last press, while it glided: that clicks nothing
   void MoveRelative(Vec2 delta);
   // Back to the start.
   OPERATION(ResetPosition);
@@ -80,7 +79,6 @@ class UIScrollView : public Component {
   bool pressed_ = false;
   bool dragging_ = false;
   bool stopped_ = false;  // by this press
-  bool caught_ = false;
 };
 
 }  // namespace engine
