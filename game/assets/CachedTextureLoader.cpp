@@ -12,9 +12,9 @@ namespace {
 constexpr int kMostLoading = 5;
 constexpr auto kAlpha = "_alpha";
 
-auto& m_cached_textures = *new std::map<std::string, TexturePtr>;      // by the name in small letters
+auto& m_cached_textures = *new std::map<std::string, TexturePtr>;        // by the name in small letters
 auto& still_shown = *new std::map<std::string, std::weak_ptr<Texture>>;  // the same, once they have been released
-auto& asked_by_widgets = *new std::set<TexturePtr>;                // each of them goes with its last widget
+auto& asked_by_widgets = *new std::set<TexturePtr>;                      // each of them goes with its last widget
 TexturePtr m_cached_loading_texture;
 
 BundleQueue& Queue() {
