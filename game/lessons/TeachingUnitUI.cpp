@@ -150,13 +150,23 @@ void TeachingUnitUI::PointAt(const Vec3& target) {
   m_ArrowFrame->SetLocalAngles({0, 0, kTurns.at(from.empty() ? low ? "above" : "below" : from)});
 }
 
+static bool HeroFights() {
+  const auto fight = StageCharSystem::instance;
+  const auto hero = fight ? FightComponentCenter::GetComponent(fight->m_roster.GetPlayer(0)) : nullptr;
+  return hero && hero->m_CurrentEnemy;
+}
+
 void TeachingUnitUI::LateUpdate() {
   m_seen += static_cast<float>(Time::real_delta);
   if (m_unit->m_bSkipClick) OnClick();  // refused while a screen was on its way
   const bool points = !m_unit->m_strWhere.empty() || m_unit->m_bTouchByPosition || m_unit->m_bTouchBySceneObject;
   if (!points || m_part_hidden) return;
   auto target = FindTarget();
-  if (m_unit->m_bDoNotBlock && IsAttacked()) return PartHide();  // else the hand lies on the fighters
+  if (m_unit->m_bDoNotBlock) {
+    const bool fights = HeroFights();  // the hand would lie on him
+    if (m_BoxFrame) m_BoxFrame->SetActive(!fights);
+    if (fights) return m_ArrowFrame->SetActive(false);
+  }
   if (target && !IsInSight(*target)) target.reset();
   const bool reads = m_BoxFrame && m_BoxFrame->active() && m_unit->m_BoxType != TeachingBoxType::FlowBox;
   m_ArrowFrame->SetActive(target && !reads);
@@ -186,12 +196,6 @@ std::optional<Vec3> TeachingUnitUI::FindTarget() {
     point = m_target->position() + Vec3(0, 0.5f, 0) - m_target->forward() * 0.05f;
   }
   return Vec3(UIRoot::ToWorld(Vec2(stage->m_3D_Camera->ToScreen(point))), 0);
-}
-
-bool TeachingUnitUI::IsAttacked() const {
-  const auto fight = StageCharSystem::instance;
-  const auto hero = fight ? FightComponentCenter::GetComponent(fight->m_roster.GetPlayer(0)) : nullptr;
-  return hero && m_target && hero->m_CurrentEnemy == m_target;
 }
 
 // Nobody is held for ever by a widget that never comes.

@@ -30,7 +30,6 @@ class TeachingUnitUI : public Component {
   bool AddTrigger();  // false when there is nobody to wait for
   void PointAt(const Vec3& target);
   std::optional<Vec3> FindTarget();  // in the world of the widgets
-  bool IsAttacked() const;
   void WaitForTarget();
   void SetHole(const Rect& hole);
 

@@ -179,8 +179,9 @@ TEST_F(Pupil, LearnsAllThatOpensLater) {
     return step && step->unit()->m_BoxType == TeachingBoxType::Comfirm && step->Place();
   };
   ASSERT_EQ(Learn(reads_a_line), "");
+  const auto line = TeachingUI::instance->shown();
   Run(1), TapNow({200, 600}), Run(0.5);
-  EXPECT_TRUE(reads_a_line()) << "only its button confirms it";
+  EXPECT_EQ(TeachingUI::instance->shown(), line) << "only its button confirms it";
   EXPECT_EQ(Learn([] { return false; }), "");
   for (const auto& step : AppGameSettings::GetSettings<TeachingSettings>("TeachingSettings")->m_teachingUnitList) {
     EXPECT_TRUE(IsTeached(step->m_iId) || !step->m_bPass) << step->m_iId;
