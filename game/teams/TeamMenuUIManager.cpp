@@ -92,8 +92,8 @@ void TeamMenuUIManager::ShowMenu() {
   m_labelTitle->SetText(LanguageStringTable::GetText(edited.title));
   m_skillWindow->SetActive(false);
   m_slots->Select(-1);
+  HoldMember("");
   RefreshMaster();
-  RefreshSlots();
   SelectElement(ElementDisplayType::All);
   m_memberList->object().SetActive(false);
   StartRoutine(UnfoldPicker());

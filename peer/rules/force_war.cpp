@@ -268,7 +268,7 @@ DAILY(War) {
   force.win_times_reward_record = false;
   if (force.force_data) force.force_data->fight_times = 0;
   if (std::exchange(account.Get<War>(), {}).met < 1) return;
-  const int place = PlaceOf(account);
+  const int place = MembershipOf(account).force_rank;  // as he last saw it
   const auto& prizes = kPrizes.rows();  // each reaches down to its place
   const auto prize = std::ranges::find_if(prizes, [&](const auto& row) { return place <= row.ranking; });
   if (place < 1 || prize == prizes.end()) return;
