@@ -38,7 +38,6 @@
 #include "game/teams/TeamStageRewardAnimationMgr.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/ReadyButton.h"
 
 REGISTER(FightResultUIManager)
 
@@ -114,8 +113,7 @@ void FightResultUIManager::Awake() {
   Listen(this, Event::GAME_OVER, &FightResultUIManager::FightLose);
   Listen(this, Event::FIGHT_RESULT_INVITE, &FightResultUIManager::CheckInviteFriend);
   Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) {
-    const auto menu = MenuAfterGivingUp();
-    if (menu && !TeachingManager::IsTutorialRunning()) MenuManager::SetInitMenu(*menu);
+    if (const auto menu = MenuAfterGivingUp()) MenuManager::SetInitMenu(*menu);
   });
   TeachingManager::RegisterTeachingFuncByID(kConfirmFunction, {this, &FightResultUIManager::OnClick_Confirm});
 }
@@ -345,10 +343,6 @@ void FightResultUIManager::EnableFightAwardsWindow() {
 }
 
 void FightResultUIManager::ShowFightLoseTip() {
-  const auto seats = GameDataSystem::m_current_stage_id == 1 ? "team_stage_normal" : "team_stage_hard";
-  const auto again = fightLoseTip->FindChild("Button - OnClick_Again");
-  ShowReady(again->GetComponent<UISprite>(), again->GetComponentInChildren<UILabel>(),
-            !GameGlobalMode::IsTeamStageMode() || GameDataSystem::GetAccountResource(seats) > 0);
   fightLoseTip->SetActive(true);
   m_tempPlayResultAnim->SetActive(false);
 }

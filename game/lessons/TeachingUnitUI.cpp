@@ -9,6 +9,9 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/FightComponentCenter.h"
+#include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -92,11 +95,10 @@ void TeachingUnitUI::InitBoxFrame() {
     frame->GetComponent<UIWidget>()->SetWidth(width);
     return;
   }
-  UIEventListener::Get(*frame)->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
+  UIEventListener::Get(*WhatConfirms())->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
   if (type == TeachingBoxType::TalkBox) return InitTalker();
   const auto button = m_BoxFrame->FindChild("ConfirmButton_small");
   button->SetActive(type == TeachingBoxType::Comfirm);
-  UIEventListener::Get(*button)->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
   button->GetComponentInChildren<UILabel>()->SetText(TeachingStringTable::GetText(m_unit->m_ConfirmString));
 }
 
@@ -111,6 +113,10 @@ void TeachingUnitUI::InitTalker() {
   const auto icon = m_BoxFrame->FindChild("CharIcon")->GetComponent<UITexture>();
   icon->object().SetActive(!m_unit->m_strCharIconPath.empty());
   icon->Load(picture);
+}
+
+Ref<SceneObject> TeachingUnitUI::WhatConfirms() const {
+  return m_BoxFrame->FindChild(m_unit->m_BoxType == TeachingBoxType::Comfirm ? "ConfirmButton_small" : "Frame");
 }
 
 void TeachingUnitUI::OnBoxConfirm(Ref<SceneObject>) {
@@ -150,6 +156,7 @@ void TeachingUnitUI::LateUpdate() {
   const bool points = !m_unit->m_strWhere.empty() || m_unit->m_bTouchByPosition || m_unit->m_bTouchBySceneObject;
   if (!points || m_part_hidden) return;
   auto target = FindTarget();
+  if (m_unit->m_bDoNotBlock && IsAttacked()) return PartHide();  // else the hand lies on the fighters
   if (target && !IsInSight(*target)) target.reset();
   const bool reads = m_BoxFrame && m_BoxFrame->active() && m_unit->m_BoxType != TeachingBoxType::FlowBox;
   m_ArrowFrame->SetActive(target && !reads);
@@ -179,6 +186,12 @@ std::optional<Vec3> TeachingUnitUI::FindTarget() {
     point = m_target->position() + Vec3(0, 0.5f, 0) - m_target->forward() * 0.05f;
   }
   return Vec3(UIRoot::ToWorld(Vec2(stage->m_3D_Camera->ToScreen(point))), 0);
+}
+
+bool TeachingUnitUI::IsAttacked() const {
+  const auto fight = StageCharSystem::instance;
+  const auto hero = fight ? FightComponentCenter::GetComponent(fight->m_roster.GetPlayer(0)) : nullptr;
+  return hero && m_target && hero->m_CurrentEnemy == m_target;
 }
 
 // Nobody is held for ever by a widget that never comes.
@@ -212,7 +225,7 @@ void TeachingUnitUI::SetHole(const Rect& hole) {
 std::optional<Vec2> TeachingUnitUI::Place() const {
   if (m_bLock || m_bClicked || m_part_hidden || !object().active()) return std::nullopt;
   if (m_BoxFrame && m_BoxFrame->active() && m_unit->m_BoxType != TeachingBoxType::FlowBox) {
-    return UIEvents::PlaceOf(m_BoxFrame->FindChild("Frame"));
+    return UIEvents::PlaceOf(WhatConfirms());
   }
   if (m_hole.width <= 0) return std::nullopt;
   const Vec3 middle = object().ToWorld({m_hole.x + m_hole.width / 2, m_hole.y + m_hole.height / 2, 0});

@@ -25,10 +25,12 @@ class TeachingUnitUI : public Component {
   void LateUpdate() override;
   void InitBoxFrame();
   void InitTalker();
+  Ref<SceneObject> WhatConfirms() const;  // the button, or the whole box
   void OnBoxConfirm(Ref<SceneObject>);
   bool AddTrigger();  // false when there is nobody to wait for
   void PointAt(const Vec3& target);
   std::optional<Vec3> FindTarget();  // in the world of the widgets
+  bool IsAttacked() const;
   void WaitForTarget();
   void SetHole(const Rect& hole);
 

@@ -190,6 +190,7 @@ void CrossArenaMainMgr::OpenPage(const Ref<SceneObject>& page) {
   SetWayBack();
 }
 void CrossArenaMainMgr::OnClickedMask() {
+  if (m_allObjResultPanel->activeSelf() && !m_objResultInfo->activeSelf()) return SetWayBack();  // it still comes
   HideContent();
   m_MainMenu->SetActive(m_nowRaceType != kNone && m_nowRaceType != kChampion);
 }
@@ -249,8 +250,7 @@ void CrossArenaMainMgr::OnClickedLookScore() {
 
 void CrossArenaMainMgr::ShowTeams() {
   const auto button = m_TeamLis->FindChild("Button - OnClickedEditTeamComplete");
-  button->GetComponentInChildren<UILabel>()->SetText(
-      GetText(m_cross_arena_sign_up ? "CAP_CHANGE_TEAMS" : "CAP_SIGN_UP"));
+  button->GetComponentInChildren<UILabel>()->SetText(GetText(m_cross_arena_sign_up ? "CAP_SEND" : "CAP_SIGN_UP"));
   m_Mask_NoClick->SetActive(true);
   m_TeamLis->SetActive(true);
   SetWayBack();

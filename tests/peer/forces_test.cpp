@@ -91,6 +91,39 @@ TEST_F(Played, LosesAFightOfTheWarByLeavingIt) {
   Refuses<GVG_CheckFightTimesRewardHandler>(-114, [](auto&) {});
 }
 
+TEST_F(Played, IsLedThroughTheWar) {
+  Visit([](auto& account) {
+    account.SetClock("2024-01-01 20:05:00");
+    peer::MembershipOf(account).force_id = 1;
+  });
+  Ask("GetAccountForceDataHandler");
+  EXPECT_EQ(Ask("GVG_FightMatchHandler"), 1);
+  EXPECT_LE(GameDataSystem::GetChar(GameDataSystem::m_gvg_opponent_team->main_sn_1)->level,
+            GameDataSystem::team_level())
+      << "nobody begins with the strongest";
+  EXPECT_EQ(Ask("GVG_FightStartHandler"), 1);
+  const auto lying = [&] {
+    GameDataSystem::own::m_force_warehouse_char_dict.clear();
+    Ask("GVG_GetWarehouseCharData_Handler");
+    return GameDataSystem::m_force_warehouse_char_dict.size();
+  };
+  const auto order = [&] {
+    Ask("GVG_GetRankCommandRecordsHandler");
+    for (const auto& row : GameDataSystem::m_force_command_self) {
+      if (!row->limit_time.empty()) return std::pair(row->command_id, row->command_times);
+    }
+    return std::pair(0, 0);
+  };
+  EXPECT_EQ(order(), std::pair(2, 1));
+  EXPECT_EQ(lying(), 5u) << "he has left the fight";
+  Visit([](auto& account) { account.Pass(600); });
+  EXPECT_EQ(order(), std::pair(3, 1));
+  EXPECT_EQ(lying(), 5u);
+  Visit([](auto& account) { account.Pass(600); });
+  EXPECT_EQ(order(), std::pair(1, 1));
+  EXPECT_EQ(lying(), 0u) << "\"All Together\"";
+}
+
 TEST_F(Played, IsNotAloneInTheWar) {
   const auto merits = [&](const char* time) {
     Visit([&](auto& account) { account.SetClock(time); });

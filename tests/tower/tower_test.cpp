@@ -27,6 +27,15 @@ class Tower : public Touched {
     Ask("PVPC_GetData_Handler");
   }
   static int Floor() { return static_cast<int>(m_pvpc_stage_records.size()); }
+  static void Carry(const std::string& card, const std::string& place) {
+    const auto from = UIEvents::PlaceOf(Widget(card)), to = UIEvents::PlaceOf(Widget(place));
+    ASSERT_TRUE(from && to);
+    for (const auto& [at, phase] :
+         {std::pair(*from, TouchPhase::kBegan), {*to, TouchPhase::kMoved}, {*to, TouchPhase::kEnded}}) {
+      Input::Send({0, at, phase});
+      Run(0.1);
+    }
+  }
 };
 
 TEST_F(Tower, LetsInWhomTheServerKnowsToBeWell) {
@@ -54,15 +63,21 @@ TEST_F(Tower, LetsWhoIsCarriedToTheBackBringHisOwnSkill) {
   const auto team = GetFightTeam(TEAM_TYPE::PVPC_TEAM);
   const auto leader = team->main_sn_1;
   team->sub_sk_2 = (GetCharSupportSkillIdx(leader) + 1) % 3;
-  const auto from = UIEvents::PlaceOf(Widget("tower_team/m_NowTeamMember 1"));
-  const auto to = UIEvents::PlaceOf(Widget("tower_team/m_NowTeamMember 5"));
-  ASSERT_TRUE(from && to);
-  for (const auto& [place, phase] : {std::pair(*from, TouchPhase::kBegan), {*to, TouchPhase::kMoved}, {*to, TouchPhase::kEnded}}) {
-    Input::Send({0, place, phase});
-    Run(0.1);
-  }
+  Carry("tower_team/m_NowTeamMember 1", "tower_team/m_NowTeamMember 5");
   EXPECT_EQ(team->sub_sn_2, leader);
   EXPECT_EQ(team->sub_sk_2, GetCharSupportSkillIdx(leader));
+}
+
+TEST_F(Tower, LetsSupportersWhoChangePlacesKeepTheirSkills) {
+  Open("TowerScene", Event::TREASURE_FIGHT_PREPARE_SHOW, {.id = Floor()});
+  const auto team = GetFightTeam(TEAM_TYPE::PVPC_TEAM);
+  team->sub_sk_1 = 2;
+  team->sub_sk_2 = 1;
+  const auto last = team->sub_sn_2;
+  Carry("tower_team/m_NowTeamMember 4", "tower_team/m_NowTeamMember 5");
+  EXPECT_EQ(team->sub_sn_1, last);
+  EXPECT_EQ(team->sub_sk_1, 1);
+  EXPECT_EQ(team->sub_sk_2, 2);
 }
 
 TEST_F(Tower, HasSoupForTheFolded) {
