@@ -49,7 +49,11 @@ void ParticleUnitHandler::Update() {
   if (m_explosion_flag) return;
   if (!std::exchange(m_moving_component_initialed, true)) InitialMovingComponent();
   m_working_timer += Time::delta;
-  if (m_working_timer >= m_life_time || (m_announces && !m_announces->IsAboutToStrike())) ForceExplosion();
+  if (m_announces && !m_announces->IsAboutToStrike()) {
+    m_life_time = std::min(m_life_time, m_working_timer + 0.1f);  // the blow lands a moment after its clip strikes
+    m_announces = nullptr;
+  }
+  if (m_working_timer >= m_life_time) ForceExplosion();
 }
 
 void ParticleUnitHandler::AttachParticleResource() {
