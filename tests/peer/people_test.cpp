@@ -78,6 +78,16 @@ TEST_F(People, AreTheSameOnEveryScreenAndGrowOvernight) {
   }
 }
 
+TEST_F(People, AreNobodyElse) {
+  const auto name_of = [&](const std::string& guid) {
+    return Ask("SearchFriendHandler", R"({"friend_guid":")" + guid + "\"}")["m_friend"]["username"].Text();
+  };
+  const auto name = name_of("200042");
+  account.Get<peer::Life>().username = name;
+  EXPECT_EQ(name_of(account.guid()), name);
+  EXPECT_NE(name_of("200042"), name);
+}
+
 TEST_F(People, ComeAlongOnceTheyAreFriends) {
   Ask("AskAddFriendHandler", R"({"friend_guid":"200042"})");
   account.Pass(600);
