@@ -346,13 +346,16 @@ TEST_F(People, CanBeBeatenAtTheFair) {
     won += result["win"].Int();
     account.Pass(7 * 86400 - 13 * 3600);
   }
+  const auto prizes = [&] {
+    Ask("HelloWorldHandler");
+    const auto letters = Ask("GetAccountMailListHandler", R"({"last_sn":"0"})")["m_list"];
+    return std::ranges::count(letters.list(), int{MAIL_TYPE::CROSS_ARENA_WIN},
+                              [](const auto& letter) { return letter["mail_tag"].Int(); });
+  };
+  const auto before = prizes();
   town.Answer("CA_SignUpHandler", Value::Members{{"all_team_data", rows}});
   account.Pass(2 * 86400);
-  Ask("HelloWorldHandler");
-  const auto letters = Ask("GetAccountMailListHandler", R"({"last_sn":"10003050000"})")["m_list"];
-  EXPECT_TRUE(std::ranges::any_of(letters.list(), [](const auto& letter) {
-    return letter["mail_tag"].Int() == MAIL_TYPE::CROSS_ARENA_WIN;
-  })) << "after its last day nobody can ask for his prize";
+  EXPECT_GT(prizes(), before) << "after its last day nobody can ask for them";
   EXPECT_GT(won, kFairs * kBouts * 3 / 10);
   EXPECT_LT(won, kFairs * kBouts * 7 / 10);
 }
