@@ -81,6 +81,7 @@ TEST_F(Wording, OfScreensFollowTheLanguage) {
   EXPECT_EQ(named->text(), "街聞");
   EXPECT_EQ(drawn[0]->text(), "敲門");
   EXPECT_EQ(drawn[1]->text(), "Fivefold");
+  EXPECT_EQ(StringTable::GetStringByKey("ERR_NOT_FOUND"), "東西已經不在了。");
   MultilanguageManager::SwitchLanguage("de", true, {});  // the last texts are better than none
   EXPECT_EQ(LanguageStringTable::GetText("ACTIVITIES_25_BUTTON_BUY"), "購買");
 

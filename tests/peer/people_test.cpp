@@ -78,6 +78,16 @@ TEST_F(People, AreTheSameOnEveryScreenAndGrowOvernight) {
   }
 }
 
+TEST_F(People, AreNobodyElse) {
+  const auto name_of = [&](const std::string& guid) {
+    return Ask("SearchFriendHandler", R"({"friend_guid":")" + guid + "\"}")["m_friend"]["username"].Text();
+  };
+  const auto name = name_of("200042");
+  account.Get<peer::Life>().username = name;
+  EXPECT_EQ(name_of(account.guid()), name);
+  EXPECT_NE(name_of("200042"), name);
+}
+
 TEST_F(People, ComeAlongOnceTheyAreFriends) {
   Ask("AskAddFriendHandler", R"({"friend_guid":"200042"})");
   account.Pass(600);
@@ -336,13 +346,16 @@ TEST_F(People, CanBeBeatenAtTheFair) {
     won += result["win"].Int();
     account.Pass(7 * 86400 - 13 * 3600);
   }
+  const auto prizes = [&] {
+    Ask("HelloWorldHandler");
+    const auto letters = Ask("GetAccountMailListHandler", R"({"last_sn":"0"})")["m_list"];
+    return std::ranges::count(letters.list(), int{MAIL_TYPE::CROSS_ARENA_WIN},
+                              [](const auto& letter) { return letter["mail_tag"].Int(); });
+  };
+  const auto before = prizes();
   town.Answer("CA_SignUpHandler", Value::Members{{"all_team_data", rows}});
   account.Pass(2 * 86400);
-  Ask("HelloWorldHandler");
-  const auto letters = Ask("GetAccountMailListHandler", R"({"last_sn":"10003050000"})")["m_list"];
-  EXPECT_TRUE(std::ranges::any_of(letters.list(), [](const auto& letter) {
-    return letter["mail_tag"].Int() == MAIL_TYPE::CROSS_ARENA_WIN;
-  })) << "after its last day nobody can ask for his prize";
+  EXPECT_GT(prizes(), before) << "after its last day nobody can ask for them";
   EXPECT_GT(won, kFairs * kBouts * 3 / 10);
   EXPECT_LT(won, kFairs * kBouts * 7 / 10);
 }
