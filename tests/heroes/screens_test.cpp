@@ -35,6 +35,9 @@ TEST_F(HeroScreens, PourOutAllLessonsForUpToFiveLevels) {
   screen->Refresh_Char(sn);
   Press("CharHeroExpUP");
   Press("btnPlusFive");
+  EXPECT_FALSE(Shown("groupBtn"));
+  Tap("Button - OnClick_CancelAnim");
+  EXPECT_TRUE(Shown("groupBtn")) << "nobody has to wait for the bar";
   EXPECT_EQ(screen->hero()->level, 3);
   EXPECT_EQ(GameDataSystem::GetAccountResource("hero_exp"), 0);
 }
