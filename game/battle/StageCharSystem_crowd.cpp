@@ -36,8 +36,8 @@ void KeepBeside(const Ref<SceneObject>& hero, const Ref<SceneObject>& helper) {
 
 void StageCharSystem::SpreadFoes() {
   const auto hero = m_roster.GetPlayer(0);
+  if (hero && m_Friend) KeepBeside(hero, m_Friend);  // also while the winner bows
   if (!hero || !CheckAttackValid()) return;
-  if (m_Friend) KeepBeside(hero, m_Friend);
   StageRoster::Fighters round;
   for (const auto& foe : m_roster.m_EnemiesOnStage) {
     const float distance = foe ? glm::length(WayBetween(hero, foe)) : 0;
