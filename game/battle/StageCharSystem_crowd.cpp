@@ -1,4 +1,5 @@
-// Foes who close in on the steered hero stand side by side round him, so that one can count them.
+// Foes who close in on the steered hero stand side by side round him, so that one can count them; a friend stands
+// beside him.
 #include "game/battle/CharacterMoveSystem.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
@@ -22,10 +23,20 @@ bool MayStepAside(const Ref<SceneObject>& foe) {
   return body && feet && !body->IsRunning() && !body->IsBeHit() && feet->CheckCanMove();
 }
 
+// He goes at the same foe as the hero, and would stand in him.
+void KeepBeside(const Ref<SceneObject>& hero, const Ref<SceneObject>& helper) {
+  const Vec3 way = WayBetween(hero, helper);
+  const float missing = kRoom - glm::length(way);
+  if (missing < kRest || !MayStepAside(helper)) return;
+  const Vec3 out = way == Vec3(0) ? -hero->right() : glm::normalize(way);
+  helper->SetPosition(helper->position() + out * std::min(2 * missing, kFastest) * Time::delta);
+}
+
 }  // namespace
 
 void StageCharSystem::SpreadFoes() {
   const auto hero = m_roster.GetPlayer(0);
+  if (hero && m_Friend) KeepBeside(hero, m_Friend);  // also while the winner bows
   if (!hero || !CheckAttackValid()) return;
   StageRoster::Fighters round;
   for (const auto& foe : m_roster.m_EnemiesOnStage) {

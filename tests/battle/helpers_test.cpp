@@ -35,7 +35,10 @@ TEST_F(Helpers, AFriendComesOnceForTwentySeconds) {
   const float apart = glm::distance(helper->position(), Manager().m_roster.GetPlayer(0)->position());
   EXPECT_TRUE(apart > 1.2f && apart < 1.6f) << apart << ": beside him, not in him";
   EXPECT_FALSE(Manager().m_helpers.CallFriendFight(0, nullptr));
-  Run(10);
+  helper->SetPosition(Manager().m_roster.GetPlayer(0)->position());  // as both strike at one foe
+  Run(2);
+  EXPECT_GT(glm::distance(helper->position(), Manager().m_roster.GetPlayer(0)->position()), 1);
+  Run(8);
   dispatchEvent(Event::FIGHT_PAUSE);
   Run(15);
   dispatchEvent(Event::FIGHT_RESUME);
