@@ -45,8 +45,11 @@ TEST_F(Buying, PaysOnceHoweverOftenOneTaps) {
   const int gold = GameDataSystem::game_gold();
   int price, param;
   GameDataSystem::GetVipUnlockCostByCount(VIP_TYPE::BUY_AP, 1, price, param);
-  Tap("Button - OnClick_Buy");
-  Tap("Button - OnClick_Buy");
+  Run(0.1);
+  const auto place = UIEvents::PlaceOf(Widget("Button - OnClick_Buy"));
+  ASSERT_TRUE(place);
+  Tap(*place);
+  TapNow(*place);
   Finish();
   EXPECT_EQ(bought, 1);
   EXPECT_EQ(GameDataSystem::game_gold(), gold - price);
