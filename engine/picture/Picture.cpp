@@ -40,8 +40,8 @@ bool Ready() {
   }
   if (!studio || studio->age != age) {
     // Else what unpacked pictures have taken stays when they go.
-    mallopt(M_MMAP_THRESHOLD, 4 << 20);
-    mallopt(M_TRIM_THRESHOLD, 32 << 20);
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    mallopt(M_TRIM_THRESHOLD, 16 << 20);
     studio = std::make_unique<Studio>();
   }
   return true;
