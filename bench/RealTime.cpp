@@ -21,10 +21,13 @@ void RunUntil(const char* what, const std::function<bool()>& done) {
 }
 
 void Press(const char* name) {
+  constexpr double kDeaf = 0.4;  // a button that has just come hears nothing
   std::optional<Vec2> place;
+  double came_at = 0;
   RunUntil(name, [&] {
     const auto last = std::exchange(place, UIEvents::PlaceOf(SceneObject::Find(name)));
-    return place && place == last;
+    if (!place || place != last) came_at = Now();
+    return Now() - came_at > kDeaf;
   });
   Input::Send({0, *place, TouchPhase::kBegan});
   Frame::Run(1 / 60.0f);

@@ -60,14 +60,29 @@ void MeasureScreens() {
   UIRoot::SetPixels({640, 360});
   Rest(3);
   Print("Drawing the lobby", DrawingTime(), 100, "ms");
-  for (const char* button : {"Heroes/Sprite", "Button - OnClickWarehouse", "Shop/Sprite", "Tickets/Sprite",
-                             "Button - OnClickedBtnPlay", "Team/Sprite", "Button - OnClickFriend",
-                             "Button - OnClickMail", "Button - OnClickMissions", "Button - OnClickSpecialActivity"}) {
+  const auto buttons = {"Heroes/Sprite",
+                        "Button - OnClickWarehouse",
+                        "Shop/Sprite",
+                        "Tickets/Sprite",
+                        "Button - OnClickedBtnPlay",
+                        "Team/Sprite",
+                        "Button - OnClickFriend",
+                        "Button - OnClickMail",
+                        "Button - OnClickMissions",
+                        "Button - OnClickSpecialActivity"};
+  for (const char* button : buttons) {
     Print(("From a tap to the picture: " + std::string(button)).c_str(), FromTapToPicture(button), 0.2, "s");
     if (button == std::string("Button - OnClickWarehouse")) Print("Drawing it over the lobby", DrawingTime(), 50, "ms");
     MenuManager::instance->ReturnToMainMenu();
     Rest(1);
   }
+  Print("Memory after a round through them", MemoryMb(), 400, "MB");
+  for (const char* button : buttons) {
+    FromTapToPicture(button);
+    MenuManager::instance->ReturnToMainMenu();
+    Rest(1);
+  }
+  Print("  after a second one", MemoryMb(), 400, "MB");
   Window::Close();
   UIRoot::SetPixels({1280, 720});
 }

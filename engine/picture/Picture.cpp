@@ -1,5 +1,7 @@
 #include "engine/picture/Picture.h"
 
+#include <malloc.h>
+
 #include <fstream>
 #include <thread>
 
@@ -36,7 +38,12 @@ bool Ready() {
     if (!std::exchange(told, true)) LogWarning("Without OpenGL there is no picture. The game runs on.");
     return false;
   }
-  if (!studio || studio->age != age) studio = std::make_unique<Studio>();
+  if (!studio || studio->age != age) {
+    // Else what unpacked pictures have taken stays when they go.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    mallopt(M_TRIM_THRESHOLD, 16 << 20);
+    studio = std::make_unique<Studio>();
+  }
   return true;
 }
 

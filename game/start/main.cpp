@@ -1,6 +1,4 @@
 // Starts the game, or goes to one of its screens and takes a picture of it.
-#include <malloc.h>
-
 #include <chrono>
 #include <thread>
 
@@ -184,9 +182,6 @@ void Play() {
 }  // namespace
 
 int main(int count, char** words) try {
-  // Else the memory of pictures stays when they go.
-  mallopt(M_MMAP_THRESHOLD, 1 << 20);
-  mallopt(M_TRIM_THRESHOLD, 8 << 20);
   KeepFromOthers(DataFolder());  // letters and addresses
   const auto options = Read(count, words);
   if (!options) return 2;

@@ -39,6 +39,10 @@ TEST_F(Reports, ReachTheServerOneAfterTheOther) {
     const std::lock_guard lock(mutex);
     got.push_back(request.get_param_value("msg"));
   });
+  const auto count = [&] {
+    const std::lock_guard lock(mutex);
+    return got.size();
+  };
   const int port = server.bind_to_any_port("127.0.0.1");
   std::thread thread([&] { server.listen_after_bind(); });
 
@@ -48,11 +52,11 @@ TEST_F(Reports, ReachTheServerOneAfterTheOther) {
   EXPECT_EQ(StringUtility::StringFormat("a{0}b{1}", 5), "a5b");
   for (int i = 0; i < 10; ++i) AppExceptionManager::ShowExceptionMessage(std::string("the same & more"));
   Run(3);
-  EXPECT_TRUE(got.empty());  // nobody has said where to
+  EXPECT_EQ(count(), 0u);  // nobody has said where to
   AppExceptionManager::m_post_url = "http://127.0.0.1:" + std::to_string(port) + "/report";
   Run(1.9);
   Web::Wait(5);
-  EXPECT_TRUE(got.empty());
+  EXPECT_EQ(count(), 0u);
   for (int i = 0; i < 10; ++i) {
     Run(1);
     Web::Wait(5);

@@ -34,7 +34,10 @@ TEST_F(Kept, ServesUntilTheServerHasNewRows) {
   EXPECT_EQ(ZipReader::OpenFile(file).Names(), std::vector<std::string>{"GetGameTipsHandler_Request"});
 
   const auto digest = Ask();
-  EXPECT_EQ(peer::GameServer("new").Answer("GetGameTipsHandler", server.requests().back().json), R"({"err_code":1})");
+  const auto request = server.requests().back().json;
+  server.Visit([&](auto&) {  // while it does nothing else, as both know the same players
+    EXPECT_EQ(peer::GameServer("new").Answer("GetGameTipsHandler", request), R"({"err_code":1})");
+  });
   EXPECT_EQ(Tips(), count);  // though the server sent none
 
   AppNetworkSystem::Instance->m_BuildOfflineData = true;
