@@ -118,9 +118,11 @@ void Press(const std::string& name) {
   const auto list = widget ? widget->GetComponentInParents<UIScrollView>() : nullptr;
   if (list && !UIEvents::PlaceOf(widget)) list->CentreOn(widget);
   std::optional<Vec2> place;
+  int frames = 0;
   RunUntil("\"" + name + "\" cannot be pressed", [&] {
     const auto last = std::exchange(place, UIEvents::PlaceOf(SceneObject::Find(name)));
-    return place && place == last;  // it has come to rest
+    frames = place && place == last ? frames + 1 : 0;
+    return frames > 24;  // it has come to rest, and hears by now
   });
   for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
     Input::Send({0, *place, phase});
