@@ -127,7 +127,7 @@ std::string Account::NewSerial() { return guid() + std::to_string(50000 + ++Get<
 // ---- Time
 
 long Account::Now() { return kStart.time_since_epoch().count() + Clock() - Get<Life>().began; }
-int Account::Day() { return static_cast<int>((Now() - 5 * 3600) / 86400); }
+int Account::DayOf(long time) { return static_cast<int>((time - 5 * 3600) / 86400); }
 bool Account::IsNewDay() { return std::exchange(Get<Life>().day, Day()) != Day(); }
 
 std::string Account::TimeText(long time) {

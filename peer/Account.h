@@ -51,7 +51,9 @@ class Account {
   void Pass(long seconds) { Get<Life>().began -= seconds; }
   void SetClock(const std::string& text) { Pass(Time(text) - Now()); }
   std::string Today() { return TimeText(Now()); }
-  int Day();        // begins at five in the morning
+  long Registered() { return Time(Get<AccountData>().account_info_row->register_time); }
+  static int DayOf(long time);  // begins at five in the morning
+  int Day() { return DayOf(Now()); }
   int Week() { return Day() / 7; }  // begins on a Thursday
   bool IsNewDay();  // for the first who asks on a day
   static std::string TimeText(long time);

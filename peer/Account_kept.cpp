@@ -1,4 +1,6 @@
 // An account from a file may have been written when the tables asked for less.
+#include <set>
+
 #include "peer/Account.h"
 #include "peer/Tables.h"
 #include "peer/rules/missions.h"
@@ -39,12 +41,18 @@ void Account::KeepUpWithTables() {
   auto& team = *Get<AccountData>().account_level;
   team.team_exp = std::max(team.team_exp, kTeamLevels.Get(&t_team_level_data::team_level, team.team_level).team_exp);
   constexpr int kLongAgo = 5;  // in team levels: since then he has found a feature without its lesson
+  static const std::set<int> kAfterTheBack{102, 106, 114, 134, 1002, 1004};  // wait for its first fight
+  const auto* const back = StageLog(101, 1, 1);
+  const bool back_won = back && back->win_times > 0;
   for (const auto& feature : kFeatures.rows()) {
-    if (feature.team_level + kLongAgo <= team.team_level) Learn(*this, feature.unlock_teaching_id);
+    const int lesson = feature.unlock_teaching_id;
+    const bool waits = kAfterTheBack.contains(lesson) && !back_won;
+    if (!waits && feature.team_level + kLongAgo <= team.team_level) Learn(*this, lesson);
   }
+  Account today(sample_);
   const int earned = kRegulars.Get(&t_vip_def::vip_level, team.vip).vip_exp;
   const int counted = Counted(*this, deeds::kEarnGold.counter);
-  SetCounter(*this, deeds::kEarnGold.counter, std::max({counted, earned, Amount("game_gold")}));
+  SetCounter(*this, deeds::kEarnGold.counter, std::max({counted, earned, Amount("game_gold") - today.Amount("game_gold")}));
 
   constexpr int kFinds = 21;  // were once counted with the guests, and the golden ticket would come at the wrong draw
   if (Counted(*this, kFinds) > 0) SetCounter(*this, kFinds, 0);
@@ -65,7 +73,7 @@ void Account::KeepUpWithTables() {
   }
 
   CountGold(0);  // whoever has earned enough is a regular, also when nobody counted it then
-  Account today(sample_);  // as a regular of the same level
+  // As a regular of the same level.
   SetCounter(today, deeds::kEarnGold.counter, Counted(*this, deeds::kEarnGold.counter));
   today.CountGold(0);
   for (const char* room : {"game_ap_max", "spell_points_max", "blood_books_max", "equip_cnt_max"}) {

@@ -12,6 +12,7 @@ namespace {
 const Table<t_username> kNames("RandomUsernameHandler.uk", "username_array");
 const Table<t_username> kChineseNames("RandomUsernameHandler.tw", "username_array");
 bool chinese = false;
+std::string taken;  // the player's name
 
 const Table<t_karma_data> kBonds("GetStaticTable_Character", "karma_data_rows");
 const Table<t_character_karma_data> kBondsOfHeroes("GetStaticTable_Character", "character_karma_data_rows");
@@ -89,7 +90,10 @@ int Strength(const Rows<t_account_warehouse_char>& heroes) {
   return points;
 }
 
-void NamePlayersFor(const Account& account) { chinese = account.country == "tw"; }
+void NamePlayersFor(Account& account) {
+  chinese = account.country == "tw";
+  taken = account.Get<Life>().username;
+}
 
 Player MakePlayer(int number, int level) {
   static Account full("full");
@@ -97,8 +101,9 @@ Player MakePlayer(int number, int level) {
   const auto& names = (chinese ? kChineseNames : kNames).rows();
   Player player;
   player.guid = std::to_string(kFirstGuid + number);
-  player.username = names[number % names.size()].lastname + (chinese ? "" : " ") +
-                    names[(number / names.size() + number * 7) % names.size()].username;
+  for (std::size_t first = number / names.size() + number * 7; player.username.empty() || player.username == taken; ++first) {
+    player.username = names[number % names.size()].lastname + (chinese ? "" : " ") + names[first % names.size()].username;
+  }
   for (int next = number * 5; player.heroes.size() < 5; ++next) {
     const auto& sample = *samples[next % samples.size()];
     if (sample.rank == kAwaited && level < kFound) continue;
@@ -162,14 +167,11 @@ DAILY(Town) {
   level = std::clamp(level + 1, LowestOfTown(account), account.team_level());
 }
 
-int DaysOfTown(Account& account) {
-  constexpr int kFirst = 19723;  // all accounts begin on that day
-  return account.Day() - kFirst;
-}
+int DaysOfTown(Account& account) { return account.Day() - Account::DayOf(account.Registered()); }
 
 t_account_friends_info AsFriend(Account& account, const Player& player) {
   const auto& hero = *player.heroes[0];
-  const int number = NumberOf(player.guid);
+  const int number = std::max(NumberOf(player.guid), 0);  // the account's own is none
   const long pause = 3600 * (1 + number % 6);  // everybody looks in again and again
   const long seen = account.Now() - (account.Now() + 977L * number) % pause;
   return {.friend_guid = player.guid,

@@ -29,7 +29,7 @@ t_account_friends_info AsFriend(Account& account, const Player& player);
 
 int Strength(const Rows<t_account_warehouse_char>& heroes);  // when all of them fight
 
-void NamePlayersFor(const Account& account);  // from now on, in the language he reads
+void NamePlayersFor(Account& account);  // from now on, in the language he reads, and none as he is
 
 // The heroes of the largest sample account, as strong as somebody of a given level has them.
 Player MakePlayer(int number, int level);

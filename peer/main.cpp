@@ -16,11 +16,10 @@
 #include "peer/Server.h"
 #include "peer/rules/session.h"
 
-// The seconds since midnight.
+// The player's date and time.
 static long Wall() {
   const std::time_t time = std::time(nullptr);
-  const std::tm wall = *std::localtime(&time);
-  return wall.tm_hour * 3600 + wall.tm_min * 60 + wall.tm_sec;
+  return time + std::localtime(&time)->tm_gmtoff;
 }
 
 int main(int count, char** words) try {

@@ -65,6 +65,7 @@ void ActivitiesMenuUIManager::SetActive(bool active) {
 
 void ActivitiesMenuUIManager::Refresh_SPECIAL_TIPS() {
   if (!TimeStampManager::CheckTimePass("ActivitiesMenuUIManager.Refresh_SPECIAL_TIPS()", 1)) return;
+  object().FindChild("Node - FirstWeek")->SetActive(!GameDataSystem::CheckNewbieMissionOver());
   int count = 0;
   for (const auto& schedule : GameDataSystem::m_activity_schedule_data) count += SetButton(count, schedule);
   btn_updateReward->SetLocalPosition(

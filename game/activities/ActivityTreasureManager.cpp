@@ -7,6 +7,7 @@
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/heroes/GameEventDef_heroes.h"
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_progress.h"
 #include "game/rewards/RewardUIManager.h"
@@ -75,8 +76,9 @@ void ActivityTreasureManager::SetRunning(bool runs) {
   m_TalkObj->SetActive(!runs);
   m_AniMask->SetActive(runs);
   m_BtnStart->SetActive(!runs);
-  // They know the prize already, and what the next one costs.
+  // They know the prize already, and what the next one costs. So does the purse.
   for (const auto& label : {m_LbTotal, m_LbMax, m_LbCost, m_LbTimes}) label->object().SetActive(!runs);
+  dispatchEvent(Event::SHOW_MAIN_MENU_TOP_BUTTON, {.bData = !runs});
   // Nobody leaves before he has chosen, neither by the back key nor by the bar above.
   runs ? MenuManager::AddShowingMenu(object().name, {}) : MenuManager::RemoveShowingMenu(object().name);
 }

@@ -179,10 +179,8 @@ void CumulativeLoginMgr::Refresh_Counters(int taken) {
   const int today = static_cast<int>(static_cast<unsigned>(GameDay(AppTime::CurrentDateTime()).day()));
   const int left = std::min({size(m_cumulative_login_paid) - m_reconfirm_times, today - signed_days,
                              size(m_cumulative_login_reward) - signed_days});
-  int vip = 0, team_level = 0;
-  const bool may = GameDataSystem::GetVipUnlockByType(VIP_TYPE::CUMULATE_LOGIN_RESIGN, vip, team_level);
   labelLoginTimes->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("UI_CUMULATIVE_SIGN_TIMES"), taken,
-                                                       may ? std::max(left, 0) : 0));
+                                                       std::max(left, 0)));
   btnSignIn->SetActive(m_can_confirm_day > 0);
   btnSignCost->SetActive(left > 0);
 }

@@ -278,11 +278,12 @@ void StageCharSystem::OnGameStart(GameEvent&) {
   CheckAllCharHP();
 }
 
-// Each friend at his own point of the stage. Who has none comes in beside the leader.
+// Each friend at his own point of the stage.
 void StageCharSystem::AutoCallFriend(GameEvent&) {
-  const auto points = ObjectPointsCenter::GetObjectPoints<FriendPoint>();
-  for (int i = 0; m_helpers.ShowFriend(i, i < std::ssize(points) ? &points[i]->object() : nullptr); ++i) {
-    const auto fcom = FightComponentCenter::GetComponent(m_roster.GetFriend(i));
+  int index = 0;
+  for (const auto& point : ObjectPointsCenter::GetObjectPoints<FriendPoint>()) {
+    if (!m_helpers.ShowFriend(index, &point->object())) break;
+    const auto fcom = FightComponentCenter::GetComponent(m_roster.GetFriend(index++));
     if (fcom) fcom->A_to_Starting();
   }
   GameEventManager::removeEventListener(

@@ -38,7 +38,6 @@
 #include "game/teams/TeamStageRewardAnimationMgr.h"
 #include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/tutorial/TeachingManager.h"
-#include "game/ui/ReadyButton.h"
 
 REGISTER(FightResultUIManager)
 
@@ -345,10 +344,6 @@ void FightResultUIManager::EnableFightAwardsWindow() {
 }
 
 void FightResultUIManager::ShowFightLoseTip() {
-  const auto seats = GameDataSystem::m_current_stage_id == 1 ? "team_stage_normal" : "team_stage_hard";
-  const auto again = fightLoseTip->FindChild("Button - OnClick_Again");
-  ShowReady(again->GetComponent<UISprite>(), again->GetComponentInChildren<UILabel>(),
-            !GameGlobalMode::IsTeamStageMode() || GameDataSystem::GetAccountResource(seats) > 0);
   fightLoseTip->SetActive(true);
   m_tempPlayResultAnim->SetActive(false);
 }

@@ -26,21 +26,20 @@ void FirstClearRewardUnit::Refresh(const Row<t_stage_first_clear_reward>& reward
 void FirstClearRewardUnit::Refresh_Pieces(const t_stage_first_clear_reward& reward) {
   const auto pieces = reward.reward_type2 == 0 ? GameDataSystem::GetItemDef(reward.reward_item_id2) : nullptr;
   if (!pieces) return;
-  SetRewardTips(pieces->string_tag);
+  SetRewardTips(*pieces);
   SetProgressBar();
   labelRewardTitle->SetText(Bold(reward.reward_title));
   textureRewardTitle->Load(reward.reward_title_icon);
   textureRewardIcon->Load(pieces->string_tag + "_bk");
 }
 
-void FirstClearRewardUnit::SetRewardTips(const std::string& cid) {
-  const auto hero = GameDataSystem::GetCharacterDef(cid);
-  if (!hero) return;
-  const auto own = GameDataSystem::GetCharByCid(cid);
-  const auto next =
-      Lookup(GameDataSystem::m_strengthen_data_char, Join("-", hero->rank, hero->talent, own ? own->strengthen : 1));
-  labelRewardTips->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("STAGE_FIRST_CLEAR_REWARD_05_TEXT"),
-                                                       Number(next ? next->pieces : 0)));
+// For the whole ticket, or for the next star of who is here already.
+void FirstClearRewardUnit::SetRewardTips(const t_item_data& corner) {
+  const auto own = GameDataSystem::GetCharByCid(corner.string_tag);
+  const auto star = own ? GameDataSystem::GetNextStar(*own) : nullptr;
+  const int needed = !own ? corner.int_tag : star ? star->pieces : 0;
+  labelRewardTips->SetText(
+      StringUtility::StringFormat(LanguageStringTable::GetText("STAGE_FIRST_CLEAR_REWARD_05_TEXT"), Number(needed)));
 }
 
 void FirstClearRewardUnit::SetProgressBar() {

@@ -6,6 +6,7 @@
 #include "engine/ui/UITexture.h"
 #include "game/game.h"
 
+struct t_item_data;
 struct t_stage_first_clear_reward;
 
 class FirstClearRewardUnit : public Component {
@@ -24,6 +25,6 @@ class FirstClearRewardUnit : public Component {
 
  private:
   void Refresh_Pieces(const t_stage_first_clear_reward& reward);
-  void SetRewardTips(const std::string& cid);
+  void SetRewardTips(const t_item_data& corner);
   void SetProgressBar();
 };

@@ -77,7 +77,7 @@ void MapMenuUIManager::ShowTeam(const Row<t_stage_data>& stage) {
   GameDataSystem::SetupCurrentFightTeam(static_cast<int>(TEAM_TYPE::STAGE_TEAM));
   for (int i = 0; i < std::ssize(charInfoUnit); ++i) {
     const auto hero = GameDataSystem::GetChar(GameDataSystem::m_curr_fight_team->GetCharSn(i));
-    if (hero) charInfoUnit[i]->Refresh_SetBossElementHint(hero, boss ? boss->element : 1);
+    if (hero) charInfoUnit[i]->Refresh_SetBossElementHint(hero, boss ? boss->element : 0);
     charInfoUnit[i]->object().SetActive(hero != nullptr);
   }
   m_nodeTeamWindow->SetActive(true);

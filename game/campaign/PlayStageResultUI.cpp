@@ -19,6 +19,7 @@ REGISTER(PlayStageResultUI)
 namespace {
 
 std::string Lit(const std::string& text) { return "[C4E08A]" + text + "[-]"; }
+std::string Lit(int gain) { return gain > 0 ? Lit(Number(gain)) : Number(gain); }
 
 void Write(UILabel& label, const std::string& text_id, const std::string& value) {
   label.SetText(StringUtility::StringFormat(LanguageStringTable::GetText(text_id), value));
@@ -41,9 +42,9 @@ void PlayStageResultUI::Refresh(const Heroes& old_chars, const Heroes& new_chars
                                 int roleExp, const List<Row<t_reward_currency>>& currency_list,
                                 const List<Row<t_reward_char>>& char_list, const List<Row<t_reward_item>>& item_list) {
   Write(*labelTime, "FIGHT_RESULT_04_TIME", Lit(Clock(playTime)));
-  Write(*labelTeamExp, "FIGHT_RESULT_15_TEAMEXP", Lit(Number(teamExp)));
-  Write(*labelRoleExp, "FIGHT_RESULT_16_ROLEEXP", Lit(Number(roleExp)));
-  ChooseTitles({true, teamExp > 0, roleExp > 0});
+  Write(*labelTeamExp, "FIGHT_RESULT_15_TEAMEXP", Lit(teamExp));
+  Write(*labelRoleExp, "FIGHT_RESULT_16_ROLEEXP", Lit(roleExp));
+  for (const auto& title : tweenTitle) title->object().SetActive(false);
 
   using GameDataSystem::GetFightStageAwardOrder;
   m_got_awards.clear();
@@ -69,21 +70,6 @@ void PlayStageResultUI::Refresh(const Heroes& old_chars, const Heroes& new_chars
   btnGroupEventStage->SetActive(!GameGlobalMode::IsStageMode());
   // Nobody meets the same stranger again.
   if (GameGlobalMode::IsADVMode()) btnGroupEventStage->FindChild("Button - OnClick_Again")->SetActive(false);
-}
-
-// They stand around the middle.
-void PlayStageResultUI::ChooseTitles(const std::vector<bool>& says) {
-  constexpr float kStep = 312;
-  m_titles.clear();
-  for (std::size_t i = 0; i < tweenTitle.size(); ++i) {
-    tweenTitle[i]->object().SetActive(false);
-    if (says.at(i)) m_titles.push_back(tweenTitle[i]);
-  }
-  float x = -kStep * static_cast<float>(m_titles.size() - 1) / 2;
-  for (const auto& title : m_titles) {
-    title->object().SetLocalPosition({x, title->object().localPosition().y, 0});
-    x += kStep;
-  }
 }
 
 // More than a line of rewards stands in two, smaller and without their names.
@@ -140,7 +126,7 @@ Routine PlayStageResultUI::ShowAll() {
   while (m_repositionNow) co_await EndOfFrame();
   const auto cells = gridAward->cells();
   for (const auto& cell : cells) cell->SetActive(false);
-  for (const auto& title : m_titles) {
+  for (const auto& title : tweenTitle) {
     title->object().SetActive(true);
     title->ResetToBeginning();
     title->PlayForward();

@@ -38,13 +38,11 @@ class PlayStageResultUI : public Component {
  private:
   ItemInfoUnit& NextAward(int order);
   void RefreshMembers(const Heroes& old_chars, const Heroes& new_chars);
-  void ChooseTitles(const std::vector<bool>& says);
   void ChooseSize();
   void ResetPosition();
   Routine ShowAll();
 
   std::vector<Ref<SceneObject>> m_cache_ui_awards;
   std::vector<Ref<SceneObject>> m_got_awards;
-  std::vector<Ref<TweenScale>> m_titles;  // those that have something to say
   bool m_repositionNow = false;  // the cells have no places yet
 };

@@ -6,7 +6,10 @@
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/cards/Thing.h"
+#include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_shops.h"
+#include "game/data/GameDataSystem_warehouse.h"
+#include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
 
 REGISTER(ItemHintUnit)
@@ -105,9 +108,14 @@ void ItemHintUnit::Refresh_Item_Piece(const Row<t_item_data>& item) {
   m_spriteIconFrame->SetSprite(of_hero ? "icon_frame_" + frame : "");
   m_spritePiece->SetSprite(of_hero ? "glass" : "glassFragment");
   m_objPiece->SetActive(true);
-  SetItemDescription(Message(of_hero ? "UI_PIECE_ENOUGH_EXCHANGE_CHAR_TIP" : "UI_PIECE_ENOUGH_EXCHANGE_ITEM_TIP",
-                             item->int_tag, item->c_name),
-                     0);
+  std::string use = Message(of_hero ? "UI_PIECE_ENOUGH_EXCHANGE_CHAR_TIP" : "UI_PIECE_ENOUGH_EXCHANGE_ITEM_TIP",
+                            item->int_tag, item->c_name);
+  if (const auto hero = of_hero ? GameDataSystem::GetCharByCid(item->string_tag) : nullptr) {
+    const auto star = GameDataSystem::GetNextStar(*hero);
+    const auto text = LanguageStringTable::GetText("UI_PIECE_EXCHANGE_STAR_TEXT");
+    use = star && star->pieces > 0 ? StringUtility::StringFormat(text, star->pieces) : "";
+  }
+  SetItemDescription(use, 0);
 }
 
 void ItemHintUnit::Refresh_Package(int package_id) {

@@ -73,7 +73,7 @@ void EquipStarUpAchieveSetup(t_achievement_list& step, int sub_type) {
   for (const int kind : {ITEM_TYPE::WEAPON, ITEM_TYPE::ARMOR, ITEM_TYPE::ACC}) {
     if (one_kind && kind != sub_type) continue;
     const bool found = std::ranges::any_of(*m_my_warehouse_equips.at(kind), [&](const auto& entry) {
-      return entry.second->star == step.achieve_condition;
+      return entry.second->star >= step.achieve_condition;
     });
     step.m_current_achieve_value = found;
     if (found) step.m_condition_flag = true;

@@ -30,6 +30,8 @@ void Init() {
   const auto path = Assets::Path(Assets::Kind::Text, chinese ? "messages.tw" : "messages.uk");
   const auto text = path ? ReadText(*path) : std::nullopt;
   if (!text) return LogWarning("the messages are missing");
+  m_StringKeyMap.clear();
+  m_StringDict.clear();
   for (const auto& line : Split(*text, "\n")) {
     const auto parts = Split(line, "=");  // code=key=message
     const auto code = ParseInt(parts[0]);

@@ -29,7 +29,6 @@ void EscortGuardCartManager::Awake() {
 
 void EscortGuardCartManager::GuardCartMenuShow(GameEvent& evt) {
   m_iNowCartId = evt.iData;
-  m_hour = EscortRoad::Hour();
   MenuSoundManager::PlaySound("UI_UB_change_1");
   ShowMenu();
   MenuManager::AddToPopupMenuList(&object());
@@ -79,19 +78,7 @@ void EscortGuardCartManager::ShowChangeCartInfo() {
 
 void EscortGuardCartManager::Update() {
   m_labelTimer->SetText(EscortRoad::UntilNextHour());
-  if (m_steps_left > 0) return RunLight();
-  if (m_hour != EscortRoad::Hour() && !m_augur->active()) AskForCart();
-}
-
-// The code is the cart.
-void EscortGuardCartManager::AskForCart() {
-  m_hour = EscortRoad::Hour();
-  AppNetworkSystem::SelectEscortGuardPath(m_escort_guard_path_id,
-                                          {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
-                                             if (code < 1 || !object().active()) return;
-                                             GameDataSystem::own::m_escort_guard_cart_id = m_iNowCartId = code;
-                                             ShowMenu();
-                                           }});
+  if (m_steps_left > 0) RunLight();
 }
 
 // ---- The chance of a better one

@@ -12,7 +12,6 @@ class EscortGuardCartManager : public Component {
   FIELD(std::array<Ref<SceneObject>, 3>, m_objCartLightArray);
   FIELD(std::array<Ref<SceneObject>, 3>, m_objCartDarkArray);
   FIELD(Ref<SlidingCards>, m_cards);
-  FIELD(Ref<SceneObject>, m_augur);  // whoever asks it has made his choice
   FIELD(Ref<UILabel>, m_labelGuardCount);
   FIELD(Ref<UILabel>, m_labelTimer);
   FIELD(Ref<SceneObject>, m_objAllMask);  // no touch gets through while the light runs
@@ -32,7 +31,6 @@ class EscortGuardCartManager : public Component {
   void Update() override;
   void OnDisable() override;
   void GuardCartMenuShow(GameEvent& evt);
-  void AskForCart();
   void ShowCarts();
   void RefreshGuardPoints();
   void ShowChangeCartInfo();
@@ -49,7 +47,6 @@ class EscortGuardCartManager : public Component {
   Routine Bounce(int cart);
 
   int m_iNowCartId = 1;
-  long m_hour = 0;  // in which it came
   // The light that runs over the carts after a change.
   int m_steps_left = 0;
   int m_lit = 0;

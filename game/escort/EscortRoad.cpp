@@ -10,10 +10,6 @@ int EscortRoad::Constant(const std::string& name, int otherwise) {
   return GameConstant("escort_" + name, otherwise);
 }
 
-long EscortRoad::Hour() {
-  return std::chrono::floor<std::chrono::hours>(AppTime::CurrentDateTime()).time_since_epoch().count();
-}
-
 std::string EscortRoad::UntilNextHour() {
   const auto now = std::chrono::floor<std::chrono::seconds>(AppTime::CurrentDateTime());
   const auto past = static_cast<int>((now - std::chrono::floor<std::chrono::hours>(now)).count());

@@ -6,7 +6,6 @@
 namespace EscortRoad {
 
 int Constant(const std::string& name, int otherwise);  // that the server may change
-long Hour();                                           // carts come with it
-std::string UntilNextHour();
+std::string UntilNextHour();                           // carts come with it
 
 }  // namespace EscortRoad

@@ -53,7 +53,6 @@ void EscortRobCartManager::Awake() {
 }
 
 void EscortRobCartManager::RobCartMenuShow() {
-  m_hour = EscortRoad::Hour();
   ShowMenu();
   MenuManager::AddToPopupMenuList(&object());
 }
@@ -67,12 +66,7 @@ void EscortRobCartManager::HideMenu() {
   dispatchEvent(Event::MAIN_BOTTOM_MENU_RESET);
   object().SetActive(false);
 }
-void EscortRobCartManager::Update() {
-  m_labelTimer->SetText(EscortRoad::UntilNextHour());
-  const long hour = EscortRoad::Hour();
-  if (m_augur->active() || std::exchange(m_hour, hour) == hour) return;
-  AppNetworkSystem::RefreshEscortRobCart(0, {this, &EscortRobCartManager::Response_ChangeCart});
-}
+void EscortRobCartManager::Update() { m_labelTimer->SetText(EscortRoad::UntilNextHour()); }
 
 // ---- What is to be seen
 

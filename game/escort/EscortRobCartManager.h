@@ -27,7 +27,6 @@ class EscortRobCartManager : public Component {
   FIELD(Ref<UILabel>, m_labelFreeInfo);
   FIELD(Ref<UILabel>, m_labelCostMoney);
   FIELD(Ref<SlidingCards>, m_cards);
-  FIELD(Ref<SceneObject>, m_augur);  // whoever asks it has made his choice
 
   OPERATION(ShowMenu);
   OPERATION(HideMenu);
@@ -43,6 +42,4 @@ class EscortRobCartManager : public Component {
   void ShowChangeCost();
   void Response_ChangeCart(const Row<WWWResponse>&, int code, const std::string&);
   void Response_Augur(const Row<WWWResponse>&, int code, const std::string&);
-
-  long m_hour = 0;  // in which the cart came by
 };

@@ -16,6 +16,7 @@
 #include "game/escort/EscortRoad.h"
 #include "game/escort/GameEventDef_escort.h"
 #include "game/net/AppNetworkSystem_contests.h"
+#include "game/tutorial/GameEventDef_tutorial.h"
 #include "game/ui/MenuManager_return.h"
 
 REGISTER(UIEscortGuard)
@@ -149,8 +150,15 @@ void UIEscortGuard::OnClick_EndResult() {
   MenuManager::SetInitMenu(MenuManager::MENU::ESCORT_MENU);
   StartRoutine(Leave());
 }
+// The cart stands meanwhile: behind the next portal nobody would hear the answer.
 void UIEscortGuard::OnClick_GiveUpEscort() {
-  ShowYesNoBox(LanguageStringTable::GetText("UI_ASK_TURN_BACK"), {this, &UIEscortGuard::OnClick_EndResult});
+  const auto go_on = [] { dispatchEvent(Event::FIGHT_RESUME); };
+  const auto turn_back = [this, go_on] {
+    go_on();
+    OnClick_EndResult();
+  };
+  dispatchEvent(Event::FIGHT_PAUSE);
+  ShowYesNoBox(LanguageStringTable::GetText("UI_ASK_TURN_BACK"), {this, turn_back}, {this, go_on});
 }
 Routine UIEscortGuard::Leave() {
   co_await Seconds(1);

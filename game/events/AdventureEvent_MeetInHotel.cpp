@@ -5,6 +5,7 @@
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/ui/GameEventDef_ui.h"
+#include "game/ui/MenuManager.h"
 
 REGISTER(AdventureEvent_MeetInHotel)
 
@@ -16,6 +17,7 @@ void AdventureEvent_MeetInHotel::setContent() {
 void AdventureEvent_MeetInHotel::OnClick_ItemUnit() {
   const auto item = GameDataSystem::GetItemDef(ref_AdventureData->exc_item_id);
   if (!item) return;
+  MenuManager::RegisterBackCallback(nullptr, {});  // the screen below would take the first step back
   const auto heroes = GameDataSystem::GetWareHouseChars_List();
   const auto own = std::ranges::find_if(heroes, [&](const auto& hero) { return hero->cid == item->string_tag; });
   if (own == heroes.end()) {

@@ -15,19 +15,18 @@ void DoubleWindowController::Check_DoubleReward_Item(const std::string& kind, co
   const auto thing = GetGameCostData(kind + "_item_id"), price = GetGameCostData(kind + "_cost");
   if (!thing) return;
   const auto stack = GetStoreItem(std::to_string(thing->_value));
-  m_has_thing = stack && stack->numbers > 0;
-  if (!m_has_thing && !price) return;
+  if (stack && stack->numbers > 0) return confirmed(kByItem);
+  if (!price) return;
   m_confirmed = confirmed;
-  m_cost_type = m_has_thing ? 0 : ConvertCostNameToResourceId(price->_resource);
-  m_cost = m_has_thing ? 1 : price->_value;
+  m_cost_type = ConvertCostNameToResourceId(price->_resource);
+  m_cost = price->_value;
   if (const auto item = GetItemDef(thing->_value)) DoubleWindowUnit->Refresh(item, 1);
-  PriceSprite->object().SetActive(!m_has_thing);
-  if (!m_has_thing) PriceSprite->SetSprite(price->_resource);
+  PriceSprite->SetSprite(price->_resource);
   PriceLabel->SetText(Number(m_cost) + LanguageStringTable::GetText("ADVENTURE_UI_HINT_13"));
   object().SetActive(true);
 }
 
 void DoubleWindowController::OnClickConfirm() {
   object().SetActive(false);
-  if (AdventureEvent_Base::CheckWarehouseResEnough(m_cost_type, m_cost)) m_confirmed(m_has_thing ? kByItem : kByPrice);
+  if (AdventureEvent_Base::CheckWarehouseResEnough(m_cost_type, m_cost)) m_confirmed(kByPrice);
 }

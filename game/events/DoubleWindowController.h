@@ -12,12 +12,11 @@ class DoubleWindowController : public Component {
   OPERATION(OnClickClose) { object().SetActive(false); }
 
   enum { kByItem = 1, kByPrice };
-  // Who has the thing gives it, and nothing else. `kind` begins the names of its constants: "adv_type2".
+  // Who has the thing gives it at once, else there is a price. `kind` begins the names of its constants: "adv_type2".
   void Check_DoubleReward_Item(const std::string& kind, const Callback<int>& confirmed);
 
  private:
   Callback<int> m_confirmed;
-  bool m_has_thing = false;
   int m_cost_type = 0;
   int m_cost = 0;
 };

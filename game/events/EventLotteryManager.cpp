@@ -19,6 +19,7 @@
 #include "game/events/EventLotteryInterface.h"
 #include "game/events/EventLotteryRankInterface.h"
 #include "game/events/GameEventDef_events.h"
+#include "game/heroes/GetRoleInfoMenuManager_KarmaDetail.h"
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_market.h"
 #include "game/net/AppNetworkSystem_modes.h"
@@ -212,5 +213,6 @@ void EventLotteryManager::OpenPage(const Ref<SceneObject>& page) {
 void EventLotteryManager::OnSelect_Mask() {
   if (m_Queue) m_Queue->SetActive(false);
   m_MidMask->SetActive(false);
+  object().GetComponent<GetRoleInfoMenuManager_KarmaDetail>()->OnClick_CloseKarmaDetail();
   MenuManager::RemoveShowingMenu(object().name);
 }

@@ -13,6 +13,7 @@
 #include "game/lobby/GameEventDef_lobby.h"
 #include "game/net/AppNetworkSystem_journeys.h"
 #include "game/net/AppNetworkSystem_market.h"
+#include "game/net/AsTap.h"
 #include "game/rewards/RewardUIManager.h"
 #include "game/shops/UIMarketBuyItemConfirmMgr.h"
 #include "game/shops/UIRichMarketMgr.h"
@@ -279,6 +280,7 @@ void RichGameManager::OnClickOk() {
 // ---- The shops on the road
 
 void RichGameManager::RequestGetRichShopData(int shop_id) {
+  const AsTap touches_wait;
   AppNetworkSystem::GetAccountMultipleShop(shop_id, {this, [this, shop_id](const auto&, int code, const auto&) {
                                                        if (code < 0) return;
                                                        m_ObjShop->SetActive(true);

@@ -113,7 +113,7 @@ void ForceOfficial::OnClickShowOpponentTeamInfo(int place) {
   MenuSoundManager::PlaySound("UI_Page");
   const auto holder = HolderOf(place);
   if (!holder) return;
-  m_opponentTeamWindow->SetLeader(holder->username, Number(holder->fight_points), holder->cid);
+  m_opponentTeamWindow->SetLeader(holder->username, std::to_string(holder->fight_points), holder->cid);
   AppNetworkSystem::GVG_GetOpponentTeadData(holder->guid, {this, &ForceOfficial::GetPvpbOpponentTeamDataCallback});
 }
 

@@ -106,8 +106,7 @@ class ForceUIManager : public Component {
   void Refresh_MissionData();
   bool CheckCost(int rank);
 
-  int released_ = 0;       // the chore that is being put up
-  int released_rank_ = 0;  // and how urgent it is
+  int released_ = 0;  // the chore that is being put up
   // Until then the server isn't asked for them again.
   double m_Time_ForceMain = 0, m_Time_Force_Rank = 0, m_Time_Mission = 0, m_float_TimeCD = 0;
 };

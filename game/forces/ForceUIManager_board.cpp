@@ -136,7 +136,6 @@ void ForceUIManager::Click_MissionPush(int mission_id) {
 void ForceUIManager::Click_MissionRealPush(int rank) {
   MenuSoundManager::PlaySound("UI_OPEN");
   if (!CheckCost(rank)) return;
-  released_rank_ = rank;
   AppNetworkSystem::ReleaseCustomForceMisison(released_, rank, {this, &ForceUIManager::SendForceMissionCallback});
   m_pushMission->SetActive(false);
 }
@@ -153,7 +152,6 @@ bool ForceUIManager::CheckCost(int rank) {
 
 void ForceUIManager::SendForceMissionCallback(const Answer&, int code, const std::string&) {
   if (code < 0) return;
-  m_greetings->OnClickMissionSendMessage(released_, released_rank_);
   AppNetworkSystem::GetForceMissionRecords({this, &ForceUIManager::GetForceStartMissionDataCallback});
   AppNetworkSystem::GetCustomForceMisisonList({this, &ForceUIManager::GetForceMissionDataCallback});
 }

@@ -90,12 +90,13 @@ void ForceWarUIManager::AskForOrders() {
   AppNetworkSystem::GVG_GetRankCommandRecords({this, &ForceWarUIManager::SetForceSkillState});
 }
 
-// The next fight must do without an order that has ended, and somebody may have called out another.
+// The next fight must do without an order that has ended. Somebody may have called out another, and all have got up.
 void ForceWarUIManager::WatchOrders() {
   const int before = std::exchange(m_Orders, ForceWarOrders::InTheAir());
   if (m_Orders >= before) return;
   ShowBonus();
   AskForOrders();
+  AskForTeam();
 }
 
 // Somebody of the own force has been talked about: it may have been for an order.

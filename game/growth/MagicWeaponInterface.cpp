@@ -29,9 +29,7 @@ void MagicWeaponInterface::SetMagicWeaponSelect(GameEvent& event) {
 
 void MagicWeaponInterface::OnClickMagicWeapon() {
   const auto screen = object().GetComponentInParents<MagicWeaponManager>();
-  if (screen && screen->AsksWhatToKeep()) {
-    return screen->ShowHint(LanguageStringTable::GetText("MAGIC_WEAPON_CHOOSE_FIRST"), {368, -108, 0});
-  }
+  if (screen && screen->AsksWhatToKeep()) return;
   dispatchEvent(Event::MAGIC_WEAPON_SELECT, {.id = m_index});
   MenuSoundManager::PlaySound("UI_OPEN");
 }

@@ -165,6 +165,14 @@ void MagicWeaponManager::RefreshHold() {
 void MagicWeaponManager::SetStatus(bool changing) {
   m_ObjChain->SetActive(!changing);
   m_ObjChanging->SetActive(changing);
+  // Nobody leaves before he has chosen, neither by the back key nor by the bar above.
+  changing ? MenuManager::AddShowingMenu(object().name, {}) : MenuManager::RemoveShowingMenu(object().name);
+}
+
+bool MagicWeaponManager::AsksWhatToKeep() {
+  const bool asks = m_ObjChanging->activeSelf();
+  if (asks) ShowHint(GetText("MAGIC_WEAPON_CHOOSE_FIRST"), {368, -108, 0});
+  return asks;
 }
 
 // ---- Polishing
@@ -273,6 +281,7 @@ void MagicWeaponManager::OnUnlocked() {
 
 void MagicWeaponManager::OnClickGoTo() {
   constexpr int kBoardGame = 160;
+  if (AsksWhatToKeep()) return;
   HideMenu();
   dispatchEvent(Event::EVENT_STAGE_SHOW, {.iData = kBoardGame});
   MenuSoundManager::PlaySound("UI_OPEN");

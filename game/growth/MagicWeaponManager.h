@@ -52,7 +52,7 @@ class MagicWeaponManager : public Component {
   OPERATION(OnClickUnlock);
   OPERATION(OnClickGoTo);
   void ShowHint(const std::string& text, const Vec3& place);
-  bool AsksWhatToKeep() const { return m_ObjChanging->activeSelf(); }
+  bool AsksWhatToKeep();  // and says that this comes first
 
  private:
   using Answer = void (MagicWeaponManager::*)();

@@ -196,7 +196,7 @@ void TrainingRoomUI::OnClick_ConfirmSkipTraining() {
 }
 
 void TrainingRoomUI::OnOut(const Row<WWWResponse>&, int code, const std::string&) {
-  if (code != 0) return;
+  if (code != 0 || !object().active()) return;
   if (const auto hero = GameDataSystem::GetChar(m_out_sn)) ShowResult(hero);
   RefreshRooms();
 }

@@ -29,7 +29,10 @@ void CharPieceExchange::ShowMenu() {
 }
 
 void CharPieceExchange::Refresh() {
-  for (const auto& stack : m_stacks) stack.cell->Destroy();
+  for (const auto& stack : m_stacks) {
+    stack.cell->Destroy();
+    if (stack.row) stack.row->Destroy();
+  }
   m_stacks.clear();
   for (const auto& pieces : GameDataSystem::GetPiecesItemList()) {
     const auto item = Lookup(GameDataSystem::m_item_data, pieces->piece_id);

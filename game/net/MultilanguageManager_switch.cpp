@@ -5,6 +5,7 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/LanguageStringTable.h"
+#include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_login.h"
 #include "game/net/operations/static_tables.h"
 
@@ -15,6 +16,7 @@ namespace {
 void SetLanguage(const std::string& country_id) {
   GameGlobalVariables::m_currentLanguageId = country_id;
   SceneLoader::chinese = country_id == "tw";
+  StringTable::Init();
 }
 
 // As if the server had just sent them.

@@ -249,8 +249,7 @@ void CrossArenaMainMgr::OnClickedLookScore() {
 
 void CrossArenaMainMgr::ShowTeams() {
   const auto button = m_TeamLis->FindChild("Button - OnClickedEditTeamComplete");
-  button->GetComponentInChildren<UILabel>()->SetText(
-      GetText(m_cross_arena_sign_up ? "CAP_CHANGE_TEAMS" : "CAP_SIGN_UP"));
+  button->GetComponentInChildren<UILabel>()->SetText(GetText(m_cross_arena_sign_up ? "CAP_SEND" : "CAP_SIGN_UP"));
   m_Mask_NoClick->SetActive(true);
   m_TeamLis->SetActive(true);
   SetWayBack();

@@ -77,6 +77,7 @@ class CrossArenaMainMgr : public Component {
   FIELD(Ref<UILabel>, ChampionLevel);
   FIELD(Ref<SceneObject>, ChampionResult);  // for himself
   FIELD(Ref<SceneObject>, ChampionResultInfo);
+  FIELD(Ref<UISprite>, m_championRewardSprite);
   FIELD(Ref<UILabel>, m_championRewardAmount);
 
   OPERATION(ShowMenu);

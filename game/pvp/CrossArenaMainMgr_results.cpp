@@ -106,6 +106,7 @@ void CrossArenaMainMgr::ShowOwnTriumph() {
   const auto prize = FirstPrize();
   if (!prize) return;
   MenuSoundManager::PlaySound("UI_GB_Success");
+  m_championRewardSprite->SetSprite(GetMarketCostTypeName(prize->type));
   m_championRewardAmount->SetText("+" + Number(prize->amount));
   m_Mask_NoClick->SetActive(true);
   ChampionResult->SetActive(true);

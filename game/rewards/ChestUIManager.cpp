@@ -3,7 +3,6 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/cards/ItemInfoUnit.h"
-#include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -49,28 +48,25 @@ void ChestUIManager::Refresh(const List<Row<t_reward_currency>>& currencies, con
   const auto cells = layout->GetComponentsInChildren<ItemInfoUnit>();
   for (const auto& cell : cells) cell->object().SetActive(false);
   m_now_ui_list.clear();
-  int best = 0;
-  const auto add = [&](const auto& reward, int rank, const std::string& hero = "", int pieces = 0) {
+  const auto add = [&](const auto& reward, const std::string& hero = "", int pieces = 0) {
     if (m_now_ui_list.size() == cells.size()) return;
     const auto& cell = cells[m_now_ui_list.size()];
     cell->Refresh(reward);
     m_now_ui_list.push_back({cell, hero, pieces});
-    best = std::max(best, rank);
   };
   for (const auto& reward : heroes) {
-    if (const auto hero = GameDataSystem::GetCharacterDef(reward->char_id)) add(reward, hero->rank, hero->cid);
+    if (const auto hero = GameDataSystem::GetCharacterDef(reward->char_id)) add(reward, hero->cid);
   }
   for (const auto& reward : currencies) {
-    if (shown(reward)) add(reward, 0);
+    if (shown(reward)) add(reward);
   }
   for (const auto& reward : items) {
     const auto item = GameDataSystem::GetItemDef(reward->item_id);
     if (!item) continue;
     const bool corners = item->sub_type == ITEM_TYPE::CHAR_PIECE;
-    add(reward, item->rank, corners ? item->string_tag : "", corners ? reward->item_amount : 0);
+    add(reward, corners ? item->string_tag : "", corners ? reward->item_amount : 0);
   }
   SetChest(openBox, closeBox, chest);
-  SetGlow(best);
   if (rewardWindowMgr) rewardWindowMgr->Refresh(currencies, items, heroes);
 }
 
@@ -82,15 +78,6 @@ void ChestUIManager::SetChest(const Ref<UISprite>& open, const Ref<UISprite>& cl
   const auto prefix = found != prefixes.end() ? found->second : name.ends_with("box_close") ? name.substr(0, 1) : "D";
   open->SetSprite(prefix + "box_open");
   closed->SetSprite(prefix + "box_close");
-}
-
-// The light behind the lid tells how good the best of it is, before anybody sees it.
-void ChestUIManager::SetGlow(int rank) {
-  const auto glow = object().FindChild("Sprite - Glow");
-  if (!glow) return;
-  Colour colour = ListUITools::GetCharRankTintColor(std::max(rank, 2));
-  colour.a = rank >= kTopRank ? 0.95f : 0.6f;
-  glow->GetComponent<UISprite>()->SetColour(colour);
 }
 
 // ---- One after the other

@@ -44,7 +44,6 @@ class ChestUIManager : public Component {
   void OnEnable() override { m_lock.Take(); }
   void OnDisable() override;
 
-  void SetGlow(int rank);
   void PlayChestAnim();
   void StopChest();
   void FlyOut(const Ref<SceneObject>& cell);

@@ -50,7 +50,7 @@ void SalesmanMenuUI::ShowCount(int count, int most) {
 void SalesmanMenuUI::Buy() {
   MenuSoundManager::PlaySound("OPEN");
   const auto row = GameDataSystem::GetMarketShopData(goods_.shop, goods_.item);
-  if (waits_ || !row) return;
+  if (!row) return;
   const int count = GameDataSystem::GetAccountShopCount(goods_.shop, goods_.item);
   if (count >= Limit(*row)) {
     TellSoldOut();
@@ -59,12 +59,10 @@ void SalesmanMenuUI::Buy() {
   if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, MarketGoods::PriceOf(*row))) {
     return TellNotEnough(row->shop_item_cost_type);
   }
-  waits_ = true;
   Ask({this, &SalesmanMenuUI::Answer});
 }
 
 void SalesmanMenuUI::Answer(const Row<WWWResponse>&, int code, const std::string&) {
-  waits_ = false;
   if (code < 0) return;  // the player knows already, and may try again
   OnBought();
   dispatchEvent(Event::ON_GAME_DATA_UPDATE);

@@ -52,5 +52,4 @@ class SalesmanMenuUI : public Component {
 
  private:
   void Answer(const Row<WWWResponse>& response, int code, const std::string& message);
-  bool waits_ = false;  // for the answer to a purchase
 };

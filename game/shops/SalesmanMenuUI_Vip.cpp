@@ -143,18 +143,15 @@ void SalesmanMenuUI_Vip::ShowContent(int kind, const Row<t_market_shop_data>& go
 // ---- The purchase
 
 void SalesmanMenuUI_Vip::OnClick_Buy() {
-  if (waits_) return;
   if (GameDataSystem::game_gold() < m_cost) {
     HideMenu();
     return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
   }
   MenuSoundManager::PlaySound("UI_Money");
-  waits_ = true;
   // Whoever asked hears of this purchase, whatever is asked for until the answer comes.
   const int kind = m_vip_type;
   Ask(kind, {this, [this, kind, bought = std::exchange(m_buy_success, nullptr)](
                        const Row<WWWResponse>& response, int, const std::string&) {
-        waits_ = false;
         if (!response || response->err_code < 1) {
           if (!m_buy_success) m_buy_success = bought;  // he may try again
           return;

@@ -75,7 +75,6 @@ class SalesmanMenuUI_Vip : public Component {
   int m_chapter_id = 0;
   int m_stage_id = 0;
   int m_rank_id = 0;
-  bool waits_ = false;  // for the answer to a purchase
   _GameEventCallback m_buy_success;
   _GameEventCallback m_buy_fail;
 };

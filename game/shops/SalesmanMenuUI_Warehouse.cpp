@@ -80,16 +80,14 @@ void SalesmanMenuUI_Warehouse::Show(SALE_WAREHOUSE kind, bool full) {
 void SalesmanMenuUI_Warehouse::OnClick_BuyWarehouseExpand() {
   MenuSoundManager::PlaySound("OPEN");
   const auto row = GameDataSystem::GetMarketShopData(kShop, kRoom);
-  if (waits_ || !row) return;
+  if (!row) return;
   if (!MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->shop_item_cost_type, row->shop_item_cost_value)) {
     return ShowMessageBox(GetStringByKey("MARKET_RESOURCE_NOT_ENOUGH"));
   }
-  waits_ = true;
   AppNetworkSystem::MarketExpandWarehouseSize(kShop, kRoom, 1, {this, &SalesmanMenuUI_Warehouse::Answer});
 }
 
 void SalesmanMenuUI_Warehouse::Answer(const Row<WWWResponse>& response, int code, const std::string&) {
-  waits_ = false;
   if (!response || code < 0) return;  // the player knows already, and may try again
   dispatchEvent(kKinds.at(kRoom).refreshes);
   OnClick_Close();

@@ -20,5 +20,4 @@ class SalesmanMenuUI_Warehouse : public Component {
   void Awake() override;
   void Show(SALE_WAREHOUSE kind, bool full);
   void Answer(const Row<WWWResponse>& response, int code, const std::string& message);
-  bool waits_ = false;  // for the answer to a purchase
 };

@@ -151,7 +151,14 @@ void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(const Row<t_item_data>& item)
       const auto whole = GameDataSystem::GetItemDef(item->id_tag);
       if (!whole) break;
       if (item->sub_type < 21 || item->sub_type > 23) {
-        description = StringFormat(GetText("UI_PIECE_EXCHANGE_FUSION_TEXT"), item->int_tag, whole->c_name);
+        const bool of_artifact = item->sub_type == ARTIFACT_PIECE;  // which takes one of each
+        if (of_artifact) {
+          const auto parts = GameDataSystem::GetWarehouseArtifactPiecesData(whole->guid);
+          const auto part = parts ? Lookup(parts->data_dict, item->int_tag) : nullptr;
+          held = Number(part ? part->numbers : 0);
+        }
+        description = StringFormat(GetText("UI_PIECE_EXCHANGE_FUSION_TEXT"), of_artifact ? whole->rank : item->int_tag,
+                                   whole->c_name);
       } else if (EquipDesLabel::m_DesDict.contains(whole->base_type)) {
         const auto value = EquipDesLabel::Name(whole->base_type);
         description = StringFormat(GetText("UI_PIECE_EXCHANGE_EQUIP_TEXT"), item->int_tag, value, whole->base_value);

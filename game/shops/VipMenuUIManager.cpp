@@ -103,17 +103,15 @@ void VipMenuUIManager::OnClickShowVipPackageInfo() {
 
 void VipMenuUIManager::OnClickBuyVipPackage() {
   const auto def = GameDataSystem::GetVipDef(VIPInfoLevel);
-  if (!def || waits_) return;
+  if (!def) return;
   if (GameDataSystem::vip() < VIPInfoLevel) return dispatchEvent(Event::VIP_BUY_PACKAGE, {.id = VIPInfoLevel});
   if (!MarketCheckEnoughCostValue::CheckGold(def->vip_package_cost)) {
     return dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
   }
-  waits_ = true;
   AppNetworkSystem::BuyVipPackage(VIPInfoLevel, {this, &VipMenuUIManager::BuyVipPackageCallback});
 }
 
 void VipMenuUIManager::BuyVipPackageCallback(const Row<WWWResponse>& response, int code, const std::string&) {
-  waits_ = false;
   const auto* const bought = dynamic_cast<const BuyVipPackageHandler::Response*>(response.get());
   if (code < 0 || !bought) return;
   if (GameDataSystem::m_package_def_dict.contains(bought->vip_package_id)) {

@@ -47,5 +47,4 @@ class VipMenuUIManager : public Component {
   static constexpr int MaxContents = 20;
   std::vector<Ref<UILabel>> Contents;
   int VIPInfoLevel = 1;
-  bool waits_ = false;  // for the answer to a purchase
 };

@@ -123,7 +123,6 @@ void TeamLevelPackageMgr::OnClickShowBuyWindow(Ref<TeamLevelPackageInterface> ca
 }
 
 void TeamLevelPackageMgr::OnClickBuy(Ref<TeamLevelPackageInfoUnit> panel) {
-  if (waits_) return;
   const auto& row = panel->packageInfo();
   const bool enough = MarketCheckEnoughCostValue::MarketCheckEnoughCost(row->_cost_type, row->_cost_value);
   if (!enough && row->_cost_type == MARKET_COST_TYPE::GOLD) {
@@ -135,12 +134,10 @@ void TeamLevelPackageMgr::OnClickBuy(Ref<TeamLevelPackageInfoUnit> panel) {
     return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   }
   m_lastBuyInfoUnit = panel;
-  waits_ = true;
   AppNetworkSystem::BuyTeamLevelPackage(row->team_level, row->_i, {this, &TeamLevelPackageMgr::BuyPackageCallBack});
 }
 
 void TeamLevelPackageMgr::BuyPackageCallBack(const Row<WWWResponse>&, int code, const std::string&) {
-  waits_ = false;
   if (code < 0) return;
   m_lastBuyInfoUnit->SetBuyButtonShow(0, true);
   RefreshPackage(false);

@@ -53,5 +53,4 @@ class TeamLevelPackageMgr : public Component {
   Ref<TeamLevelPackageInfoUnit> m_lastBuyInfoUnit;
   bool m_AllBuy = false;
   bool m_bFristLoad = true;
-  bool waits_ = false;  // for the answer to a purchase
 };

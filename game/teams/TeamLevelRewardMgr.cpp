@@ -70,9 +70,8 @@ void TeamLevelRewardMgr::Refresh_ReceiveReward() {
 }
 
 void TeamLevelRewardMgr::OnClick_TeamLvReward() {
-  if (!m_wait_receive_reward || waits_) return;
+  if (!m_wait_receive_reward) return;
   if (IsReached()) {
-    waits_ = true;
     AppNetworkSystem::ConfirmTeamLvReward(m_wait_receive_reward->team_level,
                                           {this, &TeamLevelRewardMgr::Response_ConfirmTeamLvReward});
   } else {
@@ -90,7 +89,6 @@ void TeamLevelRewardMgr::OnClick_CloseDetailWindow() {
 }
 
 void TeamLevelRewardMgr::Response_ConfirmTeamLvReward(const Row<WWWResponse>&, int code, const std::string&) {
-  waits_ = false;
   if (code < 1) return;
   Refresh_RewardData();
   RewardUIManager::Show(RewardUIManager::WINDOW, true);

@@ -31,5 +31,4 @@ class TeamLevelRewardMgr : public Component {
   void Response_ConfirmTeamLvReward(const Row<WWWResponse>& response, int code, const std::string& message);
 
   Row<t_team_level_reward_data> m_wait_receive_reward;  // the next one
-  bool waits_ = false;                                  // for its answer
 };

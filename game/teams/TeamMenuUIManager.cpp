@@ -34,6 +34,14 @@ constexpr std::array kTeams{EditedTeam{TEAM_TYPE::STAGE_TEAM, "CHARLIST_INTEAM_C
 
 const Row<t_account_team>& Team() { return GameDataSystem::m_curr_fight_team; }
 
+// As the lobby and the map show it. At the fair all five fight.
+int Might(int team_type) {
+  if (team_type < TEAM_TYPE::CROSS_ARENA_TEAM_A) return FightPoint::GetTeamFinalFightPoint(Team(), false);
+  int points = 0;
+  for (const auto& sn : Team()->team_sns) points += FightPoint::GetCharFinalFightPoints(sn);
+  return points;
+}
+
 }  // namespace
 
 // ---- Coming and going
@@ -84,8 +92,8 @@ void TeamMenuUIManager::ShowMenu() {
   m_labelTitle->SetText(LanguageStringTable::GetText(edited.title));
   m_skillWindow->SetActive(false);
   m_slots->Select(-1);
+  HoldMember("");
   RefreshMaster();
-  RefreshSlots();
   SelectElement(ElementDisplayType::All);
   m_memberList->object().SetActive(false);
   StartRoutine(UnfoldPicker());
@@ -178,7 +186,7 @@ void TeamMenuUIManager::SaveChange() {
 
 void TeamMenuUIManager::RefreshSlots() {
   if (!Team()) return;
-  const int points = FightPoint::GetTeamFinalFightPoint(Team(), false);  // as the lobby and the map show it
+  const int points = Might(kTeams.at(m_edit_teamID).type);
   Team()->fight_points = points;
   m_labelTeamFightPoint->SetText(
       StringUtility::StringFormat(LanguageStringTable::GetText("TREASURESTAGE_23_TEAMBATTLE_VALUE"), points));

@@ -30,6 +30,7 @@ void TeamMenuUIManager::RefreshMaster() {
   for (const auto& label : {m_masterLevel, m_masterValue, m_masterFightPoint}) label->SetText("");
   Cards::Write(m_masterLock, m_masterFlag ? "" : WithUnlockLevel("MASTER_09_MASTER_UNLOCK_TIPS"));
   if (m_masterFlag) ShowMasterProgress();
+  RefreshSlots();  // his level counts for the team's might
 }
 
 void TeamMenuUIManager::ShowMasterProgress() {

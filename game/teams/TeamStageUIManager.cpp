@@ -131,6 +131,7 @@ void TeamStageUIManager::OnSelect_Tab(Ref<SwitchTabUI> tab) {
   for (const auto& other : m_tabs) other->Select(other == tab);
   const auto element = elements.find(tab->object().name);
   if (element != elements.end()) m_selectHeroListMgr->Refresh_List_By_Tab(element->second);
+  m_selectRoomListMgr->Refresh_List_All(m_nowMode);
 }
 
 void TeamStageUIManager::OnClickFindHeroRoom() {

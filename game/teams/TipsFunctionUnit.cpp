@@ -53,15 +53,14 @@ int PlaysLeft(int chapter) {
 
 Tip EventStages(bool bosses) {
   Tip tip{bosses ? "OnClick_GoToEventStage" : "OnClick_GoToEventStageMenu", false, "", 0};
-  int last = 0;
+  std::set<int> counted;
   for (const auto& [key, log] : m_dict_account_stage_logs) {
     const int chapter = log->chapter_id;
     const auto stage = GetStageData(chapter, log->stage_id, log->rank_id);
     if (!stage) break;
     const bool fits = bosses ? chapter >= 200 && chapter < 300 : chapter >= 300 && chapter < 400;
-    if (!fits || chapter == last || team_level() < stage->condition_team_level) continue;
+    if (!fits || team_level() < stage->condition_team_level || !counted.insert(chapter).second) continue;
     tip.key = Join("-", chapter, log->stage_id, log->rank_id);
-    last = chapter;
     tip.count += std::max(PlaysLeft(chapter), 0);
   }
   tip.shown = tip.count >= 1 && IsOpen(bosses ? TeachingDef::DAY_FIGHT : TeachingDef::EXP_STAGE);

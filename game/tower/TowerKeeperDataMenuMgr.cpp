@@ -103,6 +103,9 @@ void TowerKeeperDataMenuMgr::SetRewardDetail(int floor) {
 }
 
 void TowerKeeperDataMenuMgr::OnClick_InviteFriend() {
+  const auto refuse = [](const char* why) { AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey(why)); };
+  if (!GameDataSystem::HasRoomForFriends()) return refuse("MY_FRIENDS_LIMIT_IS_REACHED");
+  if (GameDataSystem::IsFriend(m_keeper->guid)) return refuse("FRIENDS_ALREADY_FRIEND");
   AppNetworkSystem::AskAddFriend(m_keeper->guid, {this, &TowerKeeperDataMenuMgr::Response_AskFriend});
 }
 void TowerKeeperDataMenuMgr::Response_AskFriend(const Row<WWWResponse>&, int code, const std::string&) {

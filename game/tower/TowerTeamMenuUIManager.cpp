@@ -110,11 +110,15 @@ void TowerTeamMenuUIManager::OnAddCharInTeamBySn(const std::string& sn) {
   UpdatePvpcTeam();
 }
 
-// Who is new at the back brings his own skill, not that of who was there.
+// Who is new at the back brings his own skill, not that of who was there. Who was there already takes his along.
 void TowerTeamMenuUIManager::ChooseSkills(const t_account_team::Slots& before) {
+  const std::array skills{Team()->sub_sk_1, Team()->sub_sk_2};
+  const auto supporters = std::span(before).last(skills.size());
   for (int i = TeamSlots::kFirstSupporter; i < std::ssize(before); ++i) {
     const auto sn = Team()->GetCharSn(i);
-    if (sn != before[i]) TeamSlots::SupportSkill(*Team(), i) = GameDataSystem::GetCharSupportSkillIdx(sn);
+    const auto place = static_cast<std::size_t>(std::ranges::find(supporters, sn) - supporters.begin());
+    TeamSlots::SupportSkill(*Team(), i) =
+        place < skills.size() ? skills[place] : GameDataSystem::GetCharSupportSkillIdx(sn);
   }
 }
 

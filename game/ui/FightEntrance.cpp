@@ -171,7 +171,8 @@ void FightEntrance::ReadyToLoadFightStage(GameEvent& evt) {
   StageLoadingSystem::m_stage_name = StageConfig::GetStageNameWithRank(chapter, stage, rank, 1);
   StageLoadingSystem::m_is_teaching_stage = false;
   if (GameGlobalMode::IsForceDungeonMode()) SetupForceBoss(Join("-", chapter, stage, rank));
-  if (!std::exchange(m_loading_fight_stage, true)) CallLater(0.01f, &FightEntrance::PrepareLoadFightStage);
+  if (!m_loads_stage) CallLater(0.01f, &FightEntrance::PrepareLoadFightStage);
+  m_loads_stage.emplace();
   dispatchEvent(Event::CHAT_ROOM_RESET_MENU);
 }
 

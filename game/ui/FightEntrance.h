@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/app/GameEventManager.h"
+#include "game/net/MyWebRequest.h"
 
 class FightEntrance : public Component {
   COMPONENT(FightEntrance, Component)
@@ -12,5 +13,5 @@ class FightEntrance : public Component {
   void PrepareLoadFightStage();
   void StartLoadFightStage();
 
-  bool m_loading_fight_stage = false;
+  std::optional<TapGate> m_loads_stage;  // no more taps until the lobby is gone
 };

@@ -129,7 +129,7 @@ void ExpectRevenge(Account& account, const std::string& guid) { account.Get<Stan
 RULE(PVPB_GetMyData_Handler) {
   const auto& mine = account.Get<Standing>();
   const auto& team = account.Team(TEAM_TYPE::PVPB_TEAM);
-  const auto& leader = account.Hero(account.Team(TEAM_TYPE::STAGE_TEAM).main_sn_1);
+  const auto& leader = account.Hero((team.HasNoLeader() ? account.Team(TEAM_TYPE::STAGE_TEAM) : team).main_sn_1);
   answer.Set("pvp_group", 1);
   answer.Set("data", t_pvpb_mydata{.guid = account.guid(),
                                    .pvp_group = 1,

@@ -49,7 +49,7 @@ constexpr int kFirstRaid = 130;  // its lesson, which is sure to bring the corne
 bool GetsCorner(Account& account, int piece, Pool pool) {
   if (!account.HasLearned(kFirstRaid)) return true;
   const int rank = Corner(piece).rank;
-  return account.Luck((pool == kPlayer ? 45 : 25) - 5 * (rank - 4));
+  return account.Luck(pool == kPlayer ? (rank > 4 ? 40 : 45) : 25 - 5 * (rank - 4));
 }
 
 // A raid that is won: Coppers, and with luck the corner.

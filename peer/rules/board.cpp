@@ -2,6 +2,7 @@
 // roads, the questions on them and the end of a turn must be the same on both sides.
 #include "peer/Rule.h"
 #include "peer/Tables.h"
+#include "peer/rules/letters.h"
 
 namespace peer {
 
@@ -164,6 +165,12 @@ void Walk(Account& account, BoardGame& game) {
   EndTurn(account, game, kind);
 }
 
+void TakeFerry(Account& account, BoardGame& game) {
+  game.at->current_map_sn = game.at->sub_map_sn;
+  game.at->current_grid_order = 0;
+  EndTurn(account, game, kNothing);
+}
+
 void Answered(BoardGame& game, Question question) {
   Need(std::exchange(game.question, kNone) == question, "ERR_NOT_ALLOWED");
 }
@@ -178,9 +185,11 @@ void BeginTurn(Account& account, BoardGame& game, int steps) {
 
 }  // namespace
 
-// Whoever looks at the board anew has left the turn before: its steps are lost. A lap's parcel still waits.
+// Whoever looks at the board anew has left the turn before: its steps are lost. A lap's parcel still waits, and the ferry
+// takes who has not answered.
 RULE(GetRichRecordsHandler) {
   auto& game = GameOf(account);
+  if (game.question == kStepOver) TakeFerry(account, game);
   game.steps = 0;
   if (game.question != kLapDone) game.question = kNone;
   answer.Set("account_rich_records", game.at);
@@ -234,9 +243,7 @@ RULE(RichEnterTransportHandler) {
   if (ask.Number("enter", 0, 1) == 0) {
     Walk(account, game);
   } else {
-    game.at->current_map_sn = game.at->sub_map_sn;
-    game.at->current_grid_order = 0;
-    EndTurn(account, game, kNothing);
+    TakeFerry(account, game);
   }
   answer.Set("m_account_rich_records", game.at);
 }
@@ -261,12 +268,17 @@ RULE(ConfirmRichMissionRewardHandler) {
   account.Reward(MARKET_COST_TYPE::PACKAGE, chest.package_id, 1);
 }
 
-// Every morning there are five dice again, and the goals and chests begin anew.
+// Every morning there are five dice again, and the goals and chests begin anew. Those that were left closed are sent.
 DAILY(BoardGame) {
   constexpr int kDice = 5;
   account.SetAmount("rich_dice", std::max(account.Amount("rich_dice"), kDice));
-  GameOf(account).at->active_point = 0;
   auto& data = account.Get<AccountData>();
+  const int points = std::exchange(GameOf(account).at->active_point, 0);
+  for (const auto& chest : kChests.rows()) {
+    const bool open = std::ranges::any_of(data.account_rich_mission_reward_logs,
+                                          [&](const auto& other) { return other->reward_id == chest.reward_id; });
+    if (points >= chest._condition && !open) DeliverParcel(account, chest.package_id);
+  }
   data.account_rich_mission_records = std::vector<Row<t_account_rich_mission_records>>();
   data.account_rich_mission_value = std::vector<Row<t_account_rich_mission_value>>();
   data.account_rich_mission_reward_logs = std::vector<Row<t_account_rich_mission_reward_logs>>();

@@ -49,9 +49,9 @@ std::vector<std::string> TalkOf(const Account& account, const char* room) {
   return engine::ReadJson<std::vector<std::string>>(ReadTable(answer, "messages_json").Text());
 }
 
-// Whoever comes finds a talk under way. It goes on every half a minute, at night more slowly; each day brings a notice.
+// Whoever comes finds a talk under way. It goes on every three minutes, at night more slowly; each day brings a notice.
 void LetOthersTalk(Account& account, ChatRoom& room) {
-  constexpr long kPause = 30, kDay = 86400, kMostTalk = 24, kNewTalk = 12, kMostNotices = 3;
+  constexpr long kPause = 180, kDay = 86400, kMostTalk = 24, kNewTalk = 12, kMostNotices = 3;
   if (room.id == kTable) return;
   const bool board = room.id == kBoard, street = room.id == kStreet;
   const long passed = (account.Now() - room.last_time) / (board ? kDay : kPause);

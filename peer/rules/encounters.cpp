@@ -66,6 +66,19 @@ DAILY(Road) {
   if (met) std::erase_if(*met, [&](const auto& record) { return IsGone(account, *record); });
 }
 
+void PostponeEncounters(Account& account, long seconds) {
+  for (const auto& record : account.Get<Adventures>().record_rows) {
+    record->disappear_time = Account::TimeText(Account::Time(record->disappear_time) + seconds);
+  }
+}
+
+// Whoever is at the team's level waits for its next one.
+static bool CanLearn(Account& account) {
+  const int limit = account.HeroLevelLimit();
+  return std::ranges::any_of(Self(account, TEAM_TYPE::STAGE_TEAM).heroes,
+                             [&](const auto& hero) { return hero->level < limit; });
+}
+
 // After every sixth fight that was won somebody stands by the road.
 void MeetSomebody(Account& account, Answer& answer) {
   constexpr int kFights = 6, kMinutes = 60, kDay = 86400;
@@ -74,7 +87,9 @@ void MeetSomebody(Account& account, Answer& answer) {
   t_account_adventure_record met{};
   met.sn = account.NewSerial();
   met.guid = account.guid();
-  met.group = met.type = account.Draw(kTrader, kGuest + 1);
+  do {
+    met.group = met.type = account.Draw(kTrader, kGuest + 1);
+  } while (met.type == kTeacher && !CanLearn(account));
   met.appear_time = account.Today();
   const auto gives = [&](int item, int amount) { met.exc_item_id = item, met.exc_value = amount; };
   const auto costs = [&](int money) { met.cost_type = Resource("game_money").id, met.cost_value = money; };
@@ -251,11 +266,26 @@ RULE(GetForceStageTreasureHandler) {
   answer.Set("treasure_record", cellar.treasures);
 }
 
+// What the player has won there and not collected.
+static void SendTreasures(Account& account, const Cellar& cellar) {
+  for (const auto& treasure : kTreasures.rows()) {
+    const bool won = std::ranges::any_of(cellar.stages, [&](const auto& stage) {
+      return stage->win && stage->stage_id == treasure.condition_stage_id && stage->rank_id == treasure.condition_rank_id;
+    });
+    const bool taken = std::ranges::any_of(
+        cellar.treasures, [&](const auto& other) { return other->treasure_id == treasure.treasure_id; });
+    if (won && !taken) DeliverParcel(account, treasure.package_id);
+  }
+}
+
 // Each week its doors are shut again. Until then the others go down, too, and leave the last blow to the player.
 DAILY(Cellar) {
   account.SetAmount("force_stage_play_points", 3);
   auto& cellar = account.Get<Cellar>();
-  if (cellar.week != account.Week()) cellar = {};
+  if (cellar.week != account.Week()) {
+    SendTreasures(account, cellar);
+    cellar = {};
+  }
   for (const auto& boss : cellar.stages) {
     const int least = std::min(boss->boss_hp, boss->boss_max_hp / 10);
     boss->boss_hp = std::max(least, boss->boss_hp - boss->boss_max_hp / 3);

@@ -56,6 +56,7 @@ struct HoldUp {
   FIELD(int, cart);
   FIELD(int, fortune);
   FIELD(bool, fights);
+  FIELD(bool, paid);
   FIELD(long, hour);  // in which it came by
 };
 
@@ -69,7 +70,7 @@ int DrawCart(Account& account, int swaps) {
   const int order = std::min(swaps + 1, kChances.rows().back().refresh_order);
   return Drawn(account, kChances.All(&t_escort_cart_refresh_data::refresh_order, order)).cart_id;
 }
-// Carts come with the hour.
+// Carts come with the hour. Whoever has paid for his keeps it.
 long HourOf(Account& account) { return account.Now() / 3600; }
 int DrawFortune(Account& account) { return Drawn(account, kFortunes.All()).augur_id; }
 
@@ -96,7 +97,7 @@ Freight& Underway(Account& account, const Ask& ask) {
 void ShowSwaps(Account& account, Answer& answer) {
   Rows<t_account_escort_guard_cart_refresh_records> counts;
   for (int path = 1; path <= kPaths; ++path) {
-    const int swaps = account.Get<Freight>().roads[path - 1].swaps;
+    const int swaps = std::min(account.Get<Freight>().roads[path - 1].swaps, kChances.rows().back().refresh_order - 1);
     counts.push_back(MakeRow(t_account_escort_guard_cart_refresh_records{account.guid(), path, swaps}));
   }
   answer.Set("refresh_counts", counts);
@@ -126,7 +127,7 @@ void GainGoods(Account& account, int cart, int percent) {
 RULE(SelectEscortGuardPathHandler) {
   auto& road = RoadOf(account, ask);
   const long hour = HourOf(account);
-  if (std::exchange(road.hour, hour) != hour) road.cart = DrawCart(account, 0);
+  if (std::exchange(road.hour, hour) != hour && road.swaps == 0) road.cart = DrawCart(account, 0);
   account.Get<Freight>().path = 0;  // whoever is here has left the cart that was on its way
   answer.code = road.cart;
 }
@@ -212,7 +213,8 @@ RULE(RefreshEscortRobCartHandler) {
   const bool another = ask.Number("cost_gold", 0, 1) == 1;
   if (another) PayForAnother(account, "escort_rob_cart_points");
   const long hour = HourOf(account);
-  if (another || robbery.hour != hour) {
+  if (another || (robbery.hour != hour && !robbery.paid)) {
+    robbery.paid |= another;
     robbery.hour = hour;
     robbery.fights = false;  // a hold-up that was left is over
     const auto last = robbery.guid;

@@ -272,7 +272,7 @@ void Decide(Account& account, Fair& fair) {
   }
 }
 
-// ---- What it pays. Who has not asked for it by the next fair gets it by letter.
+// ---- What it pays. Who has not asked for it in time gets it by letter.
 
 void Give(Account& account, int mail_tag, const char* resource, int amount, bool late) {
   if (!late || amount == 0) return account.Gain(resource, amount);
@@ -383,9 +383,12 @@ Fair& FairOf(Account& account) {
   for (const auto& row : kDates.rows()) {
     if (Account::Time(row.cross_arena_date) <= account.Now()) date = row.cross_arena_date;
   }
+  // After its second day nobody asks for his prizes but the champion, whom his own page pays.
+  if (account.Now() >= Account::Time(fair.date) + 2 * 86400) {
+    if (fair.date != date || !IsMe(fair, ChampionOf(fair))) PayStages(account, fair, true);
+    PayBets(account, fair, true);
+  }
   if (fair.date == date) return fair;
-  PayStages(account, fair, true);
-  PayBets(account, fair, true);
   fair = {.date = date};
   Decide(account, fair);
   return fair;

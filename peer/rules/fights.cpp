@@ -405,6 +405,7 @@ RULE(PlayDailyBossStartHandler) {
   CheckPlays(account, stage);
   SendSupporter(account, ask, answer);
   CountFight(account, stage, true);  // whoever leaves him has met him
+  Did(account, deeds::kMeetBoss);
   answer.Set("stage_key", BeginFight(account, "boss " + stage.ToString()));
 }
 RULE(PlayDailyBossEndHandler) {
@@ -414,7 +415,6 @@ RULE(PlayDailyBossEndHandler) {
   int& most = account.Get<BossDamage>().today;
   most = std::max(most, damage);
   ThankSupporter(account);
-  Did(account, deeds::kMeetBoss);
   answer.Set("current_stage", stage.ToString());
   for (const auto* band : kBossRewards.All(&t_daily_boss_rewards::boss_stage_id, stage.stage_id)) {
     if (damage < band->demage_1 || damage > band->demage_2) continue;

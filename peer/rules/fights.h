@@ -17,6 +17,7 @@ std::string BeginFight(Account& account, const std::string& stage, const std::ve
 std::vector<int> EndFight(Account& account, const std::string& stage, const std::string& key);
 // Who wins meets somebody now and then; the answer brings them.
 void MeetSomebody(Account& account, Answer& answer);
+void PostponeEncounters(Account& account, long seconds);
 
 // The most that the player has done to the boss of the day.
 struct BossDamage {

@@ -29,6 +29,7 @@ struct War {
   FIELD(int, inspired);
   FIELD(std::vector<int>, bought);  // pep talks and rests
   FIELD(int, met);                  // people
+  FIELD(int, fought);               // the turn of the last fight
   FIELD(std::string, opponent);
   FIELD(std::string, key);  // of the fight that is going on
 };
@@ -53,34 +54,44 @@ t_force_command_records& OrderOf(Account& account, int force, int order) {
   return *orders->back();
 }
 
-void Call(Account& account, int force, int order) {
-  auto& row = OrderOf(account, force, order);
+void Call(Account& account, t_force_command_records& row, long end) {
   const bool holds = !row.limit_time.empty() && Account::Time(row.limit_time) > account.Now();
   row.command_stack = holds ? row.command_stack + 1 : 1;
   ++row.command_times;
-  row.limit_time = Account::TimeText(account.Now() + kOrderTime);
+  row.limit_time = Account::TimeText(end);
 }
 
-// The other forces call out one every ten minutes, in turn.
+// The leaders of each force call out one every ten minutes, in turn.
+int TurnOf(Account& account) {
+  return static_cast<int>((account.Now() % 86400 - Constant("force_battle_start_time") * 60) / kOrderTime);
+}
+int FirstTurn(int force, int order) { return (force + order) % 3; }
+
 Rows<t_force_command_records> Orders(Account& account) {
-  const int own = MembershipOf(account).force_id;
+  const int turn = TurnOf(account);
   Rows<t_force_command_records> rows;
   for (int force = 1; force <= 3; ++force) {
     for (const int order : {kStrike, kGetUp, kPush}) {
       auto row = OrderOf(account, force, order);
-      const long turn = account.Now() / kOrderTime;
-      if (force != own && turn % 3 == (force + order) % 3) {
-        row.command_stack = 1;
-        row.command_times = static_cast<int>(turn % 5) + 1;
-        row.limit_time = Account::TimeText((turn + 1) * kOrderTime);
-      }
+      const int first = FirstTurn(force, order);
+      row.command_times += std::max(turn + 2 - first, 0) / 3;  // before this turn
+      if (turn % 3 == first) Call(account, row, (account.Now() / kOrderTime + 1) * kOrderTime);
       rows.push_back(MakeRow(row));
     }
   }
   return rows;
 }
 
+// All get up at what their leaders have called out since, but for the last of the three orders.
+void HearLeaders(Account& account) {
+  auto& war = account.Get<War>();
+  const int turn = TurnOf(account);
+  const bool push = turn % 3 == FirstTurn(MembershipOf(account).force_id, kPush);
+  if (turn - war.fought > push) war.heroes = {};
+}
+
 void Remember(Account& account, const t_force_warehouse_char& state) {
+  account.Get<War>().fought = TurnOf(account);
   auto& heroes = account.Get<War>().heroes;
   const auto known = std::ranges::find(heroes, state.char_sn, [](const auto& row) { return row->char_sn; });
   known == heroes.end() ? heroes.push_back(MakeRow(state)) : void(**known = state);
@@ -116,6 +127,7 @@ void EndLeftFight(Account& account) {
 
 RULE(GVG_GetWarehouseCharData_Handler) {
   EndLeftFight(account);
+  HearLeaders(account);
   answer.Set("force_warehouse_chars", account.Get<War>().heroes);
 }
 RULE(GVG_FightStandbyHandler) {
@@ -123,13 +135,13 @@ RULE(GVG_FightStandbyHandler) {
   Need(!account.Team(TEAM_TYPE::FORCE_WAR_TEAM).HasNoLeader(), "ERR_NOT_ALLOWED");
 }
 
-// Somebody of another force, who has had his fights, too.
+// Somebody of another force, who has had his fights, too. The first one is weaker, or alike.
 RULE(GVG_FightMatchHandler) {
   NeedWar(account);
   auto& war = account.Get<War>();
-  auto rival = Rival(account, war.met % kRivals);
-  while (rival.force == MembershipOf(account).force_id) rival = Rival(account, ++war.met % kRivals);
-  ++war.met;
+  const auto next = [&] { return Rival(account, (30 + account.Day() % 10 + 27 * war.met++) % kRivals); };
+  auto rival = next();
+  while (rival.force == MembershipOf(account).force_id) rival = next();
   war.opponent = rival.guid;
   Rows<t_force_warehouse_char> states;
   for (const auto& hero : rival.heroes) {
@@ -203,7 +215,7 @@ RULE(GVG_RankCommandHandler) {
   Need(place > 0 && place <= kTitles.rows().at(kLast[order - 1]).force_rank, "ERR_NOT_ALLOWED");
   Need(order == kStrike || place > kTitles.rows().at(kLast[order - 2]).force_rank, "ERR_NOT_ALLOWED");
   account.Pay("force_points", Constant("force_rank_command_cost_" + std::to_string(order)));
-  Call(account, MembershipOf(account).force_id, order);
+  Call(account, OrderOf(account, MembershipOf(account).force_id, order), account.Now() + kOrderTime);
   if (order != kPush) account.Get<War>().heroes = {};  // all get up
 }
 
@@ -256,7 +268,7 @@ DAILY(War) {
   force.win_times_reward_record = false;
   if (force.force_data) force.force_data->fight_times = 0;
   if (std::exchange(account.Get<War>(), {}).met < 1) return;
-  const int place = PlaceOf(account);
+  const int place = MembershipOf(account).force_rank;  // as he last saw it
   const auto& prizes = kPrizes.rows();  // each reaches down to its place
   const auto prize = std::ranges::find_if(prizes, [&](const auto& row) { return place <= row.ranking; });
   if (place < 1 || prize == prizes.end()) return;

@@ -11,7 +11,6 @@ namespace {
 
 const Table<t_force_mission_data> kChores("GetStaticTable_Stage", "force_mission_data_rows");
 const Table<t_game_force_data> kForceConstants("GetStaticTable_Stage", "game_force_data_rows");
-const Table<t_package_reward_data> kParcels("GetMarketShopDataHandler", "package_reward_data_rows");
 const Table<t_market_shop_data> kGoods("GetMarketShopDataHandler", "market_shop_rows");
 
 constexpr int kForces = 3;
@@ -53,8 +52,12 @@ void Join(Account& account, int force) {
   for (const auto& standing : StandingOfForces(account)) {
     Need(standing->force_id != force || standing->ranking > 1, "ERR_LIMIT_REACHED");  // there is no chair left
   }
-  account.Get<Force>().force_data =
-      MakeRow(t_account_force{.guid = account.guid(), .force_id = force, .join_time = account.Today()});
+  auto& mine = account.Get<Force>().force_data;
+  const int highest = mine ? mine->max_force_feat_point : 0;
+  mine = MakeRow(t_account_force{.guid = account.guid(),
+                                 .force_id = force,
+                                 .max_force_feat_point = highest,
+                                 .join_time = account.Today()});
   account.Get<ForceBoard>() = {};
 }
 
@@ -81,6 +84,13 @@ std::vector<Chore>& ChoresOf(Account& account) {
   return chores;
 }
 
+void Thank(Account& account, const t_force_mission_data& mission, int rank = 1) {
+  Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_FORCE_MISSION,
+                    .mail_subject = "<MAIL_19_SUBJECT>",
+                    .extra_rank = rank,
+                    .package_id = mission.reward_package_id});
+}
+
 t_account_force_mission_records& WarMission(Account& account, int kind) {
   auto& missions = account.Get<ForceBoard>().in_war;
   for (const auto& mission : missions) {
@@ -94,6 +104,10 @@ t_account_force_mission_records& WarMission(Account& account, int kind) {
 }  // namespace
 
 // ---- What other topics ask
+
+int PercentOf(int rank) {
+  return rank > 1 ? Constant("force_mission_rank_" + std::to_string(rank) + "_bouns") : 100;
+}
 
 t_account_force& MembershipOf(Account& account) {
   const auto& force = account.Get<Force>().force_data;
@@ -169,7 +183,9 @@ Rows<t_force_battle_ranking> StandingOfForces(Account& account) {
   constexpr std::array kMerits{1300, 900, 500};
   constexpr int kBefore = 42000, kMeritOfFight = 50;
   const int start = Constant("force_battle_start_time"), end = Constant("force_battle_end_time");
-  const int fought = std::clamp<int>(account.Now() % 86400 / 60, start, end) - start;
+  constexpr int kMorning = 5 * 60;  // until then it is still the day of the last war
+  const int minute = (account.Now() / 60 - kMorning) % 1440 + kMorning;
+  const int fought = std::clamp(minute, start, end) - start;
   const int today = DaysOfTown(account);
   Rows<t_force_battle_ranking> forces;
   const auto& mine = account.Get<Force>().force_data;
@@ -218,7 +234,11 @@ RULE(ForceJoinHandler) {
   Need(!mine || mine->force_id == 0, "ERR_ALREADY_DONE");
   const bool last = StandingOfForces(account)->back()->force_id == force;
   Join(account, force);
-  if (last) account.Gain("game_gold", 100);
+  if (!last) return;
+  Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_FORCE_MISSION,
+                    .mail_subject = "<MAIL_19_SUBJECT>",
+                    .extra_type = MARKET_COST_TYPE::GOLD,
+                    .extra_num = 100});
 }
 
 RULE(ForceDefectionHandler) {
@@ -294,7 +314,14 @@ RULE(ForceGreetingsHandler) {
 
 DAILY(Forces) {
   account.Get<ForceManners>() = {};
-  account.Get<ForceBoard>().in_war = {};
+  auto& missions = account.Get<ForceBoard>().in_war;
+  for (const auto& mine : missions) {
+    if (mine->cur_value < mine->condition || mine->flag == 1) continue;
+    const auto& mission =
+        kChores.Get(&t_force_mission_data::type, kWarMission, &t_force_mission_data::target_type, mine->mission_type);
+    Thank(account, mission);
+  }
+  missions = {};
 }
 
 // ---- The board
@@ -350,14 +377,7 @@ RULE(CheckForceMissionHandler) {
     const auto& mission = MissionOf(chore);
     if (chore.paid || DoneOf(account, chore) < mission.target_amount) continue;
     chore.paid = true;
-    const int percent = chore.rank > 1 ? Constant("force_mission_rank_" + std::to_string(chore.rank) + "_bouns") : 100;
-    for (const auto* thanks : kParcels.All(&t_package_reward_data::_id, mission.reward_package_id)) {
-      Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_FORCE_MISSION,
-                        .mail_subject = "<MAIL_19_SUBJECT>",
-                        .extra_type = thanks->_type,
-                        .extra_id = thanks->_item_id,
-                        .extra_num = thanks->_amount * percent / 100});
-    }
+    Thank(account, mission, chore.rank);
   }
 }
 

@@ -28,6 +28,7 @@ Rows<t_force_battle_ranking> StandingOfForces(Account& account);
 // What the account does counts for the chores on its force's board (kinds of daily missions), and in the war for its
 // own ones.
 void HelpForce(Account& account, int kind, int times);
+int PercentOf(int rank);  // of what a chore pays
 enum WarDeed { kFightInWar = 25, kWinInWar = 26 };
 void DidInWar(Account& account, WarDeed deed);
 void EndLeftFight(Account& account);  // who leaves the war's field in the middle has lost, with his whole team

@@ -5,6 +5,7 @@
 #include "peer/Rule.h"
 #include "peer/Table.h"
 #include "peer/rules/activities.h"
+#include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
 
 namespace peer {
@@ -41,12 +42,11 @@ struct DailyGifts : LoginAnswer {
   FIELD(Rows<t_account_daily_gift>, m_data);
 };
 
+// A gift for each day on which the player has come, also when he left before the board was shown.
 DailyGifts& SignIn(Account& account) {
   auto& gifts = account.Get<DailyGifts>();
-  const bool signed_in = !gifts.m_data.empty() &&
-                         DateOf(Account::Time(gifts.m_data->back()->reward_date)) == DateOf(account.Now());
-  if (!signed_in && gifts.m_data.size() < gifts.m_list.size()) {
-    const int day = static_cast<int>(gifts.m_data.size()) + 1;
+  const int days = std::min(LoginDays(account), static_cast<int>(gifts.m_list.size()));
+  for (int day = static_cast<int>(gifts.m_data.size()) + 1; day <= days; ++day) {
     gifts.m_data.push_back(MakeRow(t_account_daily_gift{account.guid(), day, account.Today(), 0}));
   }
   return gifts;
@@ -110,13 +110,41 @@ Row<t_account_cumulative_login> AddDay(Account& account, MonthBoard& board) {
   board.account_cumulative_login.push_back(row);
   return row;
 }
+// Twice as many for regulars on some days.
+int AmountOf(Account& account, const t_cumulative_login_reward& reward) {
+  return reward.reward_amount * (account.Privilege(VIP_TYPE::CUMULATE_REWARD_PLUS_DAY, reward.day) ? 2 : 1);
+}
+
+// What the player came for and did not sign.
+void SendLeftGifts(Account& account, const MonthBoard& board) {
+  std::vector<t_package_reward_data> gifts;
+  for (const auto& day : board.account_cumulative_login) {
+    if (day->confirm_flag != 0) continue;
+    const auto& reward = *board.reward_rows[day->day - 1];
+    gifts.push_back({._i = static_cast<int>(gifts.size()) + 1,
+                     ._type = reward.reward_type,
+                     ._item_id = reward.reward_item_id,
+                     ._amount = AmountOf(account, reward),
+                     ._cid = reward.reward_cid});
+  }
+  if (gifts.empty()) return;
+  Deliver(account, {.mail_tag = MAIL_TYPE::BACKEND_REWARD,
+                    .mail_subject = "<MAIL_24_SUBJECT>",
+                    .mail_content = "<MAIL_24_TEXT>",
+                    .mail_gifts = WriteJson(gifts),
+                    .package_id = 1});
+}
+
 // One more day for each on which the player comes; another month begins anew.
 MonthBoard& ComeToday(Account& account) {
   auto& board = account.Get<MonthBoard>();
   auto& days = board.account_cumulative_login;
   const auto today = DateOf(account.Now());
   const auto date_of = [](const auto& day) { return DateOf(Account::Time(day->login_date)); };
-  if (!days.empty() && !date_of(days[0]).starts_with(today.substr(0, 7))) days = {};
+  if (!days.empty() && !date_of(days[0]).starts_with(today.substr(0, 7))) {
+    SendLeftGifts(account, board);
+    days = {};
+  }
   const bool came =
       std::ranges::any_of(days, [&](const auto& day) { return date_of(day) == today && day->confirm_flag != 2; });
   if (!came && days.size() < board.reward_rows.size()) AddDay(account, board);
@@ -155,9 +183,8 @@ RULE(ConfirmCumulativeLoginRewardHandler) {
   }
   row->confirm_date = account.Today();
   const auto& reward = *board.reward_rows[day - 1];
-  const int times = account.Privilege(VIP_TYPE::CUMULATE_REWARD_PLUS_DAY, day) ? 2 : 1;
   row->confirm_vip_flag = 1;  // whoever becomes a regular later finds nothing more there
-  account.Reward(reward.reward_type, reward.reward_item_id, reward.reward_amount * times, reward.reward_cid);
+  account.Reward(reward.reward_type, reward.reward_item_id, AmountOf(account, reward), reward.reward_cid);
   answer.code = day;
   answer.heroes = "reward_char_rows";
   answer.Set("account_cumulative_login", std::vector{row});
@@ -243,10 +270,13 @@ constexpr int kGiftOfCodes = 1001;
 // Without its dates the lobby has no button for it: nobody can sign up any more, or he has only just come.
 RULE(CheckUpdateRewardHandler) {
   constexpr int kNewcomers = 10;  // below that team level
+  constexpr long kMonth = 31 * 86400;  // since he came
   const auto& rewards = account.Get<UpdateRewards>();
-  const bool in_time = account.Now() < Account::Time(rewards.update_reward_schedule->end_date);
-  const bool open = in_time && account.team_level() >= kNewcomers;
-  if (open || rewards.update_reward_preorder_record) answer.Set("update_reward_schedule", rewards.update_reward_schedule);
+  auto schedule = *rewards.update_reward_schedule;
+  const long end = account.Registered() + kMonth;
+  schedule.end_date = Account::TimeText(end);
+  const bool open = account.Now() < end && account.team_level() >= kNewcomers;
+  if (open || rewards.update_reward_preorder_record) answer.Set("update_reward_schedule", schedule);
   answer.Set("update_reward_data", rewards.update_reward_data);
   answer.Set("update_reward_preorder_record", rewards.update_reward_preorder_record);
   answer.Set("update_reward_receive_record", rewards.update_reward_receive_record);

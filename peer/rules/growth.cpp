@@ -1,6 +1,7 @@
 // Training rooms, evolution, magic weapons and the master level.
 #include "peer/Rule.h"
 #include "peer/Tables.h"
+#include "peer/rules/missions.h"
 #include "peer/rules/teams.h"
 
 namespace peer {
@@ -30,6 +31,7 @@ RULE(ConfirmAccountMasterLevelUpHandler) {
   account.Pay("master_points", next->master_points);
   ++master.lv;
   master.exp = next->add_exp;
+  CountMight(account);
   answer.Set("account_master_level", master);
 }
 
@@ -286,6 +288,7 @@ RULE(MW_UnlockHandler) {
 RULE(MW_SuccinctHandler) {
   const int id = ask.Number("mw_id", 1), mode = ask.Number("cost_type", 1, 3), times = ask.Number("times", 1, 10);
   Need(WeaponOf(account, id)->_unlock, "ERR_NOT_OPEN");
+  CountMight(account);  // with the last refinement: nobody tells that it was kept
   for (const auto* price :
        kWeaponPrices.All(&t_magic_weapon_cost_data::mw_id, id, &t_magic_weapon_cost_data::cost_type, mode)) {
     account.Pay(price->_resource_id, price->_value * times);

@@ -66,6 +66,7 @@ bool Knows(const Rows<t_account_friends_info>& people, std::string t_account_fri
 }
 
 // From whom the player hears when he is through with a chapter, the first one first.
+const Table<t_package_reward_data> kParcels("GetMarketShopDataHandler", "package_reward_data_rows");
 const Table<t_account_mail_info> kAfterChapters("GetAccountMailListHandler.after_chapters", "m_list");
 
 void SendAfterChapter(Account& account, int chapter) {
@@ -111,6 +112,11 @@ void Deliver(Account& account, t_account_mail_info letter) {
   account.Get<Letters>().m_list.push_back(MakeRow(letter));
 }
 
+void DeliverParcel(Account& account, int package_id) {
+  Deliver(account,
+          {.mail_tag = MAIL_TYPE::REWARD_SYSTEM, .mail_subject = "<MAIL_24_SUBJECT>", .package_id = package_id});
+}
+
 void Postpone(Account& account, long seconds) {
   for (const auto& letter : account.Get<Letters>().m_list) {
     letter->mail_time = Account::TimeText(Account::Time(letter->mail_time) + seconds);
@@ -129,11 +135,11 @@ void DeliverFrom(Account& account, const Player& sender, t_account_mail_info let
   Deliver(account, letter);
 }
 
-Row<t_account_mail_info> Find(Account& account, const std::string& sn, const char* else_refused) {
+Row<t_account_mail_info> Find(Account& account, const std::string& sn) {  // none for one that is gone
   for (const auto& letter : account.Get<Letters>().m_list) {
     if (letter->sn == sn) return letter;
   }
-  throw Refusal(else_refused);
+  return nullptr;
 }
 bool HasLetter(Account& account, const std::string& subject) {
   return std::ranges::any_of(account.Get<Letters>().m_list,
@@ -154,6 +160,10 @@ void Collect(Account& account, const Row<t_account_mail_info>& letter) {
   } else if (own) {
     for (const auto& gift : letter->ConvertPackageInfo()) {
       account.Reward(gift->_type, gift->_item_id, gift->_amount, gift->_cid);
+    }
+  } else if (letter->mail_tag == MAIL_TYPE::REWARD_FORCE_MISSION) {
+    for (const auto* thanks : kParcels.All(&t_package_reward_data::_id, letter->package_id)) {
+      account.Reward(thanks->_type, thanks->_item_id, thanks->_amount * PercentOf(letter->extra_rank) / 100, thanks->_cid);
     }
   } else {
     account.Reward(MARKET_COST_TYPE::PACKAGE, letter->package_id, 1);
@@ -178,17 +188,22 @@ RULE(GetAccountMailListHandler) {
 RULE(ConfirmGetRewardFromMailHandler) {
   const auto& sn = ask.Text("mail_sn");
   if (sn != "0") {
-    const auto letter = Find(account, sn, "ERR_MAIL_GONE");
+    const auto letter = Find(account, sn);
+    Need(bool(letter), "ERR_MAIL_GONE");
     Need(!WouldBeLost(account, *letter), "ERR_PURSE_FULL");
     return Collect(account, letter);
   }
-  const auto letters = *account.Get<Letters>().m_list;
-  for (const auto& letter : letters) {
-    if (HasGift(*letter) && !WouldBeLost(account, *letter)) Collect(account, letter);
-  }
+  auto letters = *account.Get<Letters>().m_list;
+  std::erase_if(letters, [](const auto& letter) { return !HasGift(*letter); });
+  const bool gifts = !letters.empty();
+  std::erase_if(letters, [&](const auto& letter) { return WouldBeLost(account, *letter); });
+  Need(!gifts || !letters.empty(), "ERR_PURSE_FULL");
+  for (const auto& letter : letters) Collect(account, letter);
 }
+// Of what is gone already the game has only not heard.
 RULE(DeleteMailHandler) {
-  const auto letter = Find(account, ask.Text("sn"), "ERR_NOT_FOUND");
+  const auto letter = Find(account, ask.Text("sn"));
+  if (!letter) return;
   Need(letter->lock_flag < 1 || letter->mail_tag == MAIL_TYPE::GRAB_ARTIFACT, "ERR_NOT_ALLOWED");
   Drop(account, letter);
 }
@@ -276,7 +291,8 @@ void ThankForHelp(Account& account) {
 // ---- Friends and enemies
 
 static void SendPerson(Account& account, Answer& answer, const std::string& guid) {
-  answer.Set("m_friend", AsFriend(account, Person(account, guid)));
+  const bool own = guid == account.guid();
+  answer.Set("m_friend", AsFriend(account, own ? Self(account, TEAM_TYPE::STAGE_TEAM) : Person(account, guid)));
 }
 RULE(GetAccountFriendsDataHandler) {
   const auto friends = FriendsOf(account);
@@ -300,7 +316,8 @@ RULE(AskAddFriendHandler) {
   Await(account, &Waiting::friends, guid);
 }
 RULE(ConfirmAskAddFriendHandler) {
-  const auto letter = Find(account, ask.Text("mail_sn"), "ERR_NOT_FOUND");
+  const auto letter = Find(account, ask.Text("mail_sn"));
+  if (!letter) return;
   Need(letter->mail_tag == MAIL_TYPE::AKS_FRIEND && letter->sender_guid == ask.Text("friend_guid"), "ERR_NOT_FOUND");
   if (ask.Number("answer_flag", 0, 1) == 1) AddFriend(account, letter->sender_guid);
   Drop(account, letter);

@@ -23,6 +23,9 @@ struct Guest {
   FIELD(int, free);
 };
 
+// When he comes, or the one before him leaves.
+std::string MorningOf(long week) { return Account::TimeText(week * kDays * 86400 + 5 * 3600); }
+
 // The others draw on each day of the week.
 Rows<t_account_event_lottery_record> Ranking(Account& account, int days) {
   const auto& own = account.Get<Guest>();
@@ -60,10 +63,9 @@ std::string DrawGuest(Account& account, int draw) {
 }  // namespace
 
 RULE(GetEventLotteryDataHandler) {
-  constexpr int kDay = 86400, kMorning = 5 * 3600;
   auto event = ReadTable(kAnswer, "event_lottery_data_row");
-  event.Set("start_date", Account::TimeText(account.Week() * 7 * kDay + kMorning));
-  event.Set("end_date", Account::TimeText((account.Week() + 1) * 7 * kDay + kMorning));
+  event.Set("start_date", MorningOf(account.Week()));
+  event.Set("end_date", MorningOf(account.Week() + 1));
   answer.Set("event_lottery_data_row", event);
   for (const auto* rows :
        {"event_lottery_reward_rows", "event_lottery_show_characters_rows", "event_lottery_description_rows"}) {
@@ -129,7 +131,8 @@ DAILY(Lottery) {
   if (own.free == 0) return;
   Deliver(account, {.mail_tag = MAIL_TYPE::SYSTEM_POST,
                     .mail_subject = "<MAIL_35_SUBJECT>",
-                    .mail_content = "<MAIL_35_TEXT>"});
+                    .mail_content = "<MAIL_35_TEXT>",
+                    .delete_time = MorningOf(own.week + 1)});
 }
 
 }  // namespace peer

@@ -81,8 +81,10 @@ RULE(BuyVipPackageHandler) {
   const int level = ask.Number("vip_level", 1);
   Need(level <= account.vip(), "ERR_LEVEL_TOO_LOW");
   auto& bought = account.Get<AccountData>().vip_package_records_rows;
-  for (const auto& row : bought) Need(row->vip_level != level, "ERR_ALREADY_DONE");
   const auto& regular = kRegulars.Get(&t_vip_def::vip_level, level);
+  for (const auto& row : bought) {
+    Need(row->vip_level != level || row->package_id != regular.vip_package_id, "ERR_ALREADY_DONE");
+  }
   account.Pay("game_gold", regular.vip_package_cost);
   account.Reward(MARKET_COST_TYPE::PACKAGE, regular.vip_package_id, 1);
   bought.push_back(MakeRow(t_account_vip_package_records{account.guid(), level, regular.vip_package_id}));
@@ -208,6 +210,8 @@ void BuyFrom(Account& account, int shop, int slot, int item) {
 }
 
 void PayForNewStock(Account& account, int shop, int privilege) {
+  const bool has_just_come = account.Get<Shelves>().shelves[shop].since < LastDelivery(account);
+  if (has_just_come) return void(StallOf(account, shop));
   const int times = account.Purchase(MARKET_SHOP_ID::BUY_VIP_TYPE, privilege).shop_counter + 1;
   account.Pay("game_gold", Allow(account, privilege, times).cost);
   account.CountPurchase(MARKET_SHOP_ID::BUY_VIP_TYPE, privilege, 1);

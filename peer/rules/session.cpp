@@ -7,8 +7,8 @@
 #include "peer/Tables.h"
 #include "peer/rules/activities.h"
 #include "peer/rules/arena.h"
+#include "peer/rules/fights.h"
 #include "peer/rules/letters.h"
-#include "peer/rules/tower.h"
 
 namespace peer {
 
@@ -46,12 +46,17 @@ std::string CodeOf(Account& account) { return kPlayers.at(account.guid()).code; 
 
 void FollowWall(Account& account, long wall) {
   constexpr long kHour = 3600, kDay = 24 * kHour;
-  constexpr long kAutumn = kHour + 60;  // as two clocks never agree to the second
   const auto& life = account.Get<Life>();
-  const long early = (account.Now() % kDay - wall + kDay) % kDay;
-  // Time goes back only where the player has not been, and his first day begins at five.
-  const long most = life.has_logged_in ? kDay / 2 : 3 * kHour;
-  if (early <= most && life.seen < account.Now() - early - kHour) return account.Pass(-early);
+  const long ahead = account.Now() - wall;
+  // Time goes back only where the player has not been.
+  if ((ahead < 2 * kDay || life.seen < wall) && (ahead > -2 * kDay || !life.has_logged_in)) {
+    if (life.seen < wall - kHour) account.Pass(-ahead);  // else at a later start
+    return;
+  }
+  // Accounts that began in 2024, as all once did, follow the hour alone.
+  const long early = (ahead % kDay + kDay) % kDay;
+  constexpr long kAutumn = kHour + 60;  // as two clocks never agree to the second
+  if (early <= kDay / 2 && life.seen < account.Now() - early - kHour) return account.Pass(-early);
   if (early > kAutumn) account.Pass(kDay - early);
 }
 
@@ -60,7 +65,9 @@ void BeginNow(Account& account) {
   if (life.has_logged_in) return;
   life.day = account.Day();
   auto& data = account.Get<AccountData>();
-  Postpone(account, account.Now() - Account::Time(data.account_info_row->register_time));
+  const long later = account.Now() - account.Registered();
+  Postpone(account, later);
+  PostponeEncounters(account, later);
   data.account_info_row->register_time = data.account_info_row->newbie_mission_start_time = account.Today();
   for (const auto& timer : data.account_warehouse_timer) {
     if (Account::Time(timer->timer_value) > account.Now()) timer->timer_value = account.Today();
@@ -71,7 +78,6 @@ RULE(HelloWorldHandler) {
   const std::string login = ask.Has("login_json") ? ask.Text("login_json") : "";
   const auto wish = login.empty() ? engine::Json::Value() : engine::ReadJson<engine::Json::Value>(login);
   EndLeftDuel(account);
-  EndLeftFloor(account);
   if (account.IsNewDay()) BeginDay(account);
   auto& life = account.Get<Life>();
   life.seen = account.Now();

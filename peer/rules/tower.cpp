@@ -25,18 +25,20 @@ struct Climb {
   RECORD(Climb)
   FIELD(Rows<t_pvp_c_warehouse_char>, heroes);  // who has fought
   FIELD(std::string, key);                      // of the floor that is looked at
-  FIELD(bool, fights);                          // there
   FIELD(int, chest);                            // the floor whose chest waits
 };
 
 const t_pvp_c_stage_data& FloorRow(int floor) { return kFloors.Get(&t_pvp_c_stage_data::pvpc_stage_id, floor); }
 int Top() { return static_cast<int>(kFloors.rows().size()); }
 
+std::string GuardName(const Account& account, int floor) {
+  const auto number = std::to_string(floor);
+  return account.country == "tw" ? "第" + number + "層看門的" : "Guard of floor " + number;
+}
 // He works there, and is as strong as the floor's row tells.
 Player Guard(const Account& account, int floor) {
   auto guard = MakePlayerWith(kFirstGuard + floor, FloorRow(floor).team_fight_points);
-  const auto number = std::to_string(floor);
-  guard.username = account.country == "tw" ? "第" + number + "層看門的" : "Guard of floor " + number;
+  guard.username = GuardName(account, floor);
   return guard;
 }
 
@@ -66,7 +68,9 @@ t_pvp_c_stage_records& Now(Account& account) {
   if (tower.stage_records.empty() || tower.stage_records[0]->opponent_guid.empty()) {
     GoTo(account, tower.stage_records.empty() ? 1 : std::max(tower.stage_records[0]->stage_id, 1));
   }
-  return *tower.stage_records[0];
+  auto& record = *tower.stage_records[0];
+  record.username = GuardName(account, record.stage_id);  // the player may read another language since
+  return record;
 }
 
 void Show(Answer& answer, const Player& player) {
@@ -116,7 +120,10 @@ const Rows<t_pvp_c_tower_keeper>& KeepersOf(Account& account) {
     const auto other = KeeperOf(account, floor);
     const int seconds = kSeconds * FloorRow(floor).team_fight_points / other.team.fight_points;
     const bool has_been_there = seconds <= kSeconds;
-    if (keeper && keeper->guid == account.guid() && (!has_been_there || keeper->clear_time <= seconds)) continue;
+    if (keeper && keeper->guid == account.guid() && (!has_been_there || keeper->clear_time <= seconds)) {
+      keeper->username = account.Get<Life>().username;
+      continue;
+    }
     keeper = MakeRow(t_pvp_c_tower_keeper{.pvpc_stage_id = floor});
     if (!has_been_there) continue;
     keeper->guid = other.guid;
@@ -125,17 +132,6 @@ const Rows<t_pvp_c_tower_keeper>& KeepersOf(Account& account) {
     keeper->clear_time = seconds;
   }
   return keepers;
-}
-
-void EndLeftFloor(Account& account) {
-  auto& climb = account.Get<Climb>();
-  if (!std::exchange(climb.fights, false)) return;
-  climb.key.clear();
-  const auto& team = account.Team(TEAM_TYPE::PVPC_TEAM);
-  for (const auto* sn : {&team.main_sn_1, &team.main_sn_2, &team.main_sn_3}) {
-    if (*sn == "0") continue;
-    Remember(climb.heroes, std::vector{MakeRow(t_pvp_c_warehouse_char{.char_sn = *sn, .guid = account.guid()})});
-  }
 }
 
 RULE(PVPC_GetData_Handler) {
@@ -160,18 +156,12 @@ RULE(PVPC_GetKeeperData_Handler) {
 }
 
 RULE(PVPC_GetMyWarehouseCharData_Handler) { answer.Set("pvp_c_player_warehouse_chars", account.Get<Climb>().heroes); }
-// Whoever sends his team goes in.
-RULE(PVPC_UpdateMyTeam_Handler) {
-  Need(ask.Number("stage_id") == Now(account).stage_id, "ERR_NOT_ALLOWED");
-  account.Get<Climb>().fights = true;
-}
+RULE(PVPC_UpdateMyTeam_Handler) { Need(ask.Number("stage_id") == Now(account).stage_id, "ERR_NOT_ALLOWED"); }
 
 RULE(PVPC_StartMatch_Handler) {
   const auto& record = Now(account);
   Need(ask.Number("stage_id") == record.stage_id && record.win != 1, "ERR_NOT_ALLOWED");
-  auto& climb = account.Get<Climb>();
-  climb.fights = false;
-  answer.Set("stage_key", climb.key = "tower-" + account.NewSerial());
+  answer.Set("stage_key", account.Get<Climb>().key = "tower-" + account.NewSerial());
 }
 
 RULE(PVPC_SaveFightResult_Handler) {
@@ -180,7 +170,6 @@ RULE(PVPC_SaveFightResult_Handler) {
   const int floor = record.stage_id;
   Need(!climb.key.empty() && ask.Text("stage_key") == climb.key && ask.Number("stage_id") == floor, "ERR_NOT_ALLOWED");
   climb.key.clear();
-  climb.fights = false;
   Remember(climb.heroes, ask.Records<t_pvp_c_warehouse_char>("pvpc_my_team_char_data"));
   record.team_rage_points = ask.Number("my_team_rage_points");
   record.opponent_rage_points = ask.Number("opponent_team_rage_points");
@@ -242,6 +231,12 @@ RULE(PVPC_QuickPlay_Handler) {
   answer.Set("opponent_warehouse_chars", account.Get<Tower>().opponent_warehouse_chars);
 }
 
-DAILY(Tower) { account.SetAmount("pvpc_reset_points", std::max(account.Amount("pvpc_reset_points"), 1)); }
+// A fresh start leads back to the first floor: who stands there finds his heroes rested without one.
+DAILY(Tower) {
+  account.SetAmount("pvpc_reset_points", std::max(account.Amount("pvpc_reset_points"), 1));
+  for (const auto& floor : account.Get<Tower>().stage_records) {
+    if (floor->stage_id == 1) account.Get<Climb>().heroes = {};
+  }
+}
 
 }  // namespace peer

@@ -212,13 +212,10 @@ TEST_F(Festival, HasButtonsInTheLobby) {
           R"({"name": "Bar", "use": "activities_bar", "components": {"ActivitiesMenuUIManager": {"List_ShowType": [3, 4, 123]}}})"),
       false));
   Run(0.1);
-  EXPECT_EQ(buttons(), "Half price; Who is who; ");
-  // After four days the next present is a hero's corners.
-  for (const int order : {1, 2, 3, 4}) Record("101", order).flag = 1;
   GetCharacterDef("Char_QVMC0106")->c_name = "Easy Mo";
-  EXPECT_EQ(buttons(), "Easy Mo\ncomes on day 5; Half price; Who is who; ");
+  EXPECT_EQ(buttons(), "Easy Mo\non day 5; Half price; Who is who; ");
   for (auto& [order, record] : m_account_activity_records_dict.at("105")) record->flag = 1;
-  EXPECT_EQ(buttons(), "Easy Mo\ncomes on day 5; Who is who; ") << "all is taken";
+  EXPECT_EQ(buttons(), "Easy Mo\non day 5; Who is who; ") << "all is taken";
 }
 
 }  // namespace

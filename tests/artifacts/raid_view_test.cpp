@@ -53,6 +53,8 @@ TEST_F(RaidView, ListsTenRaids) {
                 {.iDataArray = std::vector{0, 0, 0, 1}, .strDataArray = std::vector<std::string>(4)});
   Run(1);
   EXPECT_FALSE(Shown("m_TenMatchWindow/Button - OnClick_Confirm"));
+  Run(3);
+  EXPECT_EQ(SceneObject::Find("Node - Who Def")->localScale().y, 1) << "who was folded up before has won this time";
   PressAtLast("m_animeFihgtLose/Button - OnClick_EndFightLose");
   EXPECT_FALSE(Shown("artifact_fight"));
 }

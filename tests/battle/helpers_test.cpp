@@ -91,6 +91,54 @@ TEST_F(Helpers, ASupporterDoesWhatHeIsThereForWhereverTheEnemyStands) {
   }
 }
 
+TEST_F(Helpers, ASupporterFindsSomebodyElseWhenHisOwnHasFallen) {
+  Open(GameMode::PVPB_MODE);
+  TakeMinds();
+  StageRoster& roster = Manager().m_roster;
+  const auto fell = [](const Fighter& fighter) {
+    Record(fighter)->m_hp = 0;
+    Manager().SetTargetDead(fighter);
+  };
+  const auto call = [&](const char* id, int index) {
+    const Fighter supporter = Make(id);
+    EXPECT_TRUE(Manager().InitSupportObj(supporter, 0, "0", true, "", false));
+    EXPECT_TRUE(Manager().m_helpers.ShowSupporterToFight(index, true));
+    return supporter;
+  };
+  const auto enemies = roster.m_EnemiesOnStage;
+  for (const auto& enemy : enemies) enemy->SetPosition(roster.GetPlayer(0)->position() + Vec3(0, 0, 5));
+  const float health = Record(enemies[1])->HP();
+  const Fighter striker = call("Char_QVMC0119", 0);
+  Run(0.3);
+  fell(enemies[0]);
+  EXPECT_TRUE(RunUntil([&] { return !IsOnStage(striker); }));
+  EXPECT_LT(Record(enemies[1])->HP(), health);
+
+  const auto left = Record(roster.GetPlayer(1));
+  fell(roster.GetPlayer(0));
+  left->SetHp(left->HpMaxFinal() / 2);
+  const float before = left->HP();
+  const Fighter healer = call("Char_QVMB0001", 1);
+  EXPECT_TRUE(RunUntil([&] { return !IsOnStage(healer); }));
+  EXPECT_GT(left->HP(), before);
+}
+
+TEST_F(Helpers, NobodyIsDazedByHimself) {
+  Open();
+  TakeMinds();
+  const Fighter bell = Make("Char_QVMB0002");  // whoever hits him may be dazed
+  ASSERT_TRUE(Manager().InitEnemyObj(bell, false, ""));
+  Manager().m_roster.SetEnemyIntoStage(bell, false, true);
+  auto& skills = bell->GetComponent<FightComponent>()->m_skills;
+  for (int cast = 0; cast < 30; ++cast) {
+    skills.Fight_ClearSpellCd();
+    EXPECT_TRUE(skills.SpellCasting_NormalSkill(0, bell));
+    Run(1);
+    ASSERT_TRUE(Record(bell)->GetAuraCom("State_Guard"));
+    ASSERT_FALSE(Record(bell)->GetAuraCom("State_Daze"));
+  }
+}
+
 TEST_F(Helpers, WhoTakesOverGoesOnWithTheFight) {
   Open();
   StageRoster& roster = Manager().m_roster;

@@ -140,9 +140,8 @@ class Modes : public Stages, public testing::WithParamInterface<int> {
          }},
         {"war", GameMode::FORCE_WAR, 903, 1,
          [this](auto) {
-           Visit([](auto& account) { account.SetClock("2024-01-02 20:05:00"); });
+           Visit([](auto& account) { account.SetClock("2024-01-02 20:15:00"); });  // his force has no bonus
            Ask("ServerTimeSyncHandler");
-           for (int i = 0; i < 2; ++i) Ask("GVG_FightMatchHandler");  // their heroes would have to be downloaded
            Tell(Ask("GVG_FightMatchHandler"));
          }},
     }};

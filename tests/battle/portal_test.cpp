@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/device/Input.h"
 #include "engine/formats/File.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
@@ -9,6 +10,7 @@
 #include "game/battle/FightYard.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/battle/stage/StageLoadingSystem.h"
@@ -90,6 +92,21 @@ TEST_F(Portals, LeadTheTeamToTheNextBlockAsItIs) {
   Listen(hero.get(), Event::GAME_WIN, [&](GameEvent&) { won = true; });
   KillAll();
   EXPECT_TRUE(RunUntil([&] { return won; }, 20));
+}
+
+TEST_F(Portals, TakeWhoTapsTheirFoot) {
+  auto& manager = *StageCharSystem::instance;
+  const Vec3 gate = manager.GetPortal()->position();
+  manager.m_roster.GetPlayer(0)->SetPosition(gate - Vec3(0, 0, 4));
+  KillAll();
+  Run(3);
+  Listen(&caller, Event::PLAYER_ENTER_PORTAL, [this](GameEvent&) { ++entered; });
+  const Vec2 foot(StageCameraSystem::instance->m_MainCamera->ToScreen(gate - Vec3(0.8f, 0, 1.2f)));
+  for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
+    Input::Send({0, foot, phase});
+    Run(0.1);
+  }
+  EXPECT_TRUE(RunUntil([&] { return entered == 1; }, 3));
 }
 
 TEST_F(Portals, WaitForWhoBurstsOnTheThreshold) {

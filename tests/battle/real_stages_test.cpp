@@ -334,6 +334,8 @@ TEST_F(RealStages, BringEverybodyFromTheTable) {
   for (const auto& helper : Manager().m_roster.m_curr_friends) {
     EXPECT_LT(glm::distance(helper->position(), Manager().m_roster.GetPlayer(0)->position()), 2);
   }
+  const auto& friends = Manager().m_roster.m_curr_friends;
+  EXPECT_GT(glm::distance(friends[0]->position(), friends[1]->position()), 1);
 }
 
 }  // namespace

@@ -108,6 +108,60 @@ TEST_F(Taps, LoseNoSkillAmongManyBlows) {
   EXPECT_GT(hero->m_skills.IsSpellInCD(Manager().GetPlayerSpellId(0)), 0);
 }
 
+// He is in the middle of his first skill, and the second has been tapped, too.
+TEST_F(Taps, SendHimAwayWhateverHeDoes) {
+  Open();
+  for (const auto& enemy : Manager().m_roster.m_EnemiesOnStage) {
+    enemy->GetComponent<ArpgAI_Process>()->SetEnabled(false);
+    enemy->SetPosition({0, 0, 4});
+  }
+  const auto minds = ArpgAI_Center::Instance;
+  minds->m_auto_search = minds->m_auto_spell = false;
+  const auto hero = Manager().m_roster.GetPlayer(0);
+  const auto body = hero->GetComponent<FightComponent>();
+  const auto order = [&](const char* what, const Argument& where = {}) {
+    GlobalCharGameEventMgr::DispatchMessage(hero, what, where);
+  };
+  const auto begin_skills = [&] {
+    body->m_skills.Fight_ClearSpellCd();
+    hero->SetPosition({0, 0, 3});
+    ASSERT_TRUE(RunUntil([&] { return Manager().PlayerSpellAttack1(false, false); }, 5));
+    ASSERT_TRUE(RunUntil([&] { return body->IsNormalSkillAttacking(); }, 5));
+    EXPECT_TRUE(Manager().PlayerSpellAttack2(false, false));
+    Run(0.1);
+  };
+  const Vec3 goal(0, 0, -1);
+  const auto arrives = [&] { return RunUntil([&] { return glm::distance(hero->position(), goal) < 0.3f; }, 3); };
+
+  begin_skills();
+  order("AI_MoveToPoint", goal);
+  EXPECT_TRUE(arrives());
+  EXPECT_EQ(body->m_skills.IsSpellInCD(Manager().GetPlayerSpellId(1)), 0) << "the second skill is forgotten";
+
+  begin_skills();
+  order("AI_Roll", goal);
+  Run(0.1);
+  EXPECT_TRUE(body->IsRolling());
+  Run(2);
+
+  minds->m_auto_spell = true;
+  body->m_skills.Fight_ClearSpellCd();
+  hero->SetPosition({0, 0, 3});
+  order("AI_MoveToPoint", goal);
+  Run(0.3);
+  EXPECT_TRUE(Manager().PlayerSpellAttack1(false, true));
+  EXPECT_TRUE(arrives()) << "skills that cast themselves wait";
+  minds->m_auto_spell = false;
+  Run(2);
+
+  hero->SetPosition({0, 0, 3});
+  order("ChaosState");
+  order("AI_MoveToPoint", goal);
+  Run(2);
+  order("RecoverChaosState");
+  EXPECT_TRUE(arrives()) << "as soon as he can";
+}
+
 TEST_F(Taps, PushTheJoystick) {
   GameGlobalVariables::m_bVirtualPadMode = true;
   Begin();

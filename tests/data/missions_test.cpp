@@ -125,6 +125,7 @@ TEST_F(Missions, KnowWhenAnAchievementIsReached) {
   };
   for (const auto& [step, before, after] : cases) EXPECT_EQ(progress(step), before) << step.achieve_group;
   EXPECT_EQ(progress({16, 0, 3}, ITEM_TYPE::ARMOR), "1 reached");
+  EXPECT_EQ(progress({16, 0, 2}, ITEM_TYPE::ARMOR), "1 reached") << "it was fed from one star to three";
   EXPECT_EQ(progress({16, 0, 3}, ITEM_TYPE::WEAPON), "0");
   EXPECT_EQ(progress({16, 0, 3}), "0 reached");
 

@@ -7,6 +7,7 @@
 #include "game/escort/EscortRoad.h"
 #include "game/escort/GameEventDef_escort.h"
 #include "game/net/operations/escort_guard.h"
+#include "game/net/operations/escort_rob.h"
 #include "game/teams/TeamMemberInterface.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "tests/peer/Touched.h"
@@ -112,6 +113,20 @@ TEST_F(FreightRoad, SendsATeamOffWithACart) {
   EXPECT_EQ(GetAccountResource("escort_guard_points"), 1);
 }
 
+TEST_F(FreightRoad, KeepsACartThatWasPaidFor) {
+  const auto carts_of_a_day = [this] {
+    std::set<int> carts;
+    for (int hour = 0; hour < 24; ++hour) {
+      Visit([](auto& account) { account.Pass(3600); });
+      carts.insert(Ask<SelectEscortGuardPathHandler>([](auto& r) { r.path_id = 2; }));
+    }
+    return carts.size();
+  };
+  EXPECT_GT(carts_of_a_day(), 1u);
+  Ask<RefreshEscortGuardCartHandler>([](auto& r) { r.path_id = 2, r.cost_gold = 1; });
+  EXPECT_EQ(carts_of_a_day(), 1u);
+}
+
 TEST_F(FreightRoad, FindsACartToStop) {
   OpenAt("2024-01-02 20:00:00");
   Press("Button - OnClickRobEscort");
@@ -124,10 +139,8 @@ TEST_F(FreightRoad, FindsACartToStop) {
   EXPECT_NE(second, driver);
   EXPECT_EQ(Guard(), GetCharHeadTexName(m_escort_robed_string_data[2]) + "_h");
   Visit([](auto& account) { account.Pass(3600); });
-  Ask("ServerTimeSyncHandler");
-  Step();
-  Finish();
-  EXPECT_NE(m_escort_robed_string_data[0], second) << "the hour has turned";
+  Ask<RefreshEscortRobCartHandler>([](auto& r) { r.cost_gold = 0; });
+  EXPECT_EQ(m_escort_robed_string_data[0], second) << "he has been paid for";
   Press("escort_target/Button - OnClick_StartGuard");
   Await("m_objAllConfirm");
   server.Spoil("GetEscortRobedTeamHandler", peer::Fault::kRefusal);

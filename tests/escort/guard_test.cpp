@@ -83,4 +83,17 @@ TEST_F(GuardedRoad, LeadsPastRobbersToItsReward) {
   EXPECT_TRUE(Until([&] { return back; }));
 }
 
+TEST_F(GuardedRoad, WaitsForWhoeverThinksOfTurningBack) {
+  Enter(GameMode::CART_MODE, 401, 1);
+  std::vector<GameEvent> asked;
+  Listen(&caller, Event::MESSAGE_BOX_SHOW_YESNO, [&](GameEvent& box) { asked.push_back(box); }, true);
+  for (int i = 0; i < 2; ++i) {
+    SceneObject::FindComponent<UIEscortGuard>()->OnClick_GiveUpEscort();
+    EXPECT_EQ(Time::scale, 0) << "else the cart goes through a portal meanwhile";
+    i == 0 ? asked[i].btn_no_callback() : asked[i].btn_yes_callback();
+    EXPECT_GT(Time::scale, 0);
+  }
+  EXPECT_TRUE(Until([] { return !StageCharSystem::instance; }));
+}
+
 }  // namespace

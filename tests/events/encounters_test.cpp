@@ -120,8 +120,6 @@ TEST_F(Encounters, AreDoubledWithTheirThing) {
   const auto page = GameDataSystem::GetStoreItem("323");
   const int pages = page ? page->numbers : 0;
   Press("brownBtnTransform");
-  EXPECT_EQ(Left(), "12345") << "the lamp is not taken without a word";
-  Press("DoubleWindow/Button - OnClickConfirm");
   EXPECT_EQ(Left(), "1345");
   EXPECT_EQ(GameDataSystem::GetStoreItem("323")->numbers, pages + 6);
 }

@@ -28,7 +28,6 @@ class WarFight : public Stages {
     });
     Ask("ServerTimeSyncHandler");
     Ask("GetAccountForceDataHandler");
-    for (int i = 0; i < 2; ++i) Ask("GVG_FightMatchHandler");  // their heroes would have to be downloaded
     ForceWarUIManager::m_TimeToGetForceAcc = 0;
     SceneObject::PlaceAll(std::move(*SceneLoader::Make("ForceWarScene")));
     Run(0.1);

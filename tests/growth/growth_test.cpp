@@ -65,11 +65,15 @@ TEST_F(Growth, WeaponsArePolishedAndCanStayAsTheyWere) {
   ASSERT_TRUE(screen->m_ObjChanging->active());
   screen->object().GetComponentsInChildren<MagicWeaponInterface>().at(1)->OnClickMagicWeapon();
   EXPECT_TRUE(screen->m_ObjChanging->active()) << "first he has to choose";
+  Press("Button - OnClickGoTo");
+  MenuManager::HideShowingMenu();
+  EXPECT_EQ(MenuManager::GetShowingMenuCnt(), 1) << "the way home is open, and a worse result stays";
   server.Spoil("MW_SuccinctCancelHandler", peer::Fault::kRefusal);
   Press("Button - OnClickCancel");
   EXPECT_TRUE(screen->m_ObjChanging->active()) << "he can still choose";
   Press("Button - OnClickCancel");
   EXPECT_EQ(values(), before);
+  EXPECT_EQ(MenuManager::GetShowingMenuCnt(), 0);
   Press("Button - OnClickChain_10");
   Press("Button - OnClickSave");
   EXPECT_NE(values(), before);

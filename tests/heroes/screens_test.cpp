@@ -80,13 +80,15 @@ TEST_F(HeroScreens, TakeCornersForThanks) {
   Press("typeTabs 5");
   Press("btnExchange");
   Press("Btn -  BrowseMode");
-  Press(SceneObject::FindComponent<CharPieceExchange>()->gridPiece->cells().at(0));
+  const auto exchange = SceneObject::FindComponent<CharPieceExchange>();
+  Press(exchange->gridPiece->cells().at(0));
   Press("Button - OnClick_SellPiece");
   const int bring = ToInt(SceneObject::Find("Label - HeroPoint")->GetComponent<UILabel>()->text());
   EXPECT_GT(bring, 0);
   Press("Button - OnClick_ConfirmSellPiece");
   EXPECT_EQ(GameDataSystem::GetAccountResource("hero_points"), points + bring);
   EXPECT_FALSE(SceneObject::Find("nodeExchange"));
+  EXPECT_TRUE(exchange->gridExchange->cells().empty()) << "they would be offered again";
 }
 
 // One step back closes the window of a hero to come. Whoever follows his corners elsewhere has left it.

@@ -122,6 +122,7 @@ TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
 
 TEST_F(AccountTest, IsTaughtOnlyWhatHasOpenedLately) {
   constexpr int kThreshingFloor = 110, kTower = 122;  // from levels 12 and 20 on
+  constexpr int kWorkbench = 102;                     // after the first fight on the back of the map
   {
     peer::Account account("new", file);
     while (account.team_level() < 19) account.GainTeamExp(1000);
@@ -130,6 +131,7 @@ TEST_F(AccountTest, IsTaughtOnlyWhatHasOpenedLately) {
   peer::Account account("new", file);
   EXPECT_TRUE(account.HasLearned(kThreshingFloor));
   EXPECT_FALSE(account.HasLearned(kTower));
+  EXPECT_FALSE(account.HasLearned(kWorkbench));
 }
 
 struct Board {
@@ -173,7 +175,7 @@ TEST_F(AccountTest, IsPaidForAFairWhoseSignUpIsOlder) {
 TEST_F(AccountTest, IsARegularForGoldThatWasEarnedBeforeItCounted) {
   {
     peer::Account account("new", file);
-    account.SetAmount("game_gold", 1300);
+    account.SetAmount("game_gold", 1500);  // 200 of it were a present
     account.Keep();
   }
   EXPECT_EQ(peer::Account("new", file).vip(), 2);
@@ -221,7 +223,7 @@ TEST_F(AccountTest, BeginsWhenThePlayerFirstComes) {
   for (const auto& [wall, time] : {std::pair(5 * 60 + 40, "01 05:40, 71, 1"),
                                    {8 * 60 + 40, "01 08:40, 71, 1"},
                                    {23 * 60 + 50, "01 23:50, 71, 1"},
-                                   {30, "02 00:30, 71, 1"}}) {
+                                   {24 * 60 + 30, "02 00:30, 71, 1"}}) {
     EXPECT_EQ(first_day([&](auto& account) { FollowWall(account, wall * 60); }), time);
   }
   EXPECT_EQ(first_day([](auto& account) { account.SetClock("2024-01-03 20:05:00"); }), "03 20:05, 71, 1");
@@ -241,6 +243,26 @@ TEST_F(AccountTest, GoesByTheWallAndSeesNoHourTwice) {
   EXPECT_EQ(follow(0, 45), "02 00:45") << "he has slept meanwhile, and gone west";
   server.Answer("HelloWorldHandler", {});
   EXPECT_EQ(follow(23, 30), "02 23:30");
+}
+
+TEST_F(AccountTest, GoesByThePlayersCalendar) {
+  const auto follow = [](peer::GameServer& server, const std::string& wall) {
+    FollowWall(server.account, peer::Account::Time(wall));
+    BeginNow(server.account);
+    server.Answer("HelloWorldHandler", {});
+    return server.account.Today().substr(0, 16);
+  };
+  peer::GameServer server("new");
+  for (const auto* wall : {"2026-12-30 23:50", "2026-12-31 08:00", "2027-01-01 00:10", "2027-01-02 07:00"}) {
+    EXPECT_EQ(follow(server, wall), wall);
+  }
+  EXPECT_EQ(peer::DaysOfTown(server.account), 3);
+  EXPECT_EQ(follow(server, "2027-01-02 01:00"), "2027-01-02 07:00") << "he has gone west";
+  EXPECT_EQ(follow(server, "2027-01-02 22:00"), "2027-01-02 22:00");
+
+  peer::GameServer old("new");
+  old.Answer("HelloWorldHandler", {});
+  EXPECT_EQ(follow(old, "2026-12-30 20:00"), "2024-01-01 20:00") << "when all accounts began";
 }
 
 TEST_F(AccountTest, HasTheRoomThatIsPromisedToRegulars) {

@@ -2,8 +2,10 @@
 #include "game/net/operations/forces.h"
 
 #include "game/data/GameDataSystem_forces.h"
+#include "game/data/GameDataSystem_shops.h"
 #include "game/net/operations/force_offices.h"
 #include "game/net/operations/force_war.h"
+#include "game/net/operations/mail.h"
 #include "peer/rules/forces.h"
 #include "tests/peer/Played.h"
 
@@ -25,7 +27,10 @@ TEST_F(Newcomer, JoinsAForceAndLeavesItPolitely) {
   const auto last = std::ranges::find_if(GameDataSystem::m_force_battle_ranking, [](const auto& force) {
                       return force.second->ranking == 3;
                     })->first;
-  Does<ForceJoinHandler>([&](auto& r) { r.force_id = last; });  // brings its present
+  EXPECT_EQ(Ask<ForceJoinHandler>([&](auto& r) { r.force_id = last; }), 1);
+  const int gold = GameDataSystem::game_gold();
+  Does<ConfirmGetRewardFromMailHandler>([](auto& r) { r.mail_sn = "0"; });
+  EXPECT_GE(GameDataSystem::game_gold(), gold + 100) << "it has a present for newcomers";
   Ask("GetAccountForceDataHandler");
   EXPECT_EQ(m_account_force->force_id, last);
   EXPECT_EQ(m_account_force->force_rank, 0);
@@ -86,6 +91,39 @@ TEST_F(Played, LosesAFightOfTheWarByLeavingIt) {
   Refuses<GVG_CheckFightTimesRewardHandler>(-114, [](auto&) {});
 }
 
+TEST_F(Played, IsLedThroughTheWar) {
+  Visit([](auto& account) {
+    account.SetClock("2024-01-01 20:05:00");
+    peer::MembershipOf(account).force_id = 1;
+  });
+  Ask("GetAccountForceDataHandler");
+  EXPECT_EQ(Ask("GVG_FightMatchHandler"), 1);
+  EXPECT_LE(GameDataSystem::GetChar(GameDataSystem::m_gvg_opponent_team->main_sn_1)->level,
+            GameDataSystem::team_level())
+      << "nobody begins with the strongest";
+  EXPECT_EQ(Ask("GVG_FightStartHandler"), 1);
+  const auto lying = [&] {
+    GameDataSystem::own::m_force_warehouse_char_dict.clear();
+    Ask("GVG_GetWarehouseCharData_Handler");
+    return GameDataSystem::m_force_warehouse_char_dict.size();
+  };
+  const auto order = [&] {
+    Ask("GVG_GetRankCommandRecordsHandler");
+    for (const auto& row : GameDataSystem::m_force_command_self) {
+      if (!row->limit_time.empty()) return std::pair(row->command_id, row->command_times);
+    }
+    return std::pair(0, 0);
+  };
+  EXPECT_EQ(order(), std::pair(2, 1));
+  EXPECT_EQ(lying(), 5u) << "he has left the fight";
+  Visit([](auto& account) { account.Pass(600); });
+  EXPECT_EQ(order(), std::pair(3, 1));
+  EXPECT_EQ(lying(), 5u);
+  Visit([](auto& account) { account.Pass(600); });
+  EXPECT_EQ(order(), std::pair(1, 1));
+  EXPECT_EQ(lying(), 0u) << "\"All Together\"";
+}
+
 TEST_F(Played, IsNotAloneInTheWar) {
   const auto merits = [&](const char* time) {
     Visit([&](auto& account) { account.SetClock(time); });
@@ -101,7 +139,7 @@ TEST_F(Played, IsNotAloneInTheWar) {
     EXPECT_GT(soon[i], before[i]);
     EXPECT_GT(after[i], soon[i]);
   }
-  EXPECT_EQ(merits("2024-01-02 12:00:00"), after);
+  for (const auto* later : {"2024-01-02 00:30:00", "2024-01-02 12:00:00"}) EXPECT_EQ(merits(later), after);
 }
 
 // The board: what a leader puts up is done by all, and paid by letter.
@@ -133,6 +171,12 @@ TEST_F(Played, PutsUpChoresAsALeader) {
   EXPECT_EQ(GameDataSystem::m_mission_records.size(), 1u) << "the board has room again";
   Ask("CheckForceMissionHandler");
   EXPECT_TRUE(thanked()) << "who comes late is paid, too";
+  Ask("GetMarketShopDataHandler");
+  constexpr int kThanks = 1063;
+  const auto& thanks = *Lookup(GameDataSystem::m_package_reward_dict, kThanks)[0];
+  const int points = GetAccountResource(thanks._type);
+  Does<ConfirmGetRewardFromMailHandler>([](auto& r) { r.mail_sn = "0"; });
+  EXPECT_EQ(GetAccountResource(thanks._type), points + 3 * thanks._amount) << "the best request pays twice as much";
 }
 
 }  // namespace

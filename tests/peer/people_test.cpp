@@ -127,6 +127,7 @@ TEST_F(People, KeepTheirPresentsUntilThereIsRoom) {
   };
   EXPECT_EQ(collect(999, sn), -122);
   EXPECT_GE(collect(999, "0"), 0);
+  EXPECT_EQ(collect(999, "0"), -122) << "there is nothing else left";
   EXPECT_GE(collect(900, sn), 0);
   EXPECT_EQ(account.Amount("game_ap"), 960);
 }
@@ -254,6 +255,51 @@ TEST_F(People, KeepTheirSeatsBesideTheGuestWhenHeLeaves) {
   EXPECT_EQ(std::ranges::count(letters, kUpToTheTenth, [](const auto& one) { return one["package_id"].Int(); }), 1);
 }
 
+struct BoardGame {
+  RECORD(BoardGame)
+  FIELD(Row<t_account_rich_records>, at);
+  FIELD(int, question);
+};
+TEST_F(People, SendWhatWasEarnedAndLeftLying) {
+  account.SetClock("2024-01-31 09:00:00");  // tomorrow begin a week and a month
+  Ask("HelloWorldHandler");
+  const auto gifts = [&] {
+    std::multiset<int> kinds;
+    const auto letters = Ask("GetAccountMailListHandler", R"({"last_sn":"10003050000"})")["m_list"];
+    for (const auto& letter : letters.list()) {
+      if (letter["package_id"].Int() > 0) kinds.insert(letter["mail_tag"].Int());
+    }
+    return kinds;
+  };
+  const std::multiset<int> none;
+  EXPECT_EQ(gifts(), none);
+  for (int i = 0; i < 20; ++i) peer::DidInWar(account, peer::kFightInWar);
+  const std::string door = R"("chapter_id":700,"stage_id":1,"rank_id":1)";
+  const auto key = Ask("PlayForceStageStartHandler", "{" + door + "}")["stage_key"].Text();
+  Ask("PlayForceStageEndHandler", "{" + door + R"(,"win":1,"damage":9,"boss_max_hp":9,"stage_key":")" + key + "\"}");
+  account.Get<BoardGame>().at = MakeRow(t_account_rich_records{1, 2, 1});
+  account.Get<BoardGame>().at->active_point = 10;
+  account.Keep();
+  account.Undo();
+  EXPECT_EQ(Ask("GetCumulativeLoginDataHandler")["account_cumulative_login"].size(), 1u);
+  NextMorning();
+  Ask("GetCumulativeLoginDataHandler");
+  const std::multiset<int> all{MAIL_TYPE::REWARD_FORCE_MISSION, MAIL_TYPE::REWARD_SYSTEM, MAIL_TYPE::REWARD_SYSTEM,
+                               MAIL_TYPE::BACKEND_REWARD};
+  EXPECT_EQ(gifts(), all);
+  Ask("ConfirmGetRewardFromMailHandler", R"({"mail_sn":"0"})");
+  NextMorning();
+  EXPECT_EQ(gifts(), none) << "once";
+}
+
+TEST_F(People, TakeWhoDoesNotAnswerAcrossToTheIsland) {
+  constexpr int kStepOver = 2;
+  account.Get<BoardGame>() = {MakeRow(t_account_rich_records{1, 2, 1}), kStepOver};
+  account.Keep();
+  account.Undo();
+  EXPECT_EQ(Ask("GetRichRecordsHandler")["account_rich_records"]["current_map_sn"].Int(), 2);
+}
+
 // Whoever plays each day has raised one team of his three.
 TEST_F(People, CanBeBeatenAtTheFair) {
   account.GiveHero("Char_QVMB0002");
@@ -285,6 +331,13 @@ TEST_F(People, CanBeBeatenAtTheFair) {
     won += result["win"].Int();
     account.Pass(7 * 86400 - 13 * 3600);
   }
+  town.Answer("CA_SignUpHandler", Value::Members{{"all_team_data", rows}});
+  account.Pass(2 * 86400);
+  Ask("HelloWorldHandler");
+  const auto letters = Ask("GetAccountMailListHandler", R"({"last_sn":"10003050000"})")["m_list"];
+  EXPECT_TRUE(std::ranges::any_of(letters.list(), [](const auto& letter) {
+    return letter["mail_tag"].Int() == MAIL_TYPE::CROSS_ARENA_WIN;
+  })) << "after its last day nobody can ask for his prize";
   EXPECT_GT(won, kFairs * kBouts * 3 / 10);
   EXPECT_LT(won, kFairs * kBouts * 7 / 10);
 }

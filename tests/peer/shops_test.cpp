@@ -54,6 +54,10 @@ TEST_F(Played, BuysWhereGoodsChange) {
   const int third = GameDataSystem::m_secret_market_shop_data[2]->shop_item_id;
   Visit([](auto& account) { account.Pass(86400); });
   Refuses<BuyAccountMultipleShopHandler>(-6602, [=](auto& r) { buy(r), r.shop_item_sn = 3, r.shop_item_id = third; });
+  const int gold = GameDataSystem::game_gold();
+  EXPECT_EQ(Ask<AccountShopRefreshItemHandler>(look), 1);
+  EXPECT_EQ(GameDataSystem::game_gold(), gold) << "it has come by itself";
+  Does<AccountShopRefreshItemHandler>(look);
 }
 
 TEST_F(Played, DrawsGuestsAndFinds) {

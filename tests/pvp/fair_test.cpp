@@ -50,7 +50,7 @@ TEST_F(Fair, IsThereForTwoDays) {
                         {"2024-01-01 21:50:00", 1, "m_RoundImg01", ""},
                         {"2024-01-01 22:00:00", 11, "", "m_RoundImg01 m_promotionList"},
                         {"2024-01-02 10:45:00", 2, "m_RoundImg02", "m_RoundImg02 m_SecondBattleList"},
-                        {"2024-01-02 13:00:00", 12, "", "m_RoundImg02 m_SecondUpPlayerList"},
+                        {"2024-01-02 12:30:00", 12, "", "m_RoundImg02 m_SecondUpPlayerList"},
                         {"2024-01-02 18:20:00", 3, "m_RoundImg03", "m_RoundImg03 m_FinalBattleList"}};
   for (const auto& hour : hours) {
     SCOPED_TRACE(hour.time);

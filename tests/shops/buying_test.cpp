@@ -45,8 +45,8 @@ TEST_F(Buying, PaysOnceHoweverOftenOneTaps) {
   const int gold = GameDataSystem::game_gold();
   int price, param;
   GameDataSystem::GetVipUnlockCostByCount(VIP_TYPE::BUY_AP, 1, price, param);
-  window->OnClick_Buy();
-  window->OnClick_Buy();
+  Tap("Button - OnClick_Buy");
+  Tap("Button - OnClick_Buy");
   Finish();
   EXPECT_EQ(bought, 1);
   EXPECT_EQ(GameDataSystem::game_gold(), gold - price);

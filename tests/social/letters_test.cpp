@@ -44,10 +44,10 @@ class LetterScreens : public Touched {
     Ask("GetAccountHatredsDataHandler");
   }
   // Cells are named after their letters. The newest stand on top.
-  static std::string CellOf(int tag) {
+  static std::string CellOf(int tag, bool goes = false) {  // by itself, after its time
     for (const auto& mail : *m_account_mails_arr | std::views::reverse) {
       const auto cell = "Mail-" + mail->sn;
-      if (mail->mail_tag == tag && Shown(cell)) return cell;
+      if (mail->mail_tag == tag && !mail->delete_time.empty() == goes && Shown(cell)) return cell;
     }
     ADD_FAILURE() << "no letter of this kind is in view: " << tag;
     return "Mail-0";
@@ -94,7 +94,7 @@ TEST_F(LetterScreens, AreReadOnceAndRemembered) {
 
 TEST_F(LetterScreens, BringFriendsWhoWriteBack) {
   Open("LettersScene", Event::SHOW_MAIL_MENU);
-  const auto cell = CellOf(MAIL_TYPE::AKS_FRIEND);
+  const auto cell = CellOf(MAIL_TYPE::AKS_FRIEND, true);
   const auto guid = m_account_mails.at(cell.substr(5))->sender_guid;
   const int seats = GetAccountResource("friends_cnt_max");
   SetAccountResource("friends_cnt_max", static_cast<int>(m_my_friends.size()));

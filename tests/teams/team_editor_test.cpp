@@ -54,6 +54,18 @@ class TeamEditor : public Played {
   std::vector<std::string> heroes;
 };
 
+TEST_F(TeamEditor, CountsAllFiveForTheFair) {
+  TakeHeroes();
+  Open(2);
+  screen->OnClick_Clear();
+  int might = 0;
+  for (int i = 0; i < 5; ++i) {
+    Pick(heroes[i]);
+    might += GameDataSystem::GetMyChar(heroes[i])->fight_points;
+  }
+  EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A)->fight_points, might);
+}
+
 TEST_F(TeamEditor, FillsGapsFromTheFrontAndTellsTheServerOnce) {
   TakeHeroes();
   Open(0);

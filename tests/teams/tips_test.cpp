@@ -64,6 +64,10 @@ TEST_F(Tips, CountWhatIsLeftToday) {
   SetAccountResource("blood_books", 0);
   Open();
   EXPECT_FALSE(Shown("1-6"));
+  Try({{301, 1, 0, 1}, {302, 1, 0, 1}});
+  const auto left = Text("1-4/labelDescription");
+  Try({{301, 1, 0, 1}, {302, 1, 0, 1}, {301, 2, 0, 1}});
+  EXPECT_EQ(Text("1-4/labelDescription"), left) << "an event counts twice";
   Press("m_tabTipsFunc 3");
   EXPECT_TRUE(Shown("3-1"));
   EXPECT_FALSE(Shown("1-3")) << "another tab's";

@@ -27,6 +27,15 @@ class Tower : public Touched {
     Ask("PVPC_GetData_Handler");
   }
   static int Floor() { return static_cast<int>(m_pvpc_stage_records.size()); }
+  static void Carry(const std::string& card, const std::string& place) {
+    const auto from = UIEvents::PlaceOf(Widget(card)), to = UIEvents::PlaceOf(Widget(place));
+    ASSERT_TRUE(from && to);
+    for (const auto& [at, phase] :
+         {std::pair(*from, TouchPhase::kBegan), {*to, TouchPhase::kMoved}, {*to, TouchPhase::kEnded}}) {
+      Input::Send({0, at, phase});
+      Run(0.1);
+    }
+  }
 };
 
 TEST_F(Tower, LetsInWhomTheServerKnowsToBeWell) {
@@ -54,15 +63,21 @@ TEST_F(Tower, LetsWhoIsCarriedToTheBackBringHisOwnSkill) {
   const auto team = GetFightTeam(TEAM_TYPE::PVPC_TEAM);
   const auto leader = team->main_sn_1;
   team->sub_sk_2 = (GetCharSupportSkillIdx(leader) + 1) % 3;
-  const auto from = UIEvents::PlaceOf(Widget("tower_team/m_NowTeamMember 1"));
-  const auto to = UIEvents::PlaceOf(Widget("tower_team/m_NowTeamMember 5"));
-  ASSERT_TRUE(from && to);
-  for (const auto& [place, phase] : {std::pair(*from, TouchPhase::kBegan), {*to, TouchPhase::kMoved}, {*to, TouchPhase::kEnded}}) {
-    Input::Send({0, place, phase});
-    Run(0.1);
-  }
+  Carry("tower_team/m_NowTeamMember 1", "tower_team/m_NowTeamMember 5");
   EXPECT_EQ(team->sub_sn_2, leader);
   EXPECT_EQ(team->sub_sk_2, GetCharSupportSkillIdx(leader));
+}
+
+TEST_F(Tower, LetsSupportersWhoChangePlacesKeepTheirSkills) {
+  Open("TowerScene", Event::TREASURE_FIGHT_PREPARE_SHOW, {.id = Floor()});
+  const auto team = GetFightTeam(TEAM_TYPE::PVPC_TEAM);
+  team->sub_sk_1 = 2;
+  team->sub_sk_2 = 1;
+  const auto last = team->sub_sn_2;
+  Carry("tower_team/m_NowTeamMember 4", "tower_team/m_NowTeamMember 5");
+  EXPECT_EQ(team->sub_sn_1, last);
+  EXPECT_EQ(team->sub_sk_1, 1);
+  EXPECT_EQ(team->sub_sk_2, 2);
 }
 
 TEST_F(Tower, HasSoupForTheFolded) {
@@ -95,20 +110,32 @@ TEST_F(Tower, HasSoupForTheFolded) {
   EXPECT_EQ(GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1, leader);
 }
 
-TEST_F(Tower, FoldsWhoeverIsLeftInAFight) {
+TEST_F(Tower, HasABedAtItsFoot) {
   const auto folded = [this] {
     own::m_pvpc_my_warehouse_char_dict.clear();
     Ask("PVPC_GetMyWarehouseCharData_Handler");
-    return std::ranges::count_if(m_pvpc_my_warehouse_char_dict, [](const auto& row) { return row.second->char_hp == 0; });
+    return m_pvpc_my_warehouse_char_dict.size();
   };
-  const auto at_floor = [](auto& r) { r.stage_id = Floor(); };
-  Ask<PVPC_StartMatch_Handler>(at_floor);
-  LogIn();
-  EXPECT_EQ(folded(), 0) << "he has only looked";
-  Ask<PVPC_StartMatch_Handler>(at_floor);
-  Ask<PVPC_UpdateMyTeam_Handler>(at_floor);
-  LogIn();
-  EXPECT_EQ(folded(), 3);
+  const auto lose_and_sleep = [&] {
+    Ask<PVPC_StartMatch_Handler>([](auto& r) { r.stage_id = Floor(); });
+    EXPECT_GE(Ask<PVPC_SaveFightResult_Handler>([&](auto& r) {
+      r.stage_id = Floor();
+      r.stage_key = PlayStageStartHandler::m_stage_key;
+      r.pvpc_my_team_char_data = std::vector{MakeRow(t_pvp_c_warehouse_char{.char_sn = "7", .char_hp = 0})};
+      r.pvpc_opponent_team_char_data = std::vector<Row<t_pvp_c_warehouse_char>>();
+    }), 0);
+    EXPECT_EQ(folded(), 1u);
+    Visit([](auto& account) { account.Pass(86400); });
+  };
+  ASSERT_GT(Floor(), 1);
+  lose_and_sleep();
+  EXPECT_EQ(folded(), 1u);
+  Ask("PVPC_ResetData_Handler");
+  own::m_pvpc_stage_records = {};
+  Ask("PVPC_GetData_Handler");
+  ASSERT_EQ(Floor(), 1);
+  lose_and_sleep();
+  EXPECT_EQ(folded(), 0u) << "there is no fresh start there";
 }
 
 TEST_F(Tower, RemembersAllGuardsWhoHaveFought) {

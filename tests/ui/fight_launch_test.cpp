@@ -54,6 +54,10 @@ TEST_F(FightLaunch, TakesTheTeamAndItsFriendAlongOnce) {
   EXPECT_EQ(StageLoadingSystem::m_stage_name, "3_2_1");
   Run(0.2);
   EXPECT_EQ(std::ranges::count(opened, "ReadyToLoadStage"), 1);
+  EXPECT_FALSE(UIEvents::GateIsOpen()) << "a hasty tap would spend another try";
+  MenuManager::instance->Release();
+  Run(0.1);
+  EXPECT_TRUE(UIEvents::GateIsOpen());
 }
 
 TEST_F(FightLaunch, GivesTheStrongerSideOfAnArenaItsHandicap) {

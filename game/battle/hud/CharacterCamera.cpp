@@ -55,6 +55,8 @@ void CharacterCamera::StartTransition(bool to_power_effect, bool flies) {
   m_transition = transition;
   m_transition_timer = 0;
   m_flies = flies;
+  // He comes out of the dark into the light of his stage.
+  m_PowerEffect_BackGroundCamera->background = to_power_effect ? Colour(0, 0, 0, 1) : StageLight::Current().background;
   ShowPowerEffect(true);
   TurnOffCamera();
 }

@@ -1,5 +1,6 @@
 #include "game/battle/hud/InputManager.h"
 
+#include "engine/world/Collider.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/CharGameEventMgr.h"
@@ -28,6 +29,16 @@ void Order(const std::string& message, const Argument& argument) {
 // The ground, and what is around each enemy for fingers.
 std::optional<RayHit> DoRayCasting(const Ray& ray) {
   return Physics::CastRay(ray, 100, LayerMask("Stage") | LayerMask("Enemy-Touch"));
+}
+
+// Who taps the open gate, or the ground that is seen through it, wants to go in.
+Vec3 IntoGate(const Vec3& point) {
+  const auto& gate = StageCharSystem::instance->GetPortal();
+  const auto threshold = gate ? gate->GetComponent<Collider>() : nullptr;
+  if (!threshold || !threshold->enabled()) return point;
+  const Vec3 way = point - gate->position();
+  const bool meant = std::abs(way.x) <= 1.2f && way.z >= -1.5f && way.z <= 4.5f;
+  return meant ? gate->position() : point;
 }
 
 }  // namespace
@@ -68,7 +79,7 @@ void InputManager::OnClick(const Ray& ray, bool double_click) {
   const auto hit = DoRayCasting(ray);
   if (!hit || GameGlobalVariables::m_bGameResult || !StageCharSystem::instance->CheckGamePlaying()) return;
   if (hit->object->layer == Layer("Stage")) {
-    TapGround(hit->point, double_click);
+    TapGround(IntoGate(hit->point), double_click);
   } else {
     AttackEnemy(hit->object);
   }

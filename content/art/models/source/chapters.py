@@ -19,14 +19,14 @@ def shop(s):
         f.line([(-1.6, z - .5), (-.8, z + .5), (0, z - .5), (.8, z + .5), (1.6, z - .5)], '#E9C25A', .22)
     for k in (-1, 1):
         for i in range(9):
-            s.put('Shelf', k * 8.2, -8.5 + 4.6 * i, -k * 90, 1.25)
+            s.put('Shelf', k * 9.0, -8.5 + 4.6 * i, -k * 90, 1.25)
         for z in (-3, 6, 15):
-            s.put('Ladder', k * 7.0, z + k, -k * 90, 1.2)
+            s.put('Ladder', k * 7.9, z + k, -k * 90, 1.2)
             s.lamp(k * 5.5, z, 4)
-    s.sides('Crates Barrel Ledgers Crates', 6.9, -7, 24, 6.5, 60, .8)
+    s.sides('Crates Barrel Ledgers Crates', 7.6, -7, 24, 6.5, 60, .8)
     s.put('Counter', 0, 21, 0, 1.5)
     s.lamp(0, 17, 4, reach=7)
-    s.put('Cat', 5.8, 4.5, -60, .8)
+    s.put('Cat', 6.6, 4.5, -60, .8)
 
 
 @stage('1_2', 'PawnCellar', 'day')
@@ -61,7 +61,7 @@ def door(s):
     for z in np.arange(-9, 26, 2.2):       # where he dragged it
         f.line([(3.2 + .3 * np.sin(z), z), (3.2 + .3 * np.sin(z + 2), z + 1.9)], '#8C7A66', .12)
         f.line([(4.6 + .3 * np.sin(z), z), (4.6 + .3 * np.sin(z + 2), z + 1.9)], '#8C7A66', .12)
-    s.put('Door', 8.6, 9.5, -34, 1.25)
+    s.put('Door', 9.4, 9.5, -34, 1.25)
     s.lamp(7.4, 8, 3, reach=7)
     s.put('HouseNoDoor', -11.5, 14.5, 62, 1.25)
     s.lamp(-7.5, 13, 2, reach=7)
@@ -116,11 +116,11 @@ def accounts(s):
             f.line([(-2.6, z - .4), (2.0, z + .4)], '#C65D4E', .14)
     for i in range(8):
         k, z = (-1, 1)[i % 2], -6 + 5 * i
-        s.put('LampPost', k * 6.9, z, 90 + 90 * k, 1.1)
+        s.put('LampPost', k * 7.2, z, 90 + 90 * k, 1.1)
         s.lamp(k * 6.2, z, 2.6, reach=5)
-    s.put('Abacus', -6.9, 8.5, 62, .7)
-    s.put('Ledgers', 6.9, 5.2, -30, .7)
-    s.put('Ledgers', -6.9, -.5, 40, .7)
+    s.put('Abacus', -7.0, 8.5, 62, .45)
+    s.put('Ledgers', 7.0, 5.2, -30, .45)
+    s.put('Ledgers', -7.0, -.5, 40, .45)
     s.put('Ledgers', 6.8, 13.5, -50, 1.3)
     s.put('Ledgers', -7.0, 17.5, 20, 1.2)
     s.put('Cat', 6.4, 1.2, -100, .75)
@@ -133,11 +133,11 @@ def noodles(s):
     f = s.paint('#8C6A58')
     f.cells(-26, 26, -12, 60, 1.35, 1.35, ('#E9DCC6', '#C65D4E'), 0, .03)
     for i, (k, z) in enumerate(((-1, 1), (1, 3.5), (-1, 9.5), (1, 12.5), (-1, 18.5))):
-        s.put('NoodleBowl', k * 8.7, z, 40 * i, .92)
-        f.disc(k * 8.7, z, 3.0, '#F2E3C0')
-        f.circle(k * 8.7, z, 3.05, '#7A2E28', .16)
+        s.put('NoodleBowl', k * 9.9, z, 40 * i, .92)
+        f.disc(k * 9.9, z, 3.0, '#F2E3C0')
+        f.circle(k * 9.9, z, 3.05, '#7A2E28', .16)
         f.text('一二三四五'[i], k * 5.3, z - .4, 1.0, '#F7F1E2')
-    s.put('NoodleBowl', 9.2, -6.5, 10, .8)
+    s.put('NoodleBowl', 10.2, -6.5, 10, .8)
     s.sides('Sacks Barrel Stool', 8.2, -9, 32, 8.8, 30, 1.0)
     s.lamp(0, 8, 8, reach=14)
 
@@ -152,7 +152,7 @@ def compound(s):
         f.text(str(n), 0, z, 1.5, '#F2CF8A')
         for i in range(min(n, 14)):
             k = 1 if i % 2 else -1
-            s.put('Coins', k * (6.6 + 1.45 * (i // 4) + r.uniform(0, .2)), z + 1.35 * (i // 2 % 2) + r.uniform(0, .3), 0, .8 + .09 * j)
+            s.put('Coins', k * (7.3 + 1.45 * (i // 4) + r.uniform(0, .2)), z + 1.35 * (i // 2 % 2) + r.uniform(0, .3), 0, .8 + .09 * j)
         n *= 2
     s.put('CoinHeap', -10, 23, 0, 2.2)
     s.put('CoinHeap', 10, 24, 0, 2.4)
@@ -176,9 +176,9 @@ def receipt(s):
         for k in (-1, 1):
             f.poly([(k * 5.0, z), (k * 5.0, z + .8), (k * 4.72, z + .4)], '#8A7250', edge=False)
     s.put('ReceiptRoll', 0, 24, 0, 1.45)
-    s.put('Till', 8.3, 6, -50, 1.15)
-    s.put('Till', -8.4, 14, 50, 1.1)
-    s.put('Till', -8.2, -3, 60, .9)
+    s.put('Till', 9.3, 6, -50, 1.15)
+    s.put('Till', -9.3, 14, 50, 1.1)
+    s.put('Till', -9.0, -3, 60, .9)
     s.sides('Coins Crates LampPost', 7.4, -7, 30, 5.5, 50, .9)
 
 
@@ -210,7 +210,7 @@ def fish(s):
     for k in (-1, 1):
         f.boards(k * 7.4 if k > 0 else -26, 26 if k > 0 else -7.4, -12, 60, ('#5A8A98', '#649AA8', '#4F7F8E'), 1.6, 5)
     f.blots(26, ('#A9CBD6', '#8FB8C6'), (.3, .8), (-6, 6), (-10, 28))
-    s.sides('FishRack FishBarrel Fish FishRack FishBarrel', 7.6, -8, 32, 3.7, 78, 1.1, .3)
+    s.sides('FishRack FishBarrel Fish FishRack FishBarrel', 8.5, -8, 32, 3.7, 78, 1.1, .3)
     s.put('Fish', -10.2, 3, 70, 1.35)
     s.put('Fish', 10.4, 9, -110, 1.5)
     s.put('Scales', 8.6, 2.4, -40, .62)
@@ -228,7 +228,7 @@ def years(s):
     for i in range(90):
         x, z = r.uniform(-9, 9), r.uniform(-10, 32)
         f.text(str(r.integers(1, 32)), x, z, r.uniform(.5, .9), ('#B23A2E', '#5A4E50')[i % 3 > 0])
-    s.sides('IouTower Calendar IouTower IouTower', 10.0, -8, 34, 3.6, 84, .95, .4)
+    s.sides('IouTower Calendar IouTower IouTower', 10.9, -8, 34, 3.6, 84, .95, .4)
     s.sides('IouTower', 13.9, -7, 40, 3.4, 84, 1.3, .5)
     for z in (-3, 6, 15):
         s.put('LampPost', 7.7, z, 180, .9)
@@ -301,10 +301,10 @@ def runaway(s):
         x, z = .7 * (-1) ** i + 1.4 * np.sin(i * .5), -10 + 1.7 * i
         for q in range(4):
             f.line([(x - .25 + .16 * q, z), (x - .3 + .2 * q, z + .75)], '#F7DE8C', .12)
-    s.sides('EmptyPole', 7.3, -7, 32, 5.2, 20, 1.0, .5)
-    s.sides('Barley', 8.4, -9, 34, 2.4, 40, 1.15, 1.0)
+    s.sides('EmptyPole', 8.0, -7, 32, 5.2, 20, 1.0, .5)
+    s.sides('Barley', 9.2, -9, 34, 2.4, 40, 1.15, 1.0)
     s.sides('Barley Haystack', 12, -9, 38, 5, 0, 1.1, 1.0)
-    s.put('Scarecrow', 7.2, 3.2, -30, 1.1)
+    s.put('Scarecrow', 8.8, 3.2, -30, 1.1)
 
 
 @stage('3_5', 'UnfinishedPagoda', 'early', 17, 7.4, 40)
@@ -334,10 +334,10 @@ def trial(s):
     for k in (-1, 1):
         f.line([(k * 2.7, -12), (k * 2.7, 26)], '#E0A93A', .16)
     s.put('JudgeBench', 0, 19.5, 0, 1.35)
-    s.put('RainJar', 9.4, 2.2, -50, 1.1)
-    s.put('RainJar', -9.4, 8, 50, 1.1)
-    s.put('Scales', -10.4, 1, 40, .8)
-    s.sides('Forms Stool Stool', 9.6, -8, 18, 4.3, 80, .8)
+    s.put('RainJar', 10.6, 2.2, -50, 1.1)
+    s.put('RainJar', -10.6, 8, 50, 1.1)
+    s.put('Scales', -11.4, 1, 40, .8)
+    s.sides('Forms Stool Stool', 10.2, -8, 18, 4.3, 80, .8)
     s.sides('Gavel', 11, 6, 30, 9, 40, .9)
     for k in (-1, 1):
         for z in (-5, 1, 8):
@@ -376,7 +376,7 @@ def mill(s):
         f.line([(x, z), (x + s.rnd.uniform(.4, 1.2), z + .3)], '#A9D4E0', .14)
     f.blots(50, ('#F4EEDC',), (.1, .5), (-6, 6), (-10, 30))
     for z, d in ((3.5, 0), (16.5, 2)):
-        s.move('Millwheel', 10, z, {'angles.z': [(0, 30 * d), (6, 30 * d + 180), (8, 30 * d + 180), (14, 30 * d + 360), (16, 30 * d + 360)]}, 16, -38, .86, 2.2)
+        s.move('Millwheel', 10.8, z, {'angles.z': [(0, 30 * d), (6, 30 * d + 180), (8, 30 * d + 180), (14, 30 * d + 360), (16, 30 * d + 360)]}, 16, -38, .86, 2.2)
     s.put('MillHouse', 16.6, 3.5, -90, 1.0)
     s.put('MillHouse', 16.6, 17, -90, 1.0)
     s.put('Millstone', -9.6, 6.5, 150, 1.15)
@@ -394,8 +394,8 @@ def alibis(s):
         x, q = 2.4 * (-1) ** i, [(0, 1.2), (.35, .95), (.3, .6), (1.0, .9), (1.05, .6), (.4, .1), (.5, -1.2), (.15, -1.2), (0, -.3)]
         e = [(x + a * .95, z + b * .95) for a, b in q] + [(x - a * .95, z + b * .95) for a, b in q[::-1]]
         f.line(e + e[:1], '#FFF6E0', .12)
-    s.sides('Haystack', 9.6, -8, 34, 5.2, 0, .92, .4)
-    s.sides('Scarecrow Barley Barley', 7.4, -7, 32, 3.2, 30, 1.0, .4)
+    s.sides('Haystack', 10.6, -8, 34, 5.2, 0, .92, .4)
+    s.sides('Scarecrow Barley Barley', 8.3, -7, 32, 3.2, 30, 1.0, .4)
 
 
 @stage('4_4', 'CloudStairs', 'pink')
@@ -411,8 +411,8 @@ def tickets(s):
         f.poly([R(-.5, -.8), R(.1, -.8), R(.35, -.3), R(.1, .2), R(.4, .8), R(-.5, .8)], ('#F4E8D0', '#E9C25A', '#FFF8E8')[i % 3])
         f.line([R(-.35, .3), R(.05, .3)], '#6A5A5A', .08)
         f.circle(*R(-.1, -.4), .17 * q, '#B23A2E', .1)
-    s.sides('TicketLine', 8.2, -8, 34, 3.6, 62, .95, .3)
-    s.sides('TicketLine Ladder', 12, -6, 36, 5, 70, 1.1, .3)
+    s.sides('TicketLine', 9.2, -8, 34, 3.6, 62, .95, .3)
+    s.sides('TicketLine Ladder', 13, -6, 36, 5, 70, 1.1, .3)
 
 
 @stage('4_5', 'PlumbCity', 'day')
@@ -456,9 +456,9 @@ def overruled(s):
         f.line([(-2, z - 2), (2, z - 2), (2, z + 2), (-2, z + 2), (-2, z - 2)], '#F4E8D0', .2)
         f.text('駁', 0, z + 2.4, 2.4, '#F4E8D0')
     for k, z, d in ((-1, 5, 0), (1, 10.5, 1.2), (1, -4, .6), (-1, 17, 1.8)):
-        s.move('Gavel', k * 10.8, z, {'angles.x': [(0, 0), (1.3, -22), (1.5, 0), (1.62, -4), (1.75, 0), (3.4, 0)]}, 3.4, -k * 60, .85)
+        s.move('Gavel', k * 12.2, z, {'angles.x': [(0, 0), (1.3, -22), (1.5, 0), (1.62, -4), (1.75, 0), (3.4, 0)]}, 3.4, -k * 60, .85)
     s.put('JudgeBench', 0, 25, 0, 1.5)
-    s.sides('Forms Scales Cabinet', 9.4, -8, 26, 5.6, 60, .85, .3)
+    s.sides('Forms Scales Cabinet', 10.2, -8, 26, 5.6, 60, .85, .3)
 
 
 # ------------------------------------------------------------------ 5 Salt Remembers
@@ -481,8 +481,8 @@ def tavern(s):
     for k in (-1, 1):
         for z in np.arange(-8, 28, 8.2):
             s.put('ShipRail', k * 7.9, z, -k * 90, 1.0)
-    s.put('Mast', 9.9, 12.5, 8, .95)
-    s.put('Mast', -9.9, 4, -8, .95)
+    s.put('Mast', 11.2, 12.5, 8, .95)
+    s.put('Mast', -11.2, 4, -8, .95)
     s.sides('Barrel RoundTable Crates Barrel', 7.0, -5.5, 26, 5.6, 30, .58, .1)
     s.put('Tavern', -15, 14, 40, 1.1, -1.5)
     s.put('Tavern', 17, 22, -50, 1.1, -1.5)
@@ -524,10 +524,10 @@ def missing(s):
             n += 1
             f.text(str(n), x, z, 1.2, '#C9A79C')
             f.circle(x, z, 1.05, '#DDBFB4', .07)
-    s.sides('VillagePost', 7.5, -9, 36, 3.0, 10, 1.0, .0)
+    s.sides('VillagePost', 8.3, -9, 36, 3.0, 10, 1.0, .0)
     s.sides('VillagePost', 10.5, -9, 40, 3.0, 10, 1.0, .0)
-    s.put('Tripod', 6.8, 2.4, -100, .9)
-    s.put('Tripod', -6.8, 11.5, 100, .9)
+    s.put('Tripod', 7.6, 2.4, -100, .9)
+    s.put('Tripod', -7.6, 11.5, 100, .9)
 
 
 @stage('5_5', 'SaltMirror', 'mint')
@@ -690,7 +690,7 @@ def numbers(s):
         f.text(str(3 + i), 0, z, 1.5, '#C0392B')
     for x in (-3.6, 3.6):
         f.line([(x, -12), (x, 50)], '#C0392B', .16)
-    s.sides('TicketMachine NumberBoard', 7.9, -6, 30, 5.2, 50, .86, .2)
+    s.sides('TicketMachine NumberBoard', 8.8, -6, 30, 5.2, 50, .86, .2)
     s.sides('Queue', 6.3, 2, 30, 12, 0, .62, .2)
     s.sides('Office', 13.5, -8, 40, 8.4, 90, 1.0, .0)
 
@@ -702,8 +702,8 @@ def dishes(s):
     r = s.rnd
     for i in range(34):
         f.disc(r.uniform(-6, 6), r.uniform(-10, 32), r.uniform(.3, .9), ('#FFFFFF', '#EAF6F8')[i % 2], 16)
-    s.sides('Dishes Sink Dishes Dishes', 8.0, -8, 32, 3.4, 88, 1.0, .4)
-    s.sides('Dishes', 11.2, -8, 34, 3.0, 0, 1.25, .6)
+    s.sides('Dishes Sink Dishes Dishes', 9.0, -8, 32, 3.4, 88, 1.0, .4)
+    s.sides('Dishes', 12.2, -8, 34, 3.0, 0, 1.25, .6)
 
 
 @stage('7_3', 'PlumbCity', 'gold')
@@ -716,8 +716,8 @@ def cubes(s):
     for i in range(60):                    # leaves, square ones
         x, z, t = r.uniform(-6, 6), r.uniform(-10, 32), r.uniform(0, 1.6)
         f.poly([(x + .26 * np.sin(t + a), z + .26 * np.cos(t + a)) for a in (0, 1.57, 3.14, 4.71)], ('#D9B84A', '#C9A23B')[i % 2])
-    s.sides('CubeTree CubeTree CubeStool', 7.4, -8, 34, 3.6, 0, .88, .0)
-    s.sides('CubeTree', 11.6, -8, 36, 4.2, 0, 1.25, .0)
+    s.sides('CubeTree CubeTree CubeStool', 8.7, -8, 34, 3.6, 0, .88, .0)
+    s.sides('CubeTree', 12.6, -8, 36, 4.2, 0, 1.25, .0)
 
 
 @stage('7_4 107_3', 'PlumbCity', 'steam')
@@ -745,7 +745,7 @@ def watchman(s):
         k = (-1, 1)[i % 2]
         f.disc(k * 3.6, z, 2.6, '#E9CF9A', 30)
         f.disc(k * 3.6, z, 1.8, '#FFEBBE', 30)
-        s.put('LampPost', k * 6.5, z, 90 + 90 * k, 1.05)
+        s.put('LampPost', k * 7.3, z, 90 + 90 * k, 1.05)
         s.lamp(k * 5.0, z, 2.6, (2.2, 1.3, .55), 6)
     for i in range(26):                    # his steps
         f.poly([(-.3 + .6 * (i % 2) + .17 * np.sin(t), -9 + 1.5 * i + .36 * np.cos(t)) for t in np.linspace(0, 5.6, 9)], '#5A6470', edge=False)
@@ -792,7 +792,7 @@ def kites(s):
     for i, z in enumerate(np.arange(-4, 24, 5.6)):
         for k in (-1, 1):
             s.move('LetterKite', k * (8.2 + i % 2), z + (2.8 if k > 0 else 0), {'angles.z': [(0, -7), (1.4 + .1 * i, 8), (2.8 + .2 * i, -7)]}, 2.8 + .2 * i, 20 * k, .5)
-    s.sides('LetterBox LetterBox Shrub', 7.9, -7, 34, 4.4, 50, .95, .3)
+    s.sides('LetterBox LetterBox Shrub', 8.8, -7, 34, 4.4, 50, .95, .3)
 
 
 @stage('8_2 108_2', 'BlankLeaf', 'gold')
@@ -836,7 +836,7 @@ def iron(s):
             f.poly([(x + a * q * g, z + b * q * g) for a, b in sole], c, edge=False)
         for a, b in ((0, 3), (-.9, 1.4), (.9, 1.4), (-1.4, -.6), (1.4, -.6), (0, .2), (-1.4, -2.3), (1.4, -2.3), (0, -1.8)):
             f.disc(x + a * q, z + b * q, .24, '#E9A06A', 12)
-    s.sides('Iron', 9.3, -4, 34, 7.6, 40, .85, .3)
+    s.sides('Iron', 10.5, -4, 34, 7.6, 40, .85, .3)
     s.sides('Pipe Chimney', 13.5, -8, 36, 6, 88, .9, .2)
     for z in (-4, 4, 12, 20):
         s.lamp(-8, z, .8, (2.2, .8, .25), 5)
@@ -876,8 +876,8 @@ def busy(s):
     for z in (-6, 4, 14):
         f.text('平', 0, z, 3.2, '#D9B84A')
     s.put('Desk', 0, 23, 0, 1.35)
-    s.sides('Cabinet Level Cabinet', 8.7, -8, 30, 4.8, 90, .85, .0)
-    s.sides('Cabinet', 12, -8, 34, 2.9, 90, 1.0, .0)
+    s.sides('Cabinet Level Cabinet', 9.7, -8, 30, 4.8, 90, .85, .0)
+    s.sides('Cabinet', 13, -8, 34, 2.9, 90, 1.0, .0)
     for z in (-4, 6, 16):
         s.lamp(0, z, 5, (1.2, 1.1, .9), 8)
 
@@ -989,7 +989,7 @@ def glow(s):
         for g, c in ((1.25, '#D9A878'), (1.0, '#8C5236'), (.8, '#2E2024')):
             f.poly([(x + np.sin(a) * q * g * (1 + .2 * np.sin(a * 5 + i)), z + np.cos(a) * q * g * (1 + .16 * np.sin(a * 7))) for a in np.linspace(0, 6.2, 36)], c, edge=False)
         f.line([(x + np.sin(a) * q * .82 * (1 + .2 * np.sin(a * 5 + i)), z + np.cos(a) * q * .82 * (1 + .16 * np.sin(a * 7))) for a in np.linspace(0, 6.28, 40)], '#FF8A3A', .12)
-    s.sides('Iron InkHouse', 9.6, -5, 36, 6.6, 50, .85, .3)
+    s.sides('Iron InkHouse', 10.6, -5, 36, 6.6, 50, .85, .3)
     s.sides('InkTable InkTree', 7.4, -8, 32, 5.6, 20, .6, .3)
 
 
@@ -1069,5 +1069,5 @@ def half(s):
     for z in (-4, 7, 18, 29):
         f.text('五折', 3.6, z, 2.0, '#B23A2E')
     s.put('Sign', 0, 29, 0, 1.5)
-    s.sides('HalfHouse', 10.4, -7, 36, 6.6, 30, .9, .1)
-    s.sides('HalfTable', 7.6, -6, 30, 4.6, 0, .95, .3)
+    s.sides('HalfHouse', 11.2, -7, 36, 6.6, 30, .9, .1)
+    s.sides('HalfTable', 8.3, -6, 30, 4.6, 0, .95, .3)
