@@ -52,7 +52,8 @@ void Account::KeepUpWithTables() {
   Account today(sample_);
   const int earned = kRegulars.Get(&t_vip_def::vip_level, team.vip).vip_exp;
   const int counted = Counted(*this, deeds::kEarnGold.counter);
-  SetCounter(*this, deeds::kEarnGold.counter, std::max({counted, earned, Amount("game_gold") - today.Amount("game_gold")}));
+  const int more = Amount("game_gold") - today.Amount("game_gold");  // than it began with
+  SetCounter(*this, deeds::kEarnGold.counter, std::max({counted, earned, more}));
 
   constexpr int kFinds = 21;  // were once counted with the guests, and the golden ticket would come at the wrong draw
   if (Counted(*this, kFinds) > 0) SetCounter(*this, kFinds, 0);

@@ -101,9 +101,11 @@ Player MakePlayer(int number, int level) {
   const auto& names = (chinese ? kChineseNames : kNames).rows();
   Player player;
   player.guid = std::to_string(kFirstGuid + number);
-  for (std::size_t first = number / names.size() + number * 7; player.username.empty() || player.username == taken; ++first) {
-    player.username = names[number % names.size()].lastname + (chinese ? "" : " ") + names[first % names.size()].username;
-  }
+  std::size_t first = number / names.size() + number * 7;
+  do {
+    player.username =
+        names[number % names.size()].lastname + (chinese ? "" : " ") + names[first++ % names.size()].username;
+  } while (player.username == taken);
   for (int next = number * 5; player.heroes.size() < 5; ++next) {
     const auto& sample = *samples[next % samples.size()];
     if (sample.rank == kAwaited && level < kFound) continue;

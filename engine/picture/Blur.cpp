@@ -70,7 +70,7 @@ std::shared_ptr<card::Target> Blur::Make(const Textures::Place& picture, GLuint 
     glDrawArrays(GL_TRIANGLES, 0, 3);
   };
   const Vec2 step = (high - low) / Vec2(size);
-  const float shrunk = std::abs(step.x / picture.pixel.x);
+  const float shrunk = std::abs(step.x / (picture.pixel.x * picture.step));
   pass(*half_, picture.own, low, high, {step.x, 0}, std::floor(std::log2(std::max(1.0f, shrunk))));
   pass(*result, half_->texture(), {0, 0}, {1, 1}, {0, 1.0f / static_cast<float>(size.y)}, 0);
   glDeleteVertexArrays(1, &arrays);

@@ -20,6 +20,7 @@ void Pen::Quad(Vec2 low, Vec2 high, Vec2 picture_low, Vec2 picture_high, Vec2 ma
   for (int i = 0; i < 4; ++i) {
     const Vec2 share(i == 1 || i == 2, i >= 2);
     shape_[i].place = frame_(glm::mix(low, high, share));
+    if (whole) shape_[i].place = glm::floor(shape_[i].place + 0.51f);
     shape_[i].picture = glm::mix(picture_low, picture_high, share);
     shape_[i].mask = glm::mix(mask_low, mask_high, share);
     if (i < 2 && below[3]) shape_[i].colour = below;

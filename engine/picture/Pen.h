@@ -43,6 +43,7 @@ class Pen {
   Corner look;                          // what all corners have in common
   std::array<std::uint8_t, 4> below{};  // the colour of the lower corners, where it differs
   Vec2 pixel{1, 1};                     // of the picture, in texture coordinates
+  bool whole = false;                   // stands on whole pixels of the screen: between them it would get soft
   // Cuts off what lies outside, in the widget's own units. A path around the inside goes to the left.
   void Clip(Vec2 from, Vec2 to);
   void Unclip() { clips_.pop_back(); }

@@ -1,33 +1,62 @@
 #include "engine/picture/Sheet.h"
 
+#include "engine/ui/UIRoot.h"
+
 namespace engine {
 
-Pixels::Pixels(const std::uint8_t* colours, int w, int h, int margin)
-    : width((w + 2 * margin + 7) / 8 * 8), height((h + 2 * margin + 7) / 8 * 8), margin(margin) {
+namespace {
+
+std::vector<std::uint8_t> Halve(const std::vector<std::uint8_t>& colours, int width, int height) {
+  const int row = 4 * width;
+  std::vector<std::uint8_t> half(4ul * (width / 2) * (height / 2));
+  const auto* from = colours.data();
+  auto* to = half.data();
+  for (int y = 0; y < height / 2; ++y, from += row) {
+    for (int x = 0; x < width / 2; ++x, from += 4) {
+      for (int i = 0; i < 4; ++i, ++from, ++to) {
+        *to = static_cast<std::uint8_t>((from[0] + from[4] + from[row] + from[row + 4] + 2) / 4);
+      }
+    }
+  }
+  return half;
+}
+
+}  // namespace
+
+Pixels::Pixels(const std::uint8_t* colours, int w, int h, int margin, bool halved) : margin(margin) {
+  const int step = halved ? 16 : 8, edge = halved ? 2 * margin : margin;
+  width = (w + 2 * edge + step - 1) / step * step;
+  height = (h + 2 * edge + step - 1) / step * step;
   levels[0].resize(4ul * width * height);
   std::uint8_t least = 255;
   auto* to = levels[0].data();
   for (int y = 0; y < height; ++y) {
-    const auto* row = colours + 4l * w * std::clamp(y - margin, 0, h - 1);
+    const auto* row = colours + 4l * w * std::clamp(y - edge, 0, h - 1);
     for (int x = 0; x < width; ++x, to += 4) {
-      const auto* from = row + 4l * std::clamp(x - margin, 0, w - 1);
+      const auto* from = row + 4l * std::clamp(x - edge, 0, w - 1);
       for (int i = 0; i < 3; ++i) to[i] = static_cast<std::uint8_t>((from[i] * from[3] + 127) / 255);
       to[3] = from[3];
       least = std::min(least, from[3]);
     }
   }
   solid = least == 255;
-  for (int level = 1; level < kLevels; ++level) {
-    const int row = 4 * (width >> (level - 1));
-    const auto* from = levels[level - 1].data();
-    levels[level].resize(4ul * (width >> level) * (height >> level));
-    auto* small = levels[level].data();
-    for (int y = 0; y < height >> level; ++y, from += row) {
-      for (int x = 0; x < width >> level; ++x, from += 4) {
-        for (int i = 0; i < 4; ++i, ++from, ++small) {
-          *small = static_cast<std::uint8_t>((from[0] + from[4] + from[row] + from[row + 4] + 2) / 4);
-        }
-      }
+  if (halved) {
+    levels[0] = Halve(levels[0], width, height);
+    width /= 2;
+    height /= 2;
+  }
+  for (int i = 1; i < kLevels; ++i) levels[i] = Halve(levels[i - 1], width >> (i - 1), height >> (i - 1));
+}
+
+void Pixels::Sharpen() {
+  constexpr float kMuch = 0.15f;
+  const auto soft = levels[0];
+  const long row = 4l * width;
+  for (long y = 1; y < height - 1; ++y) {
+    for (long at = y * row + 4; at < (y + 1) * row - 4; ++at) {
+      const auto around = soft[at - 4] + soft[at + 4] + soft[at - row] + soft[at + row];
+      const float sharp = soft[at] + kMuch * (soft[at] - around / 4.0f);
+      levels[0][at] = static_cast<std::uint8_t>(std::clamp(sharp + 0.5f, 0.0f, 255.0f));
     }
   }
 }
@@ -108,7 +137,7 @@ void Sheet::Remove(const Place& place) {
 // A texture cannot grow, so a larger one takes over what the old one holds.
 void Sheet::AddLayers() {
   const int old = room_;
-  room_ = std::max(kUsualLayers, room_ + (room_ + 1) / 2);
+  room_ = std::max(UIRoot::pixels().y > UIRoot::kHeight ? kUsualLayers : kUsualLayersHalved, room_ + 2);
   GLuint larger = 0;
   glGenTextures(1, &larger);
   glBindTexture(GL_TEXTURE_2D_ARRAY, larger);

@@ -12,12 +12,15 @@ namespace engine {
 struct Pixels {
   static constexpr int kLevels = 4;
   Pixels() = default;
-  // From 4 bytes a pixel.
-  Pixels(const std::uint8_t* colours, int width, int height, int margin);
+  // From 4 bytes a pixel. Halved, it begins with the second copy.
+  Pixels(const std::uint8_t* colours, int width, int height, int margin, bool halved = false);
   // As they are.
   Pixels(std::vector<std::uint8_t> colours, int width, int height) : width(width), height(height) {
     levels[0] = std::move(colours);
   }
+
+  // Makes good what a halved picture loses where its pixels do not meet those of the screen.
+  void Sharpen();
 
   int width = 0, height = 0;  // with the margin, in steps of 8
   int margin = 0;
@@ -28,7 +31,8 @@ struct Pixels {
 class Sheet {
  public:
   static constexpr int kSize = 2048;
-  static constexpr int kUsualLayers = 12;  // for the theme and what most screens add to it
+  static constexpr int kUsualLayers = 12;       // for the theme and what most screens add to it
+  static constexpr int kUsualLayersHalved = 5;  // the same on a small screen
   struct Place {
     int layer = -1;
     int x = 0, y = 0, width = 0, height = 0;

@@ -3,6 +3,7 @@
 #include "engine/assets/Image.h"
 #include "engine/core/Beside.h"
 #include "engine/core/Log.h"
+#include "engine/ui/UIRoot.h"
 
 namespace engine {
 
@@ -18,6 +19,7 @@ struct Textures::Drawn {
     if (const auto held = sheet.lock()) held->Remove(in_sheet);
   }
   unsigned version = 0;
+  bool halved = false;
   std::weak_ptr<Sheet> sheet;  // of the card that it was brought to
   Sheet::Place in_sheet;
   std::unique_ptr<card::OwnTexture> own;
@@ -29,10 +31,16 @@ struct Textures::Copies {
   std::unique_ptr<Drawn> in_widgets, in_world;
 };
 
-const Textures::Place* Textures::Find(Texture& texture, Use use) {
+const Textures::Place* Textures::Find(Texture& texture, Use use, float shrunk) {
+  // The theme is made at double size.
+  const bool halved = use == Use::kSprites ? UIRoot::pixels().y <= UIRoot::kHeight : shrunk > 1.99f;
   if (!texture.drawn) texture.drawn = std::make_shared<Copies>();
   auto& copies = *std::static_pointer_cast<Copies>(texture.drawn);
   auto& drawn = use <= Use::kSprites ? copies.in_widgets : copies.in_world;
+  if (drawn && drawn->halved && !halved) {  // it comes anew for all who show it
+    drawn->halved = false;
+    ++texture.version;
+  }
   if (!drawn || drawn->version != texture.version || drawn->sheet.lock() != sheet_) {
     if (!texture.decode) return nullptr;
     if (running_.use_count() > kAtOnce) {
@@ -41,13 +49,16 @@ const Textures::Place* Textures::Find(Texture& texture, Use use) {
     }
     drawn = std::make_unique<Drawn>();
     drawn->version = texture.version;
+    drawn->halved = halved;
     drawn->sheet = sheet_;
-    drawn->coming = Beside::Start([decode = texture.decode, use, running = running_]() mutable {
+    drawn->coming = Beside::Start([decode = texture.decode, use, halved, running = running_]() mutable {
       const auto until_the_end = std::move(running);  // even if nobody looks at it any more
       Image image = decode();
       if (use == Use::kModel) return Pixels(std::move(image.pixels), image.width, image.height);
       const bool room = std::max(image.width, image.height) + 2 * kMargin <= Sheet::kSize;
-      return Pixels(image.pixels.data(), image.width, image.height, room ? kMargin : 0);
+      Pixels pixels(image.pixels.data(), image.width, image.height, room ? kMargin : 0, halved);
+      if (halved && use == Use::kSprites) pixels.Sharpen();
+      return pixels;
     });
   }
   if (drawn->coming.valid()) {
@@ -91,7 +102,8 @@ void Textures::Bring(const Pixels& pixels, Use use, Drawn& drawn) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   }
   place.corner = corner / size;
-  place.pixel = 1.0f / size;
+  place.step = drawn.halved ? 2 : 1;
+  place.pixel = 1.0f / (size * place.step);
   place.number = ++last_number_;
   place.solid = pixels.solid;
   drawn.place = place;

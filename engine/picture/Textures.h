@@ -15,10 +15,11 @@ class Textures {
   struct Place {
     GLuint own = 0;  // 0: in the sheet
     int layer = 0;
-    Vec2 corner{0};  // the upper left one, in texture coordinates
-    Vec2 pixel{0};   // the size of one pixel
-    int number = 0;  // no two pictures have had the same
+    Vec2 corner{0};      // the upper left one, in texture coordinates
+    Vec2 pixel{0};       // the size of one pixel of its file
+    int number = 0;      // no two pictures have had the same
     bool solid = false;  // nothing is seen through it
+    float step = 1;      // how many pixels of its file are one on the card
   };
 
   enum class Use {
@@ -27,8 +28,9 @@ class Textures {
     kEffect,   // never
     kModel,    // never, and it is read as linear colours
   };
-  // None while it is on its way: ask again in the next frame.
-  const Place* Find(Texture& texture, Use use);
+  // None while it is on its way: ask again in the next frame. `shrunk`: how many of its pixels a widget shows as one.
+  // From two on, half its size is enough.
+  const Place* Find(Texture& texture, Use use, float shrunk = 1);
   // What a camera draws is a texture, too.
   void Show(Texture& texture, const card::Target& target);
   GLuint White();  // for what has no picture

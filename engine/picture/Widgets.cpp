@@ -313,9 +313,11 @@ void Widgets::Redraw(Item& item) {
     const Colour& colour = item.widget->colour();
     pen.look.colour = {Byte(colour.r), Byte(colour.g), Byte(colour.b), Byte(item.alpha)};
     const Sort sort = SortOf(*item.widget);
+    pen.whole =
+        sort == Sort::kSprite && glm::distance(frame.right, Vec2(1, 0)) + glm::distance(frame.up, Vec2(0, 1)) < 0.001f;
     Guard(*item.widget, "picture", [&] {
       if (sort == Sort::kSprite) DrawSprite(static_cast<const UISprite&>(*item.widget), item, pen);
-      if (sort == Sort::kTexture) DrawTexture(static_cast<const UITexture&>(*item.widget), item, pen);
+      if (sort == Sort::kTexture) DrawTexture(static_cast<const UITexture&>(*item.widget), frame, item, pen);
       if (sort == Sort::kModel) DrawModel(static_cast<const UIModel&>(*item.widget), frame, item, pen);
       if (sort == Sort::kLabel) DrawLabel(static_cast<const UILabel&>(*item.widget), frame, item, pen);
     });
@@ -430,7 +432,7 @@ void Widgets::DrawSprite(const UISprite& sprite, Item& item, Pen& pen) {
   if (!picture) return;
   item.look.own = picture->own;
   pen.look.layer = static_cast<std::uint8_t>(picture->layer);
-  pen.pixel = picture->pixel;
+  pen.pixel = picture->pixel * picture->step;
   pen.look.grey = sprite.m_grey ? 255 : 0;
 
   Rect rect = sprite.rect();
@@ -510,16 +512,12 @@ Widgets::Part Widgets::Soften(const Part& part, Vec2 size, float radius, Item& i
   return {{item.blurred->texture(), 0, Vec2(0), pixel}, Vec2(0), Vec2(1)};
 }
 
-void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
+void Widgets::DrawTexture(const UITexture& texture, const Frame2& frame, Item& item, Pen& pen) {
   if (!texture.texture()) {
     item.waits = texture.IsLoading();
     loads_ |= item.waits;
     return;
   }
-  const Textures::Place* picture = textures_.Find(*texture.texture(), Textures::Use::kWidget);
-  item.waits = !picture;
-  if (!picture) return;
-  item.solid = picture->solid;
   const Rect rect = texture.rect();
   const Vec2 size(rect.width, rect.height);
   const Vec2 pixels(texture.texture()->width, texture.texture()->height);
@@ -527,13 +525,21 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   const Vec2 part = Vec2(texture.m_part.z, texture.m_part.w) * pixels - start;
   Vec2 share(1);  // of that part that is to be seen
   if (texture.m_fit == UITexture::Fit::Cover) share = size / part / std::max(size.x / part.x, size.y / part.y);
+  // One that still grows is taken as large as it will be.
+  const float scale = std::max(glm::length(frame.right), UIRoot::pixels().y / UIRoot::kHeight);
+  const Vec2 pixels_in_one = share * part / (size * scale);
+  const float shrunk = std::min(pixels_in_one.x, pixels_in_one.y);
+  const Textures::Place* picture = textures_.Find(*texture.texture(), Textures::Use::kWidget, shrunk);
+  item.waits = !picture;
+  if (!picture) return;
+  item.solid = picture->solid;
   Part shown{*picture, picture->corner + (start + (1.0f - share) / 2.0f * part) * picture->pixel, {}};
   shown.high = shown.low + share * part * picture->pixel;
   if (texture.m_blur > 0) shown = Soften(shown, size, texture.m_blur, item);
   item.look.own = shown.picture.own;
   item.look.cuts_black = texture.m_shader.ends_with("CutoffBlack");
   pen.look.layer = static_cast<std::uint8_t>(shown.picture.layer);
-  pen.pixel = glm::abs(shown.picture.pixel);
+  pen.pixel = glm::abs(shown.picture.pixel) * shown.picture.step;
   pen.look.grey = texture.m_shader.ends_with("GrayScale") ? Byte(texture.m_lerp) : 0;
 
   const auto at = [&](Vec2 part) {  // from the upper left corner
@@ -554,7 +560,7 @@ void Widgets::DrawTexture(const UITexture& texture, Item& item, Pen& pen) {
   };
 
   if (const TexturePtr& alpha = texture.alphaTexture()) {
-    const Textures::Place* mask = textures_.Find(*alpha, Textures::Use::kWidget);
+    const Textures::Place* mask = textures_.Find(*alpha, Textures::Use::kWidget, shrunk);
     item.waits = !mask;
     if (!mask) return;
     item.look.alpha = true;
@@ -591,7 +597,7 @@ void Widgets::DrawModel(const UIModel& model, const Frame2& frame, Item& item, P
     const Textures::Place* picture = spot ? textures_.Find(*atlas->texture, Textures::Use::kSprites) : nullptr;
     item.waits = spot && !picture;
     if (!picture) return;
-    pen.pixel = picture->pixel;
+    pen.pixel = picture->pixel * picture->step;
     pen.look.layer = static_cast<std::uint8_t>(picture->layer);
     const Figures::Figure& figure = *item.figure;
     const float side = (figure.low.x + figure.high.x) / 2 / (figure.high.y - figure.low.y) * rect.height;

@@ -95,7 +95,7 @@ class Widgets {
     Vec2 low, high;
   };
   Part Soften(const Part& part, Vec2 size, float radius, Item& item);
-  void DrawTexture(const UITexture& texture, Item& item, Pen& pen);
+  void DrawTexture(const UITexture& texture, const Frame2& frame, Item& item, Pen& pen);
   void DrawModel(const UIModel& model, const Frame2& frame, Item& item, Pen& pen);
   void DrawLabel(const UILabel& label, const Frame2& frame, Item& item, Pen& pen);
   const Sheet::Place& PlaceOf(const GlyphBitmap& glyph);

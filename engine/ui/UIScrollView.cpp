@@ -52,7 +52,9 @@ void UIScrollView::Stand() {
 void UIScrollView::Press(bool pressed) {
   if (pressed && !enabled()) return;
   if (pressed) {
+    constexpr float kCreeps = 150;  // then what lies under the finger is what was meant
     stopped_ = isSpringing() || speed_ != Vec2(0);
+    dragging_ = glm::length(speed_) > kCreeps;
     Stand();
     pressed_ = true;
     return;

@@ -175,6 +175,7 @@ void End(const Touch& touch) {
   if (!found) return;
   const Press press = *found;
   const auto object = press.object;
+  const bool scrolls = press.scroll && (press.dragging || press.scroll->isDragging());
   if (press.scroll) press.scroll->Press(false);
   if (object) current = touch.id;
   Events::Tell(object, "OnPress", Events::kPress, false);
@@ -184,8 +185,8 @@ void End(const Touch& touch) {
     if (!same) Events::Tell(under, "OnDrop", Events::kDrop, object);
     Events::Tell(object, "OnDragEnd", Events::kDragEnd);
   }
-  // A finger may slide on a button, unless it has moved something.
-  if (same && !press.carries && !(press.dragging && press.scroll)) {
+  // A finger may slide on a button, unless it has moved or caught something.
+  if (same && !press.carries && !scrolls) {
     Select(object);
     Events::Tell(object, "OnClick", Events::kClick);
     const bool twice = clicked == object && Time::real_now - clicked_at < kDoubleClick;

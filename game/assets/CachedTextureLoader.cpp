@@ -12,8 +12,9 @@ namespace {
 constexpr int kMostLoading = 5;
 constexpr auto kAlpha = "_alpha";
 
-auto& m_cached_textures = *new std::map<std::string, TexturePtr>;  // by the name in small letters
-auto& asked_by_widgets = *new std::set<TexturePtr>;                // each of them goes with its last widget
+auto& m_cached_textures = *new std::map<std::string, TexturePtr>;        // by the name in small letters
+auto& still_shown = *new std::map<std::string, std::weak_ptr<Texture>>;  // the same, once they have been released
+auto& asked_by_widgets = *new std::set<TexturePtr>;                      // each of them goes with its last widget
 TexturePtr m_cached_loading_texture;
 
 BundleQueue& Queue() {
@@ -28,9 +29,14 @@ TexturePtr Find(const std::string& name, const BundlePtr& bundle) {
   return path ? Assets::MakeTexture(name, *path) : nullptr;
 }
 
+TexturePtr Known(const std::string& key) {
+  const auto texture = Lookup(m_cached_textures, key);
+  return texture ? texture : Lookup(still_shown, key).lock();
+}
+
 TexturePtr Take(const std::string& name, const BundlePtr& bundle) {
   const auto key = ToLower(name);
-  if (const auto known = Lookup(m_cached_textures, key)) return known;
+  if (const auto known = Known(key)) return known;
   const auto texture = Find(name, bundle);
   if (!texture) return nullptr;
   m_cached_textures[key] = texture;
@@ -42,7 +48,7 @@ TexturePtr Take(const std::string& name, const BundlePtr& bundle) {
 
 void LoadTexture(const std::string& tex_name, std::function<void(const TexturePtr&)> done) {
   const auto name = BundleQueue::NameOf(tex_name);
-  const auto known = Lookup(m_cached_textures, ToLower(name));
+  const auto known = Known(ToLower(name));
   if (name.empty() || known) return Frame::Next([=] { done(known); });
   Queue().Load("textures/" + name, [=](const BundlePtr& bundle) { done(Take(name, bundle)); });
 }
@@ -51,15 +57,16 @@ void LoadTexture(const std::string& tex_name, _CachedTextureLoadDoneCallback cal
 }
 
 TexturePtr GetAlphaTexOfTexture(const std::string& tex_name) {
-  return Lookup(m_cached_textures, ToLower(BundleQueue::NameOf(tex_name)) + kAlpha);
+  return Known(ToLower(BundleQueue::NameOf(tex_name)) + kAlpha);
 }
 
 void ReleaseCached() {
   if (!Queue().idle()) return;
-  m_cached_textures.clear();
+  for (const auto& [name, texture] : std::exchange(m_cached_textures, {})) still_shown[name] = texture;
   asked_by_widgets.clear();
 }
 void ReleaseAndUnload() {
+  still_shown.clear();
   for (const auto& [name, texture] : std::exchange(m_cached_textures, {})) {
     if (texture != m_cached_loading_texture && !asked_by_widgets.contains(texture)) Assets::Empty(*texture);
   }

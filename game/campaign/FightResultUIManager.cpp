@@ -113,8 +113,7 @@ void FightResultUIManager::Awake() {
   Listen(this, Event::GAME_OVER, &FightResultUIManager::FightLose);
   Listen(this, Event::FIGHT_RESULT_INVITE, &FightResultUIManager::CheckInviteFriend);
   Listen(this, Event::GAME_GIVE_UP, [](GameEvent&) {
-    const auto menu = MenuAfterGivingUp();
-    if (menu && !TeachingManager::IsTutorialRunning()) MenuManager::SetInitMenu(*menu);
+    if (const auto menu = MenuAfterGivingUp()) MenuManager::SetInitMenu(*menu);
   });
   TeachingManager::RegisterTeachingFuncByID(kConfirmFunction, {this, &FightResultUIManager::OnClick_Confirm});
 }

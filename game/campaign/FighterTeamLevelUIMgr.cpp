@@ -48,16 +48,15 @@ void FighterTeamLevelUIMgr::ShowStartLevelUp(GameEvent& evt) {
   m_bSkip = false;
   m_isFightInvite = evt.bFlag;
   InitAnimLevelUpState();
-  const int level = evt.iDataArray->at(0), next = evt.iDataArray->at(1);
-  SetLevelUpDetail(level, next);
+  SetLevelUpDetail(evt.iDataArray->at(0), evt.iDataArray->at(1));
   m_window->SetActive(true);
   m_AnimLevelUp->SetActive(true);
   MenuManager::AddShowingMenu(object().name, {this, &FighterTeamLevelUIMgr::OnClick_SkipLevelUpInfo});
   TeachingManager::StandBackFor(m_window);
-  StartRoutine(PlayTeamLevelUpAnim(level, next));
+  StartRoutine(PlayTeamLevelUpAnim());
 }
 
-Routine FighterTeamLevelUIMgr::PlayTeamLevelUpAnim(int level, int next) {
+Routine FighterTeamLevelUIMgr::PlayTeamLevelUpAnim() {
   SoundManager::FadeOutBGM(5);
   MenuSoundManager::PlaySound("LEVEL_UP");
   m_AnimLevelUp->SetLocalScale(Vec3(1.4f));
@@ -68,33 +67,6 @@ Routine FighterTeamLevelUIMgr::PlayTeamLevelUpAnim(int level, int next) {
   m_AnimLoop->SetActive(true);
   m_objDetail->SetActive(true);
   dispatchEvent(Event::TEACHING_UNLOCK);
-  co_await CountUp(level, next);
-}
-
-static void Pop(const Ref<UILabel>& label) {
-  label->object().SetLocalScale(Vec3(1.7f));
-  TweenScale::Begin(label->object(), 0.35f, Vec3(1));
-}
-
-// The numbers run from the old level to the new one.
-Routine FighterTeamLevelUIMgr::CountUp(int level, int next) {
-  const int ap = GameDataSystem::game_ap(), gift = ap - m_iApBefore;
-  WriteLevel(level);
-  WriteAp(m_iApBefore);
-  co_await Seconds(0.4f);
-  while (level < next) {
-    WriteLevel(++level);
-    for (const auto& label : {m_NextLevel, m_NewLevelLimit}) Pop(label);
-    MenuSoundManager::PlaySound("CARD_STAR");
-    co_await Seconds(0.3f);
-  }
-  if (gift <= 0) co_return;
-  constexpr int kSteps = 15;
-  for (int step = 1; step <= kSteps; ++step) {
-    WriteAp(m_iApBefore + gift * step / kSteps);
-    co_await Seconds(0.04f);
-  }
-  Pop(m_NewAp);
 }
 
 void FighterTeamLevelUIMgr::OnClick_SkipLevelUpInfo() { m_bSkip = true; }
@@ -118,16 +90,12 @@ void FighterTeamLevelUIMgr::OnDoCallback(GameEvent&) { std::exchange(m_callback,
 void FighterTeamLevelUIMgr::SetLevelUpDetail(int level, int next) {
   m_NowLevel->SetText(std::to_string(level));
   m_NowLevelLimit->SetText(std::to_string(level));
-  WriteLevel(next);
+  m_NextLevel->SetText(std::to_string(next));
+  m_NewLevelLimit->SetText(Lit(std::to_string(next)));
   SetApDetail(next - level);
   SetTeamLevelRewardData(next);
   SetUnlockChapterTex(next);
   CheckUnlockFunc(next);
-}
-
-void FighterTeamLevelUIMgr::WriteLevel(int level) {
-  m_NextLevel->SetText(std::to_string(level));
-  m_NewLevelLimit->SetText(Lit(std::to_string(level)));
 }
 
 // What there is now has the gifts of the new levels in it already.
@@ -136,12 +104,10 @@ void FighterTeamLevelUIMgr::SetApDetail(int levels) {
   const int gifts = levels * GameConstant("team_level_up_ap_reward", 30);
   const int limit = limits && !limits->empty() ? limits->front()->_value1 : 10;
   const int now = GameDataSystem::game_ap();
-  m_iApBefore = GameDataSystem::team_level() < limit ? now : now - gifts;
-  m_NowAp->SetText(Number(m_iApBefore) + "/" + std::to_string(GameDataSystem::game_ap_max()));
-  WriteAp(now);
-}
-void FighterTeamLevelUIMgr::WriteAp(int ap) {
-  m_NewAp->SetText(Lit(Number(ap) + "/" + std::to_string(GameDataSystem::game_ap_max())));
+  const int before = GameDataSystem::team_level() < limit ? now : now - gifts;
+  const auto most = "/" + std::to_string(GameDataSystem::game_ap_max());
+  m_NowAp->SetText(Number(before) + most);
+  m_NewAp->SetText(Lit(Number(now) + most));
 }
 
 void FighterTeamLevelUIMgr::SetTeamLevelRewardData(int level) {

@@ -43,18 +43,14 @@ class FighterTeamLevelUIMgr : public Component {
   void OnDoCallback(GameEvent& evt);
   void OnTutorilHideLevelUp() { InitAnimLevelUpState(); }
   void InitAnimLevelUpState();
-  Routine PlayTeamLevelUpAnim(int level, int next);
-  Routine CountUp(int level, int next);
+  Routine PlayTeamLevelUpAnim();
 
   void SetLevelUpDetail(int level, int next);
-  void WriteLevel(int level);
   void SetApDetail(int levels);
-  void WriteAp(int ap);
   void SetTeamLevelRewardData(int level);
   void SetUnlockChapterTex(int level);
   void CheckUnlockFunc(int level);
 
-  int m_iApBefore = 0;
   bool m_bSkip = false;
   bool m_isFightInvite = false;   // the fight's result waits for this window
   _GameEventCallback m_callback;  // asks once more for a level, after another window

@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/ui/UITweener.h"
+#include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
 #include "game/ui/GameEventDef_ui.h"
 
@@ -72,6 +73,7 @@ void MyBlackManModelStage::TakeHero() {
   m_CharPos->SetModel(m_Current_CharId);
   m_CharPos->SetAlpha(0);
   TweenAlpha::Begin(m_CharPos->object(), kFade, 1);
+  AppManager::IncreaseMemoryCheckPoints();
   for (const auto& backdrop : m_StageNodes) Show(backdrop, false);
   m_CurrentStageId = 0;
   ShowShine();

@@ -153,9 +153,9 @@ void UIEscortGuard::OnClick_EndResult() {
 // The cart stands meanwhile: behind the next portal nobody would hear the answer.
 void UIEscortGuard::OnClick_GiveUpEscort() {
   const auto go_on = [] { dispatchEvent(Event::FIGHT_RESUME); };
-  const auto turn_back = [this, go_on] {
+  const auto turn_back = [go_on] {
     go_on();
-    OnClick_EndResult();
+    MenuManager::LeaveFightFor(MenuManager::MENU::ESCORT_MENU);
   };
   dispatchEvent(Event::FIGHT_PAUSE);
   ShowYesNoBox(LanguageStringTable::GetText("UI_ASK_TURN_BACK"), {this, turn_back}, {this, go_on});

@@ -1,6 +1,7 @@
 #include "game/forces/ForceOfficialCharStage.h"
 
 #include "engine/ui/UITweener.h"
+#include "game/app/AppManager.h"
 
 REGISTER(ForceOfficialCharStage)
 
@@ -17,4 +18,5 @@ void ForceOfficialCharStage::SetupPreviewData(const std::string& cid, int place)
   figure->SetModel(cid);
   figure->SetAlpha(0);
   TweenAlpha::Begin(figure->object(), kFade, 1);
+  AppManager::IncreaseMemoryCheckPoints();
 }

@@ -298,6 +298,7 @@ void CharListMenuUIManager::Arrange() {
   SetHeight(nodeOwnCharacter, -15 - title - team);
   SetHeight(nodeToBeObtain, -115 - title - team - own);
   Switch(nodeToBeObtain, "Node - NotYet", gridTobeObtain->lines() > 0);
+  spriteOwnStr->object().SetActive(gridOwnCharacter->lines() > 0);
   const auto view = UITools::GetComponentInChild<UIScrollView>(panelCharList, "Panel - List");
   view->object().GetComponent<UIScrollViewVisibleCheck>()->ResetRegisterClipMove();
   view->ResetPosition();

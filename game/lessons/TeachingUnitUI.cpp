@@ -9,6 +9,9 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/SoundManager.h"
+#include "game/battle/FightComponent.h"
+#include "game/battle/FightComponentCenter.h"
+#include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -92,11 +95,10 @@ void TeachingUnitUI::InitBoxFrame() {
     frame->GetComponent<UIWidget>()->SetWidth(width);
     return;
   }
-  UIEventListener::Get(*frame)->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
+  UIEventListener::Get(*WhatConfirms())->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
   if (type == TeachingBoxType::TalkBox) return InitTalker();
   const auto button = m_BoxFrame->FindChild("ConfirmButton_small");
   button->SetActive(type == TeachingBoxType::Comfirm);
-  UIEventListener::Get(*button)->SetClick({this, &TeachingUnitUI::OnBoxConfirm});
   button->GetComponentInChildren<UILabel>()->SetText(TeachingStringTable::GetText(m_unit->m_ConfirmString));
 }
 
@@ -111,6 +113,10 @@ void TeachingUnitUI::InitTalker() {
   const auto icon = m_BoxFrame->FindChild("CharIcon")->GetComponent<UITexture>();
   icon->object().SetActive(!m_unit->m_strCharIconPath.empty());
   icon->Load(picture);
+}
+
+Ref<SceneObject> TeachingUnitUI::WhatConfirms() const {
+  return m_BoxFrame->FindChild(m_unit->m_BoxType == TeachingBoxType::Comfirm ? "ConfirmButton_small" : "Frame");
 }
 
 void TeachingUnitUI::OnBoxConfirm(Ref<SceneObject>) {
@@ -144,12 +150,23 @@ void TeachingUnitUI::PointAt(const Vec3& target) {
   m_ArrowFrame->SetLocalAngles({0, 0, kTurns.at(from.empty() ? low ? "above" : "below" : from)});
 }
 
+static bool HeroFights() {
+  const auto fight = StageCharSystem::instance;
+  const auto hero = fight ? FightComponentCenter::GetComponent(fight->m_roster.GetPlayer(0)) : nullptr;
+  return hero && hero->m_CurrentEnemy;
+}
+
 void TeachingUnitUI::LateUpdate() {
   m_seen += static_cast<float>(Time::real_delta);
   if (m_unit->m_bSkipClick) OnClick();  // refused while a screen was on its way
   const bool points = !m_unit->m_strWhere.empty() || m_unit->m_bTouchByPosition || m_unit->m_bTouchBySceneObject;
   if (!points || m_part_hidden) return;
   auto target = FindTarget();
+  if (m_unit->m_bDoNotBlock) {
+    const bool fights = HeroFights();  // the hand would lie on him
+    if (m_BoxFrame) m_BoxFrame->SetActive(!fights);
+    if (fights) return m_ArrowFrame->SetActive(false);
+  }
   if (target && !IsInSight(*target)) target.reset();
   const bool reads = m_BoxFrame && m_BoxFrame->active() && m_unit->m_BoxType != TeachingBoxType::FlowBox;
   m_ArrowFrame->SetActive(target && !reads);
@@ -212,7 +229,7 @@ void TeachingUnitUI::SetHole(const Rect& hole) {
 std::optional<Vec2> TeachingUnitUI::Place() const {
   if (m_bLock || m_bClicked || m_part_hidden || !object().active()) return std::nullopt;
   if (m_BoxFrame && m_BoxFrame->active() && m_unit->m_BoxType != TeachingBoxType::FlowBox) {
-    return UIEvents::PlaceOf(m_BoxFrame->FindChild("Frame"));
+    return UIEvents::PlaceOf(WhatConfirms());
   }
   if (m_hole.width <= 0) return std::nullopt;
   const Vec3 middle = object().ToWorld({m_hole.x + m_hole.width / 2, m_hole.y + m_hole.height / 2, 0});

@@ -25,6 +25,7 @@ class TeachingUnitUI : public Component {
   void LateUpdate() override;
   void InitBoxFrame();
   void InitTalker();
+  Ref<SceneObject> WhatConfirms() const;  // the button, or the whole box
   void OnBoxConfirm(Ref<SceneObject>);
   bool AddTrigger();  // false when there is nobody to wait for
   void PointAt(const Vec3& target);

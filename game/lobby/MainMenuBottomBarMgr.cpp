@@ -151,13 +151,9 @@ void MainMenuBottomBarMgr::OnUnlockAmineEnd() {
 
 bool MainMenuBottomBarMgr::IsUnlocked(int unlock_level, const Vec3& hint_place) {
   if (GameDataSystem::team_level() >= unlock_level) return true;
-  ShowHint(StringUtility::StringFormat(LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK"), unlock_level), hint_place);
+  const auto level = StringUtility::StringFormat(LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK"), unlock_level);
+  ShowFadingHint(m_UnlockHint, level, hint_place);
   return false;
-}
-
-void MainMenuBottomBarMgr::ShowHint(const std::string& text, const Vec3& place) {
-  MenuSoundManager::PlaySound("NO");
-  ShowFadingHint(m_UnlockHint, text, place);
 }
 
 // ---- The buttons

@@ -59,7 +59,6 @@ class MainMenuBottomBarMgr : public Component {
   void OnClickAchievement();
 
   OPERATION(OnUnlockAmineEnd);  // the last moment of an unlock animation
-  void ShowHint(const std::string& text, const Vec3& place);
 
  private:
   using Buttons = std::map<int, Ref<SceneObject>>;

@@ -268,6 +268,7 @@ void MainMenuUIManager::StartTutorial() {
 void MainMenuUIManager::Tutorial(bool force) {
   if (!force && TeachingManager::IsTutorialRunning()) return;
   int next = TeachingManager::CheckNowShouldBeTeaching();
+  if (force && next == TeachingManager::GetCurTeachingId()) return;  // the server refuses its end
   if (next == static_cast<int>(TeachingDef::DOWNLOAD_RESOURCE)) {
     const bool full = GameGlobalVariables::m_bSkipTutorial_FullPackage;
     if (!full) GameGlobalVariables::ShowSmallPackageTips = true;

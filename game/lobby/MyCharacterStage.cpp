@@ -1,6 +1,7 @@
 #include "game/lobby/MyCharacterStage.h"
 
 #include "engine/world/Physics.h"
+#include "game/app/AppManager.h"
 #include "game/app/GameGlobalFunctions.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
@@ -60,6 +61,7 @@ void MyCharacterStage::OnLoaded() {
   ReleaseModels();
   MakeModels();
   CharacterAssetBundleLoader::UnloadAllCharAB({}, false);
+  AppManager::IncreaseMemoryCheckPoints();
   if (m_bLobbyCharShow) FadeIn();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/UITapArea.h"
 #include "engine/ui/UITweener.h"
+#include "game/app/AppManager.h"
 #include "game/heroes/GameEventDef_heroes.h"
 #include "game/lobby/GameEventDef_lobby.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -32,6 +33,7 @@ void MySingleCharStage::OnChange(GameEvent& event) {
   m_MyPos->SetAngle(0);
   m_MyPos->SetAlpha(0);
   TweenAlpha::Begin(m_MyPos->object(), kFade, 1);
+  AppManager::IncreaseMemoryCheckPoints();
 }
 
 // A quarter for each.

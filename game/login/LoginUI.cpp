@@ -170,6 +170,7 @@ void LoginUI::ChooseServer() {
     m_last_server_code = AppNetworkSystem::m_server_list_data[0]->server_code;
   }
   AppPlayerPrefsFile::SetString(kLastServer, m_last_server_code);
+  SelectServer(AppNetworkSystem::FindServer(m_last_server_code));
 }
 
 void LoginUI::StartGetNews() {
@@ -205,8 +206,7 @@ void LoginUI::ShowLoginUI() {
   gridLastLoginServerOption->Reposition();
   scrollViewServerOption->ResetPosition();
   for (const auto& panel : {objFirstLogin, objLoginBinding, objLoginNotBinding}) panel->SetActive(false);
-  constexpr float kLogo = 1.2f;  // is seen before anything lies over it
-  CallLater(kLogo, &LoginUI::ShowNewsUI);
+  ShowNewsUI();
 }
 
 void LoginUI::CreateServerOption(const Row<t_server_list>& row, const Ref<UIGrid>& grid) {
@@ -230,7 +230,6 @@ void LoginUI::ShowServerStatus(const Ref<SceneObject>& option, const t_server_li
 // ---- News
 
 void LoginUI::ShowNewsUI() {
-  CancelCalls(&LoginUI::ShowNewsUI);  // they come once, however fast the player is
   MenuSoundManager::PlaySound("OPEN");
   m_objChannelLogin->SetActive(false);
   objNews->SetActive(true);

@@ -65,7 +65,6 @@ void LoginUI::ShowSessionErrorMessage(int code, Text message) {
 // ---- The bar
 
 void LoginUI::PrepareLoginProgress() {
-  CancelCalls(&LoginUI::ShowNewsUI);
   m_login_progress_step = 0;
   m_updater_message->SetText("");
   m_updater_slider->SetValue(0);

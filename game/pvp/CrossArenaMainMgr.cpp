@@ -190,6 +190,7 @@ void CrossArenaMainMgr::OpenPage(const Ref<SceneObject>& page) {
   SetWayBack();
 }
 void CrossArenaMainMgr::OnClickedMask() {
+  if (m_allObjResultPanel->activeSelf() && !m_objResultInfo->activeSelf()) return SetWayBack();  // it still comes
   HideContent();
   m_MainMenu->SetActive(m_nowRaceType != kNone && m_nowRaceType != kChampion);
 }

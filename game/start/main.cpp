@@ -1,4 +1,6 @@
 // Starts the game, or goes to one of its screens and takes a picture of it.
+#include <malloc.h>
+
 #include <chrono>
 #include <thread>
 
@@ -122,7 +124,7 @@ void Press(const std::string& name) {
   RunUntil("\"" + name + "\" cannot be pressed", [&] {
     const auto last = std::exchange(place, UIEvents::PlaceOf(SceneObject::Find(name)));
     frames = place && place == last ? frames + 1 : 0;
-    return frames > 24;  // it has come to rest, and hears by now
+    return frames > 30;  // it has come to rest, and hears
   });
   for (const auto phase : {TouchPhase::kBegan, TouchPhase::kEnded}) {
     Input::Send({0, *place, phase});
@@ -182,6 +184,9 @@ void Play() {
 }  // namespace
 
 int main(int count, char** words) try {
+  // Else the memory of pictures stays when they go.
+  mallopt(M_MMAP_THRESHOLD, 1 << 20);
+  mallopt(M_TRIM_THRESHOLD, 8 << 20);
   KeepFromOthers(DataFolder());  // letters and addresses
   const auto options = Read(count, words);
   if (!options) return 2;

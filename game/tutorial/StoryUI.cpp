@@ -69,7 +69,7 @@ void StoryUI::Update() {
   }
   const float time = static_cast<float>(Time::real_now - m_fBeginContentTime);
   constexpr float kFirstLook = 3;
-  if (time > kFirstLook) m_Page->m_deaf = 0;
+  if (time > kFirstLook) m_Page->m_deaf = std::min(m_Page->m_deaf, 0.4f);
   if (!m_bContentEnd) Type(time);
   if (!m_bEffectEnd) Move(time);
   if (m_fBeginFrameRockTime > 0) Rock();

@@ -185,8 +185,8 @@ void BeginTurn(Account& account, BoardGame& game, int steps) {
 
 }  // namespace
 
-// Whoever looks at the board anew has left the turn before: its steps are lost. A lap's parcel still waits, and the ferry
-// takes who has not answered.
+// Whoever looks at the board anew has left the turn before: its steps are lost. A lap's parcel still waits, and the
+// ferry takes who has not answered.
 RULE(GetRichRecordsHandler) {
   auto& game = GameOf(account);
   if (game.question == kStepOver) TakeFerry(account, game);

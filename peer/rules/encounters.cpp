@@ -270,7 +270,8 @@ RULE(GetForceStageTreasureHandler) {
 static void SendTreasures(Account& account, const Cellar& cellar) {
   for (const auto& treasure : kTreasures.rows()) {
     const bool won = std::ranges::any_of(cellar.stages, [&](const auto& stage) {
-      return stage->win && stage->stage_id == treasure.condition_stage_id && stage->rank_id == treasure.condition_rank_id;
+      return stage->win && stage->stage_id == treasure.condition_stage_id &&
+             stage->rank_id == treasure.condition_rank_id;
     });
     const bool taken = std::ranges::any_of(
         cellar.treasures, [&](const auto& other) { return other->treasure_id == treasure.treasure_id; });

@@ -163,7 +163,8 @@ void Collect(Account& account, const Row<t_account_mail_info>& letter) {
     }
   } else if (letter->mail_tag == MAIL_TYPE::REWARD_FORCE_MISSION) {
     for (const auto* thanks : kParcels.All(&t_package_reward_data::_id, letter->package_id)) {
-      account.Reward(thanks->_type, thanks->_item_id, thanks->_amount * PercentOf(letter->extra_rank) / 100, thanks->_cid);
+      const int amount = thanks->_amount * PercentOf(letter->extra_rank) / 100;
+      account.Reward(thanks->_type, thanks->_item_id, amount, thanks->_cid);
     }
   } else {
     account.Reward(MARKET_COST_TYPE::PACKAGE, letter->package_id, 1);
@@ -193,12 +194,18 @@ RULE(ConfirmGetRewardFromMailHandler) {
     Need(!WouldBeLost(account, *letter), "ERR_PURSE_FULL");
     return Collect(account, letter);
   }
-  auto letters = *account.Get<Letters>().m_list;
-  std::erase_if(letters, [](const auto& letter) { return !HasGift(*letter); });
-  const bool gifts = !letters.empty();
-  std::erase_if(letters, [&](const auto& letter) { return WouldBeLost(account, *letter); });
-  Need(!gifts || !letters.empty(), "ERR_PURSE_FULL");
-  for (const auto& letter : letters) Collect(account, letter);
+  const auto letters = *account.Get<Letters>().m_list;
+  int collected = 0, left = 0;
+  for (const auto& letter : letters) {
+    if (!HasGift(*letter)) continue;
+    if (WouldBeLost(account, *letter)) {
+      ++left;
+    } else {
+      Collect(account, letter);
+      ++collected;
+    }
+  }
+  Need(collected > 0 || left == 0, "ERR_PURSE_FULL");
 }
 // Of what is gone already the game has only not heard.
 RULE(DeleteMailHandler) {

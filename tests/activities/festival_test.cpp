@@ -216,6 +216,10 @@ TEST_F(Festival, HasButtonsInTheLobby) {
   EXPECT_EQ(buttons(), "Easy Mo\non day 5; Half price; Who is who; ");
   for (auto& [order, record] : m_account_activity_records_dict.at("105")) record->flag = 1;
   EXPECT_EQ(buttons(), "Easy Mo\non day 5; Who is who; ") << "all is taken";
+  EXPECT_TRUE(Shown("Node - FirstWeek"));
+  GameGlobalVariables::m_bNewbieMissionOver = true;
+  buttons();
+  EXPECT_FALSE(Shown("Node - FirstWeek"));
 }
 
 }  // namespace

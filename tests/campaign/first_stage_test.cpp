@@ -22,7 +22,7 @@ TEST_F(FirstStage, OpensTheNextOneAndIsSweptFromThenOn) {
   ASSERT_TRUE(PressAll({"Stage-1_02_1", "Button - OnClick_CloseStageFightPrepare"})) << "the next one is open";
 
   ASSERT_TRUE(PressAll({"Stage-1_01_1", "btnQuicllyPlay", "m_btnPlayAgain", "Button - OnClick_SkipLevelUpInfo",
-                        "btnQuicllyPlay", "Button - OnClick_SkipLevelUpInfo"}));
+                        "btnQuicllyPlay", "tweenBtnClose"}));
   EXPECT_EQ(GameDataSystem::GetAccountStageLog(1, 1, 1)->win_times, 4);
 }
 

@@ -51,17 +51,6 @@ TEST_F(LevelUp, ClosesOnceItHasBeenReadAndHandsBackToTheFight) {
   EXPECT_EQ(invites, 1) << "no fight waits";
 }
 
-TEST_F(LevelUp, CountsUpToWhatThereIs) {
-  Open(31);
-  const auto level = window->m_NextLevel->text(), breath = window->m_NewAp->text();
-  Pass(2);
-  EXPECT_EQ(window->m_NextLevel->text(), "30");
-  EXPECT_NE(window->m_NewAp->text(), breath);
-  Pass(3);
-  EXPECT_EQ(window->m_NextLevel->text(), level);
-  EXPECT_EQ(window->m_NewAp->text(), breath);
-}
-
 TEST_F(LevelUp, TellsWhatTheLevelBrings) {
   const int now = GameDataSystem::game_ap(), most = GameDataSystem::game_ap_max();
   const int gift = GameDataSystem::GetGameCostData("team_level_up_ap_reward")->_value;

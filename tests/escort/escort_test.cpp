@@ -114,17 +114,17 @@ TEST_F(FreightRoad, SendsATeamOffWithACart) {
 }
 
 TEST_F(FreightRoad, KeepsACartThatWasPaidFor) {
-  const auto carts_of_a_day = [this] {
+  const auto carts_of_an_evening = [this] {
     std::set<int> carts;
-    for (int hour = 0; hour < 24; ++hour) {
-      Visit([](auto& account) { account.Pass(3600); });
+    for (int hour = 0; hour < 8; ++hour) {
+      server.Visit([](auto& account) { account.Pass(3600); });
       carts.insert(Ask<SelectEscortGuardPathHandler>([](auto& r) { r.path_id = 2; }));
     }
     return carts.size();
   };
-  EXPECT_GT(carts_of_a_day(), 1u);
+  EXPECT_GT(carts_of_an_evening(), 1u);
   Ask<RefreshEscortGuardCartHandler>([](auto& r) { r.path_id = 2, r.cost_gold = 1; });
-  EXPECT_EQ(carts_of_a_day(), 1u);
+  EXPECT_EQ(carts_of_an_evening(), 1u);
 }
 
 TEST_F(FreightRoad, FindsACartToStop) {

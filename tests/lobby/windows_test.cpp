@@ -9,6 +9,7 @@
 #include "engine/ui/UITexture.h"
 #include "game/app/AppManager.h"
 #include "game/app/GameEventManager.h"
+#include "game/battle/stage/StageLoadingMenu.h"
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/social/GameEventDef_social.h"
 #include "game/ui/GameEventDef_ui.h"
@@ -77,7 +78,9 @@ struct Windows : Road {
   // Fights end where they would load.
   Windows() : Road("full") {
     Scenes::make = [](const std::string& name) {
-      return name == "ReadyToLoadStage" ? Scenes::Objects(std::in_place) : SceneLoader::Make(name);
+      if (name != "ReadyToLoadStage") return SceneLoader::Make(name);
+      StageLoadingMenu::CloseLobby();
+      return Scenes::Objects(std::in_place);
     };
   }
 
@@ -141,6 +144,11 @@ struct Windows : Road {
     Rest();
   }
 
+  // Nobody leaves the bowls, or a polished weapon, before he has chosen one.
+  static inline const Names kAsking{"m_BtnStart: OnClick_Start in treasure_bowl",
+                                    "Button - OnClickChain_1: OnClickChain_1 in MagicWeapons",
+                                    "Button - OnClickChain_10: OnClickChain_10 in MagicWeapons"};
+
   static bool IsInLobby() { return MenuManager::instance && Scenes::Active() == "Lobby"; }
   // False when what leads there is no longer offered.
   static bool Open(const Way& way) {
@@ -167,7 +175,7 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
     }
   }
   std::map<Names, View> plain;  // screens without a window
-  Names offered, pressed{"m_BtnStart: OnClick_Start in treasure_bowl"};  // nobody leaves the bowls before he has chosen one
+  Names offered, pressed = kAsking;
   const auto offers_more = [&] {
     const auto known = offered.size();
     for (const auto& [button, object] : Buttons()) offered.insert(button);
@@ -195,7 +203,6 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
       if (after.key() == screen.key()) continue;
       // Shows are watched to their end.
       if (after.cover && after.cover->parent()->name == "chestUIMgr") continue;
-      if (button == "m_BtnStart: OnClick_Start in treasure_bowl") continue;
       Back();
       const View back = Look();
       EXPECT_EQ(back.screens, screen.screens);
@@ -252,9 +259,9 @@ TEST_P(Hasty, FindEachScreenAsItWas) {
       if (!after_fights) screens.push_back(GameEventManager::ConvertEventDef(event));
     }
   }
-  // Nobody leaves the bowls before he has chosen one, or a team without a leader.
-  Names pressed{"m_BtnStart: OnClick_Start in treasure_bowl", "Button - OnClick_Clear: OnClick_Clear in TeamMenu",
-                "OnClick_CharLeaveTeam in TeamMenu"};
+  Names pressed = kAsking;
+  pressed.insert({"Button - OnClick_Clear: OnClick_Clear in TeamMenu",  // nobody leaves a team without a leader
+                  "OnClick_CharLeaveTeam in TeamMenu"});
   std::size_t presses = 0;
   for (std::size_t i = GetParam(); i < screens.size(); i += kShares) {
     const Way way{screens[i], {}};

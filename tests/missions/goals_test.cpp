@@ -89,7 +89,7 @@ TEST_F(Goals, OfTheFirstDaysOpenOneByOne) {
   EXPECT_TRUE(Shown("Condition-1-2/btnGoTo"));
 
   // What hasn't been reached closes before the player's eyes.
-  Visit([](auto& account) { account.Pass(8 * 86400); });
+  Visit([](auto& account) { account.Pass(91 * 86400); });
   Ask("ServerTimeSyncHandler");
   Run(1.5);
   EXPECT_FALSE(Shown("Condition-1-2/btnGoTo"));

@@ -41,6 +41,13 @@ const Tapping kTappings[] = {
        return Draw(he, "Button - OnClickSummon_3_1");
      },
      kShow},
+    {"AFreeTicketSlowly",
+     [](Haste& he) {
+       he.Visit([](auto& account) { account.SetAmount("free_gold_draw", 1); });
+       return Draw(he, "Button - OnClickSummon_3_1");
+     },
+     {"m_SummonPanel"},
+     1.2},
     {"TenTickets", [](Haste& he) { return Draw(he, "Button - OnClickSummon_3_10"); }, kShow},
     {"TenFinds", [](Haste& he) { return Draw(he, "Button - OnClickSummon_1_10"); }, kShow},
     {"APolish",

@@ -118,7 +118,8 @@ TEST_F(People, WriteOnceToWhoWonBeforeTheyCouldWrite) {
 }
 
 TEST_F(People, KeepTheirPresentsUntilThereIsRoom) {
-  peer::Deliver(account, {.mail_subject = "Lunch", .extra_type = MARKET_COST_TYPE::AP, .extra_num = 60});
+  const t_account_mail_info lunch{.mail_subject = "Lunch", .extra_type = MARKET_COST_TYPE::AP, .extra_num = 60};
+  peer::Deliver(account, lunch);
   const auto sn = Ask("GetAccountMailListHandler", R"({"last_sn":"0"})")["m_list"].list().back()["sn"].Text();
   const auto collect = [&](int breath, const std::string& which) {
     account.SetAmount("game_ap", breath);
@@ -130,6 +131,10 @@ TEST_F(People, KeepTheirPresentsUntilThereIsRoom) {
   EXPECT_EQ(collect(999, "0"), -122) << "there is nothing else left";
   EXPECT_GE(collect(900, sn), 0);
   EXPECT_EQ(account.Amount("game_ap"), 960);
+  for (int i = 0; i < 2; ++i) peer::Deliver(account, lunch);
+  EXPECT_GE(collect(950, "0"), 0);
+  EXPECT_GE(collect(800, "0"), 0);
+  EXPECT_GT(account.Amount("game_ap"), 800) << "there was room for the first one alone";
 }
 
 TEST_F(People, WriteWhatComesTomorrow) {

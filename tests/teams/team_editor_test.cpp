@@ -2,7 +2,9 @@
 #include "engine/scenes/SceneLoader.h"
 #include "engine/ui/UIRoot.h"
 #include "game/data/FightPoint.h"
+#include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_teams.h"
+#include "game/growth/GameEventDef_growth.h"
 #include "game/teams/GameEventDef_teams.h"
 #include "game/teams/TeamMenuUIManager.h"
 #include "game/teams/UIDragUnit.h"
@@ -64,6 +66,14 @@ TEST_F(TeamEditor, CountsAllFiveForTheFair) {
     might += GameDataSystem::GetMyChar(heroes[i])->fight_points;
   }
   EXPECT_EQ(GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A)->fight_points, might);
+}
+
+TEST_F(TeamEditor, CountsTheOldHandsNewLevelAtOnce) {
+  Open(0);
+  const int might = GameDataSystem::m_curr_fight_team->fight_points;
+  ++GameDataSystem::m_account_master_level->lv;
+  dispatchEvent(Event::REFRESH_MASTER_VALUE);
+  EXPECT_GT(GameDataSystem::m_curr_fight_team->fight_points, might);
 }
 
 TEST_F(TeamEditor, FillsGapsFromTheFrontAndTellsTheServerOnce) {

@@ -111,7 +111,7 @@ std::string Pupil::Learn(const std::function<bool()>& done) {
     auto place = Wish();
     // Who has looked at a screen for a while closes it and goes home.
     const double patience = TeachingManager::IsTutorialRunning() ? 8 : 3;
-    for (const char* way : {"Button - OnClick_HideMasterWindow", "Button - OnClick_CloseWindows",
+    for (const char* way : {"Button - OnClick_HideMasterWindow", "Button - OnClick_CloseWindows", "Button - OnClose",
                             "Button - OnClickReturnMain", "Button - OnClickedBtnPlay"}) {
       if (!place && Time::real_now > tapped + patience) place = UIEvents::PlaceOf(SceneObject::Find(way));
     }

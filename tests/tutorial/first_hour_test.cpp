@@ -119,7 +119,10 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
       });
   }
   EXPECT_EQ(Child(same_game).Wait(), "");
-  server.Visit([](auto& account) { EXPECT_TRUE(account.HasLearned(peer::Account::kLastFirstLesson)); });
+  server.Visit([](auto& account) {
+    EXPECT_TRUE(account.HasLearned(peer::Account::kLastFirstLesson));
+    EXPECT_NE(account.Team(1).main_sn_3, "0") << "whoever came meanwhile has a seat";
+  });
 }
 
 // Whoever loses a fight goes home and is shown the way back to it.
@@ -171,6 +174,14 @@ TEST_F(Pupil, LearnsAllThatOpensLater) {
   });
   Scenes::Load("AppSplashUI");
   ASSERT_TRUE(LogIn());
+  const auto reads_a_line = [] {
+    const auto step = TeachingUI::instance ? TeachingUI::instance->shown() : nullptr;
+    return step && step->unit()->m_BoxType == TeachingBoxType::Comfirm && step->Place();
+  };
+  ASSERT_EQ(Learn(reads_a_line), "");
+  const auto line = TeachingUI::instance->shown();
+  Run(1), TapNow({200, 600}), Run(0.5);
+  EXPECT_EQ(TeachingUI::instance->shown(), line) << "only its button confirms it";
   EXPECT_EQ(Learn([] { return false; }), "");
   for (const auto& step : AppGameSettings::GetSettings<TeachingSettings>("TeachingSettings")->m_teachingUnitList) {
     EXPECT_TRUE(IsTeached(step->m_iId) || !step->m_bPass) << step->m_iId;

@@ -63,6 +63,15 @@ TEST_F(Scrolling, GoesOnAfterAThrow) {
   const float released = Y(list);
   Run(0.2f);
   EXPECT_GT(Y(list), released + 50);
+  Diary::Take();
+  Tap({-150, 0});
+  EXPECT_EQ(Diary::Take(), "") << "it is stopped, and what comes by is not meant";
+  Tap({-150, 0});
+  EXPECT_NE(Diary::Take(), "");
+
+  Press({100, -100});
+  for (int i = 1; i <= 10; ++i) Move({100, -100 + 15 * static_cast<float>(i)});
+  Release({100, 50});
   Run(5);
   const float rest = Y(list);
   EXPECT_LT(rest, 2700);

@@ -716,7 +716,7 @@ def cubes(s):
     for i in range(60):                    # leaves, square ones
         x, z, t = r.uniform(-6, 6), r.uniform(-10, 32), r.uniform(0, 1.6)
         f.poly([(x + .26 * np.sin(t + a), z + .26 * np.cos(t + a)) for a in (0, 1.57, 3.14, 4.71)], ('#D9B84A', '#C9A23B')[i % 2])
-    s.sides('CubeTree CubeTree CubeStool', 8.7, -8, 34, 3.6, 0, .88, .0)
+    s.sides('CubeTree CubeTree CubeStool', 8.7, -8, 34, 3.6, 0, .7, .0)
     s.sides('CubeTree', 12.6, -8, 36, 4.2, 0, 1.25, .0)
 
 
