@@ -9,12 +9,14 @@ packages="clang-19 libclang-rt-19-dev libstdc++-12-dev cmake ninja-build ccache 
 # The stamp saves the second that dpkg takes to say that all is there.
 stamp=$HOME/.cache/fivefold/packages-$(echo $packages | cksum | cut -d' ' -f1)
 if [ ! -e "$stamp" ]; then
-  missing=$(dpkg-query -W -f='${db:Status-Status}\n' $packages 2>&1 | grep -v '^installed$' || true)
+  missing=$(for name in $packages; do
+    dpkg-query -W -f='${db:Status-Status}' "$name" 2>/dev/null | grep -qx installed || echo "$name"
+  done)
   if [ -n "$missing" ]; then
-    echo "Installing what is missing…"
+    echo "Installing as root:" $missing
     as_root=$([ "$(id -u)" = 0 ] || echo sudo)
     $as_root apt-get update -qq &&
-      $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends $packages >/dev/null ||
+      $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends $missing >/dev/null ||
       exit 1
   fi
   mkdir -p "$(dirname "$stamp")" && touch "$stamp"

@@ -15,7 +15,7 @@
 REGISTER(PhysicalAttack_Back)
 
 namespace {
-constexpr float kLongestFlight = 1.33f;
+constexpr float kLongestFall = 1.33f;
 constexpr float kSurelyOffGround = 0.11f;  // before that a flight neither slows nor ends by itself
 }  // namespace
 
@@ -63,14 +63,14 @@ void PhysicalAttack_Back::UpdateFlying() {
   if (m_flying_start_time >= kSurelyOffGround) {
     if (m_flying_attenuation_flag) Brake();
     const bool stands = glm::length(m_rigidBody->velocity) < 0.01f;
-    if (stands || m_flying_start_time >= kLongestFlight) m_flying_end_flag = true;
+    if (stands || m_flying_start_time >= kLongestFall) m_flying_end_flag = true;
   }
   if (m_flying_end_flag) EndFlying();
 }
 
 void PhysicalAttack_Back::Brake() {
   Vec3& velocity = m_rigidBody->velocity;
-  const float rest = 1 - std::min(m_flying_start_time / kLongestFlight, 1.0f);
+  const float rest = 1 - std::min(m_flying_start_time / kLongestFall, 1.0f);
   velocity = {velocity.x * rest, std::max(velocity.y, 0.0f), velocity.z * rest};
 }
 

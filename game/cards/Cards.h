@@ -4,6 +4,7 @@
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
+#include "game/app/UITools.h"
 #include "game/game.h"
 
 namespace Cards {
@@ -21,6 +22,9 @@ inline void Write(const Ref<UILabel>& label, std::string_view text) {
   if (!label) return;
   if (!text.empty()) label->object().SetActive(true);
   label->SetText(text);
+}
+inline void Write(const Ref<SceneObject>& card, const char* label, std::string_view text) {
+  Write(UITools::GetComponentInChild<UILabel>(card, label), text);
 }
 inline void ShowStars(const std::vector<Ref<UISprite>>& stars, int count) {
   for (int i = 0; i < std::ssize(stars); ++i) Show(stars[i], i < count);

@@ -10,6 +10,7 @@
 #include "game/cards/CharSkillInfoUnit.h"
 #include "game/cards/ListUITools.h"
 #include "game/cards/StarUpFusionUnit.h"
+#include "game/data/ElementPowerMap.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/LanguageStringTable.h"
@@ -167,9 +168,8 @@ void CharInfoUnit::SetLight(int rank) {
 void CharInfoUnit::SetBossElementHint(int element, int boss_element) {
   if (!m_labelElement) return;
   m_labelElement->SetText("");
-  const bool known = element >= 1 && element <= 3 && boss_element >= 1 && boss_element <= 3;
-  const bool strong = known && boss_element == element % 3 + 1;  // power beats skill, that beats speed, and that power
-  const bool weak = known && element == boss_element % 3 + 1;
+  const bool strong = ElementPowerMap::Beats(element, boss_element);
+  const bool weak = ElementPowerMap::Beats(boss_element, element);
   if (m_spriteWeek) {
     m_spriteWeek->object().SetActive(strong || weak);
     m_spriteWeek->SetSprite(strong ? "name_pad01" : "name_pad02");

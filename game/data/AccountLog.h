@@ -20,12 +20,12 @@ class LogCommand {
 
 bool EnterLogCommand(const char* token, void (*command)(const LogCommand& log));
 
-#define LOG_COMMAND(token) LOG_COMMAND_IN(token, __LINE__)
-#define LOG_COMMAND_IN(token, line) LOG_COMMAND_AT(token, line)
-#define LOG_COMMAND_AT(token, line)                                                \
-  static void Command##line(const LogCommand& log);                                \
-  static const bool entered_command##line = EnterLogCommand(token, Command##line); \
-  static void Command##line([[maybe_unused]] const LogCommand& log)
+#define LOG_COMMAND(token) LOG_COMMAND_IN(token, __COUNTER__)
+#define LOG_COMMAND_IN(token, number) LOG_COMMAND_AT(token, number)
+#define LOG_COMMAND_AT(token, number)                                                  \
+  static void Command##number(const LogCommand& log);                                  \
+  static const bool entered_command##number = EnterLogCommand(token, Command##number); \
+  static void Command##number([[maybe_unused]] const LogCommand& log)
 
 namespace GameDataSystem {
 

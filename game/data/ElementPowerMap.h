@@ -18,5 +18,6 @@ inline float Get(int attacker, int target) {
   const auto known = [](int element) { return element >= 0 && element < 6; };
   return known(attacker) && known(target) ? m_Map[attacker][target] : 1;
 }
+inline bool Beats(int attacker, int target) { return Get(attacker, target) > 1; }
 
 }  // namespace ElementPowerMap

@@ -1,6 +1,5 @@
 #include "engine/formats/Text.h"
 #include "game/app/AppTime.h"
-#include "game/app/EngineExtension.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/data/ElementPowerMap.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -71,12 +70,6 @@ Row<t_cross_arena_team_data> ReadMember(const std::string& text) {
   const auto member = MakeRow<t_cross_arena_team_data>();
   member->SetupDataFromString(text);
   return member;
-}
-
-// Nothing beats an element that nobody knows, nor the other way round.
-bool Beats(int element, int target) {
-  const auto& power = ElementPowerMap::m_Map;
-  return PmArray::IsInRange(power, element) && PmArray::IsInRange(power, target) && power[element][target] > 1;
 }
 
 }  // namespace
@@ -175,7 +168,8 @@ int GetElementBonus(const Row<t_cross_arena_team_data>& now_data,
   const auto parameters = GetGameParameters("cross_arena_element_bonus");
   const int bonus = parameters.empty() ? 10 : parameters[0]->_value1;
   return bonus * static_cast<int>(std::ranges::count_if(opponent_team_data, [&](const auto& opponent) {
-           return opponent && opponent->team_id == now_data->team_id && Beats(now_data->element, opponent->element);
+           return opponent && opponent->team_id == now_data->team_id &&
+                  ElementPowerMap::Beats(now_data->element, opponent->element);
          }));
 }
 

@@ -11,6 +11,7 @@ namespace GameDataSystem {
 // ---- Forces, their members and missions
 PER_LOGIN(m_game_force_data, OrderedMap<std::string, Row<t_game_force_data>>);  // by _name
 PER_ACCOUNT(m_account_force, Row<t_account_force>);
+inline int OwnForce() { return m_account_force ? m_account_force->force_id : 0; }
 PER_LOGIN(m_acoount_force_worship_record, OrderedMap<std::string, bool>);
 PER_LOGIN(m_acoount_force_greetings_record, OrderedMap<int, bool>);
 PER_LOGIN(m_force_mission_data, OrderedMap<int, Row<t_force_mission_data>>);  // by id

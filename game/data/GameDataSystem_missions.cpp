@@ -12,7 +12,7 @@ namespace GameDataSystem {
 
 namespace {
 
-std::string Key(const auto& row) { return Join("-", row->mission_type, row->order); }
+std::string MissionKey(const auto& row) { return Join("-", row->mission_type, row->order); }
 
 // In server time; nothing when the text is no time of day.
 std::optional<std::int64_t> Today(const std::string& time) {
@@ -54,7 +54,7 @@ void BuildDailyMissionData(const List<Row<t_daily_mission_data>>& rows) {
     for (const auto& time : {mission->start_time, mission->end_time}) {
       if (const auto change = Today(time)) changes.insert(*change + 1);
     }
-    const auto key = Key(mission);
+    const auto key = MissionKey(mission);
     if (!own::m_daily_mission_data_dict.emplace(key, mission).second) continue;
     for (const char day : mission->open_day) mission->weekData.insert(std::string(1, day));
     const bool begun = mission->mission_type == 1 || mission->mission_type == MISSION_TYPE::AP;
@@ -68,7 +68,7 @@ void BuildDailyMissionData(const List<Row<t_daily_mission_data>>& rows) {
 }
 
 void BuildDailyMissionRecord(const List<Row<t_daily_mission_record>>& rows) {
-  for (const auto& record : rows) own::m_daily_mission_record_dict[Key(record)] = record;
+  for (const auto& record : rows) own::m_daily_mission_record_dict[MissionKey(record)] = record;
   own::m_daily_mission_record_list = Values(m_daily_mission_record_dict);
 }
 
@@ -115,7 +115,7 @@ bool DailyMissionRewardChecker() {
 }
 
 void FixedVipDailyMissionData(const Row<t_daily_mission_data>& mission) {
-  auto& record = own::m_daily_mission_record_dict[Key(mission)];
+  auto& record = own::m_daily_mission_record_dict[MissionKey(mission)];
   if (!record) {
     record = MakeRow(t_daily_mission_record{mission->mission_type, mission->order});
     own::m_daily_mission_record_list = Values(m_daily_mission_record_dict);

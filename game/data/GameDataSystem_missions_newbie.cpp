@@ -14,7 +14,9 @@ namespace {
 
 const bool cleared_over = AtClearAccount([] { GameGlobalVariables::m_bNewbieMissionOver = false; });
 
-std::string Key(const auto& row) { return Join("-", row->mission_group, row->mission_order, row->mission_condition); }
+std::string NewbieKey(const auto& row) {
+  return Join("-", row->mission_group, row->mission_order, row->mission_condition);
+}
 
 bool CheckAccountStageState(const t_newbie_mission_list& mission) {
   const int chapter = mission.mission_order;
@@ -50,7 +52,7 @@ void BuildNewbieMissionData(const List<Row<t_newbie_mission_list>>& rows) {
   own::m_newbie_mission_group_list.clear();
   own::m_dict_newbie_mission_rewards.clear();
   for (const auto& mission : rows) {
-    const auto key = Key(mission);
+    const auto key = NewbieKey(mission);
     mission->mission_description = MultilanguageManager::GetStringValue(mission->mission_description);
     mission->m_current_achieve_value = 0;
     mission->m_condition_flag = mission->m_show_flag = false;
@@ -81,7 +83,7 @@ void BuildAccountNewbieRewardRecords(const List<Row<t_account_newbie_mission_rec
 }
 
 void AddAccountNewbieRewardRecord(const Row<t_account_newbie_mission_records>& record) {
-  own::m_account_newbie_reward_list_dict[Key(record)].push_back(record);
+  own::m_account_newbie_reward_list_dict[NewbieKey(record)].push_back(record);
 }
 
 void RefreshNewbieMissionState(int group, int order, int condition) {

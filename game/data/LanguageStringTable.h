@@ -3,6 +3,7 @@
 
 #include <unordered_map>
 
+#include "game/app/StringUtility.h"
 #include "game/game.h"
 
 struct textInfo {
@@ -44,6 +45,11 @@ inline StringDict m_StringDict;
 void LoadSettingData();
 inline void Init() { LoadSettingData(); }
 inline std::string GetText(const std::string& id) { return LanguageStringTableBase::GetText(id, m_StringDict); }
+// With values for its places: {0}, {1}, …
+template <class... Values>
+requires(sizeof...(Values) > 0) std::string GetText(const std::string& id, const Values&... values) {
+  return StringUtility::StringFormat(GetText(id), values...);
+}
 inline int GetFontSize(const std::string& id) { return LanguageStringTableBase::GetFontSize(id, m_StringDict); }
 
 }  // namespace LanguageStringTable

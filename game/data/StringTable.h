@@ -1,6 +1,7 @@
 // Messages by their number or key. The application brings the first ones along, and the server's take their place.
 #pragma once
 
+#include "game/app/StringUtility.h"
 #include "game/game.h"
 
 namespace StringTable {
@@ -14,6 +15,10 @@ void BuildStringCodeKeyMsg(int code, const std::string& key, const std::string& 
 
 std::string GetStringKey(int code);                  // "ERROR" for an unknown one
 std::string GetStringByKey(const std::string& key);  // "UNDEFINED" for an unknown one
+template <class... Values>
+requires(sizeof...(Values) > 0) std::string GetStringByKey(const std::string& key, const Values&... values) {
+  return StringUtility::StringFormat(GetStringByKey(key), values...);
+}
 std::string GetStringByCode(int code);
 
 // What to show of an answer's error: its own message, else the one of its code.

@@ -11,7 +11,7 @@
 
 REGISTER(ForceSelectList)
 
-static int OwnForce() { return GameDataSystem::m_account_force ? GameDataSystem::m_account_force->force_id : 0; }
+using GameDataSystem::OwnForce;
 
 void ForceSelectList::OnEnable() {
   Pick(0);

@@ -32,7 +32,7 @@ namespace {
 
 constexpr const char* kFarewells = "force_defect_point";
 
-int OwnForce() { return GameDataSystem::m_account_force ? GameDataSystem::m_account_force->force_id : 0; }
+using GameDataSystem::OwnForce;
 int WarLevel() { return GameDataSystem::LevelOf(TeachingDef::FORCE_WAR); }
 int PriceOfFarewell() {
   constexpr int kShop = 12;

@@ -24,7 +24,7 @@ namespace {
 
 enum Rank { kPlain = 1, kUrgent, kGrand };
 
-int CostOf(int rank) {
+int CostOfRank(int rank) {
   if (rank == kGrand) return ForceConstant("force_mission_rank_3_cost");
   return rank == kUrgent ? ForceConstant("force_mission_rank_2_cost") : 0;
 }
@@ -77,8 +77,8 @@ void ForceUIManager::StepMission() {
   const auto bonus = [](int rank) {
     return StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_MISSION_BONUS"), RewardOf(rank));
   };
-  m_UpCost->SetText(Number(CostOf(kUrgent)));
-  m_BetterCost->SetText(Number(CostOf(kGrand)));
+  m_UpCost->SetText(Number(CostOfRank(kUrgent)));
+  m_BetterCost->SetText(Number(CostOfRank(kGrand)));
   m_UpGiftCount->SetText(bonus(kUrgent));
   m_BetterGiftCount->SetText(bonus(kGrand));
 }
@@ -141,7 +141,7 @@ void ForceUIManager::Click_MissionRealPush(int rank) {
 }
 
 bool ForceUIManager::CheckCost(int rank) {
-  if (GameDataSystem::game_money() >= CostOf(rank)) return true;
+  if (GameDataSystem::game_money() >= CostOfRank(rank)) return true;
   if (rank == kGrand) {
     dispatchEvent(Event::SHOW_BUY_GOLD_NOTICE);
   } else {

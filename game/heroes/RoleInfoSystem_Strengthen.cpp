@@ -5,6 +5,7 @@
 #include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/battle/CharData.h"
+#include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
@@ -26,9 +27,7 @@ namespace {
 
 constexpr Colour kMax{0.69f, 0.42f, 0.07f, 1}, kCount{0.12f, 0.14f, 0.19f, 1};
 
-void Write(const Ref<SceneObject>& row, const char* label, const std::string& text) {
-  row->FindChild(label)->GetComponent<UILabel>()->SetText(text);
-}
+using Cards::Write;
 
 }  // namespace
 

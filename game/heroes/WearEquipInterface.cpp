@@ -60,9 +60,7 @@ void AddLosses(const Equip& old, WearEquipInterface::UIWearEquipData& data) {
   }
 }
 
-void Write(const Ref<SceneObject>& row, const char* label, const std::string& text) {
-  Cards::Write(UITools::GetComponentInChild<UILabel>(row, label), text);
-}
+using Cards::Write;
 
 }  // namespace
 

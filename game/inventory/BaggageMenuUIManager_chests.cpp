@@ -31,9 +31,7 @@ int Held(int item_id) {
   const auto row = GameDataSystem::GetStoreItem(std::to_string(item_id));
   return row ? row->numbers : 0;
 }
-void Write(const Ref<SceneObject>& node, const char* label, const std::string& text) {
-  Cards::Write(UITools::GetComponentInChild<UILabel>(node, label), text);
-}
+using Cards::Write;
 std::string Text(const std::string& id, const auto&... values) {
   return StringUtility::StringFormat(LanguageStringTable::GetText(id), values...);
 }

@@ -34,8 +34,6 @@ constexpr int kRenameStep = 1103;  // of the tutorial
 
 const Colour kUsual(1), kMost(Theme::kBadLight);  // of the team's level
 
-void PlayClick() { MenuSoundManager::PlaySound("SELECT2"); }
-
 void DrawSwitch(bool on, const Ref<UISprite>& sprite, const Ref<SceneObject>& knob, const Ref<UILabel>& label) {
   sprite->SetSprite(on ? "SystemBar02" : "SystemBar01");
   knob->SetLocalPosition({on ? 44 : -44, 0, 0});
@@ -54,6 +52,8 @@ float Louder(float volume) { return std::min(volume + 0.1f, 1.0f); }
 float Quieter(float volume) { return std::max(volume - 0.1f, 0.0f); }
 
 }  // namespace
+
+void SystemSettingUIManager::PlayClick() { MenuSoundManager::PlaySound("SELECT2"); }
 
 void SystemSettingUIManager::Awake() {
   Listen(this, GameEventDef::GAME_SETTING_SHOW, &SystemSettingUIManager::Show);

@@ -96,6 +96,7 @@ class SystemSettingUIManager : public Component {
   void Awake() override;
   void Start() override { object().SetActive(false); }
   void Show(GameEvent& evt);
+  static void PlayClick();
 
   void ApplySettings();
   void ShowAccount();

@@ -27,8 +27,6 @@ using LanguageStringTable::GetText;
 
 namespace {
 
-void PlayClick() { MenuSoundManager::PlaySound("SELECT2"); }
-
 int RenameCost() { return GameConstant("change_username_cost", 50); }
 
 }  // namespace

@@ -5,7 +5,7 @@
 
 REGISTER(DevBrenloSDKTools)
 
-static void Call(const std::string& function) { NativeSdk::Call("DevBrenloSDK", function); }
+void DevBrenloSDKTools::Call(const std::string& function) { NativeSdk::Call("DevBrenloSDK", function); }
 
 void DevBrenloSDKTools::BrenloInitial() { Call("BrenloInit"); }
 void DevBrenloSDKTools::BrenloLogin() { Call("BrenloLogin"); }

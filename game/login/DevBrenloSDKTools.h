@@ -18,4 +18,7 @@ class DevBrenloSDKTools : public Component {
   // The kit calls these.
   OPERATION(OnRequestLoginSuccessCallback, std::string token);
   OPERATION(OnRequestLoginFailureCallback, std::string message);
+
+ private:
+  static void Call(const std::string& function);
 };

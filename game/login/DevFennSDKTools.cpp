@@ -3,12 +3,11 @@
 #include "engine/formats/Text.h"
 #include "game/app/AppManager.h"
 #include "game/login/GameEventDef_login.h"
-#include "game/login/NativeSdk.h"
 #include "game/login/TriPartySDKSettings.h"
 
 REGISTER(DevFennSDKTools)
 
-static std::string Call(const std::string& function, const NativeSdk::Arguments& arguments = {}) {
+std::string DevFennSDKTools::Call(const std::string& function, const NativeSdk::Arguments& arguments) {
   return NativeSdk::Call("Bonjour", function, arguments);
 }
 

@@ -1,7 +1,7 @@
 // Players of the store Fenn, whose login kit only some devices have.
 #pragma once
 
-#include "game/game.h"
+#include "game/login/NativeSdk.h"
 
 class DevFennSDKTools : public Component {
   COMPONENT(DevFennSDKTools, Component)
@@ -16,4 +16,7 @@ class DevFennSDKTools : public Component {
   OPERATION(U3D_fennDylibLoadSucceedCallBack);
   OPERATION(U3D_fennLoginSuccessCallBack, std::string paramNoti);  // the token
   OPERATION(U3D_fennLogOffCallBack);
+
+ private:
+  static std::string Call(const std::string& function, const NativeSdk::Arguments& arguments = {});
 };

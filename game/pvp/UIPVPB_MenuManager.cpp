@@ -3,7 +3,6 @@
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -24,9 +23,7 @@ REGISTER(UIPVPB_MenuManager)
 
 namespace {
 
-std::string Text(const char* id, const std::string& value) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(id), value);
-}
+using LanguageStringTable::GetText;
 int SecondsToWait() { return AppNetworkSystem::GetTimerSeconds("pvpb_match_cd_time"); }
 
 }  // namespace
@@ -75,7 +72,8 @@ void UIPVPB_MenuManager::CheckPvpbFightCd() {
 
 void UIPVPB_MenuManager::Update() {
   if (!m_b_pvpc_cd) return;
-  m_CdTimeLabel->SetText(Text("PVPB_38_CHALLENGE_AGAIN_TIME_MSG", TimeTool::TotalSecondsToTimeString(SecondsToWait())));
+  m_CdTimeLabel->SetText(
+      GetText("PVPB_38_CHALLENGE_AGAIN_TIME_MSG", TimeTool::TotalSecondsToTimeString(SecondsToWait())));
   if (SecondsToWait() < 1) CheckPvpbFightCd();
 }
 
@@ -88,7 +86,7 @@ void UIPVPB_MenuManager::SetPvpRankData() {
 void UIPVPB_MenuManager::SetPvpAp() {
   const int nerve = GameDataSystem::GetAccountResource("pvp_ap");
   const std::string times = Join(" / ", nerve, GameDataSystem::GetAccountResource("pvp_ap_max"));
-  m_labelPlayTimes->SetText(Text("PVPB_37_CHALLENGE_TIMES", stringExtensionMethods::CoverWithGreenBBCode(times)));
+  m_labelPlayTimes->SetText(GetText("PVPB_37_CHALLENGE_TIMES", stringExtensionMethods::CoverWithGreenBBCode(times)));
   m_AddPvpbApBtn->SetActive(nerve == 0);
 }
 
@@ -96,7 +94,7 @@ void UIPVPB_MenuManager::LoadTeamData() {
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::PVPB_TEAM);
   team->fight_points = FightPoint::GetPvpbTeamFightPoints();
   const std::string points = stringExtensionMethods::CoverWithYellowBBCode(Number(team->fight_points));
-  m_labelTeamFightPoint->SetText(Text("PVPB_35_BATTLE_POINT", points));
+  m_labelTeamFightPoint->SetText(GetText("PVPB_35_BATTLE_POINT", points));
   for (int i = 0; i < 5; ++i) m_TeamMember[i]->Refresh(GameDataSystem::GetMyChar(team->GetCharSn(i)));
 }
 

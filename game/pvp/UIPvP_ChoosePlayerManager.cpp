@@ -8,7 +8,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ObjSetForceIcon.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
@@ -33,9 +32,7 @@ REGISTER(UIPvP_ChoosePlayerManager)
 
 namespace {
 
-std::string Text(const char* id, const std::string& value) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(id), value);
-}
+using LanguageStringTable::GetText;
 void Say(const char* message) { AppNetworkSystem::ShowMsgBox(StringTable::GetStringByKey(message)); }
 
 }  // namespace
@@ -68,11 +65,10 @@ void UIPvP_ChoosePlayerManager::SetOpponentPlayer(const Ref<SceneObject>& row, c
   row->FindChild("Button - Challenge")->SetActive(known);
   row->FindChild("Texture - Icon")->SetActive(known);
   ShowRelation(row->FindChild("Texture - Hatred")->GetComponent<UISprite>(), known ? opponent->guid : "");
-  write("Label - Name",
-        known ? Markup::Harmless(opponent->username) : LanguageStringTable::GetText("PLAYER_NOT_FOUND"));
+  write("Label - Name", known ? Markup::Harmless(opponent->username) : GetText("PLAYER_NOT_FOUND"));
   write("Label - teamLV", known ? opponent->team_lv : "");
-  write("Label - rank", known ? Text("PVPB_34_RANK", opponent->pvp_ranking) : "");
-  write("Label - fightpoints", known ? Text("PVPB_35_BATTLE_POINT", Number(ToInt(opponent->fight_points))) : "");
+  write("Label - rank", known ? GetText("PVPB_34_RANK", opponent->pvp_ranking) : "");
+  write("Label - fightpoints", known ? GetText("PVPB_35_BATTLE_POINT", Number(ToInt(opponent->fight_points))) : "");
   row->GetComponent<ObjSetForceIcon>()->SetForceSprite(known ? opponent->force_id : "");
   if (!known) return;
   row->FindChild("Texture - Icon")
@@ -101,7 +97,7 @@ void UIPvP_ChoosePlayerManager::SetCdTimer() {
 void UIPvP_ChoosePlayerManager::Update() {
   if (!m_start_count) return;
   const double left = std::max(m_endTime - Time::real_now, 0.0);
-  m_RefreshTimeLabel->SetText(Text("PVPB_TIMELEFT", std::to_string(static_cast<int>(std::ceil(left)))));
+  m_RefreshTimeLabel->SetText(GetText("PVPB_TIMELEFT", std::to_string(static_cast<int>(std::ceil(left)))));
   if (left > 0) return;
   m_start_count = false;
   SetRefreshButtonState(true);

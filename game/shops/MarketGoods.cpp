@@ -23,7 +23,6 @@ Row<t_market_shop_data> Of(const Ref<SceneObject>& cell) {
 
 // Breath and coppers cost once more with each purchase of the day.
 int PriceOf(const t_market_shop_data& row) {
-  constexpr int kBreath = 3;
   const bool rises = row.shop_id == MARKET_SHOP_ID::BUY_MONEY ||
                      (row.shop_id == MARKET_SHOP_ID::BUY_ITEM && row.shop_item_id == kBreath);
   const int bought = rises ? GameDataSystem::GetAccountShopCount(row.shop_id, row.shop_item_id) : 0;

@@ -6,6 +6,7 @@
 
 namespace MarketGoods {
 
+inline constexpr int kBreath = 3;  // among the counter's goods
 std::string CellName(const t_market_shop_data& row, int digits);
 Row<t_market_shop_data> Of(const Ref<SceneObject>& cell);
 int PriceOf(const t_market_shop_data& row);  // of the next one

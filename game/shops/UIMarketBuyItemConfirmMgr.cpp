@@ -27,7 +27,7 @@ using LanguageStringTable::GetText;
 using StringUtility::StringFormat;
 
 namespace {
-constexpr int kBreath = 3;  // among the counter's goods
+using MarketGoods::kBreath;
 bool IsChest(int item) { return item >= 7 && item <= 9; }
 }  // namespace
 

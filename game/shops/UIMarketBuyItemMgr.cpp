@@ -17,8 +17,9 @@
 REGISTER(UIMarketBuyItemMgr)
 
 namespace {
-enum Good { kBreath = 3, kGoldChest = 7, kSilverChest, kCopperChest };
-}
+using MarketGoods::kBreath;
+enum Good { kGoldChest = 7, kSilverChest, kCopperChest };
+}  // namespace
 
 void UIMarketBuyItemMgr::Awake() {
   Listen(this, Event::MARKET_UI_BUYITEM_SHOW, &UIMarketBuyItemMgr::MarketUI_BuyItemShow);

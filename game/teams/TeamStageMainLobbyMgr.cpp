@@ -16,7 +16,6 @@
 
 REGISTER(TeamStageMainLobbyMgr)
 
-static constexpr int kNormal = 1, kHard = 2;
 
 static int WinsNeeded(int mode) {
   const auto row = Lookup(GameDataSystem::GetNowRoomChallengeTimesMax(), mode);

@@ -12,6 +12,7 @@ class ItemInfoUnit;
 
 class TeamStageMainLobbyMgr : public Component {
   COMPONENT(TeamStageMainLobbyMgr, Component)
+  static constexpr int kNormal = 1, kHard = 2;  // modes
   FIELD(Ref<UILabel>, m_labelMode);
   FIELD(Ref<UILabel>, m_labelHeroName);
   FIELD(Ref<UILabel>, m_labelNumberOfTimes);    // fights left today

@@ -35,7 +35,7 @@ using LanguageStringTable::GetText;
 
 namespace {
 
-constexpr int kHard = 2;
+constexpr int kHard = TeamStageMainLobbyMgr::kHard;
 constexpr int kChapter = EVENT_STAGE_ID::TEAM_FIGHT_STAGE;
 
 const Row<t_team_stage_room_data>& Room() { return GameDataSystem::m_team_stage_now_room_data; }

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_warehouse.h"
@@ -16,13 +15,7 @@
 
 REGISTER(TowerOpponentDataMenuMgr)
 
-namespace {
-
-template <class Value> void Write(const Ref<UILabel>& label, const char* id, const Value& value) {
-  label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id), value));
-}
-
-}  // namespace
+using LanguageStringTable::GetText;
 
 void TowerOpponentDataMenuMgr::Awake() {
   Listen(this, Event::TOWER_OPPONENT_DATA_SHOW, &TowerOpponentDataMenuMgr::OpponentDataShow);
@@ -41,7 +34,7 @@ void TowerOpponentDataMenuMgr::ShowMenu() {
   object().SetActive(true);
   m_treasure_stage_list->SetActive(false);  // until the guards are known
   const bool won = records[m_CurPvpcStageId - 1]->win == 1;
-  Write(m_StageIdLabel, "TREASURESTAGE_12_LEVEL", m_CurPvpcStageId);
+  m_StageIdLabel->SetText(GetText("TREASURESTAGE_12_LEVEL", m_CurPvpcStageId));
   m_BtnSprite->SetSprite(won ? "tower_btn_enterboss_pass" : "tower_btn_enterboss");
   m_BtnCollider->SetClickable(!won);
   AppNetworkSystem::PVPC_GetOpponentCharData(m_CurPvpcStageId,
@@ -55,9 +48,9 @@ void TowerOpponentDataMenuMgr::PVPC_GetOpponemtCharData_CallBack(const Row<WWWRe
     return;
   }
   const auto& record = GameDataSystem::m_pvpc_stage_records[m_CurPvpcStageId - 1];
-  Write(m_StagePlayerLabel, "TREASURESTAGE_40_OPPONENT", Markup::Harmless(record->username));
-  Write(m_OppoFightPointsLabel, "TREASURESTAGE_07_TEAMPWR",
-        stringExtensionMethods::CoverWithYellowBBCode(Number(record->opponent_team_fight_points)));
+  m_StagePlayerLabel->SetText(GetText("TREASURESTAGE_40_OPPONENT", Markup::Harmless(record->username)));
+  m_OppoFightPointsLabel->SetText(GetText("TREASURESTAGE_07_TEAMPWR", stringExtensionMethods::CoverWithYellowBBCode(
+                                                                          Number(record->opponent_team_fight_points))));
   SetOpponentCharData();
   SetPvpcRewardData();
   m_treasure_stage_list->SetActive(true);

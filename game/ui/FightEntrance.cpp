@@ -35,10 +35,8 @@ static const bool closes = (StageLoadingMenu::CloseLobby = CloseMenus, true);
 
 namespace {
 
-using Team = Row<t_account_team>;
-
 struct Teams {
-  Team mine, opponents;
+  Row<t_account_team> mine, opponents;
 };
 
 Teams FindTeams() {

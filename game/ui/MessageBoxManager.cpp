@@ -13,7 +13,7 @@ REGISTER(MessageBoxManager)
 REGISTER(MessageIndicator)
 
 // What a room has asked is no question for the login.
-static const bool ends = AppManager::AtBackToLogin({[] {
+static const bool drops = AppManager::AtBackToLogin({[] {
   if (const auto boxes = SceneObject::FindComponent<MessageBoxManager>()) boxes->Drop();
 }});
 

@@ -25,7 +25,7 @@ namespace {
 
 constexpr int kAllLevels = 18;  // a door of the VIP shop
 
-void Flash(const Ref<FlashWindowUnit>& hint, const char* message) {
+void FlashHint(const Ref<FlashWindowUnit>& hint, const char* message) {
   hint->object().SetActive(true);
   hint->Refresh(StringTable::GetStringByKey(message));
 }
@@ -168,7 +168,7 @@ void Strengthen_StrengthenUI::LateUpdate() {
       if (m_Timer_IntoAutoMode <= 1) return;
       m_Timer_IntoAutoMode = 0;
       m_currentReleaseMode = ReleaseMode::AUTO_Release;
-      return Flash(m_HintAutoMode, "STRENGTHEN_AUTO_PRESS_HINT");
+      return FlashHint(m_HintAutoMode, "STRENGTHEN_AUTO_PRESS_HINT");
     case ReleaseMode::AUTO_Release:
       m_Timer_Pressing += Time::delta;
       if (m_Timer_Pressing <= 0.1f) return;
@@ -176,8 +176,9 @@ void Strengthen_StrengthenUI::LateUpdate() {
       return AutoStep();
     default:
       if (m_HintNoMoney_LvMax->object().active()) return;
-      Flash(m_HintNoMoney_LvMax,
-            m_currentReleaseMode == ReleaseMode::AUTO_Release_NoMoney ? "MONEY_NOT_ENOUGH" : "STRENGTHEN_LV_IS_MAX");
+      FlashHint(m_HintNoMoney_LvMax, m_currentReleaseMode == ReleaseMode::AUTO_Release_NoMoney
+                                         ? "MONEY_NOT_ENOUGH"
+                                         : "STRENGTHEN_LV_IS_MAX");
   }
 }
 
@@ -213,7 +214,8 @@ void Strengthen_StrengthenUI::OnClick_KeyToStrengthen() {
   const auto all_levels = [this] {
     const auto equip = selected();
     if (!equip) return;
-    if (equip->equip_level >= GameDataSystem::team_level()) return Flash(m_HintNoMoney_LvMax, "STRENGTHEN_LV_IS_MAX");
+    if (equip->equip_level >= GameDataSystem::team_level())
+      return FlashHint(m_HintNoMoney_LvMax, "STRENGTHEN_LV_IS_MAX");
     // The server says how far it goes.
     Request(equip->equip_level + 1, CalStrengthenEquipCost(GameDataSystem::team_level()), true);
   };

@@ -227,7 +227,7 @@ int StrengthAgainst(const Rows<t_account_warehouse_char>& others, const Rows<t_a
   int points = 0;
   for (const auto& hero : heroes) {
     const auto beaten = std::ranges::count_if(
-        others, [&](const auto& other) { return ElementPowerMap::Get(element(hero), element(other)) > 1; });
+        others, [&](const auto& other) { return ElementPowerMap::Beats(element(hero), element(other)); });
     points += hero->fight_points * (100 + bonus * static_cast<int>(beaten)) / 100;
   }
   return points;

@@ -18,8 +18,8 @@
 namespace {
 
 // Notes what his bus says.
-class Listener : public Component {
-  COMPONENT(Listener, Component)
+class BusDiary : public Component {
+  COMPONENT(BusDiary, Component)
   std::string story;
   void Listen(CharGameEventMgr& bus, std::initializer_list<const char*> names) {
     for (const std::string name : names) {
@@ -27,7 +27,7 @@ class Listener : public Component {
     }
   }
 };
-REGISTER(Listener)
+REGISTER(BusDiary)
 
 struct Fighter {
   Ref<SceneObject> object;
@@ -36,7 +36,7 @@ struct Fighter {
   Ref<PhysicalAttack_Back> back;
   Ref<CharacterMoveSystem> move;
   Ref<CharAnimatorControl> control;
-  Ref<Listener> listener;
+  Ref<BusDiary> listener;
 
   explicit Fighter(const Vec3& place) : object(SceneObject::Place(MakeModel("Char_QVMC0101"))) {
     object->SetPosition(place);
@@ -55,7 +55,7 @@ struct Fighter {
     back = object->AddComponent<PhysicalAttack_Back>();
     move = object->AddComponent<CharacterMoveSystem>();
     control = object->GetComponent<CharAnimatorControl>();
-    listener = object->AddComponent<Listener>();
+    listener = object->AddComponent<BusDiary>();
     listener->Listen(*bus, {"A_to_Move", "A_to_FightIdle", "AI_ReachGoal", "A_to_Roll", "A_FightIdle",
                             "A_AttackAnimationStart", "A_ReadyNextAttack", "A_AttackHit", "A_AttackEnd"});
   }

@@ -73,7 +73,7 @@ TEST(Input, LosesNoQuickPressOfAKey) {
 
 TEST(Input, WritesInAField) {
   TextEdit field;
-  const auto key = [](Key key, bool shift = false, bool control = false) { Input::Send(key, true, shift, control); };
+  const auto key = [](auto key, bool shift = false, bool control = false) { Input::Send(key, true, shift, control); };
   const auto type = [&](int limit = 0) {
     Input::Step();
     return Input::Type(field, limit);

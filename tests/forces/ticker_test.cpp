@@ -9,7 +9,7 @@ using namespace GameDataSystem;
 using Line = t_force_event_broadcast_records;
 
 TEST_F(App, TheWarsFieldTellsOfTheOwnForceFirst) {
-  ClearAll();
+  GameDataSystem::ClearAll();
   own::m_account_force = MakeRow(t_account_force{.force_id = 1});
   const auto strip = SceneObject::Make("Ticker");
   const auto label = SceneObject::Make("Line")->AddComponent<UILabel>();

@@ -22,7 +22,7 @@ void SetClock(const std::string& time) {
 
 class WarHours : public App {
  protected:
-  WarHours() { ClearAll(); }
+  WarHours() { GameDataSystem::ClearAll(); }
   static void Constant(const std::string& name, int value) {
     own::m_game_force_data[name] = MakeRow(t_game_force_data{._name = name, ._value = value});
   }
@@ -67,7 +67,7 @@ TEST(WarPrices, GrowInSteps) {
     EXPECT_EQ(War::GetItemDataBuyCost_Inspire(use), talk) << use;
     EXPECT_EQ(War::GetItemDataBuyCost_Recovery(use), rest) << use;
   }
-  ClearAll();
+  GameDataSystem::ClearAll();
   EXPECT_EQ(War::GetItemDataBuyCost_Inspire(1) + War::GetItemDataBuyCost_Recovery(1), 0);
 }
 

@@ -20,7 +20,7 @@ bool ArpgAI_RoadMap_Action_Element::CheckLogic(ArpgAI_CharacterFlags& mind) cons
 }
 
 Row<ArpgAI_RoadMap> ArpgAI_RoadMap::Find(const std::string& name) {
-  const auto settings = Settings::Get<ArpgAI_RoadMap_Settings>("ArpgAI_RoadMap_Settings");
+  const auto settings = engine::Settings::Get<ArpgAI_RoadMap_Settings>("ArpgAI_RoadMap_Settings");
   if (!settings) return nullptr;
   for (const auto& road_map : settings->m_List) {
     if (road_map && !name.empty() && road_map->name == name) return road_map;
