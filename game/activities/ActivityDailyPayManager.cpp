@@ -4,7 +4,6 @@
 #include "game/activities/GameEventDef_activities.h"
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
@@ -19,7 +18,6 @@ using LanguageStringTable::GetText;
 
 constexpr int kDays = 5;  // the sixth reward comes after them
 
-static std::string With(const char* id, int number) { return StringUtility::StringFormat(GetText(id), number); }
 static auto RewardsOf(const std::string& schedule, int order) {
   return Lookup(GameDataSystem::m_activity_reward_data_dict, Join("-", schedule, order));
 }
@@ -77,7 +75,7 @@ void ActivityDailyPayManager::CheckPayState() {
   m_recordEnterCurrentDay = last_day + (date(last) < date(now) ? 1 : 0);
   m_lightLine.back()->SetActive(paid == kDays);
   m_darkLine.back()->SetActive(paid < kDays);
-  m_labelLastDayText->SetText(With("ACTIVITY_DAILYPAY_LASTDAY", kDays - paid));
+  m_labelLastDayText->SetText(GetText("ACTIVITY_DAILYPAY_LASTDAY", kDays - paid));
   m_labelLastDayText->object().SetActive(paid < kDays);
   m_lastTakeOutImage->SetActive(taken == kDays);
   RefreshItem(std::min(kDays, m_recordEnterCurrentDay));
@@ -101,7 +99,7 @@ void ActivityDailyPayManager::RefreshItem(int day) {
     if (i < rewards.size()) m_Item[i]->Refresh(rewards[i]->_type, rewards[i]->_item_id, rewards[i]->_amount);
   }
   m_labelTitleText->SetText(day == m_recordEnterCurrentDay ? GetText("ACTIVITY_DAILYPAY_TITLE")
-                                                           : With("ACTIVITY_DAILYPAY_TITLE_COUNT", day));
+                                                           : GetText("ACTIVITY_DAILYPAY_TITLE_COUNT", day));
   const auto state = StateOf(Lookup(GameDataSystem::m_account_activity_records_dict, m_schedule, day),
                              Lookup(GameDataSystem::m_activity_condition_dict, m_schedule, day));
   m_takeOutImage->SetActive(state == GiftType::ALREADY_GET_GIFT);

@@ -3,7 +3,6 @@
 #include "engine/ui/UITweener.h"
 #include "game/activities/GameEventDef_activities.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
@@ -42,7 +41,7 @@ void ActivityTreasureManager::RefreshData() {
   m_CheckCost = next.empty() ? 0 : next[0]->cost_gold;
   for (const auto& prize : next) m_NowGetGoldMax = std::max(m_NowGetGoldMax, prize->get_gold);
   const auto write = [](const Ref<UILabel>& label, const char* id, const std::string& value) {
-    label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id), value));
+    label->SetText(LanguageStringTable::GetText(id, value));
   };
   const bool known = m_CheckCost != 0;
   write(m_LbCost, "ACTIVITY_TREASURE_COST", known ? Number(m_CheckCost) : "--");

@@ -91,8 +91,8 @@ void CumlatedLogin::Refresh() {
   auto rules = m_cumulative_login_schedule->description;
   StringUtility::Replace(rules, "[br]", "\n");
   m_descriptionUI->SetText(rules);
-  m_loginRemindUI->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("UI_CUMULATIVE_LOGIN_NEXT"),
-                                                       m_account_cumulative_login.size() + 1));
+  m_loginRemindUI->SetText(
+      LanguageStringTable::GetText("UI_CUMULATIVE_LOGIN_NEXT", m_account_cumulative_login.size() + 1));
 }
 
 void CumlatedLogin::GiftClick(Ref<SceneObject> cell) {

@@ -129,7 +129,7 @@ void CumulativeLoginMgr::UIDailyReward::Refresh(const t_cumulative_login_reward&
   const int vip = GameDataSystem::CheckCumulateLoginVipLevelByDay(reward.day);
   spriteVip->SetAlpha(vip < 0 ? 0 : 1);
   labelVip->SetAlpha(vip < 0 ? 0 : 1);
-  labelVip->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("UI_VIP_DOUBLE"), vip));
+  labelVip->SetText(LanguageStringTable::GetText("UI_VIP_DOUBLE", vip));
   m_itemInfoUnit->Refresh(reward.reward_type, reward.reward_item_id, reward.reward_amount, reward.reward_cid);
 }
 void CumulativeLoginMgr::UIDailyReward::SetWaiting() {
@@ -179,8 +179,7 @@ void CumulativeLoginMgr::Refresh_Counters(int taken) {
   const int today = static_cast<int>(static_cast<unsigned>(GameDay(AppTime::CurrentDateTime()).day()));
   const int left = std::min({size(m_cumulative_login_paid) - m_reconfirm_times, today - signed_days,
                              size(m_cumulative_login_reward) - signed_days});
-  labelLoginTimes->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("UI_CUMULATIVE_SIGN_TIMES"), taken,
-                                                       std::max(left, 0)));
+  labelLoginTimes->SetText(LanguageStringTable::GetText("UI_CUMULATIVE_SIGN_TIMES", taken, std::max(left, 0)));
   btnSignIn->SetActive(m_can_confirm_day > 0);
   btnSignCost->SetActive(left > 0);
 }

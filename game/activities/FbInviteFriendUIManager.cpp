@@ -4,7 +4,6 @@
 #include "game/activities/FbInviteRewardListInterface.h"
 #include "game/activities/GameEventDef_activities.h"
 #include "game/activities/SpecialActivityContent.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
@@ -192,7 +191,6 @@ void FbInviteFriendUIManager::Refresh_Rewards(Ref<SceneObject> cell, const GridE
 }
 
 void FbInviteFriendUIManager::Refresh_InviteCount() {
-  countLab->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("UI_FB_INVITE_CURRENT_COUNT"),
-                                                DevFacebookTools::TodayInviteAmount,
-                                                DevFacebookTools::LimitInviteAmount));
+  countLab->SetText(LanguageStringTable::GetText("UI_FB_INVITE_CURRENT_COUNT", DevFacebookTools::TodayInviteAmount,
+                                                 DevFacebookTools::LimitInviteAmount));
 }

@@ -2,7 +2,6 @@
 
 #include "engine/ui/UIButton.h"
 #include "game/app/GameEventManager.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/GameEventDef_cards.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -23,7 +22,7 @@ void FbInviteRewardListInterface::Refresh(const Row<t_activity_reward_data>& rew
       break;
     }
   }
-  m_labelInfo->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("UI_FB_INVITE_REWARD"), friends));
+  m_labelInfo->SetText(LanguageStringTable::GetText("UI_FB_INVITE_REWARD", friends));
   itemInfoUnit->Refresh(reward->_type, reward->_item_id, reward->_amount, "");
 }
 

@@ -2,7 +2,6 @@
 
 #include "game/app/AppTime.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -29,7 +28,7 @@ void PieceFusionInterface::Refresh(const Row<PieceFusionData>& data) {
   m_lbName->SetText(reward ? reward->c_name : "");
   const auto& end = data->schedule->end_date;
   const bool ends = GameDataSystem::FindActivityEnd(data->schedule->start_date, end).has_value();
-  m_lbDate->SetText(ends ? StringUtility::StringFormat(LanguageStringTable::GetText("PIECE_FUSION_DATE_1"), end) : "");
+  m_lbDate->SetText(ends ? LanguageStringTable::GetText("PIECE_FUSION_DATE_1", end) : "");
   m_BtnConfirm->SetActive(data->IsOpen() && data->IsComplete());
 }
 

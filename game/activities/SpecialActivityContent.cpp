@@ -28,8 +28,6 @@
 
 REGISTER(SpecialActivityContent)
 
-using StringUtility::StringFormat;
-
 static std::string WithLines(std::string text) {
   StringUtility::Replace(text, "[br]", "\n");
   return text;
@@ -110,8 +108,7 @@ void SpecialActivityContent::SetVaildTime() {
   const auto& schedule = *m_now_activity_schedule;
   m_end_date = GameDataSystem::FindActivityEnd(schedule.start_date, schedule.end_date);
   if (!m_end_date) return;
-  m_labelVaildTime->SetText(
-      StringFormat(StringTable::GetStringByKey("ACTIVITY_VALID_TEXT"), schedule.start_date, schedule.end_date));
+  m_labelVaildTime->SetText(StringTable::GetStringByKey("ACTIVITY_VALID_TEXT", schedule.start_date, schedule.end_date));
   UpdateCounter();
 }
 
@@ -125,7 +122,7 @@ void SpecialActivityContent::UpdateCounter() {
   const int hour = seconds / 3600 % 24, minute = seconds / 60 % 60, second = seconds % 60;
   m_labelCounter->SetText(
       days < 1 ? TimeLeft(StringTable::GetStringByKey("ACTIVITY_COUNTER_2"), hour, std::to_string(minute), second)
-               : StringFormat(StringTable::GetStringByKey("ACTIVITY_COUNTER_1"), days, hour, minute, second));
+               : StringTable::GetStringByKey("ACTIVITY_COUNTER_1", days, hour, minute, second));
 }
 
 // ---- The banner comes from the game server, and is kept as long as this screen
@@ -202,8 +199,7 @@ void SpecialActivityContent::OnClick_Buying() {
     UITools::GetComponentInChild<UILabel>(variant, label)->SetText(text);
   };
   if (GameDataSystem::vip() < condition_Fund->vip) {
-    write(nodeNoticeVipNotEnough, "Label - Vip",
-          StringFormat(StringTable::GetStringByKey("VIP_TEXT_BUY_TIP"), condition_Fund->vip));
+    write(nodeNoticeVipNotEnough, "Label - Vip", StringTable::GetStringByKey("VIP_TEXT_BUY_TIP", condition_Fund->vip));
     return ShowNotice(nodeNoticeVipNotEnough, "ICON_Z_A001");
   }
   write(nodeNoticeBuyFund, "Label - BuyTip", StringTable::GetStringByKey("VIP_TEXT_BUY_FUND_TIP"));

@@ -4,7 +4,6 @@
 #include "game/app/AppTime.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_account.h"
@@ -46,7 +45,7 @@ std::string TimeLeft() {
   const auto end = TimeTool::FindDateTime(m_update_reward_schedule->end_date).value_or(AppTime::CurrentDateTime());
   const auto hours = std::chrono::floor<std::chrono::hours>(end - AppTime::CurrentDateTime()).count();
   const int left = static_cast<int>(std::max<std::int64_t>(hours, 0));
-  return StringUtility::StringFormat(GetText("UPDATE_REWARD_03_COUNT_DAY"), left / 24, left % 24);
+  return GetText("UPDATE_REWARD_03_COUNT_DAY", left / 24, left % 24);
 }
 
 }  // namespace

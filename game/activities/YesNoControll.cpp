@@ -2,13 +2,12 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 
 REGISTER(YesNoControll)
 
 void YesNoControll::Ask(int times, int cost, const Callback<>& yes) {
-  m_prefix->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("UI_DAILY_REWARD_MISSED"), times));
+  m_prefix->SetText(LanguageStringTable::GetText("UI_DAILY_REWARD_MISSED", times));
   m_backfix->SetText(" X " + Number(cost));
   m_yes = yes;
   object().SetActive(true);

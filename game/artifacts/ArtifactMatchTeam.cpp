@@ -1,7 +1,6 @@
 #include "game/artifacts/ArtifactMatchTeam.h"
 
 #include "engine/ui/Markup.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -52,8 +51,7 @@ bool ArtifactMatchTeam::Refresh_TeamList(const std::string& guid, int piece, Poo
     m_Members[i]->Refresh(member);
   }
   m_labelTeamName->SetText(person ? Markup::Harmless(person->team_name) : "");
-  m_labelTeamLevel->SetText(
-      StringUtility::StringFormat(StringTable::GetStringByKey("ARTIFACT_FIGHT_FIGHT_POINT"), team->fight_points));
+  m_labelTeamLevel->SetText(StringTable::GetStringByKey("ARTIFACT_FIGHT_FIGHT_POINT", team->fight_points));
   const auto& mine = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
   const bool stronger = static_cast<float>(team->fight_points) > 1.1f * static_cast<float>(mine->fight_points);
   m_labelTeamLevel->SetColour(stronger ? Rgb(255, 90, 72) : Colour(1));

@@ -103,13 +103,13 @@ void ArtifactMenuUIManger::ChoosePiece(int piece) {
     ChangeUIMode(UI_MODE::MATCH);
     return ShowMenu();
   }
-  AppNetworkSystem::PVP_AF_GetMyOpponent(
-      m_NowArtifactId, piece, {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
-                                 if (code != 1) return;
-                                 GameDataSystem::own::m_pvp_af_match_refresh[m_NowArtifactPieceId] = 0;
-                                 ChangeUIMode(UI_MODE::MATCH);
-                                 ShowMenu();
-                               }});
+  AppNetworkSystem::PVP_AF_GetMyOpponent(m_NowArtifactId, piece,
+                                         {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
+                                            if (code != 1) return;
+                                            GameDataSystem::own::m_pvp_af_match_refresh[m_NowArtifactPieceId] = 0;
+                                            ChangeUIMode(UI_MODE::MATCH);
+                                            ShowMenu();
+                                          }});
 }
 
 void ArtifactMenuUIManger::ShowMatch() {
@@ -175,8 +175,7 @@ void ArtifactMenuUIManger::Fight(int team, int times) {
   const _GameEventCallback yes{this, &ArtifactMenuUIManger::StartMatch}, no{this, &ArtifactMenuUIManger::EndStart};
   if (times > 1) {
     constexpr int kTenFights = 23;
-    return dispatchEvent(Event::VIP_CHECK_UNLOCK,
-                         {.id = kTenFights, .btn_yes_callback = yes, .btn_no_callback = no});
+    return dispatchEvent(Event::VIP_CHECK_UNLOCK, {.id = kTenFights, .btn_yes_callback = yes, .btn_no_callback = no});
   }
   if (m_Team[team]->pool() != Pool::Player || Shield() < 1) return StartMatch();
   auto question = StringTable::GetStringByKey("ARTIFACT_FIGHT_PLAYER_CHECK");
@@ -261,8 +260,8 @@ void ArtifactMenuUIManger::RefreshBlockFight() {
   m_Refresh_On->SetActive(wait <= 0);
   m_Refresh_Off->SetActive(wait > 0);
   if (wait <= 0) return;
-  m_labelRefresh_Time->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("REFRESH_MATCH_CD_TINE"),
-                                                           static_cast<int>(std::ceil(wait))));
+  m_labelRefresh_Time->SetText(
+      LanguageStringTable::GetText("REFRESH_MATCH_CD_TINE", static_cast<int>(std::ceil(wait))));
 }
 
 void ArtifactMenuUIManger::CheckBlockFight() {

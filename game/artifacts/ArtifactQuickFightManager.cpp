@@ -4,7 +4,6 @@
 #include "engine/ui/Markup.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/artifacts/ArtifactMenuUIManger.h"
 #include "game/artifacts/GameEventDef_artifacts.h"
 #include "game/data/FightPoint.h"
@@ -78,13 +77,12 @@ void ArtifactQuickFightManager::OnFightAnimeEnd() {
 void ArtifactQuickFightManager::PvpResultMode_One() {
   const auto logs = Split(m_match_logs, ",");
   const auto piece = GameDataSystem::GetItemDef(ToInt(logs[0]));
-  m_labelWinResult->SetText(piece && logs.size() > 1 && logs[1] == "1"
-                                ? StringUtility::StringFormat(StringTable::GetStringByKey("PVP_AF_GET_PIECE"),
-                                                              "[FFFF00]", Markup::Harmless(m_strOtherName),
-                                                              GameDataSystem::GetItemColorCodeByRank(piece->rank - 1),
-                                                              piece->c_name)
-                            : m_bRevenge ? LanguageStringTable::GetText("COMMUNITY_35_REVENGE_NO_PIECE")
-                                         : StringTable::GetStringByKey("PVP_AF_NO_PIECE"));
+  m_labelWinResult->SetText(
+      piece && logs.size() > 1 && logs[1] == "1"
+          ? StringTable::GetStringByKey("PVP_AF_GET_PIECE", "[FFFF00]", Markup::Harmless(m_strOtherName),
+                                        GameDataSystem::GetItemColorCodeByRank(piece->rank - 1), piece->c_name)
+      : m_bRevenge ? LanguageStringTable::GetText("COMMUNITY_35_REVENGE_NO_PIECE")
+                   : StringTable::GetStringByKey("PVP_AF_NO_PIECE"));
   RefreshGetItem();
 }
 

@@ -1,7 +1,6 @@
 #include "game/artifacts/PlayAFQuicklyResultUI.h"
 
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/campaign/RewardCells.h"
 #include "game/data/StringTable.h"
 
@@ -44,11 +43,9 @@ Routine PlayAFQuicklyResultUI::PlayAnim(List<Row<t_reward_info>> rewards, int st
       widget->SetAlpha(shown ? 1 : 0);
     };
     const int result = i + 1 == rewards.size() ? state : 0;
-    write("Label - Title",
-          StringUtility::StringFormat(StringTable::GetStringByKey("UI_PLAY_QUICKLY_AF_BLOCK"), static_cast<int>(i) + 1),
-          true);
-    write("Label - State",
-          StringTable::GetStringByKey("UI_PLAY_QUICKLY_AF_RESULT_STATE_" + std::to_string(result)), result != 1);
+    write("Label - Title", StringTable::GetStringByKey("UI_PLAY_QUICKLY_AF_BLOCK", static_cast<int>(i) + 1), true);
+    write("Label - State", StringTable::GetStringByKey("UI_PLAY_QUICKLY_AF_RESULT_STATE_" + std::to_string(result)),
+          result != 1);
     write("Label - StateSuccess", "", result == 1);
 
     std::vector<Ref<SceneObject>> cells;

@@ -5,7 +5,6 @@
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/artifacts/PlayAFQuicklyResultUI.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
@@ -92,7 +91,7 @@ void UIPVP_AF_FightResultManager::PvpResultMode_One(const std::string& logs) {
       Lookup(Lookup(GameDataSystem::m_pvp_af_opponent_data, GameDataSystem::m_pvp_af_now_artifact_piece_id),
              m_pvp_af_now_opponent_team->guid);
   m_labelResult->SetText(
-      m_add_piece ? StringUtility::StringFormat(StringTable::GetStringByKey("PVP_AF_GET_PIECE"), "[1F2430]",
+      m_add_piece ? StringTable::GetStringByKey("PVP_AF_GET_PIECE", "[1F2430]",
                                                 opponent ? Markup::Harmless(opponent->team_name) : "",
                                                 GameDataSystem::GetItemColorCodeByRank(piece->rank - 1), piece->c_name)
                   : StringTable::GetStringByKey("PVP_AF_NO_PIECE"));

@@ -2,7 +2,6 @@
 
 #include "game/app/GameEventManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/campaign/GameEventDef_campaign.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/StringTable.h"
@@ -12,7 +11,7 @@ REGISTER(ChapterLordFightResultUIMgr)
 
 static void Write(UILabel& label, const std::string& text_id, float number) {
   const auto value = "[C4E08A]" + Number(static_cast<int>(std::floor(number))) + "[-]";
-  label.SetText(StringUtility::StringFormat(LanguageStringTable::GetText(text_id), value));
+  label.SetText(LanguageStringTable::GetText(text_id, value));
 }
 
 void ChapterLordFightResultUIMgr::Refresh(float team_hp, float timer, float score, float score_gap, int win) {
@@ -24,8 +23,7 @@ void ChapterLordFightResultUIMgr::Refresh(float team_hp, float timer, float scor
   const int gap = static_cast<int>(std::floor(score_gap));
   labelScoreGap->object().SetActive(gap >= 1);
   if (gap >= 1) {
-    labelScoreGap->SetText(
-        StringUtility::StringFormat(StringTable::GetStringByKey("CHAPTER_LORD_SCORE_GAP"), Number(gap)));
+    labelScoreGap->SetText(StringTable::GetStringByKey("CHAPTER_LORD_SCORE_GAP", Number(gap)));
   }
 
   hideMask->SetActive(true);

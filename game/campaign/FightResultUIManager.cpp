@@ -5,7 +5,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/app/SystemSetting.h"
 #include "game/battle/CharData.h"
 #include "game/battle/GameEventDef_battle.h"
@@ -438,9 +437,8 @@ bool FightResultUIManager::IsNextStageOpen() {
   // However many levels the fight has brought, it counts for one.
   const int level = std::min(GameDataSystem::team_level(), m_temp_team_level + 1);
   if (next->team_level <= level) return true;
-  objHintWindow->GetComponentInChildren<UILabel>()->SetText(
-      StringUtility::StringFormat(StringTable::GetStringByKey("UI_TEAM_LEVEL_HINT_FOR_CHAPTER"),
-                                  std::to_string(next->team_level), MapUnit::WithoutNumber(next->chapter_name)));
+  objHintWindow->GetComponentInChildren<UILabel>()->SetText(StringTable::GetStringByKey(
+      "UI_TEAM_LEVEL_HINT_FOR_CHAPTER", std::to_string(next->team_level), MapUnit::WithoutNumber(next->chapter_name)));
   objHintWindow->SetActive(false);
   objHintWindow->SetActive(true);
   return false;

@@ -3,7 +3,6 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/campaign/GameEventDef_campaign.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameConstant.h"
@@ -117,9 +116,8 @@ void FighterTeamLevelUIMgr::SetTeamLevelRewardData(int level) {
   m_itemUnit->Refresh(reward->_type, reward->_item_id, reward->_amount);
   const int levels = reward->team_level - level;
   m_itemUnit->m_textureIcon->SetGrey(levels > 0);  // that one is still to come
-  m_LabelRewardText->SetText(
-      levels == 0 ? StringTable::GetStringByKey("GET_LEVEL_REWARD_NOW_TEXT")
-                  : StringUtility::StringFormat(StringTable::GetStringByKey("GET_LEVEL_REWARD_LATER_TEXT"), levels));
+  m_LabelRewardText->SetText(levels == 0 ? StringTable::GetStringByKey("GET_LEVEL_REWARD_NOW_TEXT")
+                                         : StringTable::GetStringByKey("GET_LEVEL_REWARD_LATER_TEXT", levels));
 }
 
 void FighterTeamLevelUIMgr::SetUnlockChapterTex(int level) {

@@ -2,7 +2,6 @@
 
 #include "engine/scenes/SceneCompletion.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -38,8 +37,7 @@ void FirstClearRewardUnit::SetRewardTips(const t_item_data& corner) {
   const auto own = GameDataSystem::GetCharByCid(corner.string_tag);
   const auto star = own ? GameDataSystem::GetNextStar(*own) : nullptr;
   const int needed = !own ? corner.int_tag : star ? star->pieces : 0;
-  labelRewardTips->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("STAGE_FIRST_CLEAR_REWARD_05_TEXT"), Number(needed)));
+  labelRewardTips->SetText(LanguageStringTable::GetText("STAGE_FIRST_CLEAR_REWARD_05_TEXT", Number(needed)));
 }
 
 void FirstClearRewardUnit::SetProgressBar() {

@@ -70,7 +70,8 @@ void MapMenuUIManager::RefreshForceData() {
     const bool open = IsOpen(i + 1);
     const auto& door = m_objDungeonMapTown[i];
     door->RefreshDetail(GameDataSystem::GetStageData(kCellar, i + 1, 1), open);
-    door->object().GetComponent<UIButton>()->SetClick(&object(), open ? "OnClick_EnterForceFight" : "OnClick_DungeonLock");
+    door->object().GetComponent<UIButton>()->SetClick(&object(),
+                                                      open ? "OnClick_EnterForceFight" : "OnClick_DungeonLock");
   }
   for (const auto& animation : DungeonTownAnchor->GetComponentsInChildren<Animation>()) {
     auto& box = animation->object();
@@ -96,7 +97,7 @@ void MapMenuUIManager::OnClick_EnterForceFight(Ref<MapForceIconUnit> door) {
   const auto& force = GameDataSystem::m_account_force;
   if (!force || force->force_id == 0) {
     const int level = GameDataSystem::LevelOf(TeachingDef::FORCE_JOIN);
-    return ShowMessageBox(StringUtility::StringFormat(LanguageStringTable::GetText("UI_CELLAR_NEEDS_FORCE"), level));
+    return ShowMessageBox(LanguageStringTable::GetText("UI_CELLAR_NEEDS_FORCE", level));
   }
   const auto place = std::ranges::find(m_objDungeonMapTown, door) - m_objDungeonMapTown.begin();
   m_DungeonData->object().SetActive(true);

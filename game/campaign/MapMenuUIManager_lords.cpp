@@ -1,6 +1,5 @@
 // The lords on the map's front: who they are, and the way into the fight for their place.
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/campaign/MapMenuUIManager.h"
 #include "game/cards/StageMight.h"
@@ -42,8 +41,8 @@ void MapMenuUIManager::OnClick_EnterLordFight(Ref<MapLordIconUnit> icon) {
   m_bUnlockLord = GameDataSystem::GetAccountStageLog(kLordChapter, m_iLordStage, 1) != nullptr;
   m_unlockText.clear();
   if (const auto before = GameDataSystem::CheckUnlockStage(Join("-", kLordChapter, m_iLordStage, 1))) {
-    m_unlockText = StringUtility::StringFormat(StringTable::GetStringByKey("CHAPTER_LORD_UNLOCK_CONDITION"),
-                                               RankText(before->rank_id), Join("-", before->chapter_id, before->stage_id));
+    m_unlockText = StringTable::GetStringByKey("CHAPTER_LORD_UNLOCK_CONDITION", RankText(before->rank_id),
+                                               Join("-", before->chapter_id, before->stage_id));
   }
   AppNetworkSystem::GetChapterLordTex(m_iLordStage + 1, {this, &MapMenuUIManager::GetLordTexCallBack});
 }

@@ -3,7 +3,6 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/campaign/RewardCells.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/LanguageStringTable.h"
@@ -25,8 +24,7 @@ constexpr std::array kLevelLessons{101, 103, 105, 107, 109, 111, 113, 115, 117, 
                                    131, 135, 137, 139, 141, 147, 149, 153, 155, 157, 159, 161, 165, 167, 171};
 
 std::string Gained(const std::string& text_id, int amount) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(text_id),
-                                     stringExtensionMethods::CoverWithGreenBBCode(" + " + Number(amount)));
+  return LanguageStringTable::GetText(text_id, stringExtensionMethods::CoverWithGreenBBCode(" + " + Number(amount)));
 }
 
 std::string InThreeDigits(int number) {
@@ -151,8 +149,8 @@ PlayQuicklyResultUI::UIBlock& PlayQuicklyResultUI::FillBlock(std::size_t index, 
   part("Label - Tip")->SetActive(false);
   const int hero_exp = rewards.GetAccountResource(MARKET_CURRENCY::TEAM_CHAR_EXP());
   write("Label - Title",
-        StringUtility::StringFormat(LanguageStringTable::GetText("STAGEMENU_38_PLAY_QUICKLY_BLOCK"),
-                                    StringTable::GetStringByKey("STR_NUM_" + std::to_string(index + 1))));
+        LanguageStringTable::GetText("STAGEMENU_38_PLAY_QUICKLY_BLOCK",
+                                     StringTable::GetStringByKey("STR_NUM_" + std::to_string(index + 1))));
   write("Label - TeamExpValue",
         Gained("STAGEMENU_04_TEAMEXP", rewards.GetAccountResource(MARKET_CURRENCY::TEAM_EXP())));
   write("Label - RoleExpValue", Gained("STAGEMENU_37_ROLEEXP", hero_exp));

@@ -2,7 +2,6 @@
 
 #include "game/app/GameGlobalMode.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/campaign/FightAwardMemberUnit.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -22,7 +21,7 @@ std::string Lit(const std::string& text) { return "[C4E08A]" + text + "[-]"; }
 std::string Lit(int gain) { return gain > 0 ? Lit(Number(gain)) : Number(gain); }
 
 void Write(UILabel& label, const std::string& text_id, const std::string& value) {
-  label.SetText(StringUtility::StringFormat(LanguageStringTable::GetText(text_id), value));
+  label.SetText(LanguageStringTable::GetText(text_id, value));
 }
 
 std::string Clock(float time) {

@@ -1,15 +1,12 @@
 #include "game/campaign/QuickPlayResultUIMgr.h"
 
-#include "game/app/StringUtility.h"
 #include "game/campaign/RewardCells.h"
 #include "game/data/StringTable.h"
 
 REGISTER(QuickPlayResultUIMgr)
 
 void QuickPlayResultUIMgr::ShowResult(const List<Row<t_reward_info>>& rewards, int layer) {
-  labelDescription->SetText(
-      layer == 0 ? ""
-                 : StringUtility::StringFormat(StringTable::GetStringByKey("UI_PVPC_QUICK_PLAY_DESCRIPTION"), layer));
+  labelDescription->SetText(layer == 0 ? "" : StringTable::GetStringByKey("UI_PVPC_QUICK_PLAY_DESCRIPTION", layer));
   std::size_t shown = 0;
   for (const auto& reward : rewards) {
     FillRewardCells(*reward, [&](int) -> ItemInfoUnit& {

@@ -5,7 +5,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/campaign/ChapterRewardUnit.h"
 #include "game/campaign/Chapters.h"
 #include "game/campaign/GameEventDef_campaign.h"
@@ -201,8 +200,7 @@ void StageMenuUIManager::OnClickNextChapter() {
   const int chapter = m_iChapter + 1;
   const auto data = GameDataSystem::GetChapterData(chapter);
   if (GameDataSystem::team_level() >= data->team_level) return ChangeChapter(chapter);
-  ShowMessageBox(
-      StringUtility::StringFormat(StringTable::GetStringByKey("UI_GO_TO_NEXT_STAGE_LOCK_HINT"), data->team_level));
+  ShowMessageBox(StringTable::GetStringByKey("UI_GO_TO_NEXT_STAGE_LOCK_HINT", data->team_level));
 }
 
 void StageMenuUIManager::ChangeChapter(int chapter) {
@@ -310,8 +308,7 @@ void StageMenuUIManager::ShowStageDetail() {
     conditions += std::to_string(number) + ". " + GameDataSystem::FormatStageConditionDesc(*condition);
   }
   labelStageCondition->SetText(conditions);
-  labelSuggestPoint->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("STAGEMENU_09_SUGGEST_BATTLEPOWER"), row->fight_points));
+  labelSuggestPoint->SetText(LanguageStringTable::GetText("STAGEMENU_09_SUGGEST_BATTLEPOWER", row->fight_points));
   m_labelCostAp->SetText(std::to_string(row->cost_ap));
   const auto log = GameDataSystem::GetAccountStageLog(m_iChapter, m_iSelectStage, m_iRank);
   const bool has_all_stars = log && log->stage_star >= 3;

@@ -3,7 +3,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/campaign/PlayQuicklyResultUI.h"
 #include "game/cards/CharInfoUnit.h"
@@ -56,8 +55,7 @@ void StagePlayQuicklyUIManager::Refresh_Team() {
   }
   m_iTeamFightPoints = FightPoint::GetStageTeamFightPoints();
   if (team) team->fight_points = m_iTeamFightPoints;
-  LabelFightPoint->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("STAGEMENU_14_BATTLE_CHECK"), m_iTeamFightPoints));
+  LabelFightPoint->SetText(LanguageStringTable::GetText("STAGEMENU_14_BATTLE_CHECK", m_iTeamFightPoints));
   const auto stage = GameDataSystem::GetStageData(m_iChpater, m_iStage, m_iRank);
   LabelFightPoint->SetColour(stage && m_iTeamFightPoints < stage->fight_points ? Theme::kBad : Theme::kInk);
 }
@@ -67,9 +65,9 @@ void StagePlayQuicklyUIManager::Refresh_Stage() {
   LabelQuickPlayPoint->SetText(Number(GetAccountResource("play_stage_ticket")));
   m_iMaxPlayTimes = GetCanStagePlayTimes(m_iChpater, m_iStage, m_iRank);
   SpriteQuickPlayTimes->SetText(
-      m_iMaxPlayTimes < 1 ? LanguageStringTable::GetText("STAGEMENU_25_QUICKFIGHT_NORAID")
-                          : StringUtility::StringFormat(LanguageStringTable::GetText("STAGEMENU_24_QUICKFIGHT_MUL"),
-                                                        std::min(m_iMaxPlayTimes, kMostAtOnce)));
+      m_iMaxPlayTimes < 1
+          ? LanguageStringTable::GetText("STAGEMENU_25_QUICKFIGHT_NORAID")
+          : LanguageStringTable::GetText("STAGEMENU_24_QUICKFIGHT_MUL", std::min(m_iMaxPlayTimes, kMostAtOnce)));
   const bool swept = CheckAllStarOrNot();
   for (const auto& shown : {m_quickPlayPad, btnQuicllyPlay, btnQuicklyPlayMutli}) shown->SetActive(swept);
   nodeTickets->SetActive(swept && vip() < GetVipUnlockLevel(VIP_TYPE::FREE_QUICKLY_PLAY));

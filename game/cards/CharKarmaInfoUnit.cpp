@@ -50,7 +50,7 @@ const Wording* WordsOf(int type) {
   return found == words.end() ? nullptr : &found->second;
 }
 template <class... Values> std::string Say(const char* key, const Values&... values) {
-  return StringUtility::StringFormat(StringTable::GetStringByKey(std::string("UI_KARMA_ACHIEVED_") + key), values...);
+  return StringTable::GetStringByKey(std::string("UI_KARMA_ACHIEVED_") + key, values...);
 }
 
 bool IsPercent(int effect) {

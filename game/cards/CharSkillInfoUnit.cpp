@@ -6,7 +6,6 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/battle/CharData.h"
 #include "game/battle/SpellParametersMono.h"
@@ -134,9 +133,7 @@ void CharSkillInfoUnit::SetSkillDetail(int from, int end, const t_character_data
     Cards::Write(row.m_skillLevel,
                  normal ? GetText("CHARACTER_24_LEVEL") + "[4F8A3A]" + std::to_string(level) + "[-]" : "");
     Cards::Write(row.m_skillDes, book->sub_description.empty() ? text.main : text.sub);
-    Cards::Write(
-        row.m_skillCondition,
-        unlocked ? "" : StringUtility::StringFormat(StringTable::GetStringByKey("SPELL_ENABLE_BY_STAR"), stars));
+    Cards::Write(row.m_skillCondition, unlocked ? "" : StringTable::GetStringByKey("SPELL_ENABLE_BY_STAR", stars));
     Cards::Load(row.m_skillIcon, spell->m_SpellIcon);
     if (row.m_skillIcon) row.m_skillIcon->SetColour(unlocked ? Colour(1) : Colour(0.3f, 0.3f, 0.3f, 1));
     constexpr int kLocked = 5;
@@ -223,9 +220,9 @@ void CharSkillInfoUnit::Refresh_SpellPoints() {
   const int before = std::exchange(m_temp_spell_points, points);
   if (points > 0 && before == 0 && m_now_char) return Refresh(m_now_char);  // he can learn again
   const auto text = [](const char* key) { return StringTable::GetStringByKey(key); };
-  labelSpellPoints->SetText(points < 1 ? RecoveryTime() + text("NO_SPELL_POINT")
-                                       : text("HAVE_SPELL_POINT") + " : " + Number(points) + "(" +
-                                             RecoveryTime() + ")");
+  labelSpellPoints->SetText(points < 1
+                                ? RecoveryTime() + text("NO_SPELL_POINT")
+                                : text("HAVE_SPELL_POINT") + " : " + Number(points) + "(" + RecoveryTime() + ")");
   spriteSpellPoints->SetColour(points < 1 ? Colour(1) : Colour(0.5f, 0.5f, 0.5f, 1));
   m_addPoints->SetActive(points < 1);  // nobody sells any before
   constexpr int kSkillDot = 8;

@@ -17,9 +17,7 @@ REGISTER(ItemHintUnit)
 namespace {
 constexpr int kInTheMiddle = 1, kBeside = 0, kBeside3 = 3;
 
-template <class... Values> std::string Message(const std::string& key, const Values&... values) {
-  return StringUtility::StringFormat(StringTable::GetStringByKey(key), values...);
-}
+using StringTable::GetStringByKey;
 }  // namespace
 
 void ItemHintUnit::Refresh(const Ref<SceneObject>& obj, int item_type, int item_id, int amount, int dispear_type) {
@@ -67,7 +65,7 @@ void ItemHintUnit::Refresh_Item_Equip(const Row<t_item_data>& item) {
   SetShape({{280, 340}, {0, 165}, {20, 0}});
   m_labelName->SetText(item->c_name);
   if (item->sub_type == ITEM_TYPE::ATK_ARTIFACT || item->sub_type == ITEM_TYPE::DEF_ARTIFACT) {
-    Cards::Write(m_labelSubType, Message("ARTIFACTFIGHT_ITEM_SUB_TYPE" + std::to_string(item->sub_type)));
+    Cards::Write(m_labelSubType, GetStringByKey("ARTIFACTFIGHT_ITEM_SUB_TYPE" + std::to_string(item->sub_type)));
   }
   m_textureIcon->Load(item->icon);
   SetItemDescription(item->description, ShowValues(item, m_labelValueName, m_labelValue));
@@ -92,7 +90,7 @@ int ItemHintUnit::ShowValues(const Row<t_item_data>& item, const std::vector<Ref
     const auto key = EquipDesLabel::m_DesDict.find(types[i]);
     const bool aura = types[i] == ITEM_EFFECT::AURA_ASSET;
     if (key == EquipDesLabel::m_DesDict.end() || (!aura && values[slot] == 0)) continue;
-    Cards::Write(names[line], Message(key->second));
+    Cards::Write(names[line], GetStringByKey(key->second));
     Cards::Write(numbers[line++], aura ? EquipDesLabel::Aura(auras[i]) : EquipDesLabel::Number(types[i], values[slot]));
   }
   return static_cast<int>(line);
@@ -108,8 +106,8 @@ void ItemHintUnit::Refresh_Item_Piece(const Row<t_item_data>& item) {
   m_spriteIconFrame->SetSprite(of_hero ? "icon_frame_" + frame : "");
   m_spritePiece->SetSprite(of_hero ? "glass" : "glassFragment");
   m_objPiece->SetActive(true);
-  std::string use = Message(of_hero ? "UI_PIECE_ENOUGH_EXCHANGE_CHAR_TIP" : "UI_PIECE_ENOUGH_EXCHANGE_ITEM_TIP",
-                            item->int_tag, item->c_name);
+  std::string use = GetStringByKey(of_hero ? "UI_PIECE_ENOUGH_EXCHANGE_CHAR_TIP" : "UI_PIECE_ENOUGH_EXCHANGE_ITEM_TIP",
+                                   item->int_tag, item->c_name);
   if (const auto hero = of_hero ? GameDataSystem::GetCharByCid(item->string_tag) : nullptr) {
     const auto star = GameDataSystem::GetNextStar(*hero);
     const auto text = LanguageStringTable::GetText("UI_PIECE_EXCHANGE_STAR_TEXT");
@@ -124,7 +122,7 @@ void ItemHintUnit::Refresh_Package(int package_id) {
   SetShape({{440, 220}, {-60, 165}, {20, 0}});
   m_labelName->SetText(package->package_subject);
   m_textureIcon->Load(package->package_icon);
-  SetItemDescription(Message("UI_CUMULATIVE_LOGIN_TIP_PACKAGE"), 0);
+  SetItemDescription(GetStringByKey("UI_CUMULATIVE_LOGIN_TIP_PACKAGE"), 0);
 }
 
 void ItemHintUnit::Refresh_MarketCostType(int type) {
@@ -137,10 +135,11 @@ void ItemHintUnit::Refresh_MarketCostType(int type) {
       {MARKET_COST_TYPE::PLAY_STAGE_TICKET, "UI_ITEM_DESCRIPTION_QUICKPLAY_TICKET"},
       {MARKET_COST_TYPE::DESTINY_POINTS, "UI_ITEM_DESCRIPTION_DESTINY_POINT"}};
   const auto message = Lookup(kMessages, type);
-  std::string description = message.empty() ? "" : Message(message);
+  std::string description = message.empty() ? "" : GetStringByKey(message);
   if (dispearType == kInTheMiddle) {
     SetShape({{350, 200}});
-    if (const auto number = ParseInt(day)) description += Message("UI_CUMULATIVE_LOGIN_HINT_DESCRIPTION", *number);
+    if (const auto number = ParseInt(day))
+      description += GetStringByKey("UI_CUMULATIVE_LOGIN_HINT_DESCRIPTION", *number);
   } else if (description.empty()) {
     SetShape({{280, 120}, {100, 110}, {200, 0}});
   } else {

@@ -2,7 +2,6 @@
 
 #include "engine/scenes/SceneCompletion.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
@@ -56,7 +55,7 @@ void ItemInfoUnit::Refresh(const Row<t_reward_currency>& value) {
   const bool out_of_pieces = value->type == MARKET_COST_TYPE::EVO_BOOK && GameDataSystem::HaveCharPiecesToEvoBook;
   const auto hero = out_of_pieces ? GameDataSystem::GetCharacterDef(GameDataSystem::OriEvoChar) : nullptr;
   if (!hero) return;
-  SetDescLabel(StringUtility::StringFormat(LanguageStringTable::GetText("EVOLUTION_EVO_BOOK_25"), hero->c_name), true);
+  SetDescLabel(LanguageStringTable::GetText("EVOLUTION_EVO_BOOK_25", hero->c_name), true);
 }
 
 void ItemInfoUnit::Refresh(const Row<t_reward_char>& value) {

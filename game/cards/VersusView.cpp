@@ -2,7 +2,6 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/data/StringTable.h"
 
 REGISTER(VersusView)
@@ -21,5 +20,5 @@ void VersusView::ShowLeaders(const GameEvent& evt, const std::string& clip) {
 }
 
 std::string VersusView::Info(int level, int fight_points) {
-  return StringUtility::StringFormat(StringTable::GetStringByKey("ARTIFACT_QUICK_FIGHT_INFO"), level, fight_points);
+  return StringTable::GetStringByKey("ARTIFACT_QUICK_FIGHT_INFO", level, fight_points);
 }

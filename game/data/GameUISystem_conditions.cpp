@@ -1,7 +1,6 @@
 #include "game/data/GameUISystem_conditions.h"
 
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -37,7 +36,7 @@ Reason TeamLevel(int unlock_teaching_id) {
   if (unlock_teaching_id < 1) return {};
   const int level = GameDataSystem::GetUnlockLevel(unlock_teaching_id);
   if (GameDataSystem::team_level() >= level) return {};
-  return StringUtility::StringFormat(LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK"), level);
+  return LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK", level);
 }
 
 Reason WhyNot(const t_ui_def& def) {

@@ -1,7 +1,6 @@
 #include "game/escort/EscortAugurManager.h"
 
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/battle/stage/AppNetworkSystem_fights.h"
 #include "game/battle/stage/StageJsonManager.h"
 #include "game/data/GameDataSystem_account.h"
@@ -59,7 +58,7 @@ void EscortAugurManager::ShowAugurDetail(int id) {
   m_labelDes->SetText(augur->augur_description);
   const int free = GetAccountResource("escort_augur_points");
   m_labelHintFree->object().SetActive(free > 0);
-  m_labelHintFree->SetText(StringUtility::StringFormat(StringTable::GetStringByKey("ESCORT_AUGUR_TIMES"), free));
+  m_labelHintFree->SetText(StringTable::GetStringByKey("ESCORT_AUGUR_TIMES", free));
   m_spriteGoldIcon->SetActive(free < 1);
   m_labelHintGold->object().SetActive(free < 1);
 }

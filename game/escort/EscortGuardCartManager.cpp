@@ -2,7 +2,6 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -18,7 +17,6 @@ REGISTER(EscortGuardCartManager)
 using GameDataSystem::GetAccountResource;
 using GameDataSystem::m_escort_guard_path_id;
 using LanguageStringTable::GetText;
-using StringUtility::StringFormat;
 
 // ---- Coming and going
 
@@ -58,21 +56,20 @@ void EscortGuardCartManager::OnDisable() {
 
 void EscortGuardCartManager::ShowCarts() {
   for (int i = 0; i < std::ssize(m_EscortGuardCartUnitArray); ++i) {
-    const auto cart =
-        Lookup(GameDataSystem::m_escort_cart_data_dict, Join("-", i + 1, GameDataSystem::team_level()));
+    const auto cart = Lookup(GameDataSystem::m_escort_cart_data_dict, Join("-", i + 1, GameDataSystem::team_level()));
     if (cart) m_EscortGuardCartUnitArray[i]->SetDetails(*cart);
   }
 }
 
 void EscortGuardCartManager::RefreshGuardPoints() {
-  m_labelGuardCount->SetText(StringFormat(GetText("ESCORT_TIMES"), GetAccountResource("escort_guard_points")));
+  m_labelGuardCount->SetText(GetText("ESCORT_TIMES", GetAccountResource("escort_guard_points")));
 }
 
 void EscortGuardCartManager::ShowChangeCartInfo() {
   const int free = GetAccountResource("escort_guard_cart_points");
   m_nodeFree->SetActive(free != 0);
   m_nodeCost->SetActive(free == 0);
-  m_labelFreeInfo->SetText(free != 0 ? StringFormat(GetText("ESCORT_FREE_CHANGE"), free) : "");
+  m_labelFreeInfo->SetText(free != 0 ? GetText("ESCORT_FREE_CHANGE", free) : "");
   m_labelCostMoney->SetText(Number(EscortRoad::Constant("refresh_guard_cart_cost", 20)));
 }
 
@@ -106,8 +103,8 @@ std::string EscortGuardCartManager::NextChance() const {
   const auto carts = Lookup(GameDataSystem::m_escort_cart_refresh_data_dict, std::max(record->refresh_count, 0) + 1);
   if (m_iNowCartId >= std::ssize(carts)) return "";
   const int better = 10001 - carts[m_iNowCartId]->weight_down;  // the next one, and what comes after it
-  return StringFormat(GetText("ESCORT_BUTTON_REWARD_TIP"), better / 100,
-                      GetText(m_iNowCartId == 1 ? "ESCORT_CART_HIGH" : "ESCORT_CART_MOST"));
+  return GetText("ESCORT_BUTTON_REWARD_TIP", better / 100,
+                 GetText(m_iNowCartId == 1 ? "ESCORT_CART_HIGH" : "ESCORT_CART_MOST"));
 }
 
 // ---- Another cart: a light runs over all three, ever slower, and stays on the new one
@@ -167,9 +164,9 @@ void EscortGuardCartManager::ShowCartDark(int cart) {
 
 void EscortGuardCartManager::OnClick_StartGuard() {
   if (GetAccountResource("escort_guard_points") < 1) {
-    return dispatchEvent(Event::VIP_BUY_RESOURCE,
-                         {.id = VIP_TYPE::ESCORT_GUARD_POINTS,
-                          .btn_yes_callback = {this, &EscortGuardCartManager::RefreshGuardPoints}});
+    return dispatchEvent(
+        Event::VIP_BUY_RESOURCE,
+        {.id = VIP_TYPE::ESCORT_GUARD_POINTS, .btn_yes_callback = {this, &EscortGuardCartManager::RefreshGuardPoints}});
   }
   AppNetworkSystem::RefreshEscortGuardAugur(m_escort_guard_path_id, 0, {this, &EscortGuardCartManager::Response_Augur});
 }

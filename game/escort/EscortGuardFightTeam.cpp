@@ -1,7 +1,6 @@
 #include "game/escort/EscortGuardFightTeam.h"
 
 #include "engine/ui/Markup.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/operations/escort_guard.h"
@@ -10,8 +9,7 @@ REGISTER(EscortGuardFightTeam)
 
 void EscortGuardFightTeam::SetRobTeam(const EscortRobTeamData& team) {
   m_labelTeamName->SetText(Markup::Harmless(team.name));
-  m_labelTeamFightPoints->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_TEAM_FIGHT_POINT"), team.fight_points));
+  m_labelTeamFightPoints->SetText(LanguageStringTable::GetText("FORCE_TEAM_FIGHT_POINT", team.fight_points));
   m_objFightWin->SetActive(team.match_result < 0);
   m_objFightLose->SetActive(team.match_result >= 0);
   const std::array sns{team.main_sn_1, team.main_sn_2, team.main_sn_3, team.sub_sn_1, team.sub_sn_2};

@@ -4,7 +4,6 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/TwoDigits.h"
@@ -51,9 +50,9 @@ bool EscortMainMenuManager::CheckEscortOpenTime() {
 
 void EscortMainMenuManager::SetRuleDisplay() {
   const auto clock = [](int hour) { return TwoDigits(hour) + ":00"; };
-  const int start = EscortRoad::Constant("start_time", 7 * 60) / 60, end = EscortRoad::Constant("end_time", 26 * 60) / 60;
-  m_labelRule->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("ESCORTMAINMENU_01_RULE"),
-                                                   clock(start) + "~" + clock(end % 24)));
+  const int start = EscortRoad::Constant("start_time", 7 * 60) / 60,
+            end = EscortRoad::Constant("end_time", 26 * 60) / 60;
+  m_labelRule->SetText(LanguageStringTable::GetText("ESCORTMAINMENU_01_RULE", clock(start) + "~" + clock(end % 24)));
 }
 
 // ---- What people say

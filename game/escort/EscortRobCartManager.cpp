@@ -5,7 +5,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_escort.h"
@@ -29,7 +28,6 @@ using GameDataSystem::m_escort_robed_int_data;
 using GameDataSystem::m_escort_robed_string_data;
 using LanguageStringTable::GetText;
 using StringTable::GetStringByKey;
-using StringUtility::StringFormat;
 
 namespace {
 
@@ -78,8 +76,8 @@ void EscortRobCartManager::ShowTarget() {
   if (const auto head = GameDataSystem::GetCharHeadTexName(Leader()); !head.empty()) {
     m_textureCharIcon->Load(head + "_h");
   }
-  m_labelDes->SetText(StringFormat(GetStringByKey("ESCORT_GUARD_CART_PLAYER_INFO"), Markup::Harmless(Username())));
-  m_labelFightPoints->SetText(StringFormat(GetStringByKey("ESCORT_GUARD_CART_FIGHT_INFO"), FightPoints()));
+  m_labelDes->SetText(GetStringByKey("ESCORT_GUARD_CART_PLAYER_INFO", Markup::Harmless(Username())));
+  m_labelFightPoints->SetText(GetStringByKey("ESCORT_GUARD_CART_FIGHT_INFO", FightPoints()));
   ShowRelation(m_textureHatred, Guid());
   m_labelMoney->SetText("[b]" + Tenth(cart->money) + "[-]");
   m_labelHeroExp->SetText(Tenth(cart->hero_exp));
@@ -87,15 +85,14 @@ void EscortRobCartManager::ShowTarget() {
 }
 
 void EscortRobCartManager::ShowRobCount() {
-  m_labelRobCount->SetText(
-      StringFormat(GetStringByKey("ESCORT_COUNT_DOWN_INFO_ROB"), GetAccountResource("escort_rob_points")));
+  m_labelRobCount->SetText(GetStringByKey("ESCORT_COUNT_DOWN_INFO_ROB", GetAccountResource("escort_rob_points")));
 }
 
 void EscortRobCartManager::ShowChangeCost() {
   const int free = GetAccountResource("escort_rob_cart_points");
   m_nodeFree->SetActive(free != 0);
   m_nodeCost->SetActive(free == 0);
-  m_labelFreeInfo->SetText(free != 0 ? StringFormat(GetText("ESCORT_FREE_CHANGE"), free) : "");
+  m_labelFreeInfo->SetText(free != 0 ? GetText("ESCORT_FREE_CHANGE", free) : "");
   m_labelCostMoney->SetText(Number(EscortRoad::Constant("refresh_rob_cart_cost", 20)));
 }
 

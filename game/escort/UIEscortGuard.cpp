@@ -3,7 +3,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/StageCharSystem.h"
 #include "game/battle/hud/BaseFightUI.h"
@@ -111,7 +110,8 @@ void UIEscortGuard::OnEscortGuardEnd() {
 
 // What he has earned must not be lost to one bad answer.
 void UIEscortGuard::Response_End(const Row<WWWResponse>&, int code, const std::string&) {
-  if (code < 1) return ShowYesNoBox(StringTable::GetStringByKey("ERR_TRY_AGAIN"), {this, &UIEscortGuard::OnEscortGuardEnd});
+  if (code < 1)
+    return ShowYesNoBox(StringTable::GetStringByKey("ERR_TRY_AGAIN"), {this, &UIEscortGuard::OnEscortGuardEnd});
   m_nodeResultAnime->SetActive(true);
   m_spriteMask->SetActive(true);
 }
@@ -140,8 +140,7 @@ void UIEscortGuard::ShowRewards() {
   const auto& item = rewards->m_merged_reward_items[0];
   m_nodeCharPiece->Refresh(item);
   const auto definition = GetItemDef(item->item_id);
-  m_labelCharPiece->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("HINT_00_PIECE_CHAR"),
-                                                        definition ? definition->c_name : "") +
+  m_labelCharPiece->SetText(LanguageStringTable::GetText("HINT_00_PIECE_CHAR", definition ? definition->c_name : "") +
                             " X 1");
 }
 

@@ -4,7 +4,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
@@ -42,7 +41,8 @@ void UIEscortRobFight::Awake() {
   follow(Event::ESCORT_ROB_OPPONENT_DAMAGE, m_OpponentPlate);
   own::m_escort_rob_fight_flags = std::vector<int>(kDuels);
   m_PlayerPlate->m_labelName->SetText(Markup::Harmless(GameGlobalVariables::account_username));
-  if (m_escort_robed_string_data) m_OpponentPlate->m_labelName->SetText(Markup::Harmless(m_escort_robed_string_data[1]));
+  if (m_escort_robed_string_data)
+    m_OpponentPlate->m_labelName->SetText(Markup::Harmless(m_escort_robed_string_data[1]));
 }
 
 // ---- Who fights
@@ -127,8 +127,8 @@ void UIEscortRobFight::ShowPieces(const t_reward_info& rewards) {
   m_nodePiece->SetActive(!HaveCharPiecesToEvoBook);
   m_nodeEvoBook->SetActive(HaveCharPiecesToEvoBook);
   if (HaveCharPiecesToEvoBook) {
-    return m_labelEvoDesc->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("EVOLUTION_EVO_BOOK_25"),
-                                                               GetCharacterDef_Name(OriEvoChar)));
+    return m_labelEvoDesc->SetText(
+        LanguageStringTable::GetText("EVOLUTION_EVO_BOOK_25", GetCharacterDef_Name(OriEvoChar)));
   }
   const auto& piece = rewards.m_merged_reward_items[0];
   m_nodeCharPiece->Refresh(piece);

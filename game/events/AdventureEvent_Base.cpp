@@ -1,7 +1,6 @@
 #include "game/events/AdventureEvent_Base.h"
 
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
@@ -26,8 +25,7 @@ void AdventureEvent_Base::ShowCostNotEnoughNotice(int cost_type) {
     return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   }
   const auto currency = Lookup(GameDataSystem::m_market_cost_type, cost_type);
-  ShowMessageBox(StringUtility::StringFormat(LanguageStringTable::GetText("COST_NOT_ENOUGH"),
-                                             currency ? currency->cost_description : ""));
+  ShowMessageBox(LanguageStringTable::GetText("COST_NOT_ENOUGH", currency ? currency->cost_description : ""));
 }
 
 bool AdventureEvent_Base::CheckWarehouseResEnough(int cost_type, int cost) {
@@ -41,12 +39,13 @@ bool AdventureEvent_Base::CheckWarehouseResEnough(int cost_type, int cost) {
 void AdventureEvent_Base::Confirm(int confirm, int double_reward, Done done) {
   manager->StopWaiting();
   const auto data = ref_AdventureData;
-  AppNetworkSystem::ConfirmAdventureRecord(data->sn, confirm, double_reward,
-                                           {this, [this, data, done](const Row<WWWResponse>&, int code, const std::string&) {
-                                              if (code >= 0) return (this->*done)(data);
-                                              data->Used = false;
-                                              IsGone(data, code);
-                                            }});
+  AppNetworkSystem::ConfirmAdventureRecord(
+      data->sn, confirm, double_reward,
+      {this, [this, data, done](const Row<WWWResponse>&, int code, const std::string&) {
+         if (code >= 0) return (this->*done)(data);
+         data->Used = false;
+         IsGone(data, code);
+       }});
 }
 
 bool AdventureEvent_Base::IsGone(const Row<AdventureData>& data, int code) {

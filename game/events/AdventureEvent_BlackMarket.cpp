@@ -1,6 +1,5 @@
 #include "game/events/AdventureEvent_BlackMarket.h"
 
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
 
@@ -10,8 +9,7 @@ void AdventureEvent_BlackMarket::setContent() {
   const auto& offer = *ref_AdventureData;
   unit->Refresh(offer.exc_type, offer.exc_item_id, offer.exc_value);
   PriceSprite->SetSprite(GameDataSystem::GetMarketCostTypeName(offer.cost_type));
-  PriceLabel->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("ADVENTURE_UI_03_SELLYOU"), offer.cost_value));
+  PriceLabel->SetText(LanguageStringTable::GetText("ADVENTURE_UI_03_SELLYOU", offer.cost_value));
 }
 
 void AdventureEvent_BlackMarket::SettingButtons() {
@@ -21,7 +19,8 @@ void AdventureEvent_BlackMarket::SettingButtons() {
 void AdventureEvent_BlackMarket::blueBtnFunc() {
   manager->StopWaiting();  // money may have to be fetched first
   const auto& offer = *ref_AdventureData;
-  if (CheckWarehouseResEnough(offer.cost_type, offer.cost_value)) Confirm(1, 0, &AdventureEvent_BlackMarket::ShowReward);
+  if (CheckWarehouseResEnough(offer.cost_type, offer.cost_value))
+    Confirm(1, 0, &AdventureEvent_BlackMarket::ShowReward);
 }
 
 void AdventureEvent_BlackMarket::brownBtnFunc() {

@@ -5,7 +5,6 @@
 #include "engine/formats/Text.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
@@ -45,8 +44,7 @@ void DailyBossFightResultUIMgr::ShowDailyBossResult(int win) {
   const int seconds = static_cast<int>(std::nearbyint(GameDataSystem::GetStageFightingTimer()));
   const int damage = CutToInt(StageCharSystem::instance->m_roster.GetBossHitedDamage());
   m_title_label->SetText(LanguageStringTable::GetText(win ? "FIGHT_RESULT_BOSS_FALLEN" : "CAP_A_LITTLE_SMALLER"));
-  m_total_damage_label->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("FIGHT_RESULT_07_TOTALDMG"), damage));
+  m_total_damage_label->SetText(LanguageStringTable::GetText("FIGHT_RESULT_07_TOTALDMG", damage));
   for (const auto& cell : m_itemInfoUnit) cell->object().SetActive(false);
   m_ResultObj->object().SetActive(false);
   m_EndLightAnim->object().SetActive(false);

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_activities.h"
 #include "game/data/LanguageStringTable.h"
 
@@ -18,9 +17,7 @@ static int RequiredFor(int rank) {
 
 void EventLotteryRankInterface::Refresh(const t_account_event_lottery_record& player) {
   static constexpr std::array kMedals{"1st", "2nt", "3rd"};
-  const auto text = [](const char* id, int number) {
-    return StringUtility::StringFormat(LanguageStringTable::GetText(id), number);
-  };
+  const auto text = [](const char* id, int number) { return LanguageStringTable::GetText(id, number); };
   const bool medal = player.rank >= 1 && player.rank <= std::ssize(kMedals);
   m_medal->object().SetActive(medal);
   if (medal) m_medal->SetSprite(kMedals[player.rank - 1]);

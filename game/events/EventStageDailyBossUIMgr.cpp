@@ -1,6 +1,5 @@
 #include "game/events/EventStageDailyBossUIMgr.h"
 
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_stages.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/TwoDigits.h"
@@ -21,9 +20,9 @@ void EventStageDailyBossUIMgr::OnRefreshSubStage(const t_event_stage_data& event
 void EventStageDailyBossUIMgr::SetupFightButton(int plays, int most) { m_btn_sprite->SetGrey(plays >= most); }
 
 void EventStageDailyBossUIMgr::SetupBossInfo(const t_stage_data& stage) {
-  const auto title = "EVENTSTAGE_34_BOSS_" +
-                     Join("_", stage.chapter_id, TwoDigits(stage.stage_id), TwoDigits(stage.rank_id), "W");
+  const auto title =
+      "EVENTSTAGE_34_BOSS_" + Join("_", stage.chapter_id, TwoDigits(stage.stage_id), TwoDigits(stage.rank_id), "W");
   m_boss_info->SetText(stage.stage_name);
-  m_stage_tittle_label->SetText(StringUtility::StringFormat(
-      LanguageStringTable::GetText("EVENTSTAGE_33_DAILY_CHALLANGE"), LanguageStringTable::GetText(title)));
+  m_stage_tittle_label->SetText(
+      LanguageStringTable::GetText("EVENTSTAGE_33_DAILY_CHALLANGE", LanguageStringTable::GetText(title)));
 }

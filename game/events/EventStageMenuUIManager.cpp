@@ -4,7 +4,6 @@
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/campaign/GameEventDef_campaign.h"
 #include "game/cards/UIRedBall.h"
 #include "game/data/GameDataSystem_account.h"
@@ -70,8 +69,9 @@ void EventStageMenuUIManager::Awake() {
   for (const auto& [lesson, chapter] : kLessons) {
     TeachingManager::RegisterTeachingFuncByID(lesson, {this, [this, chapter = chapter] { Select(CardOf(chapter)); }});
   }
-  TeachingManager::RegisterTeachingBeginFuncByID(kRollToTeamStage,
-                                                 {this, [this] { m_scrollViewStageList->SetAmount({1, 0}); }});
+  TeachingManager::RegisterTeachingBeginFuncByID(kRollToTeamStage, {this, [this] {
+                                                                      m_scrollViewStageList->SetAmount({1, 0});
+                                                                    }});
   m_StageUIGrid->m_sorted = true;
   object().SetActive(false);
 }
@@ -154,7 +154,8 @@ void EventStageMenuUIManager::Update() {
 
 void EventStageMenuUIManager::InitEventStageDict() {
   m_EventStageDict.clear();
-  for (const auto& [key, event] : GameDataSystem::m_event_stage_dict) m_EventStageDict.emplace(event->chapter_id, event);
+  for (const auto& [key, event] : GameDataSystem::m_event_stage_dict)
+    m_EventStageDict.emplace(event->chapter_id, event);
 }
 
 void EventStageMenuUIManager::OnRefreshStage() {
@@ -211,8 +212,7 @@ void EventStageMenuUIManager::Select(const Ref<EventStageUnit>& card) {
   if (!stage) return;
   const int level = feature != 0 ? GameDataSystem::GetUnlockLevel(feature) : stage->condition_team_level;
   if (GameDataSystem::team_level() < level) {
-    return ShowMessageBox(
-        StringUtility::StringFormat(LanguageStringTable::GetText("EVENTSTAGE_05_TEAMLEVEL_LOCK"), level));
+    return ShowMessageBox(LanguageStringTable::GetText("EVENTSTAGE_05_TEAMLEVEL_LOCK", level));
   }
   if (feature == 0 && event->date_state != 1) return;
   m_select_fightPrepare_stage = card;
@@ -283,8 +283,7 @@ void EventStageMenuUIManager::OnRefreshStageTimes() {
   m_redrawn = 0;
   int plays, most;
   GameDataSystem::GetEventStagePlayTimes(m_iChapter, plays, most);
-  const auto left = StringUtility::StringFormat(LanguageStringTable::GetText("EVENTSTAGE_14_TODAY_LEFT_TIMES"),
-                                                std::max(most - plays, 0), most);
+  const auto left = LanguageStringTable::GetText("EVENTSTAGE_14_TODAY_LEFT_TIMES", std::max(most - plays, 0), most);
   for (const auto& label : {m_labelPlayTimes, m_labelBossPlayTimes}) label->SetText(left);
   m_labelPlayTip->SetText(PlayTip());
 }
@@ -298,8 +297,7 @@ std::string EventStageMenuUIManager::PlayTip() const {
   const int seconds =
       HasDifficulties(m_iChapter) ? AppNetworkSystem::GetTimerSeconds("event_stage_" + std::to_string(m_iChapter)) : 0;
   if (seconds < 1) return "";
-  return StringUtility::StringFormat(LanguageStringTable::GetText("EVENTSTAGE_24_CD_TIME_TEXT"),
-                                     TimeTool::TotalSecondsToTimeString(seconds));
+  return LanguageStringTable::GetText("EVENTSTAGE_24_CD_TIME_TEXT", TimeTool::TotalSecondsToTimeString(seconds));
 }
 
 // ---- What it says and pays

@@ -1,6 +1,5 @@
 #include "game/events/EventStageUnit.h"
 
-#include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_stages.h"
@@ -19,7 +18,7 @@ void EventStageUnit::Refresh(const Row<t_event_stage_data>& event) {
   m_ChapterName->SetText(LanguageStringTable::GetText("EVENTSTAGE_37_NAME_CHAPTER_" + chapter));
   m_labelTime->SetText(GetStageWeekDayText(event->week));
   m_objLevelMask->SetActive(locked);
-  m_labelLevel->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK"), level));
+  m_labelLevel->SetText(LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK", level));
   m_spriteDateMask->SetActive(!locked && event->date_state != 1);
   Cards::Load(m_texChapter, "STAGE_CH" + chapter);
 }
@@ -30,5 +29,5 @@ std::string EventStageUnit::GetStageWeekDayText(const std::string& week) {
     if (ToInt(day) == -1) return LanguageStringTable::GetText("UI_WEEK_ALLDAY");
     days += (days.empty() ? "" : ",") + StringTable::GetStringByKey("STR_NUM_" + day);
   }
-  return StringUtility::StringFormat(LanguageStringTable::GetText("UI_WEEK_DAY_OPEN_TEXT"), days);
+  return LanguageStringTable::GetText("UI_WEEK_DAY_OPEN_TEXT", days);
 }

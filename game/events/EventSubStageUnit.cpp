@@ -4,7 +4,6 @@
 #include "engine/ui/Markup.h"
 #include "engine/ui/UIButton.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -51,8 +50,7 @@ void EventSubStageUnit::SetLevelLock(int level) {
   const bool locked = GameDataSystem::team_level() < level;
   Cards::Switch(m_objLevelMask, locked);
   Cards::Switch(m_EnterBtn, !locked);
-  Cards::Write(m_labelLevelLock,
-               StringUtility::StringFormat(LanguageStringTable::GetText("EVENTSTAGE_05_TEAMLEVEL_LOCK"), level));
+  Cards::Write(m_labelLevelLock, LanguageStringTable::GetText("EVENTSTAGE_05_TEAMLEVEL_LOCK", level));
 }
 
 void EventSubStageUnit::SetBoss(const t_stage_data& stage) {

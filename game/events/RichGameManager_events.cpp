@@ -1,4 +1,3 @@
-#include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/RichDataSystem.h"
 #include "game/events/RichGameEventManager.h"
@@ -46,5 +45,5 @@ void RichGameManager::SetBuffNext() {
   m_ObjBuffTip->SetActive(!key.empty());
   if (key.empty()) return;
   const auto effect = m_NowBuff.m_Effect == 0 ? "" : std::to_string(m_NowBuff.m_Effect);
-  m_BuffTip->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(key), effect, m_NowBuff.m_Times));
+  m_BuffTip->SetText(LanguageStringTable::GetText(key, effect, m_NowBuff.m_Times));
 }

@@ -1,7 +1,6 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/GameDataSystem_shops.h"
 #include "game/data/LanguageStringTable.h"
@@ -42,8 +41,7 @@ void RichGameManager::SetMissionList() {
 
 void RichGameManager::RefreshQuestTotalNumber() {
   const int points = m_account_rich_records ? m_account_rich_records->active_point : 0;
-  m_questTotalNumber->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("RICH_GAME_UI_09_ACTIVITY_QUESTTOTAL"), points));
+  m_questTotalNumber->SetText(LanguageStringTable::GetText("RICH_GAME_UI_09_ACTIVITY_QUESTTOTAL", points));
   RefreshBarLineState(points);
   CheckQuestScore(points);
 }

@@ -1,6 +1,5 @@
 #include "game/events/RichMissionDataUnit.h"
 
-#include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/RichDataSystem.h"
 
@@ -12,6 +11,6 @@ void RichMissionDataUnit::Refresh(const t_rich_mission_data& mission) {
   const int value = achieved ? mission._condition : Lookup(m_account_rich_mission_value_dict, mission.mission_group);
   m_achieveFrame->object().SetActive(achieved);
   m_questName->SetText(mission.description);
-  m_questNum->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("RICH_GAME_UI_08_ACTIVITY_QUESTNUM"),
-                                                  value, mission._condition, mission.point));
+  m_questNum->SetText(
+      LanguageStringTable::GetText("RICH_GAME_UI_08_ACTIVITY_QUESTNUM", value, mission._condition, mission.point));
 }

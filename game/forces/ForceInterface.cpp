@@ -1,7 +1,6 @@
 #include "game/forces/ForceInterface.h"
 
 #include "engine/ui/Markup.h"
-#include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/ForceTitle.h"
 
@@ -22,6 +21,6 @@ void ForceInterface::Refresh(const Row<t_force_ranking>& member) {
   if (!title.empty()) m_lbOfficialRank->SetText(leads ? "[b]" + title + "[/b]" : title);
   m_TransformInt->SetActive(counted);
   m_TransformRank->SetActive(!counted);
-  m_labelScore->SetText(StringUtility::StringFormat(
-      LanguageStringTable::GetText(leads ? "FORCE_FIGHT_POINT" : "FORCE_TEAM_FIGHT_POINT"), member->fight_points));
+  m_labelScore->SetText(
+      LanguageStringTable::GetText(leads ? "FORCE_FIGHT_POINT" : "FORCE_TEAM_FIGHT_POINT", member->fight_points));
 }

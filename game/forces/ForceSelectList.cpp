@@ -2,7 +2,6 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/GameEventDef_forces.h"
@@ -44,7 +43,7 @@ void ForceSelectList::SelectForce(int force_id) {
   Pick(force_id);
   const auto name = LanguageStringTable::GetText("FORCE_NO" + std::to_string(force_id));
   const char* const tip = OwnForce() == 0 ? "FORCE_SELECT_TIP" : "FORCE_SELECT_TIP_AGAIN";
-  m_lbTip->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(tip), name));
+  m_lbTip->SetText(LanguageStringTable::GetText(tip, name));
 }
 
 void ForceSelectList::ClickYes() {

@@ -3,7 +3,6 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ForceConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -22,9 +21,7 @@ namespace {
 int CostOf(int kind) { return ForceConstant("force_greetings_" + std::to_string(kind) + "_cost"); }
 int MeritOf(int kind) { return ForceConstant("force_greetings_" + std::to_string(kind) + "_merit"); }
 
-std::string Text(const std::string& id, const auto&... values) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(id), values...);
-}
+using LanguageStringTable::GetText;
 void Say(const std::string& text) {
   dispatchEvent(Event::FORCE_SEND_MESSAGE, {.strData = text});
   dispatchEvent(Event::FORCE_CALL_MESSAGE_TO_FORCE);
@@ -35,9 +32,9 @@ void Say(const std::string& text) {
 void ForceSendMessage::Start() {
   m_lbTeaCost->SetText(Number(CostOf(TEA)));
   m_lbWineCost->SetText(Number(CostOf(WINE)));
-  m_lbNormalRewardCount->SetText(Text("FORCE_SEND_MESSAGE_GET", MeritOf(NORMAL)));
-  m_lbTeaRewardCount->SetText(Text("FORCE_SEND_MESSAGE_GET", MeritOf(TEA)));
-  m_lbWineRewardCount->SetText(Text("FORCE_SEND_MESSAGE_GET", MeritOf(WINE)));
+  m_lbNormalRewardCount->SetText(GetText("FORCE_SEND_MESSAGE_GET", MeritOf(NORMAL)));
+  m_lbTeaRewardCount->SetText(GetText("FORCE_SEND_MESSAGE_GET", MeritOf(TEA)));
+  m_lbWineRewardCount->SetText(GetText("FORCE_SEND_MESSAGE_GET", MeritOf(WINE)));
   RefreshUI();
 }
 
@@ -72,12 +69,11 @@ void ForceSendMessage::OnGreeted(const Row<WWWResponse>&, int code, const std::s
   m_PVUI->Show({ITEM_EFFECT::FEAT_POINT}, {MeritOf(greeting_)});
   AppNetworkSystem::GetAccountForceData();
   const char* const texts[] = {"FORCE_SEND_MESSAGE_NORMAL", "FORCE_SEND_MESSAGE_TEA", "FORCE_SEND_MESSAGE_WINE"};
-  Say(Text(texts[greeting_ - 1], GameGlobalVariables::account_username));
+  Say(GetText(texts[greeting_ - 1], GameGlobalVariables::account_username));
 }
 
 void ForceSendMessage::OnClickMissionSendMessage(int mission_id, int mission_rank) {
   const auto mission = Lookup(GameDataSystem::m_force_mission_data, mission_id);
-  Say(Text("FORCE_MISSION_SEND_MESSAGE", GameGlobalVariables::account_username,
-           LanguageStringTable::GetText("FORCE_MISSION_TYPE0" + std::to_string(mission_rank)),
-           mission ? mission->title : ""));
+  Say(GetText("FORCE_MISSION_SEND_MESSAGE", GameGlobalVariables::account_username,
+              GetText("FORCE_MISSION_TYPE0" + std::to_string(mission_rank)), mission ? mission->title : ""));
 }

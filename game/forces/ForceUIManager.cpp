@@ -3,7 +3,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/UIRedBall.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -39,9 +38,7 @@ int PriceOfFarewell() {
   const auto goods = GameDataSystem::GetMarketShopDataByShopId(kShop);
   return goods ? goods->shop_item_cost_value : 0;
 }
-std::string Text(const char* id, const auto&... values) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(id), values...);
-}
+using LanguageStringTable::GetText;
 
 }  // namespace
 
@@ -103,11 +100,11 @@ void ForceUIManager::SetMap() {
 }
 
 void ForceUIManager::StepWar() {
-  if (GameDataSystem::team_level() < WarLevel()) return ShowMessageBox(Text("FORCE_WAR_NEED_LEVEL", WarLevel()));
+  if (GameDataSystem::team_level() < WarLevel()) return ShowMessageBox(GetText("FORCE_WAR_NEED_LEVEL", WarLevel()));
   if (ForceWarUIManager::CallCheckForceWarTime() == ForceWarUIManager::WAITING) {
-    return ShowMessageBox(Text("FORCE_WAR_NOT_OPEN") + "\n" +
-                          Text("FORCE_WAR_HOURS", ForceWarUIManager::GetForceStartTime(),
-                               ForceWarUIManager::GetForceEndTime()));
+    return ShowMessageBox(
+        GetText("FORCE_WAR_NOT_OPEN") + "\n" +
+        GetText("FORCE_WAR_HOURS", ForceWarUIManager::GetForceStartTime(), ForceWarUIManager::GetForceEndTime()));
   }
   HideMenu();
   dispatchEvent(Event::FORCE_WAR_SHOW);
@@ -185,13 +182,13 @@ void ForceUIManager::ShowMembership() {
   m_StateRank->SetText(mine->force_feat_point != 0 ? Number(mine->force_battle_ranking) : "--");
   m_StatePoint->SetText(Number(mine->force_feat_point));
   m_StateTopPoint->SetText(Number(mine->max_force_feat_point));
-  m_Defect_Point->SetText(Text("FORCE_DEFECT_POINT", GameDataSystem::GetAccountResource(kFarewells)));
+  m_Defect_Point->SetText(GetText("FORCE_DEFECT_POINT", GameDataSystem::GetAccountResource(kFarewells)));
 }
 
 void ForceUIManager::Click_MainTip() {
   ForceWarUIManager::SetForceWarDate();
   m_MainTipText->SetText(
-      Text("FORCE_MAIN_TIP", ForceWarUIManager::GetForceStartTime(), ForceWarUIManager::GetForceEndTime()));
+      GetText("FORCE_MAIN_TIP", ForceWarUIManager::GetForceStartTime(), ForceWarUIManager::GetForceEndTime()));
   m_ForceTip->SetActive(true);
 }
 

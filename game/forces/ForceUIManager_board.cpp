@@ -3,7 +3,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ForceConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_forces.h"
@@ -74,9 +73,7 @@ void ForceUIManager::StepMission() {
   } else {
     ShowBoard();
   }
-  const auto bonus = [](int rank) {
-    return StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_MISSION_BONUS"), RewardOf(rank));
-  };
+  const auto bonus = [](int rank) { return LanguageStringTable::GetText("FORCE_MISSION_BONUS", RewardOf(rank)); };
   m_UpCost->SetText(Number(CostOfRank(kUrgent)));
   m_BetterCost->SetText(Number(CostOfRank(kGrand)));
   m_UpGiftCount->SetText(bonus(kUrgent));

@@ -1,6 +1,5 @@
 #include "game/forces/ForceWarBattleUIManager.h"
 
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
 
@@ -9,7 +8,7 @@ REGISTER(ForceWarBattleUIManager)
 void ForceWarBattleUIManager::Awake() {
   const std::size_t side = m_Index == 0 ? 0 : 2;
   const auto write = [](const Ref<UILabel>& label, int percent) {
-    label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_UI_TEXT_71_BATTLE"), percent));
+    label->SetText(LanguageStringTable::GetText("FORCE_UI_TEXT_71_BATTLE", percent));
   };
   write(m_ForceAdd, GameDataSystem::m_ForceWar_AllBuff[side]);
   write(m_Fight_DrumAdd, GameDataSystem::m_ForceWar_AllBuff[side + 1]);

@@ -4,7 +4,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/GameEventDef_duels.h"
@@ -150,14 +149,11 @@ void ForceWarFight::ShowResource() {
   m_lbForcePoint->SetText(number(reward.force_feat_point));
   m_lbForceMeritPoint->SetText(number(reward.force_merit_point));
   m_lbForceWinStreak->object().SetActive(m_bReported && reward.win_times > 0);
-  m_lbForceWinStreak->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_RANK_STREAK_REWARD"), reward.win_times));
+  m_lbForceWinStreak->SetText(LanguageStringTable::GetText("FORCE_WAR_RANK_STREAK_REWARD", reward.win_times));
 }
 
 void ForceWarFight::GetAccountForceDataCallback(const Row<WWWResponse>&, int code, const std::string&) {
   m_lbForceRanking->SetText(code < 0 ? "" : Number(GameDataSystem::m_account_force->force_battle_ranking));
 }
 
-void ForceWarFight::OnClickEndForceWarFight() {
-  MenuManager::LeaveFightFor(MenuManager::MENU::FORCE_WAR);
-}
+void ForceWarFight::OnClickEndForceWarFight() { MenuManager::LeaveFightFor(MenuManager::MENU::FORCE_WAR); }

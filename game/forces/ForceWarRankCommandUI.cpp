@@ -1,6 +1,5 @@
 #include "game/forces/ForceWarRankCommandUI.h"
 
-#include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 
 REGISTER(ForceWarRankCommandUI)
@@ -12,7 +11,7 @@ void ForceWarRankCommandUI::Show(const List<Row<t_force_command_records>>& comma
 
 void ForceWarRankCommandUI::Update() {
   const auto write = [](const Ref<UILabel>& label, const std::string& id, int number) {
-    label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id), number));
+    label->SetText(LanguageStringTable::GetText(id, number));
   };
   ForceWarOrders::Stacks stacks{};
   ForceWarOrders::Count(m_commands, stacks);

@@ -2,7 +2,6 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_teams.h"
@@ -23,9 +22,7 @@ constexpr int kTeam = TEAM_TYPE::FORCE_WAR_TEAM;
 constexpr int kRecovery = 49;
 Row<t_account_team> Team() { return GameDataSystem::GetFightTeam(kTeam); }
 
-std::string Text(const char* id, int number) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(id), number);
-}
+using LanguageStringTable::GetText;
 
 }  // namespace
 
@@ -51,7 +48,7 @@ void ForceWarTeamManager::Open(bool recovery) {
   MenuManager::RegisterBackCallback(this, {this, &ForceWarTeamManager::ReturnToWarMain});
   m_panelSelectSkill->SetActive(false);
   m_RecoveryMenu->SetActive(false);
-  m_TipLevel->SetText(Text("FORCE_WAR_TEAM_LEVEL_TIP", ForceWarLevelLimit()));
+  m_TipLevel->SetText(GetText("FORCE_WAR_TEAM_LEVEL_TIP", ForceWarLevelLimit()));
   Select_Element(&tabs[0]->object());
   SetMyGVGTeam();
   AppNetworkSystem::GVG_GetWarehouseCharData({this, &ForceWarTeamManager::GVG_GetMyWarehouseCharData_Callback});
@@ -142,7 +139,7 @@ void ForceWarTeamManager::SetMyGVGTeam() {
     ShowWarHealth(card->FindChild("Sprite - hp")->GetComponent<UIProgressBar>(), WarHealth(*hero));
     card->FindChild("Lable - FightPoint")
         ->GetComponent<UILabel>()
-        ->SetText(Text("FORCE_WAR_FIGHTPOINT", hero->fight_points));
+        ->SetText(GetText("FORCE_WAR_FIGHTPOINT", hero->fight_points));
     if (!skill) continue;
     const auto icons = ListUITools::GetCharNormalSkillData(hero->sn);
     const int chosen = TeamSlots::SupportSkill(*team, i);
@@ -188,7 +185,7 @@ void ForceWarTeamManager::OfferRest(const Row<t_account_warehouse_char>& hero) {
   if (!hero) return;
   const auto state = Lookup(GameDataSystem::m_force_warehouse_char_dict, hero->sn);
   if (state && state->char_hp != -1) return ShowRecoveryMenu(hero);
-  AppNetworkSystem::ShowMsgBox(LanguageStringTable::GetText("FORCE_UI_TEXT_69_WARRING"));
+  AppNetworkSystem::ShowMsgBox(GetText("FORCE_UI_TEXT_69_WARRING"));
 }
 
 void ForceWarTeamManager::ShowRecoveryMenu(const Row<t_account_warehouse_char>& hero) {
@@ -197,7 +194,7 @@ void ForceWarTeamManager::ShowRecoveryMenu(const Row<t_account_warehouse_char>& 
   m_RecoveryUnit->Refresh(hero);
   m_UseItem->SetActive(rests > 0);
   m_BuyItem->SetActive(rests < 1);
-  m_HaveGold->SetText(Text("FORCE_UI_TEXT_66_HAVE", rests));
+  m_HaveGold->SetText(GetText("FORCE_UI_TEXT_66_HAVE", rests));
   m_RecoveryBuyCost->SetText(
       Number(ForceWarUIManager::GetItemDataBuyCost_Recovery(ForceWarUIManager::NextUse(kRecovery))));
   m_RecoveryMenu->SetActive(true);

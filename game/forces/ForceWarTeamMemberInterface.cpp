@@ -1,6 +1,5 @@
 #include "game/forces/ForceWarTeamMemberInterface.h"
 
-#include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/ForceWarHealth.h"
 #include "game/forces/ForceWarTeamMemberList.h"
@@ -18,6 +17,6 @@ void ForceWarTeamMemberInterface::Refresh(const Row<UITeamMemberData>& ui_data) 
   m_DieTipSp->SetActive(fallen);
   spriteMask->object().SetActive(fallen || young || ui_data->inTeam);
   LabelState->SetActive(!fallen && (young || ui_data->inTeam));
-  Label_State->SetText(young ? StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_NEED_LEVEL"), limit)
+  Label_State->SetText(young ? LanguageStringTable::GetText("FORCE_NEED_LEVEL", limit)
                              : LanguageStringTable::GetText("FORCE_IN_TEAM"));
 }

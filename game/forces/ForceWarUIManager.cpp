@@ -2,7 +2,6 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
@@ -109,9 +108,8 @@ void ForceWarUIManager::SetAllState(const Answer&, int code, const std::string&)
   WidgetExtensionMethods::SetSpriteNameByID(ForceIcon, "MainMenuAtlas_FORCE_ICON" + std::to_string(mine->force_id));
   const auto write = [&](const Ref<UILabel>& label, const char* id, int number) {
     const bool has_fought = mine->force_feat_point != 0;
-    label->SetText(StringUtility::StringFormat(
-        LanguageStringTable::GetText(id),
-        has_fought ? Number(number) : LanguageStringTable::GetText("FORCE_WAR_NO_ANY_FIGHT")));
+    label->SetText(LanguageStringTable::GetText(
+        id, has_fought ? Number(number) : LanguageStringTable::GetText("FORCE_WAR_NO_ANY_FIGHT")));
   };
   write(m_lbRanking, "FORCE_WAR_RANKING", mine->force_battle_ranking);
   write(m_lbScore, "FORCE_WAR_SCORE", mine->force_feat_point);
@@ -122,8 +120,7 @@ void ForceWarUIManager::SetAllState(const Answer&, int code, const std::string&)
 
 void ForceWarUIManager::SetText() {
   const auto write = [](const Ref<UILabel>& label, const char* id, const char* resource) {
-    label->SetText(
-        StringUtility::StringFormat(LanguageStringTable::GetText(id), GameDataSystem::GetAccountResource(resource)));
+    label->SetText(LanguageStringTable::GetText(id, GameDataSystem::GetAccountResource(resource)));
   };
   write(m_GowNum, "FORCE_GOW_NUM", "force_inspire");
   write(m_GoldPelletNum, "FORCE_GOLDPELLET_NUM", "force_recovery");
@@ -153,8 +150,7 @@ void ForceWarUIManager::ReloadTeamData() {
   const auto team = GameDataSystem::m_curr_fight_team;
   GameDataSystem::own::m_gvg_self_team_index = team->GetTeamCount();
   team->fight_points = FightPoint::GetGVGTeamFightPoints();
-  m_labelTeamFightPoint->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_ALL_FIVE"), team->fight_points));
+  m_labelTeamFightPoint->SetText(LanguageStringTable::GetText("FORCE_WAR_ALL_FIVE", team->fight_points));
   m_TeamDead_sn.clear();
   for (int i = 0; i < std::ssize(m_TeamMember); ++i) {
     const auto hero = GameDataSystem::GetMyChar(team->GetCharSn(i));
@@ -193,14 +189,13 @@ void ForceWarUIManager::GetForceCallback(const Answer&, int code, const std::str
   const int phase = CallCheckForceWarTime();
   m_StandbyMask->SetActive(phase == COUNTING);
   m_Mask->SetActive(phase == WAITING);
-  m_lbWarHours->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_HOURS"), GetForceStartTime(), GetForceEndTime()));
+  m_lbWarHours->SetText(LanguageStringTable::GetText("FORCE_WAR_HOURS", GetForceStartTime(), GetForceEndTime()));
   m_FinishPanel->SetLocalPosition({0, phase == OVER ? 0.0f : 2000.0f, 0});
   phase == OVER ? RefreshForceWarFinish() : SetForceWarTopRank();
 }
 
 void ForceWarUIManager::OnClickForceWarTip() {
   m_ForceWarTip->SetActive(true);
-  m_ForceWarStartTip->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_TIP_START_TIME"),
-                                                          GetForceStartTime(), GetForceEndTime()));
+  m_ForceWarStartTip->SetText(
+      LanguageStringTable::GetText("FORCE_WAR_TIP_START_TIME", GetForceStartTime(), GetForceEndTime()));
 }

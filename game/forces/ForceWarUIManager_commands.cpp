@@ -1,7 +1,6 @@
 // Orders: the one that the player may give, and what all of them bring.
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ForceConstant.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/forces/ForceWarUIManager.h"
@@ -15,7 +14,7 @@ using GameDataSystem::m_ForceWar_AllBuff;
 namespace {
 
 void Write(const Ref<UILabel>& label, const std::string& id, const FormatValue& value) {
-  label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id), std::span(&value, 1)));
+  label->SetText(LanguageStringTable::GetText(id, std::span(&value, 1)));
 }
 
 }  // namespace
@@ -48,8 +47,8 @@ void ForceWarUIManager::SetCommandPushPanelContent() {
   for (const auto& order : GameDataSystem::m_force_command_self) {
     if (order && order->command_id > 0 && order->command_id <= 3) times[order->command_id - 1] = order->command_times;
   }
-  m_lbPushCommandTimes->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_COMMAND_USE_TIMES"),
-                                                            times[0], times[1], times[2]));
+  m_lbPushCommandTimes->SetText(
+      LanguageStringTable::GetText("FORCE_WAR_COMMAND_USE_TIMES", times[0], times[1], times[2]));
   m_lbPushCommandCost->SetText(Number(ForceConstant("force_rank_command_cost_" + number, 0)));
   for (int i = 0; i < 3; ++i) m_CommandIcon[i]->SetActive(i + 1 == shown);
 }

@@ -3,7 +3,6 @@
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ForceConstant.h"
 #include "game/cards/UIRedBall.h"
 #include "game/data/LanguageStringTable.h"
@@ -34,9 +33,7 @@ std::vector<Row<t_force_mission_data>> Missions() {
   return missions;
 }
 
-std::string Text(const char* id, const FormatValue& value) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(id), std::span(&value, 1));
-}
+using LanguageStringTable::GetText;
 
 }  // namespace
 
@@ -76,8 +73,8 @@ void ForceWarUIManager::RefreshForceWarFinish() {
       m_FinishForce[i]->FindChild(label)->GetComponent<UILabel>()->SetText(text);
     };
     m_FinishForce[i]->SetLocalPosition(kSteps[places[i] - 1]);
-    write("Label_ForceName", LanguageStringTable::GetText("FORCE_WAR_FINISH_FORCE" + std::to_string(i + 1)));
-    write("Label_FightPoint", Text("FORCE_WAR_FINISH_TOTAL", points[i]));
+    write("Label_ForceName", GetText("FORCE_WAR_FINISH_FORCE" + std::to_string(i + 1)));
+    write("Label_FightPoint", GetText("FORCE_WAR_FINISH_TOTAL", points[i]));
   }
   m_FinishState->Show();
 }
@@ -133,14 +130,12 @@ void ForceWarUIManager::OnClickForceWarRewardTip() {
   const auto& rewards = GameDataSystem::m_force_battle_ranking_reward;
   for (std::size_t i = 0; i < rewards.size(); ++i) {
     const int last = rewards[i]->ranking, first = i > 0 ? rewards[i - 1]->ranking + 1 : last;
-    std::string places = Text("FORCE_UI_TEXT_74_RANK", last);
-    if (first < last) places = Text("FORCE_UI_TEXT_74_RANK", first) + "~" + places;
-    if (i > 0 && i + 1 == rewards.size()) places = Text("FORCE_UI_TEXT_75_OUT", first);
+    std::string places = GetText("FORCE_UI_TEXT_74_RANK", last);
+    if (first < last) places = GetText("FORCE_UI_TEXT_74_RANK", first) + "~" + places;
+    if (i > 0 && i + 1 == rewards.size()) places = GetText("FORCE_UI_TEXT_75_OUT", first);
     const bool elder = last >= 4 && last <= 8;
-    lines += (i > 0 ? "\n" : "") +
-             StringUtility::StringFormat(
-                 LanguageStringTable::GetText("FORCE_UI_TEXT_73_RANK"), places, rewards[i]->force_merit_point,
-                 elder ? LanguageStringTable::GetText("FORCE_UI_TEXT_76_FIVE") : ForceTitle(last));
+    lines += (i > 0 ? "\n" : "") + GetText("FORCE_UI_TEXT_73_RANK", places, rewards[i]->force_merit_point,
+                                           elder ? GetText("FORCE_UI_TEXT_76_FIVE") : ForceTitle(last));
   }
   m_RankReward->SetText(lines);
 }

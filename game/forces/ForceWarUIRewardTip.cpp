@@ -1,6 +1,5 @@
 #include "game/forces/ForceWarUIRewardTip.h"
 
-#include "game/app/StringUtility.h"
 #include "game/cards/ForceConstant.h"
 #include "game/data/GameDataSystem_forces.h"
 #include "game/data/LanguageStringTable.h"
@@ -19,6 +18,5 @@ void ForceWarUIRewardTip::SetMissionData(int fight_times) {
   m_MaxBattleReward->FindChild("Label - MoneyText")
       ->GetComponent<UILabel>()
       ->SetText(std::to_string(ForceConstant("force_battle_fight_times_bouns")));
-  m_MissionTimes->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_UI_TEXT_63_TIMES"), fight_times));
+  m_MissionTimes->SetText(LanguageStringTable::GetText("FORCE_UI_TEXT_63_TIMES", fight_times));
 }

@@ -5,7 +5,6 @@
 #include "engine/world/Animation.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/EquipDesLabel.h"
@@ -31,9 +30,7 @@ namespace {
 constexpr int kSlots = 6, kDew = 67, kRichGame = 160;
 using Theme::kInk, Theme::kBad;
 
-template <class... Values> std::string Text(const char* id, const Values&... values) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(id), values...);
-}
+using LanguageStringTable::GetText;
 
 int Constant(const char* name) {
   const auto row = Lookup(GameDataSystem::m_game_evolution_data, name);
@@ -79,8 +76,8 @@ void EvolutionManager::ShowMenu() {
   object().SetActive(true);
   for (const auto& window : {m_Tip, m_GoToMenu, m_ObjSpuerWakeUp, m_ObjEffectAni}) window->SetActive(false);
   m_spHint->object().SetActive(false);
-  m_lbTip->SetText(Text("EVOLUTION_TIP_14", GameDataSystem::LevelOf(TeachingDef::EVOLUTION), Constant("evo_char_level"),
-                        Constant("evo_condition_level")));
+  m_lbTip->SetText(GetText("EVOLUTION_TIP_14", GameDataSystem::LevelOf(TeachingDef::EVOLUTION),
+                           Constant("evo_char_level"), Constant("evo_condition_level")));
   ShowHero(std::string(m_hero->sn));
   dispatchEvent(Event::SHOW_PLAYER_PREVIEW);
 }
@@ -169,7 +166,7 @@ EvolutionManager::WakeGate EvolutionManager::GateOfOwningUp() const {
 // ---- What is shown
 
 void EvolutionManager::Refresh() {
-  m_lbSpRank->SetText(Text("EVOLUTION_SUPER_LEVEL_3", EvoLevel()));
+  m_lbSpRank->SetText(GetText("EVOLUTION_SUPER_LEVEL_3", EvoLevel()));
   m_lbCost->SetText(Number(Dew()));
   ShowTraits();
   ShowGates();
@@ -182,8 +179,8 @@ void EvolutionManager::ShowTraits() {
     const int level = SlotLevel(i);
     const auto [type, value] = ValueOf(i);
     const auto& lamp = m_TotalAbility.at(i);
-    Write(lamp, "Label - LvText", Text("EVOLUTION_LEVEL_2", level));
-    Write(lamp, "Label - TipsText", level < cap ? "" : Text("EVOLUTION_NEXT_4", evo_level + 1));
+    Write(lamp, "Label - LvText", GetText("EVOLUTION_LEVEL_2", level));
+    Write(lamp, "Label - TipsText", level < cap ? "" : GetText("EVOLUTION_NEXT_4", evo_level + 1));
     lamp->FindChild("Sprite-ScelectCircle")->SetActive(i == m_SelectCount);
     for (const auto& light : m_TotalFireEffect.at(i)->GetComponentsInChildren<UISprite>()) {
       light->SetColour(Colour(Vec3(LightOf(level)), light->alpha()));
@@ -199,7 +196,7 @@ void EvolutionManager::ShowTraits() {
 }
 
 void EvolutionManager::ShowCost(const Ref<UILabel>& label, int cost) {
-  label->SetText(Text("EVOLUTION_COST_12", cost));
+  label->SetText(GetText("EVOLUTION_COST_12", cost));
   label->SetColour(Dew() < cost ? kBad : kInk);
 }
 
@@ -229,7 +226,7 @@ void EvolutionManager::OnClickSelectAbility(Ref<SceneObject> lamp) {
 void EvolutionManager::Tell(Gate gate) {
   if (gate == Gate::kNoDew) return ShowGoTo(nullptr);
   const auto text =
-      gate == Gate::kTooYoung ? Text("EVOLUTION_TIP_13", Constant("evo_char_level")) : Text("EVOLUTION_TIP_20");
+      gate == Gate::kTooYoung ? GetText("EVOLUTION_TIP_13", Constant("evo_char_level")) : GetText("EVOLUTION_TIP_20");
   ShowHint(text, {-195, -125, 0});
 }
 
@@ -281,7 +278,8 @@ void EvolutionManager::SetTextNext() { m_lbTitleText->SetText(m_lbSpRank->text()
 
 void EvolutionManager::OnClickLevelUpMask() {
   const auto next = Lookup(GameDataSystem::m_evolution_slot, EvoLevel() + 1);
-  ShowHint(next && AllFull() ? Text("EVOLUTION_TIP_16", next->char_level) : Text("EVOLUTION_TIP_15"), {355, -125, 0});
+  ShowHint(next && AllFull() ? GetText("EVOLUTION_TIP_16", next->char_level) : GetText("EVOLUTION_TIP_15"),
+           {355, -125, 0});
 }
 
 // ---- Owning up
@@ -289,11 +287,11 @@ void EvolutionManager::OnClickLevelUpMask() {
 void EvolutionManager::OnClickSuperWakeUp() {
   const auto gate = GateOfOwningUp();
   if (gate != WakeGate::kOpen) {
-    return ShowHint(gate == WakeGate::kTooEarly ? Text("EVOLUTION_TIP_18", Constant("evo_condition_level"))
-                    : gate == WakeGate::kDone   ? Text("EVOLUTION_SUPER_WAKE_OVER_23")
+    return ShowHint(gate == WakeGate::kTooEarly ? GetText("EVOLUTION_TIP_18", Constant("evo_condition_level"))
+                    : gate == WakeGate::kDone   ? GetText("EVOLUTION_SUPER_WAKE_OVER_23")
                     : gate == WakeGate::kSitsHere
-                        ? Text("EVOLUTION_TIP_21", GameDataSystem::GetCharacterName(m_form->evo_cid))
-                        : Text("EVOLUTION_TIP_17"),
+                        ? GetText("EVOLUTION_TIP_21", GameDataSystem::GetCharacterName(m_form->evo_cid))
+                        : GetText("EVOLUTION_TIP_17"),
                     {355, -125, 0});
   }
   MenuSoundManager::PlaySound("UI_Page");
@@ -305,11 +303,8 @@ void EvolutionManager::OnClickSuperWakeUp() {
   m_SuperWakeUpCost->Refresh(price, 1);
   Write(m_ObjSpuerWakeUp, "Label - Price", price->c_name);
   m_CharSuperWakeUp.at(0)->Refresh(m_hero);
-  m_CharSuperWakeUp.at(1)->Refresh(MakeRow<t_account_warehouse_char>({.cid = target->cid,
-                                                                      .rank = target->rank,
-                                                                      .star = m_hero->star,
-                                                                      .level = m_hero->level,
-                                                                      .strengthen = 1}));
+  m_CharSuperWakeUp.at(1)->Refresh(MakeRow<t_account_warehouse_char>(
+      {.cid = target->cid, .rank = target->rank, .star = m_hero->star, .level = m_hero->level, .strengthen = 1}));
   Write(m_ObjSpuerWakeUp, "Label - Name 1", GameDataSystem::GetCharacterName(m_hero->cid));
   Write(m_ObjSpuerWakeUp, "Label - Name 2", target->c_name);
   m_ObjSpuerWakeUp->SetActive(true);
@@ -336,14 +331,12 @@ void EvolutionManager::OnClickRealSandSuperWakeUp() {
 
 void EvolutionManager::SlowToOpenReward() {
   RewardUIManager::EvolutionShow(RewardUIManager::SHOW_TYPE::EVOLUTION, true,
-                                 LanguageStringTable::GetText("EVOLUTION_SUPER_WAKE_REWARD_22"));
+                                 GetText("EVOLUTION_SUPER_WAKE_REWARD_22"));
 }
 
 // ---- Hints
 
-void EvolutionManager::ShowHint(const std::string& text, const Vec3& place) {
-  ShowFadingHint(m_spHint, text, place);
-}
+void EvolutionManager::ShowHint(const std::string& text, const Vec3& place) { ShowFadingHint(m_spHint, text, place); }
 
 void EvolutionManager::OnClickTip() {
   m_Tip->SetActive(true);
@@ -352,7 +345,8 @@ void EvolutionManager::OnClickTip() {
 
 void EvolutionManager::ShowGoTo(const Row<t_item_data>& item) {
   m_isGoToRichGame = static_cast<bool>(item);
-  m_lbGoToTip->SetText(item ? Text("EVOLUTION_GO_TO_TIP_28", item->c_name, item->c_name) : Text("EVOLUTION_GO_TO_TIP_27"));
+  m_lbGoToTip->SetText(item ? GetText("EVOLUTION_GO_TO_TIP_28", item->c_name, item->c_name)
+                            : GetText("EVOLUTION_GO_TO_TIP_27"));
   m_TexCost->Load(item ? item->icon : "cur_dew");
   m_GoToMenu->SetActive(true);
 }

@@ -1,7 +1,6 @@
 #include "game/growth/MagicWeaponCondition.h"
 
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 
 REGISTER(MagicWeaponCondition)
@@ -14,7 +13,7 @@ static std::string TextOf(const t_magic_weapon_unlock_data& line) {
                              type == MagicWeaponCondition::Unlock_Type::TYPE_FULL_STAR_CHALLENGE;
   const auto value = names_chapter ? GetText("MAGIC_WEAPON_UNLOCK_STAGE_" + std::to_string(line.unlock_value % 100))
                                    : std::to_string(line.unlock_value);
-  return StringUtility::StringFormat(GetText("MAGIC_WEAPON_UNLOCK_TYPE_" + std::to_string(line.unlock_type)), value);
+  return GetText("MAGIC_WEAPON_UNLOCK_TYPE_" + std::to_string(line.unlock_type), value);
 }
 
 void MagicWeaponCondition::RefreshData(const t_account_magic_weapon_unlock& progress,

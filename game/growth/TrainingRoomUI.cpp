@@ -5,7 +5,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/ListUITools.h"
@@ -107,7 +106,8 @@ void TrainingRoomUI::RefreshRooms() {
 void TrainingRoomUI::RefreshHeroes() {
   for (const auto& cell : gridOwnCharacter->cells()) cell->Destroy();
   auto heroes = *GameDataSystem::GetWareHouseChars_List();
-  std::ranges::stable_partition(heroes, CharHeroExpUI::HasRoom, [](const auto& hero) -> auto& { return *hero; });
+  std::ranges::stable_partition(
+      heroes, CharHeroExpUI::HasRoom, [](const auto& hero) -> auto& { return *hero; });
   for (const auto& hero : heroes) {
     if (std::ranges::any_of(m_rooms, [&](const auto& room) { return room.char_sn() == hero->sn; })) continue;
     const auto cell = Copy(gridOwnCharacter->m_template, &gridOwnCharacter->object());
@@ -216,8 +216,7 @@ void TrainingRoomUI::ShowResult(const Row<t_account_warehouse_char>& hero) {
   if (charNowData) FillValues(labelOldValue, before, *charNowData);
   if (const auto data = DataOf(*hero)) FillValues(labelNewValue, *hero, *data);
   trainingResultChar->Refresh(hero);
-  labelGotExp->SetText(
-      StringUtility::StringFormat(StringTable::GetStringByKey("TRAINING_GOT_EXP"), hero->add_exp - before.add_exp));
+  labelGotExp->SetText(StringTable::GetStringByKey("TRAINING_GOT_EXP", hero->add_exp - before.add_exp));
 
   const auto key = hero->cid + "-" + std::to_string(hero->rank);
   const auto part = [&](const t_account_warehouse_char& row) {

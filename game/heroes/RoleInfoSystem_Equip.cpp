@@ -108,7 +108,8 @@ void RoleInfoSystem_Equip::CheckBetterEquipExist() {
   int dot = static_cast<int>(GreenPointHintType::Equip_Weapon);
   for (const int kind : GetWearEquipTypes()) {
     const auto& sn = m_now_char->sn;
-    const bool useful = CheckEquipLevelLess(kind, sn) || (unlocked && GameDataSystem::CheckBetterEquipExist(kind, sn)) ||
+    const bool useful = CheckEquipLevelLess(kind, sn) ||
+                        (unlocked && GameDataSystem::CheckBetterEquipExist(kind, sn)) ||
                         (stars && CheckEquipLessStar(kind, sn));
     object().GetComponent<RoleInfoSystem>()->SetGreenPointHint(dot++, useful);
   }
@@ -206,7 +207,8 @@ void RoleInfoSystem_Equip::ShowChange(const Row<t_account_warehouse_char>& hero,
   screen->Refresh_Char(hero);
   const auto now = GameDataSystem::GetEquipValuesInChar(hero);
   std::vector<int> types, values;
-  for (const int type : {ITEM_EFFECT::HP, ITEM_EFFECT::ATK, ITEM_EFFECT::DEF, ITEM_EFFECT::CRI, ITEM_EFFECT::ANTI_CRI}) {
+  for (const int type :
+       {ITEM_EFFECT::HP, ITEM_EFFECT::ATK, ITEM_EFFECT::DEF, ITEM_EFFECT::CRI, ITEM_EFFECT::ANTI_CRI}) {
     int place = 0;
     GameDataSystem::TryGetEquipValuesIndexByType(type, place);
     if (now.at(place) == before.at(place)) continue;
@@ -251,7 +253,7 @@ void RoleInfoSystem_Equip::OnClick_GoToStarUp() {
 bool RoleInfoSystem_Equip::IsOldEnough(TeachingDef feature) {
   const int level = GameDataSystem::LevelOf(feature);
   if (GameDataSystem::team_level() >= level) return true;
-  ShowMessageBox(StringUtility::StringFormat(StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK"), level));
+  ShowMessageBox(StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK", level));
   return false;
 }
 

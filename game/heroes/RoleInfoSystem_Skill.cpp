@@ -2,7 +2,6 @@
 
 #include "engine/scenes/SceneCompletion.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/StringTable.h"
 #include "game/net/AppNetworkSystem_growth.h"
@@ -60,8 +59,7 @@ void RoleInfoSystem_Skill::OnBought(GameEvent& evt) {
 }
 
 void RoleInfoSystem_Skill::OnClick_SkillUp_LevelUnLock() {
-  const auto hint = StringUtility::StringFormat(StringTable::GetStringByKey("UI_CHAR_LEVEL_HINT_FOR_SPELLUP"),
-                                                CharSkillInfoUnit::LevelGap());
+  const auto hint = StringTable::GetStringByKey("UI_CHAR_LEVEL_HINT_FOR_SPELLUP", CharSkillInfoUnit::LevelGap());
   object().GetComponent<RoleInfoSystem>()->SetFlashWindowHintActive(hint, true);
   MenuSoundManager::PlaySound("SELECT2");
 }

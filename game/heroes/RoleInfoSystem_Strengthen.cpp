@@ -83,8 +83,7 @@ void RoleInfoSystem_Strengthen::Refresh(const Row<t_account_warehouse_char>& her
   if (needed > 0) {
     m_spriteValue->SetValue(static_cast<float>(owned) / static_cast<float>(needed));
     Write(strengthenHint, "Label - HintText",
-          StringUtility::StringFormat(StringTable::GetStringByKey("UI_CHAR_STRENGTHEN_HINT_TEXT"), needed,
-                                      m_iCostStrengthen));
+          StringTable::GetStringByKey("UI_CHAR_STRENGTHEN_HINT_TEXT", needed, m_iCostStrengthen));
   }
   if (can_pay) MenuSoundManager::PlaySound("UI_BREAKTHROUGH2");
 }

@@ -44,8 +44,7 @@ bool RoleInfoSystem::ShowNewSkill(const t_account_warehouse_char& hero) {
     if (stars < hero.strengthen) continue;
     learnt->SetActive(stars == hero.strengthen);
     hint->SetActive(stars > hero.strengthen);
-    hint->GetComponent<UILabel>()->SetText(
-        StringUtility::StringFormat(LanguageStringTable::GetText("CHARACTER_68_LEVEL_UNLOCK_SKILL"), stars));
+    hint->GetComponent<UILabel>()->SetText(LanguageStringTable::GetText("CHARACTER_68_LEVEL_UNLOCK_SKILL", stars));
     return true;
   }
   return false;

@@ -4,7 +4,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ItemInfoUnit.h"
@@ -32,9 +31,7 @@ int Held(int item_id) {
   return row ? row->numbers : 0;
 }
 using Cards::Write;
-std::string Text(const std::string& id, const auto&... values) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(id), values...);
-}
+using LanguageStringTable::GetText;
 
 }  // namespace
 
@@ -67,10 +64,9 @@ void BaggageMenuUIManager::ShowOpenWindow(const Row<t_item_data>& chest) {
   chestItemInfo->SetIcon(chest->icon);
   ListUITools::SetItemRankLight(windowOpenChest, chest->rank);
   Write(windowOpenChest, "Label - Tip",
-        Text("UI_OPEN_CHEST_TIP_FORMAT", chest->c_name, Number(chests), key ? key->c_name : "",
-             Number(keys)));
+        GetText("UI_OPEN_CHEST_TIP_FORMAT", chest->c_name, Number(chests), key ? key->c_name : "", Number(keys)));
   const auto several = windowOpenChest->FindChild("Btn - OpenTen");
-  Write(several, "Label - Text", Text("BAGGAGE_CHEST_OPEN_TEN", Number(most)));
+  Write(several, "Label - Text", GetText("BAGGAGE_CHEST_OPEN_TEN", Number(most)));
   for (const auto& widget : several->GetComponentsInChildren<UIWidget>()) widget->SetAlpha(most > 1 ? 1 : 0.45f);
 }
 
@@ -125,12 +121,12 @@ void BaggageMenuUIManager::ShowKeyWindow(const Row<t_item_data>& chest) {
   if (!offer) return;
   const int left = KeysLeft();
   if (left == 0) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = offer->shop_item_id});
-  labelTitle->SetText(LanguageStringTable::GetText("UI_PLEASE_BUY") + offer->shop_item_name);
+  labelTitle->SetText(GetText("UI_PLEASE_BUY") + offer->shop_item_name);
   buyItemInfo->SetIcon(offer->shop_item_icon);
   if (const auto key = GameDataSystem::GetItemDef(chest->id_tag)) {
     ListUITools::SetItemRankLight(windowShop, key->rank);
   }
-  m_BuyNTimesKey->SetText(Text("BAGGAGE_KEY_BUY_TEN", std::to_string(left)));
+  m_BuyNTimesKey->SetText(GetText("BAGGAGE_KEY_BUY_TEN", std::to_string(left)));
   const auto currency = GameDataSystem::GetMarketCostTypeName(offer->shop_item_cost_type);
   for (const auto& [name, amount] : {std::pair("Btn - BuyOne", 1), std::pair("Btn - BuyTen", left)}) {
     const auto button = windowShop->FindChild(name);

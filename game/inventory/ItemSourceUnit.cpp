@@ -5,7 +5,6 @@
 #include "game/app/GameEventDef_app.h"
 #include "game/app/GameEventManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -145,8 +144,7 @@ void ItemSourceUnit::OnClick_GoToSourceStage() {
   }
   const int level = source->unlock > 0 ? GameDataSystem::GetUnlockLevel(source->unlock) : 0;
   if (GameDataSystem::team_level() < level) {
-    return ShowMessageBox(
-        StringUtility::StringFormat(StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK"), level));
+    return ShowMessageBox(StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK", level));
   }
   HideNowMenu();
   dispatchEvent(source->screen, source->data);
@@ -156,8 +154,7 @@ void ItemSourceUnit::GoToStage() {
   const auto chapter = GameDataSystem::GetChapterData(m_iChapter);
   const int level = chapter ? chapter->team_level : 0;
   if (GameDataSystem::team_level() < level) {
-    return ShowMessageBox(
-        StringUtility::StringFormat(StringTable::GetStringByKey("UI_GO_TO_NEXT_STAGE_LOCK_HINT"), level));
+    return ShowMessageBox(StringTable::GetStringByKey("UI_GO_TO_NEXT_STAGE_LOCK_HINT", level));
   }
   HideNowMenu();
   dispatchEvent(Event::FIGHT_PREPARE_SHOW, {.iDataArray = std::vector{m_iChapter, m_iStage, m_iRank}});

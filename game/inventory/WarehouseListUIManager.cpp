@@ -4,7 +4,6 @@
 #include "engine/ui/UIButton.h"
 #include "engine/ui/UITapArea.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_heroes.h"
 #include "game/data/GameDataSystem_items.h"
 #include "game/data/LanguageStringTable.h"
@@ -107,9 +106,7 @@ bool Has(const std::vector<std::string>& keys, const std::string& key) {
 
 }  // namespace
 
-void WarehouseListUIManager::Awake() {
-  customGrid->OnSetValue = {this, &WarehouseListUIManager::SetValue};
-}
+void WarehouseListUIManager::Awake() { customGrid->OnSetValue = {this, &WarehouseListUIManager::SetValue}; }
 
 // The lesson means the list that the player sees.
 void WarehouseListUIManager::OnEnable() {
@@ -360,12 +357,10 @@ void WarehouseListUIManager::SelectRanks(const Ref<Strenthen_ItemSelect>& toggle
   if (StarUp_Max) {
     refusal = StringTable::GetStringByKey("UI_EQUIP_STARUP_MAX_HINT");
   } else if (!StarUp_Unlock && m_itemrank_list.empty()) {
-    refusal = StringUtility::StringFormat(StringTable::GetStringByKey("UI_EQUIP_STARUP_LOCK_LEVEL_HINT"),
-                                          std::to_string(StarUp_unlock_Level));
+    refusal = StringTable::GetStringByKey("UI_EQUIP_STARUP_LOCK_LEVEL_HINT", std::to_string(StarUp_unlock_Level));
   } else if (!StarUp_Unlock) {
-    refusal = StringUtility::StringFormat(LanguageStringTable::GetText("UI_EQUIP_STARUP_WILL_LOCK_LEVEL_HINT"),
-                                          std::to_string(m_target_Star), std::to_string(m_LockStar),
-                                          std::to_string(StarUp_unlock_Level));
+    refusal = LanguageStringTable::GetText("UI_EQUIP_STARUP_WILL_LOCK_LEVEL_HINT", std::to_string(m_target_Star),
+                                           std::to_string(m_LockStar), std::to_string(StarUp_unlock_Level));
   } else if (m_AmountSelect > 9) {
     refusal = StringTable::GetStringByKey("SELECT_EQUIP_COUNT_MAX");
   }

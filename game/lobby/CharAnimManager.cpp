@@ -66,8 +66,8 @@ void CharAnimManager::Prepare(const t_character_data& hero) {
   m_iRank = hero.rank;
   m_isFinishing = false;
   model_Name_Label->SetText(hero.c_name);
-  model_InfoNum->SetText(StringFormat(GetText("REWARDSWINDOW_04"), hero.talent));
-  model_Content->SetText(StringFormat(GetText("REWARDSWINDOW_05"), hero.feature));
+  model_InfoNum->SetText(GetText("REWARDSWINDOW_04", hero.talent));
+  model_Content->SetText(GetText("REWARDSWINDOW_05", hero.feature));
   model_ElementType->SetSprite("type_iconball0" + std::to_string(hero.element));
   model_Name_Tex->Load(GameDataSystem::GetCharHeadTexName(hero.cid) + "_name");
   MyBlackManModelStage::SetupPreviewData(hero.cid, -1);

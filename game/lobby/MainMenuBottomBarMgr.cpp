@@ -151,7 +151,7 @@ void MainMenuBottomBarMgr::OnUnlockAmineEnd() {
 
 bool MainMenuBottomBarMgr::IsUnlocked(int unlock_level, const Vec3& hint_place) {
   if (GameDataSystem::team_level() >= unlock_level) return true;
-  const auto level = StringUtility::StringFormat(LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK"), unlock_level);
+  const auto level = LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK", unlock_level);
   ShowFadingHint(m_UnlockHint, level, hint_place);
   return false;
 }

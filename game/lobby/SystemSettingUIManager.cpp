@@ -6,7 +6,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/app/SystemSetting.h"
 #include "game/app/Theme.h"
 #include "game/data/GameDataSystem_account.h"
@@ -129,7 +128,7 @@ void SystemSettingUIManager::SetTeamLevelInfo() {
   const int percent = need > 0 ? static_cast<int>(100ll * into / need) : 100;
   sliderExpBar->SetValue(need > 0 ? static_cast<float>(into) / static_cast<float>(need) : 1);
   labelTeamLevel->SetColour(most ? kMost : kUsual);
-  labelTeamLevel->SetText(StringUtility::StringFormat(GetText("SYSSETTING_32_LEVEL"), level));
+  labelTeamLevel->SetText(GetText("SYSSETTING_32_LEVEL", level));
   labelExpRatio->SetText(std::to_string(percent) + "%");
   labelExp->SetText(Number(into) + " / " + Number(need));
 }

@@ -5,7 +5,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/assets/AppResourceDownload.h"
 #include "game/assets/GameEventDef_assets.h"
 #include "game/data/CheckWordSystem.h"
@@ -37,9 +36,8 @@ void SystemSettingUIManager::OnClick_RenameWindow() {
   PlayClick();
   inputReName->m_limit = GameGlobalVariables::m_UserNameCharLengthMax;
   const bool first = GameDataSystem::m_account_info->rename_cnt == 0;
-  labelRenameHint->SetText(
-      first ? GetText("SYSSETTING_33_UI_FIRST_RENAME_HINT_WORD")
-            : StringUtility::StringFormat(GetText("SYSSETTING_34_UI_NORMAL_RENAME_HINT_WORD"), RenameCost()));
+  labelRenameHint->SetText(first ? GetText("SYSSETTING_33_UI_FIRST_RENAME_HINT_WORD")
+                                 : GetText("SYSSETTING_34_UI_NORMAL_RENAME_HINT_WORD", RenameCost()));
   noticeWindow->SetActive(true);
 }
 

@@ -1,7 +1,6 @@
 #include "game/missions/DailyMissionMenuManager.h"
 
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -62,8 +61,7 @@ void DailyMissionMenuManager::ShowPage(int page, const char* title) {
 void DailyMissionMenuManager::OnClickXiaTravel() {
   const int level = GameDataSystem::LevelOf(TabButtonControl::kErrands);
   if (GameDataSystem::team_level() < level) {
-    return ShowMessageBox(
-        StringUtility::StringFormat(LanguageStringTable::GetText("EVENTSTAGE_05_TEAMLEVEL_LOCK"), level));
+    return ShowMessageBox(LanguageStringTable::GetText("EVENTSTAGE_05_TEAMLEVEL_LOCK", level));
   }
   ShowPage(kErrandPage, "DAILYMISSION_09_XIA_TITLE");
   dispatchEvent(Event::XIA_TRAVEL_MISSION_SHOW);

@@ -3,7 +3,6 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/TimeSince.h"
 #include "game/data/GameDataSystem_account.h"
@@ -190,8 +189,7 @@ void NewbieMissionMenuUIManager::OnClick_GoTo(Ref<SceneObject> button) {
   if (!way) return;
   const int level = way->feature == 0 ? 0 : GameDataSystem::GetUnlockLevel(way->feature);
   if (GameDataSystem::team_level() < level) {
-    return ShowMessageBox(
-        StringUtility::StringFormat(StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK"), level));
+    return ShowMessageBox(StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK", level));
   }
   // The way back leads here.
   MenuSoundManager::PlaySound("OPEN");
@@ -223,10 +221,8 @@ void NewbieMissionMenuUIManager::UpdateCounter() {
   const auto left = GameDataSystem::GetNewbieMissionEndTime() - AppTime::CurrentDateTime();
   const int seconds = static_cast<int>(std::chrono::floor<std::chrono::seconds>(left).count()), days = seconds / 86400;
   const int hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
-  using StringUtility::StringFormat;
   const auto time =
-      days < 1
-          ? TimeLeft(StringTable::GetStringByKey("NEWBIE_MISSION_COUNTER_2"), hours, std::to_string(minutes))
-          : StringFormat(StringTable::GetStringByKey("NEWBIE_MISSION_COUNTER_1"), days, hours, minutes, seconds % 60);
-  labelCounter->SetText(StringFormat(LanguageStringTable::GetText("NEWBIEMISSION_08_LEFTTIME"), time));
+      days < 1 ? TimeLeft(StringTable::GetStringByKey("NEWBIE_MISSION_COUNTER_2"), hours, std::to_string(minutes))
+               : StringTable::GetStringByKey("NEWBIE_MISSION_COUNTER_1", days, hours, minutes, seconds % 60);
+  labelCounter->SetText(LanguageStringTable::GetText("NEWBIEMISSION_08_LEFTTIME", time));
 }

@@ -28,10 +28,10 @@ std::string ConditionText(const t_newbie_mission_list& mission) {
       const auto rank = condition >= 1 && condition <= 3
                             ? GetStringByKey(Join("", "UI_ITEM_SOURCE_STAGE_HINT_", kRanks[condition - 1]))
                             : "";
-      return rank + StringFormat(GetStringByKey("UI_CHAPTER_CLEAR_TEXT"), mission.mission_order);
+      return rank + GetStringByKey("UI_CHAPTER_CLEAR_TEXT", mission.mission_order);
     }
     case kChallengeStage:
-      return StringFormat(GetStringByKey("UI_STAGE_CLEAR_TEXT"), mission.mission_order - 100, condition);
+      return GetStringByKey("UI_STAGE_CLEAR_TEXT", mission.mission_order - 100, condition);
     case kArenaPlace:
       return Number(condition);
     default:

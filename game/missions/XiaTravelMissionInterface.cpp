@@ -2,7 +2,6 @@
 
 #include "game/app/AppTime.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/cards/TimeSince.h"
@@ -31,7 +30,7 @@ static std::string RankColour(int rank) {
 std::string XiaTravelMissionInterface::GetTitle(const t_xiatravel_mission_data& mission) {
   const auto speciality = GameDataSystem::GetSpecailityDataById(mission.speciality_id);
   if (!speciality) return mission._title;
-  return StringUtility::StringFormat(GetText("XIA_UI_TEXT_06_TITLE"), speciality->description) + mission._title;
+  return GetText("XIA_UI_TEXT_06_TITLE", speciality->description) + mission._title;
 }
 
 void XiaTravelMissionInterface::Refresh(const Row<XiaTravelMissionData>& data) {
@@ -39,10 +38,9 @@ void XiaTravelMissionInterface::Refresh(const Row<XiaTravelMissionData>& data) {
   const auto& mission = *data->reward_data;
   const auto colour = RankColour(mission._rank);
   m_title->SetText(colour + GetTitle(mission));
-  m_lowerPersons->SetText(colour +
-                          StringUtility::StringFormat(GetText("XIA_UI_TEXT_23_LOWERPERSONS"), mission.member_limit));
+  m_lowerPersons->SetText(colour + GetText("XIA_UI_TEXT_23_LOWERPERSONS", mission.member_limit));
   m_content->SetText(mission._des);
-  m_timeNeed->SetText(StringUtility::StringFormat(GetText("XIA_UI_TEXT_05_ENTER"), Join("", mission._time, ":00")));
+  m_timeNeed->SetText(GetText("XIA_UI_TEXT_05_ENTER", Join("", mission._time, ":00")));
   m_icon->Load(mission.icon);
   SetReward();
   CheckStateToSetUI();

@@ -5,7 +5,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_journeys.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -110,7 +109,7 @@ static int CheckLastTimesMaxCount() {
 }
 void XiaTravelUIManager::SetLastText() {
   const int most = CheckLastTimesMaxCount();
-  m_LastTimes->SetText(StringUtility::StringFormat(GetText("XIA_UI_TEXT_20_LAST"), most - m_XiaMissionCount, most));
+  m_LastTimes->SetText(GetText("XIA_UI_TEXT_20_LAST", most - m_XiaMissionCount, most));
 }
 
 void XiaTravelUIManager::OnEnter(const Row<XiaTravelMissionData>& errand) {

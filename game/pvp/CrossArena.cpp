@@ -3,7 +3,6 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -22,12 +21,10 @@ static const bool forgets = GameDataSystem::AtClearAccount(
 int SignUpLevel() { return GameDataSystem::LevelOf(TeachingDef::ARENA_FIGHT); }
 bool IsUnlocked() { return GameDataSystem::IsOpen(TeachingDef::ARENA_FIGHT); }
 
-std::string TextWithLevel(const char* id) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(id), SignUpLevel());
-}
+std::string TextWithLevel(const char* id) { return LanguageStringTable::GetText(id, SignUpLevel()); }
 std::string Rules() {
   constexpr int kTimes = 1;
-  return StringUtility::StringFormat(LanguageStringTable::GetText("CROSS_ARENA_HINT_CONTENT"), SignUpLevel(), kTimes);
+  return LanguageStringTable::GetText("CROSS_ARENA_HINT_CONTENT", SignUpLevel(), kTimes);
 }
 
 void ShowPrizes(const std::vector<Ref<UISprite>>& icons, const std::vector<Ref<UILabel>>& amounts) {

@@ -2,7 +2,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/MyBlackManModelStage.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_rewards.h"
@@ -13,7 +12,6 @@
 
 using namespace GameDataSystem;
 using LanguageStringTable::GetText;
-using StringUtility::StringFormat;
 
 // Until a medal or a stamp has come to rest.
 static constexpr float kWin = 0.92f, kLoss = 1.85f;
@@ -54,13 +52,12 @@ void CrossArenaMainMgr::ShowReward(int stage, int code) {
 }
 
 void CrossArenaMainMgr::WriteRecord(const t_cross_arena_match_result& result) {
-  m_AccountNowRecard->SetText(
-      StringFormat(GetText("CROSS_ARENA_ACCOUNT_NOW_RECARD"), result.win, result.lose, result.points));
+  m_AccountNowRecard->SetText(GetText("CROSS_ARENA_ACCOUNT_NOW_RECARD", result.win, result.lose, result.points));
 }
 void CrossArenaMainMgr::WriteResult(const t_cross_arena_match_result& result) {
-  m_labelRank->SetText(StringFormat(GetText("CROSS_ARENA_UP_RACE_RANK"), result.ranking));
-  m_labelWin_lose_recard->SetText(StringFormat(GetText("CROSS_ARENA_UP_RACE_FIGHT"), result.win, result.lose));
-  m_labelPoints->SetText(StringFormat(GetText("CROSS_ARENA_Integral"), result.points));
+  m_labelRank->SetText(GetText("CROSS_ARENA_UP_RACE_RANK", result.ranking));
+  m_labelWin_lose_recard->SetText(GetText("CROSS_ARENA_UP_RACE_FIGHT", result.win, result.lose));
+  m_labelPoints->SetText(GetText("CROSS_ARENA_Integral", result.points));
 }
 
 void CrossArenaMainMgr::ShowResult(bool won) {
@@ -85,9 +82,8 @@ void CrossArenaMainMgr::ShowChampion() {
   const auto& champion = m_cross_arena_champion;
   if (!champion) return;
   ChampionName->SetText(Markup::Harmless(champion->username));
-  ChampionFightPoints->SetText(
-      StringFormat(GetText("CROSS_ARENA_CHAMPION_FIGHT_POINTS"), champion->total_fight_points));
-  ChampionVIP->SetText(StringFormat(GetText("CROSS_ARENA_CHAMPION_VIP"), champion->vip));
+  ChampionFightPoints->SetText(GetText("CROSS_ARENA_CHAMPION_FIGHT_POINTS", champion->total_fight_points));
+  ChampionVIP->SetText(GetText("CROSS_ARENA_CHAMPION_VIP", champion->vip));
   ChampionLevel->SetText(std::to_string(champion->team_level));
   ShowChampionFigure();
   if (champion->guid == GameGlobalVariables::account_guid) {

@@ -1,6 +1,5 @@
 #include "game/pvp/CrossArenaMemberUnit.h"
 
-#include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/data/records/warehouse.h"
 
@@ -19,5 +18,5 @@ void CrossArenaMemberUnit::Refresh(const t_cross_arena_team_data& member) {
 void CrossArenaMemberUnit::SetElementBonus(int bonus) {
   if (!m_element_win) return;
   m_element_win->object().SetActive(bonus != 0);
-  m_element_win->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("CROSS_ARENA_ELEMENT_WIN"), bonus));
+  m_element_win->SetText(LanguageStringTable::GetText("CROSS_ARENA_ELEMENT_WIN", bonus));
 }

@@ -3,7 +3,6 @@
 #include "engine/scenes/SceneCompletion.h"
 #include "engine/ui/Markup.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/data/GameDataSystem_warehouse.h"
 #include "game/data/LanguageStringTable.h"
@@ -14,13 +13,12 @@ REGISTER(CrossArenaTeamMgr)
 SPARE_WIDGETS(CrossArenaTeamMgr);
 
 using LanguageStringTable::GetText;
-using StringUtility::StringFormat;
 
 static constexpr int kPlaces = 5, kTeams = 3, kHeroes = kPlaces * kTeams;
 
 void CrossArenaTeamMgr::SetFightPoints(const std::array<int, 3>& points) {
   const auto write = [](const Ref<UILabel>& label, const char* text, int number) {
-    label->SetText(StringFormat(GetText(text), stringExtensionMethods::CoverWithYellowBBCode(Number(number))));
+    label->SetText(GetText(text, stringExtensionMethods::CoverWithYellowBBCode(Number(number))));
   };
   write(m_labelTeamFightPointTeam01, "PVPB_35_BATTLE_POINT", points[0]);
   write(m_labelTeamFightPointTeam02, "PVPB_35_BATTLE_POINT", points[1]);
@@ -46,7 +44,7 @@ void CrossArenaTeamMgr::LoadAccountTeamData() {
 
 void CrossArenaTeamMgr::ShowPlayer(const std::string& name, int level, int vip) {
   m_labelPlayerName->SetText(Markup::Harmless(name));
-  m_labelLevel->SetText(StringFormat(GetText("CROSS_ARENA_LEVEL_NUMBER"), level));
+  m_labelLevel->SetText(GetText("CROSS_ARENA_LEVEL_NUMBER", level));
   m_labelVip->SetText(std::to_string(vip));
 }
 void CrossArenaTeamMgr::LoadOppTeamData(const std::string& text, const std::string& name, int level, int vip) {

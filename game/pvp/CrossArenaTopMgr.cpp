@@ -2,7 +2,6 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/pvp/CrossArena.h"
@@ -35,9 +34,8 @@ void CrossArenaTopMgr::Sign_Show(GameEvent& event) {
 void CrossArenaTopMgr::ShowMenu() {
   if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
   object().SetActive(true);
-  m_labelSignDateTime->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("CROSS_ARENA_SIGN_DATE_TIME"),
-                                  GameDataSystem::GetCrossArenaDateTime("sign_up_start", "sign_up_end", 0)));
+  m_labelSignDateTime->SetText(LanguageStringTable::GetText(
+      "CROSS_ARENA_SIGN_DATE_TIME", GameDataSystem::GetCrossArenaDateTime("sign_up_start", "sign_up_end", 0)));
   m_sprite_shop->SetColour(CrossArena::IsUnlocked() ? Colour(1) : Colour(0.5f, 0.5f, 0.5f, 1));
   m_lock_shop_hint->SetActive(false);
   ShowWindow(nullptr);

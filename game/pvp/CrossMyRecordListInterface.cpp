@@ -2,7 +2,6 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_servers.h"
@@ -19,9 +18,8 @@ void CrossMyRecordListInterface::Refresh(const Row<t_cross_arena_records_all_mat
   for (std::size_t i = kOwnHeroes; i < members.size(); ++i) points += members[i] ? members[i]->fight_points : 0;
   m_labelServerName->SetText(AppNetworkSystem::GetServerName(info->opponent_server_code));
   m_labelPlayerName->SetText(Markup::Harmless(info->username_b));
-  m_labelAllFightPoints->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("CROSS_ARENA_ALL_TEAM_FIGHT_POINTS"),
-                                  stringExtensionMethods::CoverWithYellowBBCode(Number(points))));
+  m_labelAllFightPoints->SetText(LanguageStringTable::GetText(
+      "CROSS_ARENA_ALL_TEAM_FIGHT_POINTS", stringExtensionMethods::CoverWithYellowBBCode(Number(points))));
   m_spriteWin->SetActive(info->win_flag == 1);
   m_spriteLose->SetActive(info->win_flag != 1);
 }

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/app/StringUtility.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_servers.h"
 
@@ -10,12 +9,11 @@ REGISTER(CrossUpPlayerListInterface)
 
 void CrossUpPlayerListInterface::Refresh(const Row<t_cross_arena_records_pre_match>& info) {
   using LanguageStringTable::GetText;
-  using StringUtility::StringFormat;
   m_info = info;
   m_labelPlayerOrder->SetText(std::to_string(info->order));
   m_labelServerName->SetText(AppNetworkSystem::GetServerName(info->server_code));
   m_labelPlayerName->SetText(Markup::Harmless(info->username));
-  m_labelPoints->SetText(StringFormat(GetText("CROSS_ARENA_Integral"), info->points));
-  m_labelWinLost->SetText(StringFormat(GetText("CROSS_ARENA_TeamRecord"), info->win, info->lose));
+  m_labelPoints->SetText(GetText("CROSS_ARENA_Integral", info->points));
+  m_labelWinLost->SetText(GetText("CROSS_ARENA_TeamRecord", info->win, info->lose));
   m_userNameLight->SetActive(info->guid == GameGlobalVariables::account_guid);
 }

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/LanguageStringTable.h"
 #include "game/net/AppNetworkSystem_servers.h"
@@ -20,7 +19,6 @@ void CrossUpPlayerListSecInterface::Refresh(const Row<t_cross_arena_records_fina
   m_labelPlayerOrder->SetText(std::to_string(info->order));
   m_labelServerName->SetText(AppNetworkSystem::GetServerName(info->server_code));
   m_labelPlayerName->SetText(Markup::Harmless(info->username));
-  m_labelWinLost->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("CROSS_ARENA_TeamRecord"), wins, losses));
+  m_labelWinLost->SetText(LanguageStringTable::GetText("CROSS_ARENA_TeamRecord", wins, losses));
   m_userNameLight->SetActive(info->guid == GameGlobalVariables::account_guid);
 }

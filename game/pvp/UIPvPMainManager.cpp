@@ -4,7 +4,6 @@
 
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_tables.h"
@@ -79,8 +78,7 @@ void UIPvPMainManager::SetLocks() {
     m_objs_lock.at(i)->SetActive(GameDataSystem::team_level() < level);
     const auto tip = m_objs_lock[i]->FindChild("Label - Tips");
     if (tip) {
-      tip->GetComponent<UILabel>()->SetText(
-          StringUtility::StringFormat(LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK"), level));
+      tip->GetComponent<UILabel>()->SetText(LanguageStringTable::GetText("UI_TEAM_LEVEL_UNLOCK", level));
     }
   }
 }
@@ -105,7 +103,7 @@ void UIPvPMainManager::CheckEscortOpenTime() {
     if (!hours) continue;
     hours->SetActive(!open);
     hours->GetComponentInChildren<UILabel>()->SetText(
-        StringUtility::StringFormat(LanguageStringTable::GetText("ESCORT_OPEN_TIME"), Clock(start), Clock(end)));
+        LanguageStringTable::GetText("ESCORT_OPEN_TIME", Clock(start), Clock(end)));
   }
 }
 

@@ -1,7 +1,6 @@
 #include "game/rewards/RewardUIManager.h"
 
 #include "game/app/GameEventManager.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -32,8 +31,7 @@ void RewardUIManager::Show(SHOW_TYPE type, bool merge, const std::string& chest)
 }
 
 void RewardUIManager::ShowGift(int type, int item_id) {
-  const auto parcel =
-      type == MARKET_COST_TYPE::PACKAGE ? Lookup(GameDataSystem::m_package_def_dict, item_id) : nullptr;
+  const auto parcel = type == MARKET_COST_TYPE::PACKAGE ? Lookup(GameDataSystem::m_package_def_dict, item_id) : nullptr;
   Show(parcel ? CHEST : WINDOW, true, parcel ? parcel->package_icon : "");
 }
 
@@ -95,8 +93,11 @@ void RewardUIManager::SetTitle() {
   nodeWindowTitle.at(0)->SetActive(!result && m_type != EVOLUTION);
   nodeWindowTitle.at(1)->SetActive(result);
   if (!result) return;
-  nodeWindowTitle[1]->FindChild("Label - Title")->GetComponent<UILabel>()->SetText(LanguageStringTable::GetText(
-      m_type == DESTROY_SUCCESS ? "STRENGTHEN_RECASTING_DISINTERGRATE_SUCCESS" : "STRENGTHEN_RECASTING_CHAR_SUCCESS"));
+  nodeWindowTitle[1]
+      ->FindChild("Label - Title")
+      ->GetComponent<UILabel>()
+      ->SetText(LanguageStringTable::GetText(m_type == DESTROY_SUCCESS ? "STRENGTHEN_RECASTING_DISINTERGRATE_SUCCESS"
+                                                                       : "STRENGTHEN_RECASTING_CHAR_SUCCESS"));
 }
 
 void RewardUIManager::SetUIShowType() {
@@ -112,6 +113,5 @@ void RewardUIManager::SetUIShowType() {
                                 free ? 0 : price->_value);
   }
   const int draws = GameDataSystem::GetNextGoldCardCount();
-  labelDrawInfo->SetText(
-      draws < 1 ? "" : StringUtility::StringFormat(LanguageStringTable::GetText("REWARDSWINDOW_03"), draws));
+  labelDrawInfo->SetText(draws < 1 ? "" : LanguageStringTable::GetText("REWARDSWINDOW_03", draws));
 }

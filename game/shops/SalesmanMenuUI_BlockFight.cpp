@@ -2,7 +2,6 @@
 
 #include "engine/ui/UITapArea.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/data/StringTable.h"
 #include "game/inventory/GameEventDef_inventory.h"
 #include "game/net/AppNetworkSystem_arenas.h"
@@ -23,7 +22,7 @@ void SalesmanMenuUI_BlockFight::Show(GameEvent& evt) {
 void SalesmanMenuUI_BlockFight::ShowCount(int count, int most) {
   m_Vip->SetActive(false);
   m_SaleCount->SetActive(true);
-  m_sale_count_label->SetText(StringUtility::StringFormat(StringTable::GetStringByKey("BUY_COUNT_MAX"), count, most));
+  m_sale_count_label->SetText(StringTable::GetStringByKey("BUY_COUNT_MAX", count, most));
   m_btnBuy->GetComponent<UITapArea>()->SetEnabled(count < most);
 }
 

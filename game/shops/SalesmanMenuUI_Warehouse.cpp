@@ -3,7 +3,6 @@
 #include "engine/ui/UILayout.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ListUITools.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -62,8 +61,7 @@ void SalesmanMenuUI_Warehouse::Show(SALE_WAREHOUSE kind, bool full) {
   const std::string title = full ? kKinds.at(kind).full : kKinds.at(kind).more;
   write("Label - Title", title.empty() ? "" : GetStringByKey(title));
   write("Label - Confirm", GetStringByKey("UI_SALESMAN_CONFIRM_STR"));
-  write("Label - CostItem", StringUtility::StringFormat(GetStringByKey("UI_SALESMAN_COST_STRING"),
-                                                        row->shop_item_cost_value, row->shop_item_name));
+  write("Label - CostItem", GetStringByKey("UI_SALESMAN_COST_STRING", row->shop_item_cost_value, row->shop_item_name));
   const auto icon = nodeWarehouseExpand->FindChild("Sprite - CostIcon");
   icon->GetComponent<UISprite>()->SetSprite(GameDataSystem::GetMarketCostTypeName(row->shop_item_cost_type));
   nodeWarehouseExpand->FindChild("Texture - Icon")->GetComponent<UITexture>()->Load(row->shop_item_icon);

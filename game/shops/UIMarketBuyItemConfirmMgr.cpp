@@ -4,7 +4,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/cards/ListUITools.h"
@@ -24,7 +23,6 @@
 REGISTER(UIMarketBuyItemConfirmMgr)
 
 using LanguageStringTable::GetText;
-using StringUtility::StringFormat;
 
 namespace {
 using MarketGoods::kBreath;
@@ -144,8 +142,8 @@ void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(const Row<t_item_data>& item)
       if (item->sub_type == CHAR_PIECE) {
         const auto hero = GameDataSystem::GetCharByCid(item->string_tag);
         const auto star = hero ? GameDataSystem::GetNextStar(*hero) : nullptr;
-        if (!hero) description = StringFormat(GetText("UI_PIECE_EXCHANGE_CHAR_TEXT"), item->int_tag);
-        if (star && star->pieces > 0) description = StringFormat(GetText("UI_PIECE_EXCHANGE_STAR_TEXT"), star->pieces);
+        if (!hero) description = GetText("UI_PIECE_EXCHANGE_CHAR_TEXT", item->int_tag);
+        if (star && star->pieces > 0) description = GetText("UI_PIECE_EXCHANGE_STAR_TEXT", star->pieces);
         break;
       }
       const auto whole = GameDataSystem::GetItemDef(item->id_tag);
@@ -157,11 +155,11 @@ void UIMarketBuyItemConfirmMgr::SetWarehouseAmount(const Row<t_item_data>& item)
           const auto part = parts ? Lookup(parts->data_dict, item->int_tag) : nullptr;
           held = Number(part ? part->numbers : 0);
         }
-        description = StringFormat(GetText("UI_PIECE_EXCHANGE_FUSION_TEXT"), of_artifact ? whole->rank : item->int_tag,
-                                   whole->c_name);
+        description =
+            GetText("UI_PIECE_EXCHANGE_FUSION_TEXT", of_artifact ? whole->rank : item->int_tag, whole->c_name);
       } else if (EquipDesLabel::m_DesDict.contains(whole->base_type)) {
         const auto value = EquipDesLabel::Name(whole->base_type);
-        description = StringFormat(GetText("UI_PIECE_EXCHANGE_EQUIP_TEXT"), item->int_tag, value, whole->base_value);
+        description = GetText("UI_PIECE_EXCHANGE_EQUIP_TEXT", item->int_tag, value, whole->base_value);
       }
       break;
     }

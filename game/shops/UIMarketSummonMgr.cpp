@@ -4,7 +4,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
@@ -28,7 +27,6 @@
 REGISTER(UIMarketSummonMgr)
 
 using MarketCheckEnoughCostValue::CheckAccountResourceEnough;
-using StringUtility::StringFormat;
 
 namespace {
 
@@ -153,12 +151,12 @@ void UIMarketSummonMgr::CheckPeferentialHint() {
   const int draws = GameDataSystem::GetAccountAchievementValue(20) + GameDataSystem::GetAccountAchievementValue(21);
   m_Peferential->object().SetActive(draws < kOffer);
   if (draws >= kOffer) return;
-  m_Peferential->SetText(StringFormat(StringTable::GetStringByKey("UI_SUMMON_PEFERENTIAL_COUNT_HINT"), kOffer - draws));
+  m_Peferential->SetText(StringTable::GetStringByKey("UI_SUMMON_PEFERENTIAL_COUNT_HINT", kOffer - draws));
 }
 
 void UIMarketSummonMgr::CheckGetGoldHeroHint() {
   const int draws = GameDataSystem::GetNextGoldCardCount();
-  m_WordText->SetText(draws < 1 ? "" : StringFormat(LanguageStringTable::GetText("REWARDSWINDOW_03"), draws));
+  m_WordText->SetText(draws < 1 ? "" : LanguageStringTable::GetText("REWARDSWINDOW_03", draws));
 }
 
 // ---- Drawing

@@ -3,7 +3,6 @@
 #include "engine/formats/Text.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_shops.h"
@@ -19,9 +18,7 @@
 
 REGISTER(VipMenuUIManager)
 
-static std::string Format(const char* text_id, int level) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(text_id), level);
-}
+using LanguageStringTable::GetText;
 
 void VipMenuUIManager::Awake() {
   Listen(this, Event::VIP_MENU_SHOW, &VipMenuUIManager::VipMenuShow);
@@ -74,16 +71,16 @@ void VipMenuUIManager::SetVIPContentAndBtnText() {
   }
   UIGrid_VIPContent->Reposition();
   UIScrollView_VIPContent->ResetPosition();
-  Label_VIPRank_info->SetText(Format("VIP_03_VIP_SPECIAL", VIPInfoLevel));
-  Label_VIPBtnNumberL->SetText(Format("VIP_02_CHECLVIP", Beside(-1)));
-  Label_VIPBtnNumberR->SetText(Format("VIP_02_CHECLVIP", Beside(1)));
+  Label_VIPRank_info->SetText(GetText("VIP_03_VIP_SPECIAL", VIPInfoLevel));
+  Label_VIPBtnNumberL->SetText(GetText("VIP_02_CHECLVIP", Beside(-1)));
+  Label_VIPBtnNumberR->SetText(GetText("VIP_02_CHECLVIP", Beside(1)));
   SetVIPPackage();
 }
 
 // ---- The parcel
 
 void VipMenuUIManager::SetVIPPackage() {
-  Label_PackageVipNumber->SetText(Format("VIP_07_PACKAGE_NAME", VIPInfoLevel));
+  Label_PackageVipNumber->SetText(GetText("VIP_07_PACKAGE_NAME", VIPInfoLevel));
   const auto def = GameDataSystem::GetVipDef(VIPInfoLevel);
   if (!def) return;
   Label_PackagePrice->SetText(Number(def->vip_package_cost));

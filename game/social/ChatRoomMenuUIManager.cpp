@@ -4,7 +4,6 @@
 #include "game/app/GameEventManager.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/data/CheckWordSystem.h"
@@ -29,9 +28,7 @@ using GameDataSystem::GetAccountResource;
 
 static int FreeVipLevel() { return GameDataSystem::GetVipUnlockLevel(VIP_TYPE::CHATROOM_WORLD_MESSAGE_VIP); }
 static int ForceUnlockLevel() { return GameDataSystem::LevelOf(TeachingDef::FORCE_JOIN); }
-static std::string TextWith(const char* id, int number) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(id), Number(number));
-}
+static std::string TextWith(const char* id, int number) { return LanguageStringTable::GetText(id, Number(number)); }
 
 void ChatRoomMenuUIManager::Awake() {
   Listen(this, Event::CHAT_ROOM_MAIN_BTN_SHOW, &ChatRoomMenuUIManager::ShowMainBtn, true);
@@ -95,7 +92,8 @@ void ChatRoomMenuUIManager::ResetMenu() {
 }
 void ChatRoomMenuUIManager::OnMainSystemHide() {
   ClosePage();
-  if (m_openMainPageBtn) m_openMainPageBtn->SetActive(false);  // on the way to the login the lobby may have gone already
+  if (m_openMainPageBtn)
+    m_openMainPageBtn->SetActive(false);  // on the way to the login the lobby may have gone already
 }
 
 void ChatRoomMenuUIManager::OnCloseWindow() {

@@ -6,7 +6,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
 #include "game/app/UITools.h"
 #include "game/cards/CharInfoUnit.h"
@@ -85,8 +84,7 @@ void FriendFinder::OnClick_RandomFriend() {
 
 void FriendFinder::OnClick_InviteFriend() {
   UITools::GetComponentInChild<UILabel>(m_windowSearchFriend, "Label - SelfID")
-      ->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("COMMUNITY_19_YOUR_ID_TEXT"),
-                                            GameGlobalVariables::account_code));
+      ->SetText(LanguageStringTable::GetText("COMMUNITY_19_YOUR_ID_TEXT", GameGlobalVariables::account_code));
   UITools::GetComponentInChild<UIInput>(m_windowSearchFriend, "Node - InputID")->SetValue("");
   OpenWindow(m_windowSearchFriend);
   MenuSoundManager::PlaySound("OPEN");

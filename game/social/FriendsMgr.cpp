@@ -3,7 +3,6 @@
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_social.h"
@@ -79,9 +78,7 @@ void FriendsMgr::OnClick_InviteFriend() {
   if (GameDataSystem::HasRoomForFriends()) return FriendFinder::OnClick_InviteFriend();
   std::string text;
   for (const auto& row : GameDataSystem::m_friend_count_limit_data) {
-    text += StringUtility::StringFormat(StringTable::GetStringByKey("FRIEND_COUNT_LIMIT_TEXT"), row->low_bound,
-                                        row->_amount) +
-            "\n";
+    text += StringTable::GetStringByKey("FRIEND_COUNT_LIMIT_TEXT", row->low_bound, row->_amount) + "\n";
   }
   if (!text.empty()) limit_label->SetText(text);
   OpenWindow(m_windowHintLimit);
@@ -98,13 +95,11 @@ void FriendsMgr::OnClick_LevelUp() {
 void FriendsMgr::OnClick_MailShow(Ref<SceneObject> button) {
   const int level = GameDataSystem::LevelOf(TeachingDef::FRIEND_MAIL);
   if (GameDataSystem::team_level() < level) {
-    return ShowMessageBox(
-        StringUtility::StringFormat(StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK"), level));
+    return ShowMessageBox(StringTable::GetStringByKey("UI_FIGHTER_TEAM_LEVEL_UNLOCK", level));
   }
   const auto person = PersonOf(button);
   toGuid = person->friend_guid;
-  subject->SetValue(
-      StringUtility::StringFormat(StringTable::GetStringByKey("UI_MAIL_TITLE_FOR_FRIEND"), person->username));
+  subject->SetValue(StringTable::GetStringByKey("UI_MAIL_TITLE_FOR_FRIEND", person->username));
   content->m_limit = GameGlobalVariables::m_MailContextLengthMax;
   content->m_defaultText = StringTable::GetStringByKey("UI_MAIl_PLEASE_KEYWORDS");
   content->SetValue("");

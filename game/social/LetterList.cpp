@@ -93,8 +93,7 @@ void LetterList::ViewMailContent(const Ref<SceneObject>& button) {
   const bool goes = !mail->delete_time.empty();
   std::string text = TextOf(*mail);
   if (goes) {
-    text += "\n" +
-            StringUtility::StringFormat(StringTable::GetStringByKey("UI_MAIL_DELETE_TIME_FORMAT"), mail->delete_time);
+    text += "\n" + StringTable::GetStringByKey("UI_MAIL_DELETE_TIME_FORMAT", mail->delete_time);
   }
   OpenWindow(nodeViewMailContent, text);
   nodeViewMailContent->FindChild("Btn - Group1")->SetActive(goes);

@@ -22,7 +22,7 @@ std::optional<std::string> Compose(const t_marquee& message) {
   if (parts.size() < 2) return std::nullopt;
   const std::vector<FormatValue> values(parts.begin() + 2, parts.end());
   return "[ " + LanguageStringTable::GetText(message.announce_title) + " ] " +
-         StringUtility::StringFormat(LanguageStringTable::GetText(parts[1]), values);
+         LanguageStringTable::GetText(parts[1], values);
 }
 
 const MarqueeFlagTex* FindTag(const MarqueeSetUnit& option) {

@@ -4,7 +4,6 @@
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/assets/SpriteNameTable.h"
 #include "game/cards/Cards.h"
 #include "game/cards/ListUITools.h"
@@ -61,9 +60,8 @@ void PlayerRankingUnit::Refresh(const Row<t_ranking_mydata>& me, RankingType typ
   Cards::Write(labelUserName, Markup::Harmless(GameGlobalVariables::account_username));
   Cards::Write(labelTeamLevel, std::to_string(GameDataSystem::team_level()));
   constexpr int kNone = -1;
-  Cards::Write(labelRank, me->ranking == kNone
-                              ? "[b]" + StringTable::GetStringByKey("UI_OUT_OFF_RANKING_TEXT") + "[/b]"
-                              : Number(me->ranking));
+  Cards::Write(labelRank, me->ranking == kNone ? "[b]" + StringTable::GetStringByKey("UI_OUT_OFF_RANKING_TEXT") + "[/b]"
+                                               : Number(me->ranking));
   SetScore(type, Number(me->points));
   ShowCheck(false);
   const auto team = GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM);
@@ -86,8 +84,7 @@ void PlayerRankingUnit::SetScore(RankingType type, const std::string& score) {
       {RankingType::FORCE_FEAT, "RANKINGBOARD_20_FORCE_FEAT_TEXT"},
       {RankingType::Daily_BOSS_DAMAGE, "RANKINGBOARD_22_DAILY_BOSS"}};
   const auto text = Lookup(kTexts, type);
-  Cards::Write(labelScore,
-               text.empty() ? "" : StringUtility::StringFormat(LanguageStringTable::GetText(text), score));
+  Cards::Write(labelScore, text.empty() ? "" : LanguageStringTable::GetText(text, score));
 }
 
 void PlayerRankingUnit::SetForce(int force_id, bool named) {

@@ -1,7 +1,6 @@
 #include "game/teams/TeamLevelPackageMgr.h"
 
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
@@ -45,8 +44,7 @@ void TeamLevelPackageMgr::ShowButton() {
   const bool any = next != m_team_level_package_data.end();
   const auto& row = any ? *next : m_team_level_package_data[m_team_level_package_data.size() - 1];
   if (any) TeamLevelPackageInterface::ShowIcon(row->icon, m_buttonSprite, m_buttonTexture);
-  m_buttonLabel->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("TEAM_LEVEL_PK_01_BUTTON"), row->team_level));
+  m_buttonLabel->SetText(LanguageStringTable::GetText("TEAM_LEVEL_PK_01_BUTTON", row->team_level));
   AfterRefreshCheckAllBuy();
 }
 

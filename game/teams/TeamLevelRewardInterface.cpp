@@ -1,6 +1,5 @@
 #include "game/teams/TeamLevelRewardInterface.h"
 
-#include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/data/StringTable.h"
 
@@ -8,7 +7,6 @@ REGISTER(TeamLevelRewardInterface)
 
 void TeamLevelRewardInterface::Refresh(const Row<t_team_level_reward_data>& row) {
   if (!row) return;
-  m_labelLv->SetText(
-      StringUtility::StringFormat(StringTable::GetStringByKey("LEVEL_REWARD_WAIT_RECEIVE"), row->team_level));
+  m_labelLv->SetText(StringTable::GetStringByKey("LEVEL_REWARD_WAIT_RECEIVE", row->team_level));
   m_itemInfoUnit->Refresh(row->_type, row->_item_id, row->_amount);
 }

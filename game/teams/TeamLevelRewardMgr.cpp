@@ -2,7 +2,6 @@
 
 #include "engine/ui/UIButton.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_missions.h"
 #include "game/data/GameEventDef_data.h"
@@ -61,10 +60,9 @@ void TeamLevelRewardMgr::Refresh_ReceiveReward() {
   btnReceiveReward->SetActive(m_wait_receive_reward != nullptr);
   if (!m_wait_receive_reward) return;
   const bool reached = IsReached();
-  labelReceiveLv->SetText(reached
-                              ? StringTable::GetStringByKey("LEVEL_REWARD_RECEIVE")
-                              : StringUtility::StringFormat(StringTable::GetStringByKey("LEVEL_REWARD_WAIT_RECEIVE"),
-                                                            m_wait_receive_reward->team_level));
+  labelReceiveLv->SetText(
+      reached ? StringTable::GetStringByKey("LEVEL_REWARD_RECEIVE")
+              : StringTable::GetStringByKey("LEVEL_REWARD_WAIT_RECEIVE", m_wait_receive_reward->team_level));
   spriteReceiveLight->SetActive(reached);
   objRedBall->SetActive(reached);
 }

@@ -4,7 +4,6 @@
 #include "engine/scenes/SceneCompletion.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/HoldOnPress.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
@@ -20,7 +19,6 @@ REGISTER(TeamLevelUnLockHintUI)
 SPARE_WIDGETS(TeamLevelUnLockHintUI);
 
 using StringTable::GetStringByKey;
-using StringUtility::StringFormat;
 
 static constexpr int kFirstTab = 1348, kStage = 1349;  // clicks of lessons
 
@@ -44,10 +42,9 @@ void TeamLevelUnLockHintUI::Refresh() {
 
 void TeamLevelUnLockHintUI::SetTipsDialog(int level, bool reached) {
   const auto advice = GetStringByKey(reached ? "UI_TIPS_RISE_FIGHT_POINT" : "UI_TIPS_RISE_TEAM_LEVEL");
-  m_labelDialog->SetText(
-      Join("\n", StringFormat(GetStringByKey("UI_TIPS_DIALOG_LEVEL"), level),
-           StringFormat(GetStringByKey("UI_TIPS_DIALOG_FIGHT_POINT"), FightPoint::GetStageTeamFightPoints()),
-           StringFormat(GetStringByKey("UI_TIPS_DIALOG_SUGGEST"), advice)));
+  m_labelDialog->SetText(Join("\n", GetStringByKey("UI_TIPS_DIALOG_LEVEL", level),
+                              GetStringByKey("UI_TIPS_DIALOG_FIGHT_POINT", FightPoint::GetStageTeamFightPoints()),
+                              GetStringByKey("UI_TIPS_DIALOG_SUGGEST", advice)));
   OnSelect_Tab(&m_tabTipsFunc.at(0)->object());
 }
 

@@ -2,7 +2,6 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/CharCapabilityUnit.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -126,10 +125,10 @@ void TeamMenuUIManager::HideMenu() {
 }
 
 void TeamMenuUIManager::Send(int team_type) {
-  AppNetworkSystem::AccountTeam(
-      team_type, {this, [this, team_type](const Row<WWWResponse>&, int code, const std::string&) {
-                    if (code < 0) m_edited.insert(team_type);  // the next time, then
-                  }});
+  AppNetworkSystem::AccountTeam(team_type,
+                                {this, [this, team_type](const Row<WWWResponse>&, int code, const std::string&) {
+                                   if (code < 0) m_edited.insert(team_type);  // the next time, then
+                                 }});
 }
 
 // ---- Changes
@@ -188,8 +187,7 @@ void TeamMenuUIManager::RefreshSlots() {
   if (!Team()) return;
   const int points = Might(kTeams.at(m_edit_teamID).type);
   Team()->fight_points = points;
-  m_labelTeamFightPoint->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("TREASURESTAGE_23_TEAMBATTLE_VALUE"), points));
+  m_labelTeamFightPoint->SetText(LanguageStringTable::GetText("TREASURESTAGE_23_TEAMBATTLE_VALUE", points));
   m_slots->Show(*Team());
 }
 

@@ -1,5 +1,4 @@
 // The panel that leads to the old hands.
-#include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/Cards.h"
 #include "game/data/GameDataSystem_account.h"
@@ -15,7 +14,7 @@
 static constexpr auto kMaster = TeachingDef::MASTER_SYSTEM;
 
 static std::string WithUnlockLevel(const char* text) {
-  return StringUtility::StringFormat(LanguageStringTable::GetText(text), GameDataSystem::LevelOf(kMaster));
+  return LanguageStringTable::GetText(text, GameDataSystem::LevelOf(kMaster));
 }
 
 void TeamMenuUIManager::RefreshMaster() {
@@ -41,8 +40,7 @@ void TeamMenuUIManager::ShowMasterProgress() {
                          "[/b]");
   const auto now = row(master->lv), next = row(master->lv + 1);
   if (!now) return;
-  m_masterFightPoint->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("FORCE_WAR_COMMAND_FIGHT_POINT"), now->fight_points));
+  m_masterFightPoint->SetText(LanguageStringTable::GetText("FORCE_WAR_COMMAND_FIGHT_POINT", now->fight_points));
   if (!next) {
     m_masterBar->SetValue(1);
     return m_masterValue->SetText(LanguageStringTable::GetText("STRENGTHEN_MAX"));

@@ -3,7 +3,6 @@
 #include "engine/ui/Markup.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ItemInfoUnit.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -31,8 +30,7 @@ namespace {
 constexpr const char* kWindow = "TowerKeeperDataMenuMgr";
 
 void Write(const Ref<UILabel>& label, const char* id, const std::string& value) {
-  label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id),
-                                             stringExtensionMethods::CoverWithYellowBBCode(value)));
+  label->SetText(LanguageStringTable::GetText(id, stringExtensionMethods::CoverWithYellowBBCode(value)));
 }
 std::string Clock(int seconds) { return TwoDigits(seconds / 60) + ":" + TwoDigits(seconds % 60); }
 

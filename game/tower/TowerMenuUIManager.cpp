@@ -2,7 +2,6 @@
 
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
-#include "game/app/StringUtility.h"
 #include "game/data/GameConstant.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_arenas.h"
@@ -31,7 +30,7 @@ constexpr float kFloorHeight = 170;
 
 int Constant(const std::string& name, int usual) { return GameConstant("tower_" + name, usual); }
 template <class Value> void Write(const Ref<UILabel>& label, const char* id, const Value& value) {
-  label->SetText(StringUtility::StringFormat(LanguageStringTable::GetText(id), value));
+  label->SetText(LanguageStringTable::GetText(id, value));
 }
 int Resets() { return GameDataSystem::GetAccountResource("pvpc_reset_points"); }
 int BestFloor() {

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Markup.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/ListUITools.h"
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -15,8 +14,7 @@ REGISTER(TowerStageUnit)
 void TowerStageUnit::Show(int floor, TOWER_STATE state) {
   m_floor = floor;
   m_tower_floor_label->SetText(Number(floor));
-  m_tower_floor_text_label->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("TREASURESTAGE_46_PVPC_TOWER_KEEPER"), floor));
+  m_tower_floor_text_label->SetText(LanguageStringTable::GetText("TREASURESTAGE_46_PVPC_TOWER_KEEPER", floor));
   m_lock_frame->SetSprite(state == TOWER_STATE::LOCKED_TOWER ? "tower_locK"
                           : state == TOWER_STATE::PASS_TOWER ? "tower_passboss"
                                                              : "tower_enterboss");

@@ -3,7 +3,6 @@
 #include "engine/ui/UITexture.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/battle/PowerManager.h"
 #include "game/data/FightPoint.h"
 #include "game/data/GameDataSystem_account.h"
@@ -150,9 +149,8 @@ void TowerTeamMenuUIManager::Refresh() {
 void TowerTeamMenuUIManager::SetMyPvpTeam() {
   const auto team = Team();
   team->fight_points = FightPoint::GetPvpcTeamFightPoints();
-  m_labelTeamFightPoint->SetText(
-      StringUtility::StringFormat(LanguageStringTable::GetText("TREASURESTAGE_23_TEAMBATTLE_VALUE"),
-                                  stringExtensionMethods::CoverWithYellowBBCode(Number(team->fight_points))));
+  m_labelTeamFightPoint->SetText(LanguageStringTable::GetText(
+      "TREASURESTAGE_23_TEAMBATTLE_VALUE", stringExtensionMethods::CoverWithYellowBBCode(Number(team->fight_points))));
   const float light = team->HasNoLeader() ? 0.5f : 1;
   m_EnterButtonBg->SetColour({light, light, light, 1});
   m_slots->Show(*team);
@@ -169,9 +167,9 @@ void TowerTeamMenuUIManager::SetMyPvpTeam() {
 }
 
 void TowerTeamMenuUIManager::SetReviveInfo() {
-  m_labelReviveInfo->SetText(StringUtility::StringFormat(
-      LanguageStringTable::GetText("TREASURESTAGE_48_PVPC_REVIVE_INFO"),
-      GameDataSystem::GetAccountResource("revive_points"), GameDataSystem::GetRemainReviveTimes()));
+  m_labelReviveInfo->SetText(LanguageStringTable::GetText("TREASURESTAGE_48_PVPC_REVIVE_INFO",
+                                                          GameDataSystem::GetAccountResource("revive_points"),
+                                                          GameDataSystem::GetRemainReviveTimes()));
 }
 
 void TowerTeamMenuUIManager::Select_Element(Ref<SceneObject> tab) {

@@ -5,7 +5,6 @@
 #include "game/app/AppPlayerPrefs.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/MenuSoundManager.h"
-#include "game/app/StringUtility.h"
 #include "game/battle/CharData.h"
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
@@ -109,9 +108,9 @@ void UIPVPC_FightResultManager::SetFightMemberData() {
 void UIPVPC_FightResultManager::SetFightResultData() {
   const int seconds = static_cast<int>(std::nearbyint(StageCharSystem::instance->m_duels.GetPvpTimer()));
   const std::string time = std::to_string(seconds / 60) + ":" + TwoDigits(seconds % 60);
-  m_LabelTime->SetText(StringUtility::StringFormat(LanguageStringTable::GetText("PVP_RESULT_TIME"), time));
-  m_LabelRage->SetText(Join("/", static_cast<int>(PowerManager::GetPlayerPower()),
-                            static_cast<int>(PowerManager::GetMaxPower())));
+  m_LabelTime->SetText(LanguageStringTable::GetText("PVP_RESULT_TIME", time));
+  m_LabelRage->SetText(
+      Join("/", static_cast<int>(PowerManager::GetPlayerPower()), static_cast<int>(PowerManager::GetMaxPower())));
   m_SpriteRageBar->SetLocalScale({PowerManager::GetPlayerPowerRatio(), 1, 1});
 }
 
@@ -173,8 +172,7 @@ void UIPVPC_FightResultManager::SetRewardList(bool chest) {
 Routine UIPVPC_FightResultManager::PlayKeeperAnimation() {
   const auto floor = GameDataSystem::GetPVPC_StageDataById(Floor());
   ShowPackage(m_itemInfoUnit, Lookup(GameDataSystem::m_package_reward_dict, floor ? floor->keeper_reward : 0));
-  m_LabelHint->SetText(StringUtility::StringFormat(
-      LanguageStringTable::GetText("TREASURESTAGE_49_TOWER_KEEPER_CONGRATULATION"), Floor()));
+  m_LabelHint->SetText(LanguageStringTable::GetText("TREASURESTAGE_49_TOWER_KEEPER_CONGRATULATION", Floor()));
   if (const auto leader = GameDataSystem::GetMyChar(GameDataSystem::GetFightTeam(TEAM_TYPE::PVPC_TEAM)->main_sn_1)) {
     const auto head = m_Keeper->FindChild("Texture - Head")->GetComponent<UITexture>();
     head->Load(GameDataSystem::GetCharHeadTexName(leader->cid) + "_h");

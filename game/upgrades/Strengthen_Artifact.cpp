@@ -5,7 +5,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/app/UITools.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/data/GameDataSystem_account.h"
@@ -145,8 +144,7 @@ Row<Exp_Set> Strengthen_Artifact::StateWith(int exp) const {
 }
 bool Strengthen_Artifact::IsLocked() const { return !GameDataSystem::m_CheckArtLevelLess(m_main); }
 std::string Strengthen_Artifact::LockHint() const {
-  return StringUtility::StringFormat(LanguageStringTable::GetText("STRENGTHEN_ARTIFACT_CONDITION"),
-                                     StateWith(0)->next_lockLevel);
+  return LanguageStringTable::GetText("STRENGTHEN_ARTIFACT_CONDITION", StateWith(0)->next_lockLevel);
 }
 
 void Strengthen_Artifact::OnClick_Unit(const std::string& sn, Ref<SceneObject>) {
@@ -179,9 +177,9 @@ bool Strengthen_Artifact::Add(const Equip& food, bool tell) {
   }
   if (selected > 0 && m_main->strengthen_exp + selected >= now->target_all_exp &&
       GameDataSystem::team_level() < next->target_LockLevel) {
-    return refuse(StringUtility::StringFormat(LanguageStringTable::GetText("UI_EQUIP_ARTIFACT_WILL_LOCK_LEVEL_HINT"),
-                                              next->itemLimitLevel_lockByTeamLevel, next->target_level,
-                                              next->target_LockLevel));
+    return refuse(LanguageStringTable::GetText("UI_EQUIP_ARTIFACT_WILL_LOCK_LEVEL_HINT",
+                                               next->itemLimitLevel_lockByTeamLevel, next->target_level,
+                                               next->target_LockLevel));
   }
   m_subs.push_back(food);
   uiListGenerator->OnSelectUI(food->sn, true);

@@ -5,7 +5,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/app/Theme.h"
 #include "game/app/UITools.h"
 #include "game/cards/BasicInfoUIManager.h"
@@ -214,8 +213,7 @@ void Strengthen_StarUpUI::ShowSelection() {
   barExpRatio->Set(ShareOf(exp));
   labelExpRatio->SetText(
       at_most  ? LanguageStringTable::GetText("STRENGTHEN_MAX")
-      : locked ? StringUtility::StringFormat(StringTable::GetStringByKey("UI_EQUIP_STARUP_LOCK_LEVEL_HINT"),
-                                             uiListGenerator->StarUp_unlock_Level)
+      : locked ? StringTable::GetStringByKey("UI_EQUIP_STARUP_LOCK_LEVEL_HINT", uiListGenerator->StarUp_unlock_Level)
       : step   ? Number(exp - step->add_exp) + "/" + Number(step->exp)
                : "");
   const int change = selected - std::exchange(m_shown_exp, selected);
@@ -334,8 +332,8 @@ bool Strengthen_StarUpUI::CheckEquipStarUnlock() {
   list.StarUp_unlock_Level = locked->lock_level;
   list.m_target_Star = reached;
   list.m_LockStar = reached + 1;
-  ShowMessageBox(StringUtility::StringFormat(LanguageStringTable::GetText("UI_EQUIP_STARUP_WILL_LOCK_LEVEL_HINT"),
-                                             reached, reached + 1, locked->lock_level));
+  ShowMessageBox(
+      LanguageStringTable::GetText("UI_EQUIP_STARUP_WILL_LOCK_LEVEL_HINT", reached, reached + 1, locked->lock_level));
   return false;
 }
 
@@ -378,7 +376,8 @@ void Strengthen_StarUpUI::Update() {
 void Strengthen_StarUpUI::OnClick_EquipStarkUp() {
   if (m_bLockTouch || !m_now_equip) return;
   if (m_EquipStatus == EQUIP_STATUS::LOCK_LEVEL) return ShowMessageBox(labelExpRatio->text());
-  if (GameDataSystem::game_money() < m_iCostMoney) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
+  if (GameDataSystem::game_money() < m_iCostMoney)
+    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   MenuSoundManager::PlaySound("CLICK_PAGE");
   std::vector<std::string> sns;
   std::vector<int> types, numbers;

@@ -1,6 +1,5 @@
 #include "game/battle/hud/AutoAttackInterface.h"
 
-#include "game/app/StringUtility.h"
 #include "game/app/SystemSetting.h"
 #include "game/battle/GameEventDef_battle.h"
 #include "game/battle/ai/ArpgAI_Center.h"
@@ -66,8 +65,7 @@ bool AutoAttackInterface::CheckAccountAutoSpellPermission(bool show_notice) {
   int vip_level = 0, team_level = 0;
   if (GameDataSystem::GetVipUnlockByType(VIP_TYPE::AUTO_PLAY_SPELL, vip_level, team_level)) return true;
   if (show_notice) {
-    m_LabelUnlockSpell->SetText(
-        StringUtility::StringFormat(LanguageStringTable::GetText("UI_VIP_UNLOCK"), vip_level, team_level));
+    m_LabelUnlockSpell->SetText(LanguageStringTable::GetText("UI_VIP_UNLOCK", vip_level, team_level));
     m_LabelUnlockSpell->object().SetActive(false);
     m_LabelUnlockSpell->object().SetActive(true);  // its fade begins anew
   }

@@ -2,7 +2,6 @@
 
 #include "engine/ui/UITweener.h"
 #include "game/app/GameGlobalMode.h"
-#include "game/app/StringUtility.h"
 #include "game/battle/hud/GameEventDef_hud.h"
 #include "game/data/LanguageStringTable.h"
 
@@ -35,10 +34,8 @@ void StageWaveUIManager::ShowWaveRoundAnimation(GameEvent& event) {
   m_currWaveCount = event.iDataArray[0];
   m_amountWaveCount = event.iDataArray[1];
   const bool events = GameGlobalMode::IsEventMode(), survive = GameGlobalMode::IsSurviveMode();
-  m_WaveTimes->SetText(
-      events && event.bFlag
-          ? LanguageStringTable::GetText("FIGHTUI_12_WAVE_FINAL_TIMES")
-          : StringUtility::StringFormat(LanguageStringTable::GetText("FIGHTUI_11_WAVE_TIMES"), m_currWaveCount));
+  m_WaveTimes->SetText(events && event.bFlag ? LanguageStringTable::GetText("FIGHTUI_12_WAVE_FINAL_TIMES")
+                                             : LanguageStringTable::GetText("FIGHTUI_11_WAVE_TIMES", m_currWaveCount));
   m_WaveTimes->object().SetActive(true);
   if (events || survive) {
     m_waveRound->SetActive(true);
