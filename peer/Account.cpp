@@ -275,15 +275,16 @@ void Account::GainTeamExp(int exp) {
 
 // By the number before the feature's own: the lesson itself comes next. It waits for what it uses.
 void Account::AnnounceFeatures() {
-  constexpr int kBlankCorners = 170;  // has nothing before it
+  constexpr int kBlankCorners = 170;                          // has nothing before it
   constexpr int kBackOfTheMap = 1002, kPlacesForGear = 1004;  // these come with its first fight
-  static const std::set<int> kGear{102, 106, 114, 134};  // the workbench, and what is worked on
+  static const std::set<int> kGear{102, 106, 114, 134};       // the workbench, and what is worked on
   if (!HasLearned(kLastFirstLesson)) return;
   const auto* const back = StageLog(101, 1, 1);
   for (const auto& feature : kFeatures.rows()) {
     const int id = feature.unlock_teaching_id, announcement = id == kBlankCorners ? id : id - 1;
     const bool gear = kGear.contains(id);
-    const bool waits = id == kPlacesForGear || (id == kBackOfTheMap && !back) || (gear && !(back && back->win_times > 0));
+    const bool waits =
+        id == kPlacesForGear || (id == kBackOfTheMap && !back) || (gear && !(back && back->win_times > 0));
     if (waits || feature.team_level > team_level() || HasLearned(id) || HasLearned(announcement)) continue;
     AddLesson(announcement);
     Log("team_level_unlock_teaching", announcement);
@@ -302,6 +303,8 @@ void Account::OpenMonthlyCard(int days) {
   card.Set("valid_date", end);
   Log("+add_in_monthly", 0, Today(), end, "");
 }
-bool Account::HasMonthlyCard() { return Now() < Time(Get<AccountData>().account_monthly_card_data["valid_date"].Text()); }
+bool Account::HasMonthlyCard() {
+  return Now() < Time(Get<AccountData>().account_monthly_card_data["valid_date"].Text());
+}
 
 }  // namespace peer

@@ -55,7 +55,7 @@ class Account {
   static int DayOf(long time);  // begins at five in the morning
   int Day() { return DayOf(Now()); }
   int Week() { return Day() / 7; }  // begins on a Thursday
-  bool IsNewDay();  // for the first who asks on a day
+  bool IsNewDay();                  // for the first who asks on a day
   static std::string TimeText(long time);
   static long Time(const std::string& text);
   t_account_warehouse_timer& Timer(const char* name);
@@ -72,8 +72,8 @@ class Account {
   void Pay(Resource resource, int amount);
   void Gain(Resource resource, int amount);
   bool IsFull(Resource resource);  // more of it would be lost: nobody should pay for that
-  void GainTeamExp(int exp);              // with the levels that it brings
-  void AnnounceFeatures();  // those that have opened since the last time
+  void GainTeamExp(int exp);       // with the levels that it brings
+  void AnnounceFeatures();         // those that have opened since the last time
   void GainMasterExp(int exp);
   void OpenMonthlyCard(int days);  // or keeps it open for longer
   bool HasMonthlyCard();
@@ -132,7 +132,7 @@ class Account {
   void CountPurchase(int shop_id, int shop_item_id, int amount);
   t_account_stage_log* StageLog(int chapter_id, int stage_id, int rank_id);  // none for a closed stage
   t_account_stage_log& OpenStage(int chapter_id, int stage_id, int rank_id);
-  t_account_team& Team(int team_id);                                         // empty before it was ever saved
+  t_account_team& Team(int team_id);  // empty before it was ever saved
 
  private:
   template <class T> static constexpr const char* NameOf() {

@@ -144,8 +144,10 @@ Player MakePlayerWith(int number, int fight_points) {
   int low = 1, high = kHighest;
   while (low < high) {
     const int level = (low + high) / 2;
-    if (MakePlayer(number, level).team.fight_points < fight_points) low = level + 1;
-    else high = level;
+    if (MakePlayer(number, level).team.fight_points < fight_points)
+      low = level + 1;
+    else
+      high = level;
   }
   return MakePlayer(number, low);
 }
@@ -174,7 +176,7 @@ int DaysOfTown(Account& account) { return account.Day() - Account::DayOf(account
 t_account_friends_info AsFriend(Account& account, const Player& player) {
   const auto& hero = *player.heroes[0];
   const int number = std::max(NumberOf(player.guid), 0);  // the account's own is none
-  const long pause = 3600 * (1 + number % 6);  // everybody looks in again and again
+  const long pause = 3600 * (1 + number % 6);             // everybody looks in again and again
   const long seen = account.Now() - (account.Now() + 977L * number) % pause;
   return {.friend_guid = player.guid,
           .main_sn_1 = hero.sn,

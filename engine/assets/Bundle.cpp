@@ -97,8 +97,7 @@ std::shared_ptr<const SoundClip> Bundle::LoadSound(const std::string& name) {
   return Get(sounds_, Find(name, "ogg"), [](auto& file) { return engine::LoadSound(file.name, *file.bytes); });
 }
 Template<SceneObject> Bundle::LoadTemplate(const std::string& name) {
-  return Get(templates_, Find(name, "json"),
-             [](auto& file) { return read_template(file.name, *file.bytes); });
+  return Get(templates_, Find(name, "json"), [](auto& file) { return read_template(file.name, *file.bytes); });
 }
 std::shared_ptr<const Model> Bundle::LoadModel(const std::string& name) const {
   const File* file = Find(name, "glb");

@@ -76,7 +76,8 @@ void Component::StopRoutines() {
 }
 
 int Component::CallLater(float seconds, Callback<> callback, float repeat) {
-  Waiting::calls_.push_back({++Waiting::last_call_, Time::now + seconds, repeat, Time::frame, this, std::move(callback)});
+  Waiting::calls_.push_back(
+      {++Waiting::last_call_, Time::now + seconds, repeat, Time::frame, this, std::move(callback)});
   return Waiting::last_call_;
 }
 void Component::CancelCalls(const Callback<>& callback) {

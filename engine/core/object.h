@@ -334,14 +334,14 @@ template <class T> struct std::hash<engine::Ref<T>> {
 };
 
 // Members are numbered by their line in the class, which is the same in every source file; so one to a line.
-#define RECORD(Class, ...)                            \
-  using Self = Class;                                 \
-  friend engine::Type;                                \
+#define RECORD(Class, ...)                                     \
+  using Self = Class;                                          \
+  friend engine::Type;                                         \
   [[maybe_unused]] static constexpr int kFirstLine = __LINE__; \
-  static constexpr auto kName = #Class;               \
-  static void Describe(auto& type, engine::Line<0>) { \
-    __VA_OPT__(type.template With<__VA_ARGS__>();)    \
-    type.classes.push_back(kName);                    \
+  static constexpr auto kName = #Class;                        \
+  static void Describe(auto& type, engine::Line<0>) {          \
+    __VA_OPT__(type.template With<__VA_ARGS__>();)             \
+    type.classes.push_back(kName);                             \
   }
 #define MEMBER(name, ...)                                                 \
   static_assert(__LINE__ - kFirstLine < 500);                             \

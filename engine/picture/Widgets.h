@@ -32,8 +32,8 @@ class Widgets {
   // Figures move also while no widget changes.
   void DrawFigures(int samples);
   void Draw();
-  bool Waits() const { return waits_; }  // for pictures that are not there yet
-  bool Loads() const { return loads_; }  // some of them are still being looked for
+  bool Waits() const { return waits_; }           // for pictures that are not there yet
+  bool Loads() const { return loads_; }           // some of them are still being looked for
   bool Cover() const { return seen_from_ >= 0; }  // nothing below them can be seen
 
   int draws = 0;
@@ -66,8 +66,8 @@ class Widgets {
     float scale = 0;    // how many there were
     float alpha = -1;
     bool on = false;
-    bool waits = false;  // for a picture
-    bool solid = false;  // its picture is
+    bool waits = false;   // for a picture
+    bool solid = false;   // its picture is
     bool covers = false;  // the whole screen
     Look look{};
     int first = 0, count = 0;  // its corners

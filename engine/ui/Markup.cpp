@@ -1,10 +1,10 @@
 #include "engine/ui/Markup.h"
 
-#include "engine/formats/Text.h"
-
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+
+#include "engine/formats/Text.h"
 
 namespace engine {
 namespace {

@@ -18,7 +18,7 @@ bool IsLeftOut(const SceneObject& cell) {
   const auto unit = cell.GetComponent<UICell>();
   return !unit || !unit->outOfView;
 }
-}
+}  // namespace
 
 std::vector<Ref<SceneObject>> UILayout::cells() const {
   auto cells = object().children();

@@ -39,9 +39,7 @@ const AtlasPtr& UISprite::atlas() const {
   return atlas_;
 }
 
-const std::string& UISprite::atlasName() const {
-  return m_atlasName.empty() && atlas() ? atlas()->name : m_atlasName;
-}
+const std::string& UISprite::atlasName() const { return m_atlasName.empty() && atlas() ? atlas()->name : m_atlasName; }
 
 const Sprite* UISprite::sprite() const { return atlas() ? atlas()->Find(m_spriteName) : nullptr; }
 

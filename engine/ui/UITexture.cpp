@@ -17,7 +17,7 @@ void UITexture::Load(const std::string& name, Callback<Ref<UITexture>> done) {
   settled_ = false;
   Assets::LoadTexture(name, [self = Ref<UITexture>(this), asked = ++asked_, done](TexturePtr texture) {
     if (!self || self->asked_ != asked) return;  // something else has been asked for, or shown, since
-    self->SetAlphaTexture(nullptr);  // it belonged to the picture before
+    self->SetAlphaTexture(nullptr);              // it belonged to the picture before
     self->SetTexture(std::move(texture));
     done(self);
   });

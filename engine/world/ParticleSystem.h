@@ -20,11 +20,11 @@ class ParticleSystem : public Renderer {
   FIELD(std::string, m_picture);
   FIELD(int, m_columns) = 1;
   FIELD(int, m_rows) = 1;
-  FIELD(int, m_first) = 0;         // its part of a picture that many share: from this cell on
-  FIELD(int, m_cells) = 0;         // so many of them, or all that follow
-  FIELD(bool, m_lies) = false;     // flat on the ground; else it faces the camera
-  FIELD(bool, m_stands) = false;   // on its place with its lower edge
-  FIELD(float, m_nearer) = 0;      // so many metres nearer to the camera than its place; below 0 behind it
+  FIELD(int, m_first) = 0;        // its part of a picture that many share: from this cell on
+  FIELD(int, m_cells) = 0;        // so many of them, or all that follow
+  FIELD(bool, m_lies) = false;    // flat on the ground; else it faces the camera
+  FIELD(bool, m_stands) = false;  // on its place with its lower edge
+  FIELD(float, m_nearer) = 0;     // so many metres nearer to the camera than its place; below 0 behind it
   FIELD(Colour, m_colour) = Colour(1);
 
   FIELD(bool, m_playAutomatically) = true;  // whenever its object appears

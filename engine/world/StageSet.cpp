@@ -64,8 +64,9 @@ std::shared_ptr<Mesh> GroundOf(const Json::Value& ground) {
 std::shared_ptr<Mesh> LandOf(const Json::Value& ground, const Vec3& haze) {
   constexpr int kSides = 32, kRings = 5;
   constexpr float kSky = 153, kBelow = -17.9f;
-  constexpr float kWay[kRings]{-0.02f, 0, 0.1f, 0.3f, 1};  // from the edge to the sky; at first the ground shines through
-  constexpr float kPaper[]{0.736f, 0.983f};                // between them it has no folds
+  // From the edge to the sky; at first the ground shines through. Between the two papers it has no folds.
+  constexpr float kWay[kRings]{-0.02f, 0, 0.1f, 0.3f, 1};
+  constexpr float kPaper[]{0.736f, 0.983f};
   const Json::Value& land = ground["land"];
   Vec3 colour = haze;
   Vec2 low(-1), high(1);

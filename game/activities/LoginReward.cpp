@@ -33,9 +33,7 @@ LoginReward::LoginReward(int type, int amount, int item_id, const std::string& h
   }
 }
 
-void LoginReward::Show() const {
-  RewardUIManager::ShowGift(m_resourceTypeID, m_itemID);
-}
+void LoginReward::Show() const { RewardUIManager::ShowGift(m_resourceTypeID, m_itemID); }
 
 void LoginReward::Add(int type, int amount, int item_id, const std::string& hero) {
   if (type == MARKET_COST_TYPE::CHARACTER) {

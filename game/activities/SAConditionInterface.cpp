@@ -38,8 +38,7 @@ void SAConditionInterface::SetTitle() {
   m_labelTitle->SetText(m_now_ui_data->m_title_text);
   m_nodeCost->SetActive(m_now_ui_data->m_ui_cost_active);
   m_nodeCost->SetLocalPosition(m_labelTitle->object().localPosition() + Vec3(m_labelTitle->width(), 0, 0));
-  UITools::GetComponentInChild<UILabel>(m_nodeCost, "Label - Value")
-      ->SetText(Number(m_now_ui_data->m_cost_value));
+  UITools::GetComponentInChild<UILabel>(m_nodeCost, "Label - Value")->SetText(Number(m_now_ui_data->m_cost_value));
 }
 
 void SAConditionInterface::SetReward() {

@@ -80,8 +80,8 @@ void SpecialActivityMgr::Refresh() {
   BuildList();
   if (m_ui_data_list.empty()) return m_specialActivityContent->Close();
   const auto is_wanted = [this](const auto& entry) { return entry->m_schedule->sn == m_show_target_schedule_sn; };
-  const auto chosen = std::ranges::any_of(m_ui_data_list, is_wanted) ? m_show_target_schedule_sn
-                                                                     : m_ui_data_list[0]->m_schedule->sn;
+  const auto chosen =
+      std::ranges::any_of(m_ui_data_list, is_wanted) ? m_show_target_schedule_sn : m_ui_data_list[0]->m_schedule->sn;
   // Whoever is here for the first time has seen the one that is shown.
   if (SpecialActiveityChatchSystem::GetSNs().empty()) {
     MarkSeen(chosen);

@@ -7,6 +7,7 @@
 inline void ShowMessageBox(const std::string& text, const _GameEventCallback& confirmed = {}) {
   dispatchEvent(Event::MESSAGE_BOX_SHOW, {.strData = text, .btn_yes_callback = confirmed});
 }
-inline void ShowYesNoBox(const std::string& text, const _GameEventCallback& yes, const _GameEventCallback& no = +[] {}) {
+inline void ShowYesNoBox(
+    const std::string& text, const _GameEventCallback& yes, const _GameEventCallback& no = +[] {}) {
   dispatchEvent(Event::MESSAGE_BOX_SHOW_YESNO, {.strData = text, .btn_yes_callback = yes, .btn_no_callback = no});
 }

@@ -7,7 +7,8 @@
 std::string StringUtility::StringFormat(const std::string& format, std::span<const FormatValue> args) {
   std::vector<FormatValue> values(args.begin(), args.end());
   for (auto& [value] : values) {
-    if (const auto* number = std::get_if<std::int64_t>(&value); number && std::abs(*number) > 999) value = Number(*number);
+    if (const auto* number = std::get_if<std::int64_t>(&value); number && std::abs(*number) > 999)
+      value = Number(*number);
   }
   auto [text, misfit] = Format(format, values);
   if (!misfit.empty()) {

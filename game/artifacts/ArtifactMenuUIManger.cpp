@@ -25,8 +25,8 @@ REGISTER(ArtifactMenuUIManger)
 namespace {
 
 constexpr TeachingFuncID kLessons[] = {TeachingFuncID::CLICK_USE_BLOCK_FIGHT, TeachingFuncID::CLICK_HIDE_BLOCK_FIGHT,
-                                       TeachingFuncID::CLICK_ARTIFACT_PIECE_1,
-                                       TeachingFuncID::CLICK_ARTIFACT_ONE_MATCH, TeachingFuncID::CLICK_ARTIFACT_FUSION};
+                                       TeachingFuncID::CLICK_ARTIFACT_PIECE_1, TeachingFuncID::CLICK_ARTIFACT_ONE_MATCH,
+                                       TeachingFuncID::CLICK_ARTIFACT_FUSION};
 
 // An artifact has as many corners as its rank tells. These are their places on the board.
 std::vector<int> PlacesOf(int rank) {
@@ -50,7 +50,8 @@ int KindsOf(int artifact) {
 int ArtifactToShow(int wanted) {
   if (TeachingManager::IsTutorialRunning()) {
     const auto lesson = static_cast<TeachingDef>(TeachingManager::CheckNowShouldBeTeaching());
-    if (lesson == TeachingDef::ARTIFACT_FIGHT || lesson == TeachingDef::ARTIFACT_FUSION) return ArtifactMenuUIManger::kFirstArtifact;
+    if (lesson == TeachingDef::ARTIFACT_FIGHT || lesson == TeachingDef::ARTIFACT_FUSION)
+      return ArtifactMenuUIManger::kFirstArtifact;
   }
   const auto item = GameDataSystem::GetItemDef(wanted);
   if (item && (item->rank < 5 || KindsOf(wanted) > 0)) return wanted;
@@ -75,7 +76,8 @@ void ArtifactMenuUIManger::Awake() {
                                 {this, [this] { ChoosePiece(kFirstPiece); }},
                                 {this, [this] { Fight(0, 1); }},
                                 {this, &ArtifactMenuUIManger::OnClick_Fusion}};
-  for (std::size_t i = 0; i < std::size(kLessons); ++i) TeachingManager::RegisterTeachingFuncByID(kLessons[i], actions[i]);
+  for (std::size_t i = 0; i < std::size(kLessons); ++i)
+    TeachingManager::RegisterTeachingFuncByID(kLessons[i], actions[i]);
   object().SetActive(false);
 }
 void ArtifactMenuUIManger::OnDestroy() {
@@ -222,7 +224,8 @@ void ArtifactMenuUIManger::Fusion_Callback(const Row<WWWResponse>&, int code, co
   constexpr int kPieceIsGone = -5788;
   m_isBusy = false;
   if (code == 0) {
-    if (IsFusionToBeTaught()) TeachingManager::SendPass(TeachingDef::ARTIFACT_FUSION);  // he has found the way by himself
+    if (IsFusionToBeTaught())
+      TeachingManager::SendPass(TeachingDef::ARTIFACT_FUSION);  // he has found the way by himself
     return PlayFusion();
   }
   m_lock.Release();
@@ -271,9 +274,8 @@ std::vector<Row<t_account_warehouse_char>> ArtifactMenuUIManger::BondHeroes(int 
 
 void ArtifactMenuUIManger::CheckBloodBooks() {
   RefreshBloodBooks();
-  AppNetworkSystem::CheckBloodBooks({this, [this](const Row<WWWResponse>&, int, const std::string&) {
-                                       RefreshBloodBooks();
-                                     }});
+  AppNetworkSystem::CheckBloodBooks(
+      {this, [this](const Row<WWWResponse>&, int, const std::string&) { RefreshBloodBooks(); }});
 }
 
 void ArtifactMenuUIManger::RefreshBloodBooks() {
@@ -285,12 +287,12 @@ void ArtifactMenuUIManger::RefreshBloodBooks() {
   m_labelBloodBooks_Time->SetText(now >= most ? LanguageStringTable::GetText("MAINMENU_08_MAX")
                                               : Join(":", left / 60, TwoDigits(left % 60)));
   constexpr int kPrivileges = 11;
-  const bool sold_out = GetAccountShopCount(kPrivileges, VIP_TYPE::BUY_BLOOD_BOOK) >=
-                        GetVipUnlockMaxCnt(vip(), VIP_TYPE::BUY_BLOOD_BOOK);
+  const bool sold_out =
+      GetAccountShopCount(kPrivileges, VIP_TYPE::BUY_BLOOD_BOOK) >= GetVipUnlockMaxCnt(vip(), VIP_TYPE::BUY_BLOOD_BOOK);
   m_spriteBloodBooks->SetGrey(sold_out);
 }
 
 void ArtifactMenuUIManger::BuyBloodBooks() {
-  dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_BLOOD_BOOK,
-                                          .btn_yes_callback = {this, &ArtifactMenuUIManger::RefreshBloodBooks}});
+  dispatchEvent(Event::VIP_BUY_RESOURCE,
+                {.id = VIP_TYPE::BUY_BLOOD_BOOK, .btn_yes_callback = {this, &ArtifactMenuUIManger::RefreshBloodBooks}});
 }

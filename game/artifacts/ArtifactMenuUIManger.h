@@ -53,7 +53,7 @@ class ArtifactMenuUIManger : public Component {
   FIELD(Ref<SceneObject>, m_HaveBlockFight);
   FIELD(Ref<SceneObject>, m_NoBlockFight);
   static constexpr int kFirstArtifact = 913;  // everybody's first one
-  static inline bool m_IsPlaying = false;  // a raid is about to begin or is shown
+  static inline bool m_IsPlaying = false;     // a raid is about to begin or is shown
 
   OPERATION(ShowMenu);
   OPERATION(HideMenu);

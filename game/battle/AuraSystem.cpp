@@ -105,8 +105,8 @@ void ProcessAuraEffect(const Ref<SceneObject>& attacker, const Ref<SceneObject>&
   for (const auto& [aura, for_caster] : buffers) {
     if (static_cast<int>(Random::Float(0, 100)) > chance || aura.name.empty()) continue;
     if (record->m_CharInvincible_AuraFlag && aura && aura->m_IsNegative) return;
-    SetupAuraInChar(attacker, for_caster ? attacker : target, aura.name, spell.m_Level,
-                    bonus.m_auraDotPower, bonus.m_auraExitTime);
+    SetupAuraInChar(attacker, for_caster ? attacker : target, aura.name, spell.m_Level, bonus.m_auraDotPower,
+                    bonus.m_auraExitTime);
   }
 }
 

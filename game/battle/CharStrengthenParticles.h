@@ -13,7 +13,7 @@ class CharStrengthenParticles : public Component {
   OPERATION(DisableComponent) { DisableStrengthenParticle(); }
   OPERATION(EnableStrengthenParticle) { m_EnableFlag = true; }
   OPERATION(DisableStrengthenParticle);
-  OPERATION(StartCharacter) { m_strengthen = 0; }  // it is made anew
+  OPERATION(StartCharacter) { m_strengthen = 0; }          // it is made anew
   OPERATION(DisableAura) { DisableStrengthenParticle(); }  // he dies
 
  private:

@@ -7,8 +7,7 @@
 #include "game/battle/ParticleUnit.h"
 
 REGISTER(ParticleUnitManager)
-static const bool entered =
-    (SystemSetting::SetupParticleQuality = ParticleUnitManager::SetupParticleQuality, true);
+static const bool entered = (SystemSetting::SetupParticleQuality = ParticleUnitManager::SetupParticleQuality, true);
 
 // ---- Limits
 

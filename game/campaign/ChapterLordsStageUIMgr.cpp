@@ -21,9 +21,7 @@ namespace {
 
 constexpr float kRowHeight = 155;
 
-float Cost(const std::string& name, int usual) {
-  return static_cast<float>(GameConstant(name, usual));
-}
+float Cost(const std::string& name, int usual) { return static_cast<float>(GameConstant(name, usual)); }
 
 // What a place pays: its base, and a part of what the chapter has taken in.
 int Pay(int ranking) {

@@ -106,7 +106,7 @@ class MapMenuUIManager : public Component {
   EscapeLock m_switching;
 
   void (MapMenuUIManager::*m_enter)() = nullptr;  // what the team window leads to
-  int m_iLordStage = 0;  // the lord tapped last
+  int m_iLordStage = 0;                           // the lord tapped last
   int m_iCallbackStage = 0;
   bool m_bFightCallback = false;  // the player comes from the fight against that one
   bool m_bUnlockLord = false;

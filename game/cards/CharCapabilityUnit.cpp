@@ -12,9 +12,7 @@
 REGISTER(CharCapabilityUnit)
 SPARE_WIDGETS(CharCapabilityUnit);
 
-static std::string Gain(const std::string& number, bool any) {
-  return any ? "[4F8A3A]+" + number + "[-]" : "";
-}
+static std::string Gain(const std::string& number, bool any) { return any ? "[4F8A3A]+" + number + "[-]" : ""; }
 static std::string Gain(float value) {
   const int whole = CutToInt(value);
   return Gain(Number(whole), whole >= 1);

@@ -25,9 +25,16 @@ CharKarmaDetail::CharKarmaDetail(const t_karma_data& karma, const Row<t_account_
 
 bool CharKarmaDetail::IsOfHeroes(int type) {
   using namespace KARMA_TYPE;
-  static const std::set<int> types{CHAR,          CHAR_MAIN, CHAR_BACK,            CHAR_SINGLE,
-                                   CHAR_LEVEL,    CHAR_STRENGTH, CHAR_STAR, WAREHOUSE_CHAR_LEVEL,
-                                   WAREHOUSE_CHAR_STRENGTH, WAREHOUSE_CHAR_STAR};
+  static const std::set<int> types{CHAR,
+                                   CHAR_MAIN,
+                                   CHAR_BACK,
+                                   CHAR_SINGLE,
+                                   CHAR_LEVEL,
+                                   CHAR_STRENGTH,
+                                   CHAR_STAR,
+                                   WAREHOUSE_CHAR_LEVEL,
+                                   WAREHOUSE_CHAR_STRENGTH,
+                                   WAREHOUSE_CHAR_STAR};
   return types.contains(type);
 }
 

@@ -10,7 +10,7 @@ std::string TimeSince(const std::string& date, const TimeSinceTexts& texts, int 
   const auto minutes = std::chrono::floor<std::chrono::minutes>(passed).count();
   const auto hours = minutes / 60, days = hours / 24, months = days / 30, years = months / 12;
   const auto [text, number] = days >= days_before_months ? years > 0 ? std::pair(0, years) : std::pair(1, months)
-                              : days > 0                 ? std::pair(2, days)
+                              : days > 0 ? std::pair(2, days)
                               : hours > 0                ? std::pair(3, hours)
                                                          : std::pair(4, std::max<decltype(minutes)>(minutes, 1));
   // "a minute ago|{0} minutes ago", and small numbers are words.

@@ -161,8 +161,7 @@ LOG_COMMAND("training-room") {
     if (room->room_id != room_id) rooms.push_back(room);
   }
   if (log.Text(3) != "0") {
-    rooms.push_back(
-        MakeRow(t_account_training_room{log.Text(1), room_id, log.Text(3), log.Text(4), log.Text(5)}));
+    rooms.push_back(MakeRow(t_account_training_room{log.Text(1), room_id, log.Text(3), log.Text(4), log.Text(5)}));
   }
   own::m_account_training_rooms = rooms;
 }

@@ -25,8 +25,8 @@ int GetTeamFinalFightPoint(const Row<t_account_team>& a_now_team, bool a_b_full_
   const auto& team = *a_now_team;
   // A team that was never saved has no owner yet.
   const auto& owner = team.guid.empty() ? GameGlobalVariables::account_guid : team.guid;
-  const int bonus = GameDataSystem::GetAccountMasterFightPoints(owner) +
-                    GameDataSystem::GetAccountMagicWeaponFightPoints(owner);
+  const int bonus =
+      GameDataSystem::GetAccountMasterFightPoints(owner) + GameDataSystem::GetAccountMagicWeaponFightPoints(owner);
   int sum = 0;
   for (const auto& sn : {team.main_sn_1, team.main_sn_2, team.main_sn_3}) {
     sum += GetCharFinalFightPointsByTeamPos(1, sn, bonus);

@@ -73,9 +73,9 @@ bool CheckHasNotReadActivity() {
 bool CheckActivityRedBall() {
   static constexpr std::array kSilent{ACTIVITY_ID::LOGIN_MISSION_PERMANENT, ACTIVITY_ID::BARGAIN_PACKAGE};
   return CheckHasNotReadActivity() || std::ranges::any_of(m_activity_schedule_data, [](const auto& schedule) {
-    return std::ranges::find(kSilent, schedule->type_id) == kSilent.end() && IsActivityOpen(schedule) &&
-           CheckActivityRedBall(schedule->sn);
-  });
+           return std::ranges::find(kSilent, schedule->type_id) == kSilent.end() && IsActivityOpen(schedule) &&
+                  CheckActivityRedBall(schedule->sn);
+         });
 }
 
 std::optional<ActivityLoginDisplay> TryGetActivityLoginDisplayInLobby() {

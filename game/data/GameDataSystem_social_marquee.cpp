@@ -30,13 +30,14 @@ static bool IsNow(const t_system_marquee& row) {
 }
 
 static bool IsForChannel(const t_system_marquee& row, int channel) {
-  return std::ranges::any_of(Split(row.channel_ids, ","), [=](const auto& id) {
-    return !id.empty() && ToInt(id) == channel;
-  });
+  return std::ranges::any_of(Split(row.channel_ids, ","),
+                             [=](const auto& id) { return !id.empty() && ToInt(id) == channel; });
 }
 
 static bool IsMet(const t_marquee_where_info& condition) {
-  const auto holds = [&](std::int64_t value) { return ToLong(condition.min) <= value && value <= ToLong(condition.max); };
+  const auto holds = [&](std::int64_t value) {
+    return ToLong(condition.min) <= value && value <= ToLong(condition.max);
+  };
   constexpr int kVipExperience = 23;  // a counter
   switch (condition.type) {
     case 1:

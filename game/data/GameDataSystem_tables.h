@@ -55,8 +55,8 @@ int GetUnlockLevel(int teaching_id);          // the team level that opens a fea
 bool CheckFunctionOpenFlag(int teaching_id);  // whether that feature is open at all
 inline int LevelOf(TeachingDef feature) { return GetUnlockLevel(static_cast<int>(feature)); }
 inline bool CheckFunctionOpenFlag(TeachingDef feature) { return CheckFunctionOpenFlag(static_cast<int>(feature)); }
-bool IsOpen(TeachingDef feature);             // for the team as it is
-int GetTipsLevelByDay(int day);               // of the last day that the table has, up to this one
+bool IsOpen(TeachingDef feature);  // for the team as it is
+int GetTipsLevelByDay(int day);    // of the last day that the table has, up to this one
 std::string RandomUserName();
 
 }  // namespace GameDataSystem

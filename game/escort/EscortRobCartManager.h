@@ -9,7 +9,7 @@
 
 class EscortRobCartManager : public Component {
   COMPONENT(EscortRobCartManager, Component)
-  FIELD(std::vector<std::string>, m_textureCartArray);  // by cart
+  FIELD(std::vector<std::string>, m_textureCartArray);                                                       // by cart
   FIELD(std::vector<std::string>, m_title_str_array) = {"ESCORT_CART01", "ESCORT_CART02", "ESCORT_CART03"};  // by rank
   FIELD(Ref<UITexture>, m_textureCart_Tex);
   FIELD(Ref<UITexture>, m_textureCharIcon);  // who leads the guards

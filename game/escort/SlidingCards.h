@@ -11,7 +11,7 @@ class SlidingCards : public Component {
   FIELD(float, Outduration) = 1;
 
   void ComeIn();
-  void GoOut();                                     // to the left
+  void GoOut();                                      // to the left
   void Lift(int card, float height, float seconds);  // above its place, or back to it
 
  private:

@@ -115,7 +115,7 @@ class UIEscortGuard : public Component {
   Row<t_escort_guard_event_data> m_NowEvent;
   Row<t_escort_guard_result_data> m_NowResult;
   bool m_bEventTimeStart = false;
-  bool m_bAsking = false;  // what comes of the event
+  bool m_bAsking = false;            // what comes of the event
   bool m_bEventCloseResult = false;  // its result is up
   float m_fEventTimer = 0;
   float m_fLabelTimer = 0;

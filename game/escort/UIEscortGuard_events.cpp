@@ -103,8 +103,7 @@ void UIEscortGuard::ShowResult() {
   m_labelEndReward->SetColour(result.reward_value < 0 ? Theme::kBad : Theme::kGood);
   m_labelEndDes->SetText(result.description);
   m_texEndReward->SetTexture(nullptr);
-  m_texEndReward->Load(result.result_type == kReward ? GetMarketCostTypeIcon(result.reward_type)
-                                                     : result.effect_icon);
+  m_texEndReward->Load(result.result_type == kReward ? GetMarketCostTypeIcon(result.reward_type) : result.effect_icon);
   m_nodeSelectEvent->SetActive(false);
   m_nodeDirectEvent->SetActive(false);
   m_nodeEndEvent->SetActive(true);

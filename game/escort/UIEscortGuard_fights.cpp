@@ -43,8 +43,8 @@ void UIEscortGuard::BlackManShowEnd() {
   if (!m_robbers) return;
   const auto robbers = std::exchange(m_robbers, nullptr);
   if (m_robbers_kind == ESCORT_AREA::BANDIT) {
-    const bool robbed = Robs(static_cast<float>(robbers->fight_points),
-                             static_cast<float>(m_escort_guard_team->fight_points));
+    const bool robbed =
+        Robs(static_cast<float>(robbers->fight_points), static_cast<float>(m_escort_guard_team->fight_points));
     robbers->match_result = robbed ? 1 : -1;
     if (robbed) ++own::m_escort_npc_robed_succeed_count;
   }

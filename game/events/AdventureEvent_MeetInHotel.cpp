@@ -22,10 +22,11 @@ void AdventureEvent_MeetInHotel::OnClick_ItemUnit() {
   const auto own = std::ranges::find_if(heroes, [&](const auto& hero) { return hero->cid == item->string_tag; });
   if (own == heroes.end()) {
     if (!listed()) manager->HideMenu();  // he waits in the list; here the way back would close him first, unseen
-    return dispatchEvent(Event::CHAR_LIST_SHOW, {.iData = item->int_tag,
-                                                 .iValue = item->guid,
-                                                 .bFlag = true,
-                                                 .strDataArray = std::vector<std::string>{"Adventure", item->string_tag}});
+    return dispatchEvent(Event::CHAR_LIST_SHOW,
+                         {.iData = item->int_tag,
+                          .iValue = item->guid,
+                          .bFlag = true,
+                          .strDataArray = std::vector<std::string>{"Adventure", item->string_tag}});
   }
   const auto sn = (*own)->sn;
   if (!listed()) dispatchEvent(Event::STAGE_MENU_HIDE);

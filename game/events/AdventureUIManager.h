@@ -37,12 +37,13 @@ class AdventureUIManager : public Component {
 
   bool listed() const { return currentMode == ADV_MODE::MENU_MODE; }
   void show_Event_MenuMode_callback(const Row<AdventureData>& data);
-  void SetButtons(const std::string& blue, const std::string& brown);  // none for an empty text; a single one is centred
+  void SetButtons(const std::string& blue,
+                  const std::string& brown);  // none for an empty text; a single one is centred
   void RemoveFromList(const Row<AdventureData>& data);
   // It has been decided.
   void RemoveGridItem_ResetPosition_ShowFirstData(const Row<AdventureData>& data);
-  void playAdventureEvent_lowerFrist();  // the next one after a fight
-  void StopWaiting() { StopRoutines(); }   // nothing else comes by itself
+  void playAdventureEvent_lowerFrist();   // the next one after a fight
+  void StopWaiting() { StopRoutines(); }  // nothing else comes by itself
 
  private:
   void Awake() override;

@@ -42,13 +42,14 @@ static int PriceOf(int count) {
 
 void EventLotteryManager::Awake() {
   Listen(this, Event::LIMIT_DRAW_SHOW, &EventLotteryManager::ShowMenu);
-  m_gridReward->OnSetValue = {this, [](Ref<SceneObject> cell, const GridEntry& entry) {
-                                cell->GetComponent<EventLotteryInterface>()->Refresh(*entry.As<t_event_lottery_reward>());
-                              }};
-  m_gridRank->OnSetValue = {this, [](Ref<SceneObject> cell, const GridEntry& entry) {
-                              cell->GetComponent<EventLotteryRankInterface>()->Refresh(
-                                  *entry.As<t_account_event_lottery_record>());
-                            }};
+  m_gridReward->OnSetValue = {
+      this, [](Ref<SceneObject> cell, const GridEntry& entry) {
+        cell->GetComponent<EventLotteryInterface>()->Refresh(*entry.As<t_event_lottery_reward>());
+      }};
+  m_gridRank->OnSetValue = {
+      this, [](Ref<SceneObject> cell, const GridEntry& entry) {
+        cell->GetComponent<EventLotteryRankInterface>()->Refresh(*entry.As<t_account_event_lottery_record>());
+      }};
   object().SetActive(false);
 }
 

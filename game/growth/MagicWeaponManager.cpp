@@ -34,9 +34,10 @@ void MagicWeaponManager::Awake() {
   m_NeedRefreshEffect.resize(m_NumBar.size());
   Listen(this, Event::MAGIC_WEAPON_SHOW, &MagicWeaponManager::ShowMenu);
   Listen(this, Event::MAGIC_WEAPON_SELECT, &MagicWeaponManager::SetMagicWeaponSelect);
-  m_gridMagicWeapon->OnSetValue = {this, [](const Ref<SceneObject>& cell, const GridEntry& entry) {
-    cell->GetComponent<MagicWeaponInterface>()->Refresh(*entry.As<MagicWeaponInterface::MagicWeaponData>());
-  }};
+  m_gridMagicWeapon->OnSetValue = {
+      this, [](const Ref<SceneObject>& cell, const GridEntry& entry) {
+        cell->GetComponent<MagicWeaponInterface>()->Refresh(*entry.As<MagicWeaponInterface::MagicWeaponData>());
+      }};
 }
 
 const List<Row<t_magic_weapon_unlock_data>>& MagicWeaponManager::lines() const {
@@ -54,8 +55,8 @@ const List<Row<t_magic_weapon_cost_data>>& MagicWeaponManager::costs() const {
 
 _OnResponseCallback MagicWeaponManager::Then(Answer next) {
   return {this, [this, next](const Row<WWWResponse>&, int code, const std::string&) {
-    if (code >= 0) (this->*next)();
-  }};
+            if (code >= 0) (this->*next)();
+          }};
 }
 
 // ---- Opening. The server is asked for news now and then only.
@@ -73,9 +74,7 @@ void MagicWeaponManager::ShowMenu() {
   m_NetworkCD = Time::real_now + kNewEnough;
   AppNetworkSystem::MW_CheckUnlock(Then(&MagicWeaponManager::LoadValues));
 }
-void MagicWeaponManager::LoadValues() {
-  AppNetworkSystem::MW_GetAccountValues(Then(&MagicWeaponManager::LoadUnlocks));
-}
+void MagicWeaponManager::LoadValues() { AppNetworkSystem::MW_GetAccountValues(Then(&MagicWeaponManager::LoadUnlocks)); }
 void MagicWeaponManager::LoadUnlocks() {
   AppNetworkSystem::MW_GetAccountUnlock(Then(&MagicWeaponManager::RefreshLockData));
 }
@@ -159,9 +158,7 @@ void MagicWeaponManager::RefreshNumBar() {
   }
 }
 
-void MagicWeaponManager::RefreshHold() {
-  m_LableHold->SetText("x" + Number(GetAccountResource("forging_stones")));
-}
+void MagicWeaponManager::RefreshHold() { m_LableHold->SetText("x" + Number(GetAccountResource("forging_stones"))); }
 void MagicWeaponManager::SetStatus(bool changing) {
   m_ObjChain->SetActive(!changing);
   m_ObjChanging->SetActive(changing);
@@ -220,9 +217,9 @@ void MagicWeaponManager::Polish(int times) {
   MenuSoundManager::PlaySound("UI_OPEN");
   AppNetworkSystem::MW_Succinct(m_SelectMagicWeapon, static_cast<int>(m_practiceType), times,
                                 {this, [this](const Row<WWWResponse>&, int code, const std::string&) {
-                                  isChaining = false;
-                                  if (code >= 0) CheckChangeValue();
-                                }});
+                                   isChaining = false;
+                                   if (code >= 0) CheckChangeValue();
+                                 }});
 }
 
 void MagicWeaponManager::CheckChangeValue() {
@@ -287,6 +284,4 @@ void MagicWeaponManager::OnClickGoTo() {
   MenuSoundManager::PlaySound("UI_OPEN");
 }
 
-void MagicWeaponManager::ShowHint(const std::string& text, const Vec3& place) {
-  ShowFadingHint(m_spHint, text, place);
-}
+void MagicWeaponManager::ShowHint(const std::string& text, const Vec3& place) { ShowFadingHint(m_spHint, text, place); }

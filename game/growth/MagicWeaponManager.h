@@ -85,6 +85,6 @@ class MagicWeaponManager : public Component {
   std::vector<MagicWeaponNumBar::Change> m_NeedRefreshEffect;
   Practice_Type m_practiceType = Practice_Type::TYPE_EASY;
   int m_SelectMagicWeapon = 1;
-  double m_NetworkCD = 0;  // until then the store is new enough
+  double m_NetworkCD = 0;   // until then the store is new enough
   bool isChaining = false;  // a request is under way
 };

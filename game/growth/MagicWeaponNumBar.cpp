@@ -14,9 +14,8 @@ void MagicWeaponNumBar::RefreshData(const t_magic_weapon_unlock_data& line, Chan
   using namespace GameDataSystem;
   const auto value = Lookup(m_account_magic_weapon_values, line.mw_id, line.value_type);
   const auto limits = m_magic_weapon_values_limit.find(line.mw_id);
-  const auto limit = limits == m_magic_weapon_values_limit.end()
-                         ? nullptr
-                         : Lookup(limits->second, team_level(), line.value_type);
+  const auto limit =
+      limits == m_magic_weapon_values_limit.end() ? nullptr : Lookup(limits->second, team_level(), line.value_type);
   const int now = value ? value->_value : 0, most = limit ? limit->_value : 0;
   isFull = now >= most;
   m_LabelName->SetText(line.value_type == ITEM_EFFECT::FIGHT_POINT

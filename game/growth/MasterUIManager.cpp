@@ -22,9 +22,7 @@ REGISTER(MasterUIManager)
 
 using LanguageStringTable::GetText;
 
-static Row<t_master_level_data> LevelData(int level) {
-  return Lookup(GameDataSystem::m_master_level_data_dict, level);
-}
+static Row<t_master_level_data> LevelData(int level) { return Lookup(GameDataSystem::m_master_level_data_dict, level); }
 static int MasterPoints() { return GameDataSystem::GetAccountResource("master_points"); }
 static std::string LevelText(int level) {
   return "[b]" + GetText("CHARACTER_24_LEVEL") + std::to_string(level) + "[/b]";

@@ -65,7 +65,7 @@ class MasterUIManager : public Component {
   void Response_Strengthen(const Row<WWWResponse>& response, int code, const std::string& message);
   void ShowPlusValue();
 
-  Values pre_Data{}, now_Data{};  // of this level and the next
+  Values pre_Data{}, now_Data{};           // of this level and the next
   std::vector<int> type_list, value_list;  // what is still to float away
   bool m_levelUpPlays = false;
 };

@@ -107,8 +107,7 @@ t_reward_info OfEquip(const t_account_warehouse_equip& equip) {
   const auto item = GameDataSystem::GetItemDef(equip.equip_id);
   if (!item) return returns;
   const auto give = [&](int id, int amount) {
-    returns.m_reward_items.push_back(
-        MakeRow<t_reward_item>({.item_id = std::to_string(id), .item_amount = amount}));
+    returns.m_reward_items.push_back(MakeRow<t_reward_item>({.item_id = std::to_string(id), .item_amount = amount}));
   };
   int money = 0;
   for (int level = 0; level < equip.equip_level; ++level) {

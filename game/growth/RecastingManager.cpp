@@ -110,6 +110,4 @@ void RecastingManager::OnClick_CancelRecasting() {
   noticeWindow->object().SetActive(false);
 }
 
-void RecastingManager::ShowHint(const std::string& text, const Vec3& place) {
-  ShowFadingHint(m_spHint, text, place);
-}
+void RecastingManager::ShowHint(const std::string& text, const Vec3& place) { ShowFadingHint(m_spHint, text, place); }

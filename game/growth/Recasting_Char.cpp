@@ -19,7 +19,8 @@
 REGISTER(Recasting_Char)
 
 static bool HasGrown(const t_account_warehouse_char& hero) {
-  const int filled = hero.star_up_1 + hero.star_up_2 + hero.star_up_3 + hero.star_up_4 + hero.star_up_5 + hero.star_up_6;
+  const int filled =
+      hero.star_up_1 + hero.star_up_2 + hero.star_up_3 + hero.star_up_4 + hero.star_up_5 + hero.star_up_6;
   const int destiny = hero.destiny_hp + hero.destiny_atk + hero.destiny_def + hero.destiny_anti_cri + hero.destiny_cri +
                       hero.destiny_cdr;
   return hero.strengthen > 1 || hero.add_exp > 0 || hero.star > 0 || filled > 0 || destiny > 0;
@@ -27,9 +28,8 @@ static bool HasGrown(const t_account_warehouse_char& hero) {
 
 List<Row<t_account_warehouse_char>> Recasting_Char::FreeHeroes() {
   std::set<std::string> busy;
-  for (const int type :
-       {TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::PVPB_TEAM, TEAM_TYPE::PVPC_TEAM, TEAM_TYPE::FORCE_WAR_TEAM,
-        TEAM_TYPE::CROSS_ARENA_TEAM_A, TEAM_TYPE::CROSS_ARENA_TEAM_B, TEAM_TYPE::CROSS_ARENA_TEAM_C}) {
+  for (const int type : {TEAM_TYPE::STAGE_TEAM, TEAM_TYPE::PVPB_TEAM, TEAM_TYPE::PVPC_TEAM, TEAM_TYPE::FORCE_WAR_TEAM,
+                         TEAM_TYPE::CROSS_ARENA_TEAM_A, TEAM_TYPE::CROSS_ARENA_TEAM_B, TEAM_TYPE::CROSS_ARENA_TEAM_C}) {
     const auto team = GameDataSystem::GetFightTeam(type);
     for (int i = 0; team && i < 5; ++i) busy.insert(team->GetCharSn(i));
   }

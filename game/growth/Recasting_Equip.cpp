@@ -39,8 +39,8 @@ void Recasting_Equip::ShowList() {
   List<Row<t_account_warehouse_equip>> listed;
   for (const auto& equip : GameDataSystem::GetWarehouseWeaponList(m_select_equip_type)) {
     const auto item = GameDataSystem::GetItemDef(equip->equip_id);
-    const bool has_price = item && GameDataSystem::m_recycle_cost_data_dict.contains(
-                                       Join("-", int{RECYCLE_TYPE::EQUIP}, item->rank));
+    const bool has_price =
+        item && GameDataSystem::m_recycle_cost_data_dict.contains(Join("-", int{RECYCLE_TYPE::EQUIP}, item->rank));
     const bool worked_on = equip->equip_level > 0 || equip->forging > 0 || equip->star_exp > 0;
     if (has_price && worked_on && equip->equip_char_sn == "0") listed.push_back(equip);
   }
@@ -98,8 +98,7 @@ void Recasting_Equip::OnAnswer(const Row<WWWResponse>&, int code, const std::str
   if (code != 1 || !object().active()) return;
   const auto& rewards = GameDataSystem::GetCacheRewardInfoList();
   if (!rewards.empty()) {  // it is among what comes back
-    const auto item =
-        MakeRow<t_reward_item>({.item_id = std::to_string(m_select->equip_id), .item_amount = 1});
+    const auto item = MakeRow<t_reward_item>({.item_id = std::to_string(m_select->equip_id), .item_amount = 1});
     rewards[0]->m_reward_items.push_back(item);
     rewards[0]->m_merged_reward_items.push_back(item);
   }

@@ -135,7 +135,8 @@ Routine Recasting_Transfer::PlayCrossing() {
   }
   co_await Seconds(1);
   for (std::size_t i = 0; i < animSubChar.size(); ++i) {
-    TweenCurve::Begin(*animSubChar[i], 0.25f, m_centerTarget.at(i)->position(), m_animTarget.at(1 - i)->position(), true);
+    TweenCurve::Begin(*animSubChar[i], 0.25f, m_centerTarget.at(i)->position(), m_animTarget.at(1 - i)->position(),
+                      true);
   }
   co_await Seconds(0.3f);
   MenuSoundManager::PlaySound("UI_power");

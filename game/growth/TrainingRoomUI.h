@@ -60,7 +60,7 @@ class TrainingRoomUI : public Component {
   void RefreshRooms();
   void RefreshHeroes();
   int RoomOf(const Ref<SceneObject>& button) const;  // from 1 on
-  void Choose(int room);  // for the next hero; 0 is none
+  void Choose(int room);                             // for the next hero; 0 is none
   void TakeOutNext();
   bool TakeOut(int room, int use_gold);
   void OnIn(const Row<WWWResponse>& response, int code, const std::string& message);
@@ -71,7 +71,7 @@ class TrainingRoomUI : public Component {
   std::vector<UIRoom> m_rooms;
   std::vector<int> m_wait_out_pos;
   int m_iSelect_Pos = 0;
-  std::string m_out_sn;                            // who is being taken out
+  std::string m_out_sn;                                // who is being taken out
   Row<t_account_warehouse_char> m_temp_out_room_char;  // as he was before
   Row<CharData> charNowData;
 };

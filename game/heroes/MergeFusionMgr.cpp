@@ -173,7 +173,8 @@ void MergeFusionMgr::Enter(std::size_t material) {
 
 void MergeFusionMgr::OnClick_Merge() {
   if (m_bLockByAnim) return;
-  if (GameDataSystem::game_money() < m_cost_merge_money) return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
+  if (GameDataSystem::game_money() < m_cost_merge_money)
+    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = VIP_TYPE::BUY_MONEY});
   AppNetworkSystem::MergeFusion(m_process.back().id, {this, &MergeFusionMgr::OnAnswer});
 }
 

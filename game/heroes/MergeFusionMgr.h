@@ -48,8 +48,8 @@ class MergeFusionMgr : public Component {
   void OnAnswer(const Row<WWWResponse>& response, int code, const std::string& message);
   Routine PlayMerge();
 
-  std::vector<Need> m_process;        // from the pledge down to what is shown
-  std::vector<Need> m_sub_fusions;    // what that is made of
+  std::vector<Need> m_process;      // from the pledge down to what is shown
+  std::vector<Need> m_sub_fusions;  // what that is made of
   std::vector<Ref<SceneObject>> m_sub_cells;
   int m_now_char_level = 0;
   int m_cost_merge_money = 0;

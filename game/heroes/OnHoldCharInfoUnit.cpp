@@ -22,7 +22,8 @@ void OnHoldCharInfoUnit::SetExp(const Row<t_account_warehouse_char>& hero) {
 
 void OnHoldCharInfoUnit::SetCharSkill(const std::string& char_sn) {
   if (char_sn == "0") return m_CharSkill->EnableSkillIcon(false);
-  const auto normal = ListUITools::GetCharNormalSkillData(char_sn), passive = ListUITools::GetCharPassiveSkillData(char_sn);
+  const auto normal = ListUITools::GetCharNormalSkillData(char_sn),
+             passive = ListUITools::GetCharPassiveSkillData(char_sn);
   m_CharSkill->SetCharSkillsIcon({normal.begin(), normal.end()}, {passive.begin(), passive.end()},
                                  GameDataSystem::GetSpellIdsOfChar(char_sn));
 }

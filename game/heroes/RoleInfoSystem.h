@@ -120,7 +120,7 @@ class RoleInfoSystem : public Component {
   Vec3 m_starPosition{0};
   std::string m_now_char_sn;
   Row<t_account_warehouse_char> m_now_char;
-  Row<CharData> m_now_charData;  // his values in a fight
+  Row<CharData> m_now_charData;           // his values in a fight
   std::vector<std::string> m_member_sns;  // he is the first of them, if he is one
   std::array<float, 3> m_gains{};         // what his levels have brought in all
   EscapeLock m_lock;

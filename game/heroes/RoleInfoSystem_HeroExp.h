@@ -10,7 +10,7 @@ class RoleInfoSystem_HeroExp : public RoleInfoTab {
   FIELD(Ref<SceneObject>, greenPoint);  // there is experience to give, and room for it
   FIELD(Ref<UISprite>, CharHeroExpUP);
   FIELD(Ref<UILabel>, m_ExpLabel);  // "3,120 / 4,800" on the way to the next level
-  FIELD(Ref<SceneObject>, Light);  // it is enough for a level
+  FIELD(Ref<SceneObject>, Light);   // it is enough for a level
 
   OPERATION(OnClick_Open);
   OPERATION(OnClick_Close);

@@ -45,7 +45,9 @@ void RoleInfoSystem_MagicPiece::Refresh(const Row<t_account_warehouse_char>& her
 
 void RoleInfoSystem_MagicPiece::Convert(int total_tag) {
   const auto screen = object().GetComponent<RoleInfoSystem>();
-  const auto hint = [&](const char* text) { screen->SetFlashWindowHintActive(LanguageStringTable::GetText(text), true); };
+  const auto hint = [&](const char* text) {
+    screen->SetFlashWindowHintActive(LanguageStringTable::GetText(text), true);
+  };
   if (m_addCharPieceAnim->IsPlaying() || !m_magicPiece) return;
   if (m_pieceNumbers == 0) return screen->ShowSourceStageHint(m_magicPiece->guid, 1, SourceHintType::magicPiece);
   if (m_char_PieceAmount >= m_char_PieceNeedAmount) return hint("CHARACTER_64_STRENGTHEN_TIP");
@@ -64,4 +66,3 @@ void RoleInfoSystem_MagicPiece::OnAnswer(const Row<WWWResponse>&, int code, cons
 void RoleInfoSystem_MagicPiece::Update() {
   if (!m_addCharPieceAnim->IsPlaying()) m_addCharPieceAnim->object().SetActive(false);
 }
-

@@ -244,7 +244,8 @@ void RoleInfoSystem_StarUp::OnClick_ConfirmStarUp() {
 // A slot from 1 on, -1 for all that can be filled, 0 for the fold itself.
 void RoleInfoSystem_StarUp::Request(int item_slot) {
   ShowValues(animOldValue);
-  const auto answer = [this, item_slot, wanted = m_can_equip_pos](const Row<WWWResponse>&, int code, const std::string&) {
+  const auto answer = [this, item_slot, wanted = m_can_equip_pos](const Row<WWWResponse>&, int code,
+                                                                  const std::string&) {
     if (code != 0) return;
     constexpr int kStars = 12;
     GameDataSystem::RefreshAccountAchievementStatus_ByGroup(kStars, 0);

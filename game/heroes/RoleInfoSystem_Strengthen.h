@@ -8,7 +8,20 @@ struct WWWResponse;
 
 class RoleInfoSystem_Strengthen : public RoleInfoTab {
   COMPONENT(RoleInfoSystem_Strengthen, RoleInfoTab)
-  enum class CharDetailType { HP_GROWTH, ATK_GROWTH, DEF_GROWTH, HP, ATK, DEF, CDR, CRI, ANTI_CRI, BREAK_ARMOR, REV, SPD };
+  enum class CharDetailType {
+    HP_GROWTH,
+    ATK_GROWTH,
+    DEF_GROWTH,
+    HP,
+    ATK,
+    DEF,
+    CDR,
+    CRI,
+    ANTI_CRI,
+    BREAK_ARMOR,
+    REV,
+    SPD
+  };
   struct Detail_Item {
     RECORD(Detail_Item)
     FIELD(Ref<SceneObject>, Obj_Detail);  // the rows stand below it

@@ -53,7 +53,8 @@ void AddLosses(const Equip& old, WearEquipInterface::UIWearEquipData& data) {
   for (const int kind : kinds) {
     int place = 0;
     const bool known = std::ranges::find(data.m_display_type, kind) != data.m_display_type.end();
-    if (known || kind == ITEM_EFFECT::AURA_ASSET || !GameDataSystem::TryGetEquipValuesIndexByType(kind, place)) continue;
+    if (known || kind == ITEM_EFFECT::AURA_ASSET || !GameDataSystem::TryGetEquipValuesIndexByType(kind, place))
+      continue;
     if (data.m_display_values[place] >= 0) continue;
     data.m_display_type.push_back(kind);
     data.m_display_aura.emplace_back();
@@ -133,7 +134,7 @@ void WearEquipInterface::ShowSelect() {
 
 void WearEquipInterface::ShowValue(const Ref<SceneObject>& row, int type, int value) {
   row->SetActive(true);
-  const bool worse = value < 0, better = value > 0 && m_data->m_ability_plus;
+  const bool worse = value<0, better = value> 0 && m_data->m_ability_plus;
   Write(row, "Label - PlusName", NameOf(type));
   Write(row, "Label - PlusValue",
         EquipDesLabel::m_DesDict.contains(type) ? (better ? "+" : "") + EquipDesLabel::Number(type, value) : "");

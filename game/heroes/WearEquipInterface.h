@@ -22,7 +22,8 @@ class WearEquipInterface : public Component {
   };
   // None for an item that no table knows. Without another piece to compare it with, its own values are shown.
   static Row<UIWearEquipData> Describe(const Row<t_account_warehouse_equip>& equip,
-                                       const Row<t_account_warehouse_equip>& compared, bool karma_tip, bool ability_plus);
+                                       const Row<t_account_warehouse_equip>& compared, bool karma_tip,
+                                       bool ability_plus);
 
   void Refresh(const Row<UIWearEquipData>& data);
   void ShowSelect();

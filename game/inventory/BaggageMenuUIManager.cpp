@@ -272,8 +272,7 @@ Ref<SceneObject> BaggageMenuUIManager::ShowThing(const t_item_data& item) {
 // ---- Upgrades
 
 void BaggageMenuUIManager::CheckTeamLevelLock() {
-  const std::array open{GameDataSystem::CheckChallengeStageUnlock(),
-                        GameDataSystem::IsOpen(TeachingDef::EQUIP_STAR),
+  const std::array open{GameDataSystem::CheckChallengeStageUnlock(), GameDataSystem::IsOpen(TeachingDef::EQUIP_STAR),
                         GameDataSystem::IsOpen(TeachingDef::EQUIP_FORGE)};
   const std::array at_most{m_bStrengthenMax, m_bStarUpMax, m_bRefiningMax};
   for (std::size_t i = 0; i < std::min(open.size(), objBtnFunction.size()); ++i) {

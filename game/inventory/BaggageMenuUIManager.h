@@ -69,8 +69,12 @@ class BaggageMenuUIManager : public Component {
 
   OPERATION(OnClick_SellMode) { SetSellMode(true); }
   OPERATION(OnClick_BrowseMode) { SetSellMode(false); }
-  OPERATION(OnClick_IncreaseAmount) { if (!m_bRepeated) ChangeAmount(1); }
-  OPERATION(OnClick_DecreaseAmount) { if (!m_bRepeated) ChangeAmount(-1); }
+  OPERATION(OnClick_IncreaseAmount) {
+    if (!m_bRepeated) ChangeAmount(1);
+  }
+  OPERATION(OnClick_DecreaseAmount) {
+    if (!m_bRepeated) ChangeAmount(-1);
+  }
   OPERATION(OnPress_IncreaseAmount) { Hold(1); }
   OPERATION(OnPress_DecreaseAmount) { Hold(-1); }
   OPERATION(OnRelease_RefreshSellWindow) { m_iHeldStep = 0; }

@@ -9,7 +9,7 @@ class TipsBar : public Component {
   COMPONENT(TipsBar, Component)
   FIELD(std::array<Ref<UILabel>, 1>, m_TipTextArray);
   FIELD(Ref<Animation>, m_NewTipTextAni);
-  FIELD(Ref<SceneObject>, m_Tips);                       // above them all: "Tip-17" belongs to lesson 17
+  FIELD(Ref<SceneObject>, m_Tips);               // above them all: "Tip-17" belongs to lesson 17
   FIELD(std::vector<std::string>, m_TipSounds);  // of the picture at the same place
 
   OPERATION(OnClick);

@@ -45,8 +45,8 @@ void LobbySceneCamera::FitScreen() {
 void LobbySceneCamera::Start() {
   FitScreen();
   const auto camera = object().GetComponent<Camera>();
-  m_touchDetector.Setup(camera, {this, &LobbySceneCamera::OnPress},
-                        {this, &LobbySceneCamera::OnRelease}, {this, &LobbySceneCamera::OnMove});
+  m_touchDetector.Setup(camera, {this, &LobbySceneCamera::OnPress}, {this, &LobbySceneCamera::OnRelease},
+                        {this, &LobbySceneCamera::OnMove});
   SetupClickObjs();
 }
 

@@ -58,7 +58,7 @@ class MainMenuUIManager : public Component {
   void OnForceMissions(const Row<WWWResponse>& response, int code, const std::string& message);
 
   // ---- What the tutorial asks for
-  void Tutorial(bool force);  // the lesson that is due
+  void Tutorial(bool force);                // the lesson that is due
   void ForceTutorial() { Tutorial(true); }  // also while one runs
   void StartTutorial();
   void OnTutorialShowTipBar();
@@ -67,6 +67,6 @@ class MainMenuUIManager : public Component {
   void SetDefaultTeam(int preset);
 
   Row<t_account_team> nowTeam;
-  bool m_bCovered = true;  // as the mask lies there at first
+  bool m_bCovered = true;              // as the mask lies there at first
   double m_TimeCDGetForceMission = 0;  // nobody asks before
 };

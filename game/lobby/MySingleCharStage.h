@@ -23,6 +23,6 @@ class MySingleCharStage : public Component {
   std::string m_PreviewCharId;
   ShowCharType m_ShowType = ShowCharType::TYPE_NORMAL;
   bool m_bEnableTouch = false;
-  bool m_clicked = false;       // the finger has come down on him
+  bool m_clicked = false;        // the finger has come down on him
   float m_clicked_rotation = 0;  // as he stood then
 };

@@ -28,9 +28,7 @@ static void SavePreferences() {
   AccountPrefsFile::SaveFile();
 }
 
-void LoadSceneAsync::StartLoading(const std::string& scene) {
-  GameGlobalFunctions::ApplicationLoadLevel(scene);
-}
+void LoadSceneAsync::StartLoading(const std::string& scene) { GameGlobalFunctions::ApplicationLoadLevel(scene); }
 
 void LoadSceneAsync::ReleaseFight() {
   TeachingManager::ClearFuncCache();

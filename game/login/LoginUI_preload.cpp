@@ -156,9 +156,7 @@ void LoginUI::OnDownloadAbDone(int code) {
   code < 0 ? OnAbDownloadMgrFailed(code) : StartNextReuest();
 }
 
-void LoginUI::OnGameSettingsReloadDone() {
-  StartNextReuest();
-}
+void LoginUI::OnGameSettingsReloadDone() { StartNextReuest(); }
 
 // ---- On to the lobby, or to the first lesson
 

@@ -6,9 +6,7 @@
 
 REGISTER(TabButtonControl)
 
-void TabButtonControl::OnEnable() {
-  m_errandsLock->SetActive(!GameDataSystem::IsOpen(kErrands));
-}
+void TabButtonControl::OnEnable() { m_errandsLock->SetActive(!GameDataSystem::IsOpen(kErrands)); }
 
 void TabButtonControl::Widget_OnClick_Tab_DailyMission() {
   if (const auto bar = MainMenuBottomBarMgr::instance) bar->OnClickDailyMission(true, 0);

@@ -19,8 +19,7 @@ void CheckFreeMoneyDrawAp(_OnResponseCallback callback) { Post<CheckFreeMoneyDra
 void RefreshFreeMoneyDrawTimer(_OnResponseCallback callback) { Post<RefreshFreeMoneyDrawTimerHandler>(callback); }
 
 void RefreshMarqueeMessage(_OnResponseCallback callback) {
-  Post<RefreshMarqueeHandler>(callback,
-                              [&](auto& request) { request.sn = GameDataSystem::m_last_message_queue_sn; });
+  Post<RefreshMarqueeHandler>(callback, [&](auto& request) { request.sn = GameDataSystem::m_last_message_queue_sn; });
 }
 
 void CheckRewardSchedule(_OnResponseCallback callback) { Post<CheckRewardScheduleHandler>(callback); }

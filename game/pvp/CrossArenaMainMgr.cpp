@@ -169,8 +169,9 @@ void CrossArenaMainMgr::AskFinalists(bool joined) {
 
 void CrossArenaMainMgr::HideContent() {
   CancelCalls(&CrossArenaMainMgr::ShowResultInfo);
-  for (const auto& page : {m_MainMenu, m_TeamLis, m_Score, m_Mask, m_Mask_NoClick, m_promotionList, m_SecondBattleList,
-                           m_FinalBattleList, m_SecondUpPlayerList, m_NotStartPanel, m_allObjResultPanel, ChampionResult}) {
+  for (const auto& page :
+       {m_MainMenu, m_TeamLis, m_Score, m_Mask, m_Mask_NoClick, m_promotionList, m_SecondBattleList, m_FinalBattleList,
+        m_SecondUpPlayerList, m_NotStartPanel, m_allObjResultPanel, ChampionResult}) {
     page->SetActive(false);
   }
   ShowText(nullptr);

@@ -38,10 +38,14 @@ void UIPVPB_PageManager::HideMenu() {
 void UIPVPB_PageManager::Turn(Page page) {
   for (int i = MAIN_PAGE; i <= SHOP_PAGE; ++i) {
     const bool pressed = i == page;
-    m_pvpb_page_btn[i]->FindChild("Sprite - bg")->GetComponent<UISprite>()->SetSprite(
-        pressed ? "btn_09_pressed" : "btn_09_normal");
-    m_pvpb_page_btn[i]->FindChild("UILabel - text")->GetComponent<UILabel>()->SetColour(
-        pressed ? Theme::kInk : Theme::kPencil);
+    m_pvpb_page_btn[i]
+        ->FindChild("Sprite - bg")
+        ->GetComponent<UISprite>()
+        ->SetSprite(pressed ? "btn_09_pressed" : "btn_09_normal");
+    m_pvpb_page_btn[i]
+        ->FindChild("UILabel - text")
+        ->GetComponent<UILabel>()
+        ->SetColour(pressed ? Theme::kInk : Theme::kPencil);
   }
   m_main_info_mgr->object().SetActive(page == MAIN_PAGE);
   m_rule_info_mgr->object().SetActive(page == RULE_PAGE);

@@ -28,7 +28,7 @@ struct Shop {
   int type;  // as the server knows it
   const List<Row<t_multiple_shop_data>>* goods;
   const char* money;
-  const char* tickets;  // for new stock
+  const char* tickets;             // for new stock
   std::optional<EventName> opens;  // others are opened by the screen that they belong to
 };
 constexpr int kEscort = 0;  // has messages of its own
@@ -55,10 +55,9 @@ List<Row<t_multiple_shop_data>> GoodsOf(const Shop& shop) {
   if (shop.goods) return *shop.goods;
   List<Row<t_multiple_shop_data>> goods;
   for (const auto& row : m_market_escort_shop_data) {
-    goods.push_back(MakeRow(t_multiple_shop_data{row->shop_item_id, row->sn, row->shop_item_name,
-                                                 row->shop_item_description, row->shop_item_cost_type,
-                                                 row->shop_item_cost_value, row->exchange_type, row->exchange_value,
-                                                 row->exchange_item_id, row->shop_counter}));
+    goods.push_back(MakeRow(t_multiple_shop_data{
+        row->shop_item_id, row->sn, row->shop_item_name, row->shop_item_description, row->shop_item_cost_type,
+        row->shop_item_cost_value, row->exchange_type, row->exchange_value, row->exchange_item_id, row->shop_counter}));
   }
   return goods;
 }

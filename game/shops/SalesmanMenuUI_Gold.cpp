@@ -23,6 +23,4 @@ void SalesmanMenuUI_Gold::Show(GameEvent&) {
 void SalesmanMenuUI_Gold::OnEnable() {
   MenuManager::AddShowingMenu(object().name, {this, &SalesmanMenuUI_Gold::OnClick_Confirm});
 }
-void SalesmanMenuUI_Gold::OnDisable() {
-  MenuManager::RemoveShowingMenu(object().name);
-}
+void SalesmanMenuUI_Gold::OnDisable() { MenuManager::RemoveShowingMenu(object().name); }

@@ -22,8 +22,8 @@ constexpr int kShop = MARKET_SHOP_ID::BUY_VIP_TYPE;
 
 // Refreshes of shops, and the number that the server knows each shop by. The escort's shop has an operation of its own.
 const std::map<int, int> kRefreshes{
-    {VIP_TYPE::SECRET_SHOP_RESET, 1},      {VIP_TYPE::RECYCLE_SHOP_RESET, 2}, {VIP_TYPE::PVPB_SHOP_RESET, 3},
-    {VIP_TYPE::PVPC_SHOP_RESET, 4},        {VIP_TYPE::SECRET_FORCESHOP_RESET, 5}, {VIP_TYPE::ARENA_SHOP_RESET, 6},
+    {VIP_TYPE::SECRET_SHOP_RESET, 1}, {VIP_TYPE::RECYCLE_SHOP_RESET, 2},     {VIP_TYPE::PVPB_SHOP_RESET, 3},
+    {VIP_TYPE::PVPC_SHOP_RESET, 4},   {VIP_TYPE::SECRET_FORCESHOP_RESET, 5}, {VIP_TYPE::ARENA_SHOP_RESET, 6},
     {VIP_TYPE::ESCORT_SHOP_RESET, 0},
 };
 
@@ -150,19 +150,19 @@ void SalesmanMenuUI_Vip::OnClick_Buy() {
   MenuSoundManager::PlaySound("UI_Money");
   // Whoever asked hears of this purchase, whatever is asked for until the answer comes.
   const int kind = m_vip_type;
-  Ask(kind, {this, [this, kind, bought = std::exchange(m_buy_success, nullptr)](
-                       const Row<WWWResponse>& response, int, const std::string&) {
-        if (!response || response->err_code < 1) {
-          if (!m_buy_success) m_buy_success = bought;  // he may try again
-          return;
-        }
-        bought();
-        if (kind == VIP_TYPE::BUY_MONEY && !GameDataSystem::m_account_buy_money_records.empty()) {
-          return SetBuyMoneySuccessDisplay();
-        }
-        HideMenu();
-        if (!TryRefreshShop(kind)) ShowMessageBox(StringTable::GetStringByKey("MARKET_BUY_ITEM_SUCCESS"));
-      }});
+  Ask(kind, {this, [this, kind, bought = std::exchange(m_buy_success, nullptr)](const Row<WWWResponse>& response, int,
+                                                                                const std::string&) {
+               if (!response || response->err_code < 1) {
+                 if (!m_buy_success) m_buy_success = bought;  // he may try again
+                 return;
+               }
+               bought();
+               if (kind == VIP_TYPE::BUY_MONEY && !GameDataSystem::m_account_buy_money_records.empty()) {
+                 return SetBuyMoneySuccessDisplay();
+               }
+               HideMenu();
+               if (!TryRefreshShop(kind)) ShowMessageBox(StringTable::GetStringByKey("MARKET_BUY_ITEM_SUCCESS"));
+             }});
 }
 
 void SalesmanMenuUI_Vip::Ask(int kind, const _OnResponseCallback& callback) {

@@ -15,15 +15,15 @@ namespace {
 struct Texts {
   const char *need = "", *buys = "";
   const char *more_needs = "", *bought = "VIP_TEXT_BUY";  // more with a higher level
-  const char *no_more_needs = "";                         // even so
+  const char* no_more_needs = "";                         // even so
   const char *locked = "", *unlock = "VIP_TEXT_UNLOCK";
 };
 
 constexpr Texts kRefresh{"VIP_TEXT_CHOICE", "VIP_TEXT_REFRESH",   "VIP_TEXT_TIMES",
-                         "VIP_TEXT_BUY",   "VIP_TEXT_BUY_TIMES", "VIP_TEXT_REFRESH_SHOP"};
-constexpr Texts kEventStage{"VIP_TEXT_EVENT_STAGE_TIMES", "VIP_TEXT_CONTINU",           "VIP_TEXT_EVENT_STAGE_TIMES",
-                            "VIP_TEXT_RESET",             "VIP_TEXT_EVENT_STAGE_TIMES", "VIP_TEXT_PLAY_STAGE_MAX",
-                            "VIP_TEXT_UNLOCK_RESET_STAGE"};
+                         "VIP_TEXT_BUY",    "VIP_TEXT_BUY_TIMES", "VIP_TEXT_REFRESH_SHOP"};
+constexpr Texts kEventStage{
+    "VIP_TEXT_EVENT_STAGE_TIMES", "VIP_TEXT_CONTINU",        "VIP_TEXT_EVENT_STAGE_TIMES", "VIP_TEXT_RESET",
+    "VIP_TEXT_EVENT_STAGE_TIMES", "VIP_TEXT_PLAY_STAGE_MAX", "VIP_TEXT_UNLOCK_RESET_STAGE"};
 constexpr Texts Locked(const char* title, const char* unlock) { return {.locked = title, .unlock = unlock}; }
 constexpr Texts Bought(const char* need, const char* buys, const char* times) {
   return {need, buys, times, "VIP_TEXT_BUY", times, times};
@@ -218,7 +218,8 @@ void SalesmanMenuUI_Vip::SetContent_Type5(int kind, int level) {
 }
 
 void SalesmanMenuUI_Vip::SetBuyMoneySuccessDisplay() {
-  const auto& last = GameDataSystem::m_account_buy_money_records[GameDataSystem::m_account_buy_money_records.size() - 1];
+  const auto& last =
+      GameDataSystem::m_account_buy_money_records[GameDataSystem::m_account_buy_money_records.size() - 1];
   EnableContent(kNothing);
   m_buyMoneySuccess->SetActive(true);
   ::Write(m_buyMoneySuccess, "Label - NotTip", Text("MARKET_BUY_ITEM_SUCCESS"));

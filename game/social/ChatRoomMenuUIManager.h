@@ -23,7 +23,7 @@ class ChatRoomMenuUIManager : public Component {
   FIELD(Ref<ChatRoomController>, m_controller);
   FIELD(std::array<Ref<UISprite>, 4>, m_channelSprites);  // the tabs, as the channels are counted
   FIELD(Ref<UIScrollView>, m_scrollView);
-  FIELD(Ref<UITable>, m_table);  // holds the lines
+  FIELD(Ref<UITable>, m_table);            // holds the lines
   FIELD(Ref<SceneObject>, m_labelNobody);  // instead of them
   // ---- To say something
   FIELD(Ref<SceneObject>, m_inputText);

@@ -11,8 +11,8 @@ class RevengeMsgMgr;
 class CommunityTabManager : public Component {
   COMPONENT(CommunityTabManager, Component)
   enum class SOCIAL_TYPE { FRIEND, ENEMY, PVPB, ESCORT, ROB_TREASURE };
-  FIELD(std::vector<Ref<SwitchTabUI>>, m_tabs);           // by SOCIAL_TYPE
-  FIELD(std::vector<Ref<SceneObject>>, m_tabs_detail);    // friends, enemies, none, attacks
+  FIELD(std::vector<Ref<SwitchTabUI>>, m_tabs);         // by SOCIAL_TYPE
+  FIELD(std::vector<Ref<SceneObject>>, m_tabs_detail);  // friends, enemies, none, attacks
   FIELD(Ref<FriendsMgr>, friendsMgr);
   FIELD(Ref<HatredsMgr>, hatredsMgr);
   FIELD(Ref<RevengeMsgMgr>, revengeMgr);

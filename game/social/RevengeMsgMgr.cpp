@@ -91,8 +91,7 @@ void RevengeMsgMgr::OnClickRevenge(Ref<SceneObject> button) {
   m_mail = mail;
   const bool arena = mail->mail_tag == kArena;
   if (GameDataSystem::GetAccountResource(arena ? "pvp_ap" : "blood_books") < 1) {
-    return dispatchEvent(Event::VIP_BUY_RESOURCE,
-                         {.id = arena ? VIP_TYPE::BUY_PVPB_AP_CNT : VIP_TYPE::BUY_BLOOD_BOOK});
+    return dispatchEvent(Event::VIP_BUY_RESOURCE, {.id = arena ? VIP_TYPE::BUY_PVPB_AP_CNT : VIP_TYPE::BUY_BLOOD_BOOK});
   }
   if (arena) {
     // The fight needs the player's own team. Without it the revenge would be spent on nothing.
@@ -158,10 +157,9 @@ void RevengeMsgMgr::Response_QuickMatch(const Row<WWWResponse>& answer, int code
   const auto& guid = m_mail->sender_guid;
   const auto team = Lookup(GameDataSystem::m_pvp_af_opponent_teams, piece, guid);
   const auto person = Lookup(GameDataSystem::m_pvp_af_opponent_data, piece, guid);
-  dispatchEvent(
-      Event::REVENGE_ARTIFACT_FIGHT_SHOW,
-      {.iDataArray = std::vector{match.win_flag, code, piece, match.mode, code == 2 ? 1 : 0},
-       .strDataArray = std::vector{LeaderOf(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM).get()),
-                                   GameGlobalVariables::account_username, LeaderOf(team.get()),
-                                   person ? person->team_name : "", match.match_logs, guid}});
+  dispatchEvent(Event::REVENGE_ARTIFACT_FIGHT_SHOW,
+                {.iDataArray = std::vector{match.win_flag, code, piece, match.mode, code == 2 ? 1 : 0},
+                 .strDataArray = std::vector{LeaderOf(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM).get()),
+                                             GameGlobalVariables::account_username, LeaderOf(team.get()),
+                                             person ? person->team_name : "", match.match_logs, guid}});
 }

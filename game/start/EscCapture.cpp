@@ -31,9 +31,7 @@ void EscCapture::HintWindowAddToShowingWindow(GameEvent& evt) {
   hint_window_ = std::to_string(evt.id);
   MenuManager::AddShowingMenu(hint_window_, {this, &EscCapture::HideHintWindow});
 }
-void EscCapture::OnHideHintWindow(GameEvent&) {
-  MenuManager::RemoveShowingMenu(hint_window_);
-}
+void EscCapture::OnHideHintWindow(GameEvent&) { MenuManager::RemoveShowingMenu(hint_window_); }
 void EscCapture::HideHintWindow() { dispatchEvent(GameEventDef::HIDE_HINT_WINDOW); }
 
 void EscCapture::Update() {

@@ -14,7 +14,7 @@ class ChooseFriendUIManager : public Component {
   FIELD(Template<ChooseFriendUnit>, m_cloneStageFriendUnit);
   FIELD(Ref<UIScrollView>, m_scrollView);
   FIELD(Ref<UIGrid>, m_gridList);
-  FIELD(Ref<UISprite>, m_Tick);    // who helps is asked to become a friend
+  FIELD(Ref<UISprite>, m_Tick);   // who helps is asked to become a friend
   FIELD(Ref<UIModel>, m_helper);  // the hero who would come
 
   OPERATION(HideMenu);

@@ -9,5 +9,6 @@ class ChooseFriendUIManager_EventStage : public ChooseFriendUIManager {
  private:
   void Awake() override;
   void OnShow(GameEvent& evt);
-  bool SendStart(const std::string& friend_guid, const std::string& hero_sn, const _OnResponseCallback& answer) override;
+  bool SendStart(const std::string& friend_guid, const std::string& hero_sn,
+                 const _OnResponseCallback& answer) override;
 };

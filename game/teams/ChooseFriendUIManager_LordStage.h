@@ -9,5 +9,6 @@ class ChooseFriendUIManager_LordStage : public ChooseFriendUIManager {
  private:
   void Awake() override;
   void OnShow(GameEvent& evt) { Open(*evt.iDataArray, GameMode::LORD_MODE, 1); }
-  bool SendStart(const std::string& friend_guid, const std::string& hero_sn, const _OnResponseCallback& answer) override;
+  bool SendStart(const std::string& friend_guid, const std::string& hero_sn,
+                 const _OnResponseCallback& answer) override;
 };

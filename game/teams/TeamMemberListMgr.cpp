@@ -63,7 +63,8 @@ void TeamMemberListMgr::Refresh(const Row<t_account_team>& curr_team, ElementDis
     entry->inOtherCrossTeam = taken;
     m_entries.push_back(entry);
   }
-  std::ranges::stable_sort(m_entries, NameLess, [](auto& entry) -> auto& { return entry->sortName; });
+  std::ranges::stable_sort(
+      m_entries, NameLess, [](auto& entry) -> auto& { return entry->sortName; });
 
   customGrid->GetListData().assign(m_entries.begin(), m_entries.end());
   customGrid->Refresh();
@@ -75,8 +76,8 @@ Row<UITeamMemberData> TeamMemberListMgr::SetUITeamMemberData(const Row<t_account
                                                              const t_character_data& char_data,
                                                              SORTING_TYPE sort_type) {
   const auto& hero = *now_char;
-  const auto key = ListUITools::SortingMethod(hero.level, char_data.rank, hero.strengthen, hero.star,
-                                              char_data.element, sort_type);
+  const auto key =
+      ListUITools::SortingMethod(hero.level, char_data.rank, hero.strengthen, hero.star, char_data.element, sort_type);
   auto entry = MakeRow(UITeamMemberData());
   entry->now_char = now_char;
   entry->sortName = Join("-", "Button-Sort", key, hero.cid, hero.sn);
@@ -91,8 +92,8 @@ void TeamMemberListMgr::CheckRelatedKarma(const Row<t_account_team>& nowTeam) {
     const auto hero = GameDataSystem::GetChar(sn);
     const auto definition = hero ? GameDataSystem::GetCharacterDef(hero->cid) : nullptr;
     if (!definition) continue;
-    for (const int id : {definition->karma_id_1, definition->karma_id_2, definition->karma_id_3,
-                         definition->karma_id_4}) {
+    for (const int id :
+         {definition->karma_id_1, definition->karma_id_2, definition->karma_id_3, definition->karma_id_4}) {
       const auto steps = GameDataSystem::m_karma_data.find(id);
       const auto first = steps == GameDataSystem::m_karma_data.end() ? nullptr : Lookup(steps->second, 1);
       constexpr std::array kWithHeroes{1, 4, 5, 6};

@@ -22,7 +22,7 @@ class TeamMemberListMgr : public Component {
                bool resetPosition, int edit_teamID);
   // Who has a bond with somebody in this team is marked from the next Refresh on.
   void CheckRelatedKarma(const Row<t_account_team>& nowTeam);
-  std::string GetCharSn(int index) const;  // in the list's order; none past its end
+  std::string GetCharSn(int index) const;                 // in the list's order; none past its end
   bool anybodyIsFree() const { return m_anybodyIsFree; }  // of all elements: no other team of that arena has him
 
  protected:

@@ -68,7 +68,7 @@ class TeamMenuUIManager : public Component {
   ElementDisplayType m_iDisplayType = ElementDisplayType::All;
   int m_edit_teamID = 0;
   std::set<int> m_edited;  // teams that the server doesn't know yet
-  int m_iSkillPos = -1;   // whom the window of skills is about
+  int m_iSkillPos = -1;    // whom the window of skills is about
   bool m_bResetCharListPos = true;
   bool m_masterFlag = false;
 };

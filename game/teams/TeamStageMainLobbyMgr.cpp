@@ -16,7 +16,6 @@
 
 REGISTER(TeamStageMainLobbyMgr)
 
-
 static int WinsNeeded(int mode) {
   const auto row = Lookup(GameDataSystem::GetNowRoomChallengeTimesMax(), mode);
   return row ? row->_value1 : 0;
@@ -30,8 +29,8 @@ void TeamStageMainLobbyMgr::ShowLobbyMenu(const Row<t_team_stage_room_data>& roo
   RefreshHavePlayTimes(room->type);
   if (room->type == kNormal || room->type == kHard) {
     const bool hard = room->type == kHard;
-    m_labelMode->SetText(LanguageStringTable::GetText(hard ? "EVENTSTAGE_TEAM_STAGE_HARD_MODE"
-                                                           : "EVENTSTAGE_TEAM_STAGE_NORMAL_MODE"));
+    m_labelMode->SetText(
+        LanguageStringTable::GetText(hard ? "EVENTSTAGE_TEAM_STAGE_HARD_MODE" : "EVENTSTAGE_TEAM_STAGE_NORMAL_MODE"));
     m_spriteModeBg->SetSprite(hard ? "name_pad02" : "name_pad01");
     m_labelCompleteOfTimes->SetText(Join("/", room->all_challenge_times, WinsNeeded(room->type)));
   }

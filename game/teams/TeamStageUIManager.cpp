@@ -69,7 +69,7 @@ void TeamStageUIManager::ShowMenu() {
   m_nodeTeamWindow->SetActive(false);
   m_objHint->SetActive(false);
   const auto room = Lookup(GameDataSystem::m_team_stage_room_data, m_nowMode);
-  m_alreadyInRoom && room ? JoinRoom(room) : ShowTeamChoose();
+  m_alreadyInRoom&& room ? JoinRoom(room) : ShowTeamChoose();
 }
 
 void TeamStageUIManager::HideMenu() {
@@ -148,10 +148,10 @@ void TeamStageUIManager::OnClickCreateRoom() {
 
 void TeamStageUIManager::OnClickJoinRoom(Ref<TeamStageSelectRoomInterface> room) {
   MenuSoundManager::PlaySound("OPEN");
-  AppNetworkSystem::TS_JoinRoom(
-      room->info()->room_id, {this, [this](const Row<WWWResponse>& response, int code, const std::string& message) {
-                                code < 0 ? RequestRooms() : EnterRoom(response, code, message);  // it may be full
-                              }});
+  AppNetworkSystem::TS_JoinRoom(room->info()->room_id,
+                                {this, [this](const Row<WWWResponse>& response, int code, const std::string& message) {
+                                   code < 0 ? RequestRooms() : EnterRoom(response, code, message);  // it may be full
+                                 }});
 }
 
 void TeamStageUIManager::EnterRoom(const Row<WWWResponse>&, int code, const std::string&) {
@@ -177,15 +177,15 @@ void TeamStageUIManager::OnClickDisableTeam() {
   if (m_mainLobbyMgr->HasFought() && m_mainLobbyMgr->IsTableDone() && !HasExtraReward(m_nowMode)) {
     return ShowHint("EVENTSTAGE_TEAM_STAGE_LEAVE_TEAM_TIP02", 195);
   }
-  dispatchEvent(Event::MESSAGE_BOX_SHOW_YESNO,
-                {.strData = GetText("EVENTSTAGE_TEAM_STAGE_DISABLE_TEAM_TIP"),
-                 .bData = true,
-                 .btn_yes_callback = {this,
-                                      [this] {
-                                        AppNetworkSystem::TS_CloseRoom(Room()->room_id,
-                                                                       {this, &TeamStageUIManager::OnLeft});
-                                      }},
-                 .btn_no_callback = +[] {}});
+  dispatchEvent(
+      Event::MESSAGE_BOX_SHOW_YESNO,
+      {.strData = GetText("EVENTSTAGE_TEAM_STAGE_DISABLE_TEAM_TIP"),
+       .bData = true,
+       .btn_yes_callback = {this,
+                            [this] {
+                              AppNetworkSystem::TS_CloseRoom(Room()->room_id, {this, &TeamStageUIManager::OnLeft});
+                            }},
+       .btn_no_callback = +[] {}});
 }
 
 // Who has fought waits for the others, and takes his dessert first.

@@ -1,9 +1,9 @@
 // The tower: a column of floors that are won one after another, its resets, and the quick way up.
 #pragma once
 
-#include "engine/world/Animation.h"
 #include "engine/ui/UILayout.h"
 #include "engine/ui/UIScrollView.h"
+#include "engine/world/Animation.h"
 #include "game/app/GameEventManager.h"
 #include "game/campaign/QuickPlayResultUIMgr.h"
 #include "game/net/WWWResponse.h"

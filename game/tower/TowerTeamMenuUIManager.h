@@ -48,6 +48,6 @@ class TowerTeamMenuUIManager : public Component {
   int m_CurPvpcStageId = 0;
   ElementDisplayType m_iDisplayType = ElementDisplayType::All;
   int m_skill_place = TeamSlots::kFirstSupporter;  // whose skill the window chooses
-  bool m_bEditTeam = false;                         // the server doesn't know yet
+  bool m_bEditTeam = false;                        // the server doesn't know yet
   bool m_bHealthKnown = false;
 };

@@ -46,7 +46,6 @@ void TreasureStageReviveCharWindowMgr::OnClickComfirmRevive() {
   AppNetworkSystem::PVPC_ReviveChar(m_revive_char_sn,
                                     {this, &TreasureStageReviveCharWindowMgr::PVPC_ReviveChar_Callback});
 }
-void TreasureStageReviveCharWindowMgr::PVPC_ReviveChar_Callback(const Row<WWWResponse>&, int code,
-                                                                const std::string&) {
+void TreasureStageReviveCharWindowMgr::PVPC_ReviveChar_Callback(const Row<WWWResponse>&, int code, const std::string&) {
   if (code >= 0) m_refresh_callback();
 }

@@ -15,11 +15,11 @@ struct TeachingAfterParam {
 
 namespace TeachingManager {
 
-inline int m_iNextSubIdForWait = 0;               // the step that waits for the reward window
-inline int m_iNextSubIdForWait_StageEnd = 0;      // and the one that waits for the end of the fight
-inline int m_iNextIdForSkip = 0;                  // where a skipped lesson goes on
+inline int m_iNextSubIdForWait = 0;           // the step that waits for the reward window
+inline int m_iNextSubIdForWait_StageEnd = 0;  // and the one that waits for the end of the fight
+inline int m_iNextIdForSkip = 0;              // where a skipped lesson goes on
 inline int m_iNextSubIdForSkip = 0;
-inline std::string m_strCid;                      // the hero of this lesson
+inline std::string m_strCid;  // the hero of this lesson
 
 void Init();  // nothing has been passed
 // While a lesson has the player's attention. That says nothing of a step on the screen.

@@ -34,7 +34,7 @@ void MenuScenes::OnShowMenuEvent(GameEvent& evt) {
 }
 
 void MenuScenes::ShowMenu(const std::string& scene, const GameEvent& evt) {
-  if (const auto root = GetMenuAnchor(scene)) {  // its screens heard the event, too
+  if (const auto root = GetMenuAnchor(scene)) {               // its screens heard the event, too
     root->SetSiblingIndex(root->parent()->childCount() - 1);  // over the screen that they were opened from
     if (std::erase(m_menu_showing_history, scene)) m_menu_showing_history.push_back(scene);
     return;

@@ -34,7 +34,7 @@ class MenuScenes : public Component {
   std::map<std::string, Ref<SceneObject>> m_menu_anchor_dict;
   std::vector<std::string> m_menu_showing_history;  // the last one was seen last
   std::string m_loading_scene_name;
-  std::optional<GameEvent> m_show_menu_event;  // what the scene on its way is to show
+  std::optional<GameEvent> m_show_menu_event;        // what the scene on its way is to show
   std::shared_ptr<const GameEvent> m_opening_event;  // the last one
   long m_opened_at = 0;                              // in this frame
   std::deque<GameEvent> m_queue_show_menu_events;

@@ -34,9 +34,7 @@ void MessageBoxManager::Start() {
 void MessageBoxManager::OnEnable() {
   if (shown_) MenuManager::AddShowingMenu(object().name, {this, &MessageBoxManager::OnClickCancel});
 }
-void MessageBoxManager::OnDisable() {
-  MenuManager::RemoveShowingMenu(object().name);
-}
+void MessageBoxManager::OnDisable() { MenuManager::RemoveShowingMenu(object().name); }
 
 void MessageBoxManager::ShowMessageBox(GameEvent& evt) { Add(evt, {}, false); }
 void MessageBoxManager::ShowMessageBox_YesNo(GameEvent& evt) { Add(evt, evt.btn_no_callback, evt.bData); }

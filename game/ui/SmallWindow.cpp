@@ -5,6 +5,4 @@
 REGISTER(SmallWindow)
 
 void SmallWindow::OnEnable() { MenuManager::AddShowingMenu(object().name, {this, &SmallWindow::Close}); }
-void SmallWindow::OnDisable() {
-  MenuManager::RemoveShowingMenu(object().name);
-}
+void SmallWindow::OnDisable() { MenuManager::RemoveShowingMenu(object().name); }

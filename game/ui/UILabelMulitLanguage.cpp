@@ -29,12 +29,13 @@ void UILabelMulitLanguageFont::InitFont() {
 static void ShowInLanguage(const Ref<UITexture>& picture) {
   const auto& name = picture->wanted();
   if (!name.ends_with("_en") && !name.ends_with("_zh")) return;
-  picture->Load(name.substr(0, name.size() - 2) + (SceneLoader::chinese ? "zh" : "en"), +[](Ref<UITexture> shown) {
-    const auto& texture = shown->texture();
-    if (!texture || texture->height == 0) return;
-    const float ratio = static_cast<float>(texture->width) / static_cast<float>(texture->height);
-    shown->SetSize(shown->height() * ratio, shown->height());
-  });
+  picture->Load(
+      name.substr(0, name.size() - 2) + (SceneLoader::chinese ? "zh" : "en"), +[](Ref<UITexture> shown) {
+        const auto& texture = shown->texture();
+        if (!texture || texture->height == 0) return;
+        const float ratio = static_cast<float>(texture->width) / static_cast<float>(texture->height);
+        shown->SetSize(shown->height() * ratio, shown->height());
+      });
 }
 
 void UILabelMultiLanguageMgr::Start() {

@@ -68,12 +68,9 @@ void StrengthenManager::OnSelect_Tab(Ref<SceneObject> tab) {
 }
 
 void StrengthenManager::OnSelect_StrengthKind(int kind) {
-  static const std::map<int, std::string> kNames{{ITEM_TYPE::WEAPON, "WEAPON"},
-                                                 {ITEM_TYPE::ARMOR, "ARMOR"},
-                                                 {ITEM_TYPE::ACC, "ACC"},
-                                                 {ITEM_TYPE::ARTIFACT, "ARTIFACT"},
-                                                 {ITEM_TYPE::NORMAL_SPELL, "BOOK"},
-                                                 {ITEM_TYPE::PASSIVE_SPELL, "BOOK"}};
+  static const std::map<int, std::string> kNames{{ITEM_TYPE::WEAPON, "WEAPON"},     {ITEM_TYPE::ARMOR, "ARMOR"},
+                                                 {ITEM_TYPE::ACC, "ACC"},           {ITEM_TYPE::ARTIFACT, "ARTIFACT"},
+                                                 {ITEM_TYPE::NORMAL_SPELL, "BOOK"}, {ITEM_TYPE::PASSIVE_SPELL, "BOOK"}};
   const bool changed = std::exchange(m_kind, kind) != kind;
   const bool stars = m_type == STRENGTHEN_TYPE::STAR_UP;
   const std::string title =

@@ -134,8 +134,7 @@ void Strengthen_RefiningUI::OnClick_Refining(int type) {
     ShowSelected();
     ShowResult(before);
     nodeRefiningWindow->SetActive(true);
-    MenuManager::AddShowingMenu(nodeRefiningWindow->name,
-                                {this, &Strengthen_RefiningUI::OnClick_CloseRefiningWindow});
+    MenuManager::AddShowingMenu(nodeRefiningWindow->name, {this, &Strengthen_RefiningUI::OnClick_CloseRefiningWindow});
     StartRoutine(PlayRefiningAnim(before, equip->forging));
   };
   AppNetworkSystem::ForgingEquip(m_selectEquip->sn, equipUI->kind(), type, {this, answer});

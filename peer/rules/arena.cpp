@@ -31,7 +31,7 @@ struct Standing {
   FIELD(std::string, key);  // of the last challenge
   FIELD(bool, in_duel);     // that it has led to
   FIELD(std::string, opponent);
-  FIELD(bool, avenges);  // a letter
+  FIELD(bool, avenges);            // a letter
   FIELD(std::string, avenged_on);  // he may be fought though he was not offered
 };
 

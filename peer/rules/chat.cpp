@@ -61,8 +61,7 @@ void LetOthersTalk(Account& account, ChatRoom& room) {
   for (long i = 0; i < std::min(passed, most); ++i) {
     t_chatroom_data line{.guid = "0", .message = all[room.said++ % all.size()], .interval_secs = -1};
     if (!board) {
-      const auto player =
-          street ? Person(account, account.Draw(0, kPeople)) : Member(account, room.id - kForces);
+      const auto player = street ? Person(account, account.Draw(0, kPeople)) : Member(account, room.id - kForces);
       line.guid = player.guid;
       line.force = player.force;
       line.force_rank = PlaceOf(account, player);

@@ -96,7 +96,7 @@ void MeetSomebody(Account& account, Answer& answer) {
   int stays = kDay;
   switch (met.type) {
     case kTrader:
-      gives(318, 1);  // a silver key
+      gives(318, 1);              // a silver key
       costs(1000 + 130 * level);  // more than it sells for
       break;
     case kCave:
@@ -232,7 +232,8 @@ RULE(PlayForceStageEndHandler) {
   CountFight(account, stage, ask.Number("win", 0, 1));
   auto progress = ProgressIn(account, stage.stage_id, stage.rank_id);
   if (!progress) {
-    progress = MakeRow(t_force_stage_progress{MembershipOf(account).force_id, stage.chapter_id, stage.stage_id, stage.rank_id});
+    progress = MakeRow(
+        t_force_stage_progress{MembershipOf(account).force_id, stage.chapter_id, stage.stage_id, stage.rank_id});
     auto& cellar = account.Get<Cellar>();
     cellar.stages.push_back(progress);
     if (cellar.week == 0) cellar.week = account.Week();  // a fight may last into the next one

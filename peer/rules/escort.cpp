@@ -152,8 +152,8 @@ RULE(GetEscortGuardEventHandler) {
     const auto any = [&](const auto& table) { return table.rows()[account.Draw(0, std::ssize(table.rows()))]; };
     int event = any(kEvents).event_id;
     while (i > 0 && events[i - 1]->event_id == event) event = any(kEvents).event_id;  // never twice in a row
-    events.push_back(MakeRow(t_account_escort_guard_event_logs{account.guid(), path, i + 1, event,
-                                                               any(kResults).result_id}));
+    events.push_back(
+        MakeRow(t_account_escort_guard_event_logs{account.guid(), path, i + 1, event, any(kResults).result_id}));
   }
   Rows<Robbers> bandits;
   const int fortune = account.Get<Freight>().fortune;
@@ -164,7 +164,8 @@ RULE(GetEscortGuardEventHandler) {
   answer.Set("escort_rob_team_datas", bandits);
 }
 RULE(StartEscortGuardHandler) {
-  Need(RoadOf(account, ask).cart != 0 && account.Team(TEAM_TYPE::ESCORT_GUARD_TEAM).main_sn_1 != "0", "ERR_NOT_ALLOWED");
+  Need(RoadOf(account, ask).cart != 0 && account.Team(TEAM_TYPE::ESCORT_GUARD_TEAM).main_sn_1 != "0",
+       "ERR_NOT_ALLOWED");
   account.Pay("escort_guard_points", 1);
   auto& freight = account.Get<Freight>();
   freight.path = ask.Number("path_id");
@@ -180,8 +181,10 @@ RULE(EscortGuardEventHandler) {
   Need(std::exchange(event.end_flag, 1) == 0, "ERR_ALREADY_DONE");
   const auto& result = kResults.Get(&t_escort_guard_result_data::result_id, event.result_id);
   constexpr int kGoods = 34;
-  if (result.reward_type == kGoods) freight.percent += result.reward_value;
-  else if (result.reward_value > 0) account.Gain(result.reward_type, result.reward_value);
+  if (result.reward_type == kGoods)
+    freight.percent += result.reward_value;
+  else if (result.reward_value > 0)
+    account.Gain(result.reward_type, result.reward_value);
   answer.code = 1;
 }
 // From the first portal on, a player has tried it.

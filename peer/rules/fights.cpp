@@ -250,8 +250,10 @@ RULE(PlayStageEndHandler) {
       continue;
     }
     const auto& log = Open(account, next);
-    boss_waits |= kStages.Get(&t_stage_data::chapter_id, log.chapter_id, &t_stage_data::stage_id, log.stage_id,
-                              &t_stage_data::rank_id, log.rank_id).boss_flag > 0;
+    boss_waits |= kStages
+                      .Get(&t_stage_data::chapter_id, log.chapter_id, &t_stage_data::stage_id, log.stage_id,
+                           &t_stage_data::rank_id, log.rank_id)
+                      .boss_flag > 0;
     opened += (opened.empty() ? "" : ",") + next;
   }
   answer.Set("unlock_stages", opened);

@@ -94,7 +94,7 @@ void Remember(Account& account, const t_force_warehouse_char& state) {
   account.Get<War>().fought = TurnOf(account);
   auto& heroes = account.Get<War>().heroes;
   const auto known = std::ranges::find(heroes, state.char_sn, [](const auto& row) { return row->char_sn; });
-  known == heroes.end() ? heroes.push_back(MakeRow(state)) : void(**known = state);
+  known == heroes.end() ? heroes.push_back(MakeRow(state)) : void(** known = state);
 }
 
 // Out of what there is, else for gold: each one costs more.
@@ -182,7 +182,8 @@ RULE(GVG_FightResultHandler) {
   auto& mine = MembershipOf(account);
   for (std::size_t i = 0; i < fought.size(); ++i) {
     account.Hero(fought[i]);
-    Remember(account, {fought[i], account.guid(), health.at(i), mine.force_id, strikes.at(i), pushes.at(i), talks.at(i)});
+    Remember(account,
+             {fought[i], account.guid(), health.at(i), mine.force_id, strikes.at(i), pushes.at(i), talks.at(i)});
   }
   ++mine.fight_times;
   mine.win_times = won ? mine.win_times + 1 : 0;
@@ -269,7 +270,7 @@ DAILY(War) {
   if (force.force_data) force.force_data->fight_times = 0;
   if (std::exchange(account.Get<War>(), {}).met < 1) return;
   const int place = MembershipOf(account).force_rank;  // as he last saw it
-  const auto& prizes = kPrizes.rows();  // each reaches down to its place
+  const auto& prizes = kPrizes.rows();                 // each reaches down to its place
   const auto prize = std::ranges::find_if(prizes, [&](const auto& row) { return place <= row.ranking; });
   if (place < 1 || prize == prizes.end()) return;
   Deliver(account, {.mail_tag = MAIL_TYPE::REWARD_SYSTEM,

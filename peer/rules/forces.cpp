@@ -14,7 +14,7 @@ const Table<t_game_force_data> kForceConstants("GetStaticTable_Stage", "game_for
 const Table<t_market_shop_data> kGoods("GetMarketShopDataHandler", "market_shop_rows");
 
 constexpr int kForces = 3;
-constexpr int kMembers = 24;  // of each, besides the account
+constexpr int kMembers = 24;      // of each, besides the account
 constexpr int kFirstMember = 60;  // they take turns
 constexpr int kLeaders = 3;
 constexpr int kWarMission = 3;  // a type of chores
@@ -54,10 +54,8 @@ void Join(Account& account, int force) {
   }
   auto& mine = account.Get<Force>().force_data;
   const int highest = mine ? mine->max_force_feat_point : 0;
-  mine = MakeRow(t_account_force{.guid = account.guid(),
-                                 .force_id = force,
-                                 .max_force_feat_point = highest,
-                                 .join_time = account.Today()});
+  mine = MakeRow(t_account_force{
+      .guid = account.guid(), .force_id = force, .max_force_feat_point = highest, .join_time = account.Today()});
   account.Get<ForceBoard>() = {};
 }
 
@@ -105,9 +103,7 @@ t_account_force_mission_records& WarMission(Account& account, int kind) {
 
 // ---- What other topics ask
 
-int PercentOf(int rank) {
-  return rank > 1 ? Constant("force_mission_rank_" + std::to_string(rank) + "_bouns") : 100;
-}
+int PercentOf(int rank) { return rank > 1 ? Constant("force_mission_rank_" + std::to_string(rank) + "_bouns") : 100; }
 
 t_account_force& MembershipOf(Account& account) {
   const auto& force = account.Get<Force>().force_data;
@@ -165,13 +161,14 @@ Rows<t_force_ranking> MembersOf(Account& account) {
   }
   if (const int place = PlaceOf(account)) {
     const auto& team = account.Team(TEAM_TYPE::STAGE_TEAM);
-    members->insert(members->begin() + place - 1, MakeRow(t_force_ranking{.guid = account.guid(),
-                                                                          .cid = account.Hero(team.main_sn_1).cid,
-                                                                          .vip = account.vip(),
-                                                                          .team_level = account.team_level(),
-                                                                          .fight_points = MightOf(account, TEAM_TYPE::STAGE_TEAM),
-                                                                          .force_feat_point = mine.force_feat_point,
-                                                                          .username = account.Get<Life>().username}));
+    members->insert(members->begin() + place - 1,
+                    MakeRow(t_force_ranking{.guid = account.guid(),
+                                            .cid = account.Hero(team.main_sn_1).cid,
+                                            .vip = account.vip(),
+                                            .team_level = account.team_level(),
+                                            .fight_points = MightOf(account, TEAM_TYPE::STAGE_TEAM),
+                                            .force_feat_point = mine.force_feat_point,
+                                            .username = account.Get<Life>().username}));
   }
   int place = 0;
   for (const auto& member : members) member->force_rank = ++place;

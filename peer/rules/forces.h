@@ -17,7 +17,7 @@ struct Force : LoginAnswer {
 t_account_force& MembershipOf(Account& account);  // refused for who has no force
 int OwnMerit(Account& account);                   // 0 without a force
 void GainMerit(Account& account, int merit);
-int PlaceOf(Account& account);                      // by merit; 0 before there is any
+int PlaceOf(Account& account);  // by merit; 0 before there is any
 int PlaceOf(Account& account, const Player& player);
 int MeritOf(Account& account, const Player& player);
 Player Member(Account& account, int force);         // any of those who have merit

@@ -269,7 +269,7 @@ constexpr int kGiftOfCodes = 1001;
 
 // Without its dates the lobby has no button for it: nobody can sign up any more, or he has only just come.
 RULE(CheckUpdateRewardHandler) {
-  constexpr int kNewcomers = 10;  // below that team level
+  constexpr int kNewcomers = 10;       // below that team level
   constexpr long kMonth = 31 * 86400;  // since he came
   const auto& rewards = account.Get<UpdateRewards>();
   auto schedule = *rewards.update_reward_schedule;

@@ -215,7 +215,8 @@ std::pair<int, int> Progress(Account& account, const t_magic_weapon_unlock_data&
 }  // namespace
 
 int MightFromHouse(Account& account) {
-  int might = kMasterLevels.Get(&t_master_level_data::lv, account.Get<AccountData>().account_master_level->lv).fight_points;
+  int might =
+      kMasterLevels.Get(&t_master_level_data::lv, account.Get<AccountData>().account_master_level->lv).fight_points;
   for (const auto& value : account.Get<WeaponValues>().data_rows) {
     if (value->_type == ITEM_EFFECT::FIGHT_POINT) might += value->_value;
   }

@@ -1,4 +1,6 @@
 // Letters, friends, enemies and rankings.
+#include "peer/rules/letters.h"
+
 #include "engine/formats/Text.h"
 #include "game/data/records/arenas.h"
 #include "game/data/records/social.h"
@@ -7,7 +9,6 @@
 #include "peer/rules/errands.h"
 #include "peer/rules/fights.h"
 #include "peer/rules/forces.h"
-#include "peer/rules/letters.h"
 #include "peer/rules/missions.h"
 #include "peer/rules/teams.h"
 #include "peer/rules/tower.h"
@@ -264,9 +265,8 @@ DAILY(Letters) {
   const int day = account.Get<AccountData>().account_info_row->login_days;
   const int letter = day - kFirst;
   if (letter >= 0 && letter < std::ssize(kTexts) && !HasLetter(account, kSubjects[letter])) {
-    Deliver(account, {.mail_tag = MAIL_TYPE::SYSTEM_POST,
-                      .mail_subject = kSubjects[letter],
-                      .mail_content = kTexts[letter]});
+    Deliver(account,
+            {.mail_tag = MAIL_TYPE::SYSTEM_POST, .mail_subject = kSubjects[letter], .mail_content = kTexts[letter]});
   }
   // The letters after the last chapters are younger than some players' wins.
   for (const int chapter : {9, 10}) {

@@ -149,7 +149,8 @@ struct Shelves {
 Stall ReadGoods(int shop) {
   Stall stall;
   if (shop != kEscortShop) {
-    ReadTable("GetAccountMultipleShopDataHandler." + std::to_string(shop), "rows").Fill(engine::KindOf<Stall>(), &stall);
+    ReadTable("GetAccountMultipleShopDataHandler." + std::to_string(shop), "rows")
+        .Fill(engine::KindOf<Stall>(), &stall);
     return stall;
   }
   Rows<t_market_escort_shop_data> rows;

@@ -131,7 +131,15 @@ static bool HasWonLastStage(Account& account, int chapter, int rank) {
 
 // What no counter tells is looked up.
 static bool HasReached(Account& account, int group, int order, int condition) {
-  enum { kChapter = 2, kTeamLevel = 5, kHeroes = 8, kFriends = 9, kHeroesOfRank = 10, kThreeStars = 13, kEquipStars = 16 };
+  enum {
+    kChapter = 2,
+    kTeamLevel = 5,
+    kHeroes = 8,
+    kFriends = 9,
+    kHeroesOfRank = 10,
+    kThreeStars = 13,
+    kEquipStars = 16
+  };
   const auto& house = account.Get<Warehouse>();
   const auto& heroes = house.account_warehouse_char_rows;
   switch (group) {
@@ -149,13 +157,12 @@ static bool HasReached(Account& account, int group, int order, int condition) {
       return std::ranges::any_of(account.Get<AccountData>().account_stage_logs,
                                  [](const auto& log) { return log->stage_star >= 3; });
     case kEquipStars:
-      return std::ranges::any_of(std::array{&house.account_warehouse_equip_weapon_rows,
-                                            &house.account_warehouse_equip_armor_rows,
-                                            &house.account_warehouse_equip_acc_rows},
-                                 [&](const auto* shelf) {
-                                   return std::ranges::any_of(
-                                       *shelf, [&](const auto& equip) { return equip->star >= condition; });
-                                 });
+      return std::ranges::any_of(
+          std::array{&house.account_warehouse_equip_weapon_rows, &house.account_warehouse_equip_armor_rows,
+                     &house.account_warehouse_equip_acc_rows},
+          [&](const auto* shelf) {
+            return std::ranges::any_of(*shelf, [&](const auto& equip) { return equip->star >= condition; });
+          });
     default:
       return Counter(account, group).a_value >= condition;
   }
@@ -193,7 +200,7 @@ RULE(ConfirmNewbieMissionRewardHandler) {
                                        &Mission::mission_condition, condition);
   const auto& counted = kFirstWeekGroups.Get(&t_newbie_mission_group_def::group_id, group);
   const int value = Counter(account, counted.achievement_type).a_value;
-  const bool reached = mission.mission_type == kChapters    ? HasWonLastStage(account, order, condition)
+  const bool reached = mission.mission_type == kChapters     ? HasWonLastStage(account, order, condition)
                        : mission.mission_type == kArenaPlace ? value > 0 && value <= condition
                                                              : value >= condition;
   Need(reached, "ERR_NOT_OPEN");

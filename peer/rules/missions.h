@@ -35,7 +35,7 @@ inline constexpr Deed kEarnGold{0, 23};
 }  // namespace deeds
 
 inline constexpr int kBestFloor = 48;  // the counter of the highest floor of the tower that was won
-inline constexpr int kMight = 47;  // the counter of the most fight points that the stage team has had
+inline constexpr int kMight = 47;      // the counter of the most fight points that the stage team has had
 
 int Counted(Account& account, int counter);
 void SetCounter(Account& account, int counter, int value);

@@ -121,8 +121,9 @@ static void GiveUp(Account& account, const Ask& ask, bool for_money) {
   for (const auto& sn : ask.Texts("sns")) {
     const auto& hero = account.Hero(sn);
     Need(!FightsInATeam(account, sn) && !IsTraining(account, sn), "ERR_NOT_ALLOWED");
-    const auto& worth = kCorners.Get(&t_market_exchange_hero_data::crank, hero.rank, &t_market_exchange_hero_data::talent,
-                                     kHeroes.Get(&t_character_data::cid, hero.cid).talent);
+    const auto& worth =
+        kCorners.Get(&t_market_exchange_hero_data::crank, hero.rank, &t_market_exchange_hero_data::talent,
+                     kHeroes.Get(&t_character_data::cid, hero.cid).talent);
     if (for_money) {
       account.Gain("game_money", worth.money_base + hero.level * worth.exp_level_base);
     } else {

@@ -66,7 +66,8 @@ void LockDoor(Account& account, bool locked) { account.Get<Attacks>().locked = l
 // On one day somebody takes the account's place in the arena, on the next one somebody comes for a corner.
 DAILY(Attacks) {
   const int day = account.Day();
-  const bool locked = std::exchange(account.Get<Attacks>().locked, false) || !account.IsOver("block_aritfact_fight_time");
+  const bool locked =
+      std::exchange(account.Get<Attacks>().locked, false) || !account.IsOver("block_aritfact_fight_time");
   if (day % 3 == 0) {
     if (const auto winner = LosePlace(account)) Tell(account, kInArena, *winner);
   } else if (day % 3 == 2 && !locked && account.HasLearned(kWearArtifact)) {

@@ -181,7 +181,8 @@ RULE(TS_JoinRoomHandler) {
   const int type = id[0] - '0', place = id[2] - '0';
   Need((type == 1 || type == 2) && place >= 0 && place < kOpenRooms, "ERR_NOT_OPEN");
   const std::vector mates{MateAt(account, type, place), MateAt(account, type, kOpenRooms + place)};
-  const auto& room = Enter(account, {id, Mate(account, mates[0]).guid, type, HeroOf(account, type, place), 0, 0, mates});
+  const auto& room =
+      Enter(account, {id, Mate(account, mates[0]).guid, type, HeroOf(account, type, place), 0, 0, mates});
   answer.Set("guid", room.owner);
   answer.Set("type", room.type);
   answer.Set("cid", room.cid);
@@ -236,9 +237,13 @@ RULE(TS_GetRoomMemberDataHandler) {
   members.push_back(own);
   for (const int number : room.mates) {
     const auto mate = Mate(account, number);
-    members.push_back(
-        {mate.guid, mate.username, mate.heroes[0]->sn, static_cast<int>(members.size()), complete, mate.heroes,
-         {.guid = mate.guid}});
+    members.push_back({mate.guid,
+                       mate.username,
+                       mate.heroes[0]->sn,
+                       static_cast<int>(members.size()),
+                       complete,
+                       mate.heroes,
+                       {.guid = mate.guid}});
   }
   answer.Set("min_team_level", account.team_level());
   answer.Set("member_char_datas", members);

@@ -105,9 +105,8 @@ void Remember(Rows<t_pvp_c_warehouse_char>& heroes, const Rows<t_pvp_c_warehouse
 }  // namespace
 
 int FloorOf(const Player& player) {
-  return static_cast<int>(std::ranges::count_if(kFloors.rows(), [&](const auto& floor) {
-    return floor.team_fight_points <= player.team.fight_points;
-  }));
+  return static_cast<int>(std::ranges::count_if(
+      kFloors.rows(), [&](const auto& floor) { return floor.team_fight_points <= player.team.fight_points; }));
 }
 
 // The stronger a team, the faster it is: who was the fastest is beaten when somebody else has grown.
@@ -205,7 +204,8 @@ RULE(PVPC_GetReward_Handler) {
 RULE(PVPC_ReviveChar_Handler) {
   const auto sn = ask.Text("revive_char_sn");
   auto& heroes = account.Get<Climb>().heroes;
-  const auto dead = std::ranges::find_if(heroes, [&](const auto& row) { return row->char_sn == sn && row->char_hp < 1; });
+  const auto dead =
+      std::ranges::find_if(heroes, [&](const auto& row) { return row->char_sn == sn && row->char_hp < 1; });
   Need(dead != heroes.end(), "ERR_NOT_FOUND");
   account.Pay("revive_points", 1);
   account.CountPurchase(11, VIP_TYPE::PVPC_REVIVE_CNT, 1);

@@ -19,12 +19,9 @@ TEST(Numbers, AreReadAtAGlance) {
     std::int64_t number;
     const char *english, *chinese;
   };
-  const Case cases[] = {{99'999, "99,999", "99,999"},
-                        {100'000, "100K", "10萬"},
-                        {486'999, "486K", "48.6萬"},
-                        {999'999, "999K", "99.9萬"},
-                        {12'399'999, "12.3M", "1,239萬"},
-                        {2'147'483'647, "2,147M", "21.4億"}};
+  const Case cases[] = {{99'999, "99,999", "99,999"},     {100'000, "100K", "10萬"},
+                        {486'999, "486K", "48.6萬"},      {999'999, "999K", "99.9萬"},
+                        {12'399'999, "12.3M", "1,239萬"}, {2'147'483'647, "2,147M", "21.4億"}};
   for (const auto& one : cases) {
     EXPECT_EQ(ShortNumber(one.number), one.english);
     engine::SceneLoader::chinese = true;

@@ -169,7 +169,7 @@ TEST_F(SceneFiles, WhatTheFileSaysCounts) {
         "click": "OnClick_Buy", "children": [{"name": "m_price", "kind": "label"}]}}]}]})");
   EXPECT_EQ(errors(), "");
   EXPECT_EQ(booth->m_sum->object().name, "Till");
-  EXPECT_EQ(booth->m_sum->text(), "");  // a sample: the game writes here
+  EXPECT_EQ(booth->m_sum->text(), "");   // a sample: the game writes here
   EXPECT_FALSE(booth->m_sum->m_markup);  // the same label
   EXPECT_FALSE(booth->m_close);
   EXPECT_EQ(booth->m_rent, 9);

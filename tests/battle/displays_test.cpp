@@ -86,8 +86,9 @@ TEST_F(Displays, ColourNumbersByWhatTheyMean) {
     Colour colour;
     float size;
   } cases[] = {
-      {1200, 0, false, Theme::kPaper, 29},   {30, 1, false, Theme::kGoldLight, 30}, {30, -1, true, Theme::kOffLight, 35},
-      {-30, 0, true, Theme::kGoodLight, 35}, {30, 0, false, Theme::kPaper, 29},
+      {1200, 0, false, Theme::kPaper, 29},  {30, 1, false, Theme::kGoldLight, 30},
+      {30, -1, true, Theme::kOffLight, 35}, {-30, 0, true, Theme::kGoodLight, 35},
+      {30, 0, false, Theme::kPaper, 29},
   };
   for (const auto& [number, element, critical, colour, size] : cases) {
     Hit(number, element, critical);

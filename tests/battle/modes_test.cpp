@@ -288,7 +288,8 @@ TEST_P(Modes, LeadBackWhenNobodyHearsOfTheEnd) {
 
 TEST_P(Modes, CanBeRefusedAndGivenUp) {
   WatchLog();
-  Listen(&caller, Event::MAIN_MENU_HIDE, [this](GameEvent&) { at_home = false; }, true);
+  Listen(
+      &caller, Event::MAIN_MENU_HIDE, [this](GameEvent&) { at_home = false; }, true);
   for (const Mode& fight : all) {
     SCOPED_TRACE(fight.name);
     const auto before = Known();

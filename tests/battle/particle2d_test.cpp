@@ -1,7 +1,8 @@
+#include "game/battle/Particle2D.h"
+
 #include <gtest/gtest.h>
 
 #include "engine/scenes/Frame.h"
-#include "game/battle/Particle2D.h"
 
 namespace {
 

@@ -14,11 +14,11 @@ TEST_F(FirstStage, OpensTheNextOneAndIsSweptFromThenOn) {
   ASSERT_TRUE(PressAll(kFirstTime));
   ASSERT_TRUE(PressAll({"Button - OnClick_RandomName", "Button - OnClick_ApplyUserName", "Button - OnClickedBtnPlay",
                         "m_MapTown-1/Town", "Stage-1_01_1", "Button - OnClick_EnterFight", "Button - ReadyToFight",
-                         "Button - OnSkip", "m_AutoButton"}));
+                        "Button - OnSkip", "m_AutoButton"}));
   ASSERT_TRUE(PressAll({"objButtonCommit", "NewHero/Button - OnClick_Skip"})) << "somebody joins";
   Run(1.1);  // he has come
-  ASSERT_TRUE(PressAll({"NewHero/Button - OnClick_Skip", "Button - OnClick_Confirm",
-                        "Button - OnClick_SkipLevelUpInfo"}));
+  ASSERT_TRUE(
+      PressAll({"NewHero/Button - OnClick_Skip", "Button - OnClick_Confirm", "Button - OnClick_SkipLevelUpInfo"}));
   ASSERT_TRUE(PressAll({"Stage-1_02_1", "Button - OnClick_CloseStageFightPrepare"})) << "the next one is open";
 
   ASSERT_TRUE(PressAll({"Stage-1_01_1", "btnQuicllyPlay", "m_btnPlayAgain", "Button - OnClick_SkipLevelUpInfo",

@@ -129,7 +129,8 @@ TEST_F(FightResult, ThanksForABossTwice) {
   EXPECT_FALSE(screen->nodeFirstClearReward1->object().active());
   EXPECT_TRUE(screen->nodeFirstClearReward2->object().active());
   EXPECT_TRUE(screen->nodeFirstClearReward2->labelBarNumber->text().starts_with("5 /")) << "with what has just come";
-  EXPECT_TRUE(screen->nodeFirstClearReward2->labelRewardTips->text().starts_with("Needed next: 20.")) << "a whole ticket";
+  EXPECT_TRUE(screen->nodeFirstClearReward2->labelRewardTips->text().starts_with("Needed next: 20."))
+      << "a whole ticket";
   screen->OnClickCommit_FirstClearReward();
   EXPECT_FALSE(screen->nodeFirstClearReward2->object().active());
   EXPECT_TRUE(screen->awardsUI->object().active());

@@ -23,7 +23,11 @@ class WorldMap : public Played {
     SceneObject::FindComponent<StageMenuUIManager>()->object().Destroy();  // it would cover the map
     opened.clear();
     GameEventManager::addEventListener(
-        Event::STAGE_MENU_SHOW, +[](GameEvent& evt) { opened.push_back({evt.id, evt.iData, evt.bData}); }, false);
+        Event::STAGE_MENU_SHOW,
+        +[](GameEvent& evt) {
+          opened.push_back({evt.id, evt.iData, evt.bData});
+        },
+        false);
     Pass(0.1f);
   }
   void Show(int which = 0) {
@@ -210,7 +214,9 @@ TEST_F(WorldMap, OpensOneDoorOfTheCellarAfterTheOther) {
   EXPECT_FALSE(doors[1]->m_Locking->object().active());
   EXPECT_TRUE(doors[2]->m_Locking->object().active());
 
-  const auto chest = [&](const char* name) { return map->DungeonTownAnchor->FindChild(name)->GetComponent<Animation>(); };
+  const auto chest = [&](const char* name) {
+    return map->DungeonTownAnchor->FindChild(name)->GetComponent<Animation>();
+  };
   EXPECT_TRUE(chest("m_DungeonTreasure-1-1")->IsPlaying()) << "its door is broken";
   EXPECT_FALSE(chest("m_DungeonTreasure-2-2")->IsPlaying());
 }

@@ -62,8 +62,8 @@ TEST_F(Contests, LeaveTheirAnswersInTheStore) {
        [] { return m_pvpb_me->username + m_pvpb_me->pvp_ranking; }, "Ann12"},
       {"PVPB_GetGroupData_Handler", R"("up10":[{},{},{}],"down10":[{}],"top10":[{},{}])",
        [] {
-         return Each(m_pvpb_up10, &t_pvpb_groupdata::pvp_ranking) + Each(m_pvpb_down10, &t_pvpb_groupdata::pvp_ranking) +
-                Each(m_pvpb_top10, &t_pvpb_groupdata::ranking);
+         return Each(m_pvpb_up10, &t_pvpb_groupdata::pvp_ranking) +
+                Each(m_pvpb_down10, &t_pvpb_groupdata::pvp_ranking) + Each(m_pvpb_top10, &t_pvpb_groupdata::ranking);
        },
        "2 3 4 6 1 2 "},
       {"PVPB_GetMyOpponent_Handler",

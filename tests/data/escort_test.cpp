@@ -1,6 +1,5 @@
-#include "game/data/GameDataSystem_escort.h"
-
 #include "engine/core/Random.h"
+#include "game/data/GameDataSystem_escort.h"
 #include "game/net/operations/escort_guard.h"
 #include "tests/data/Store.h"
 

@@ -87,7 +87,8 @@ TEST_F(WebTest, TellsWhatWentWrong) {
   for (const auto& [wrong, status] : cases) {
     for (const std::string file : {"", "/download"}) {
       const std::string path = file.empty() ? "" : folder + file;
-      const auto answer = Web::Start({.address = wrong, .timeout_ms = wrong.ends_with("/slow") ? 300 : 9000, .file = path});
+      const auto answer =
+          Web::Start({.address = wrong, .timeout_ms = wrong.ends_with("/slow") ? 300 : 9000, .file = path});
       EXPECT_FALSE(answer->done);
       ASSERT_TRUE(Web::Wait(10));
       EXPECT_TRUE(answer->done);

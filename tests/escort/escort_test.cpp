@@ -99,7 +99,8 @@ TEST_F(FreightRoad, SendsATeamOffWithACart) {
   EXPECT_TRUE(Shown("m_objCartLightArray " + std::to_string(m_escort_guard_cart_id)));
   Press("Button - OnClick_ChangeCart");
   EXPECT_TRUE(RunUntil([] { return !Shown("m_objAllMask"); }, 10));
-  EXPECT_TRUE(Shown("m_objCartLightArray " + std::to_string(m_escort_guard_cart_id))) << "the light stays on the new one";
+  EXPECT_TRUE(Shown("m_objCartLightArray " + std::to_string(m_escort_guard_cart_id)))
+      << "the light stays on the new one";
   Press("escort_cart/Button - OnClick_StartGuard");
   Await("m_objAllConfirm");
 

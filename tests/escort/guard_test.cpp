@@ -51,9 +51,11 @@ TEST_F(GuardedRoad, LeadsPastRobbersToItsReward) {
     server.Spoil(question, peer::Fault::kRefusal);
   }
   int asked = 0;
-  Listen(&caller, Event::MESSAGE_BOX_SHOW_YESNO, [&](GameEvent& box) { ++asked, box.btn_yes_callback(); }, true);
+  Listen(
+      &caller, Event::MESSAGE_BOX_SHOW_YESNO, [&](GameEvent& box) { ++asked, box.btn_yes_callback(); }, true);
   int money = 0;
-  Listen(&caller, Event::ESCORT_GUARD_END_PORTAL, [&](GameEvent&) { money = game_money(); }, true);
+  Listen(
+      &caller, Event::ESCORT_GUARD_END_PORTAL, [&](GameEvent&) { money = game_money(); }, true);
   Enter(GameMode::CART_MODE, 401, 1);
   for (int i = 0; i < 300 && !Shown("m_nodeResult"); ++i) {
     Run(0.5);
@@ -79,14 +81,16 @@ TEST_F(GuardedRoad, LeadsPastRobbersToItsReward) {
 
   SceneObject::FindComponent<UIEscortGuard>()->OnClick_EndResult();
   bool back = false;
-  Listen(&caller, Event::ESCORT_MAIN_MENU_SHOW, [&](GameEvent&) { back = true; }, true);
+  Listen(
+      &caller, Event::ESCORT_MAIN_MENU_SHOW, [&](GameEvent&) { back = true; }, true);
   EXPECT_TRUE(Until([&] { return back; }));
 }
 
 TEST_F(GuardedRoad, WaitsForWhoeverThinksOfTurningBack) {
   Enter(GameMode::CART_MODE, 401, 1);
   std::vector<GameEvent> asked;
-  Listen(&caller, Event::MESSAGE_BOX_SHOW_YESNO, [&](GameEvent& box) { asked.push_back(box); }, true);
+  Listen(
+      &caller, Event::MESSAGE_BOX_SHOW_YESNO, [&](GameEvent& box) { asked.push_back(box); }, true);
   for (int i = 0; i < 2; ++i) {
     SceneObject::FindComponent<UIEscortGuard>()->OnClick_GiveUpEscort();
     EXPECT_EQ(Time::scale, 0) << "else the cart goes through a portal meanwhile";

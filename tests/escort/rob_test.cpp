@@ -50,7 +50,8 @@ class Robbery : public Stages {
   }
   bool ComesBackToTheCarts() {
     bool back = false;
-    Listen(&caller, Event::ESCORT_MAIN_MENU_SHOW, [&](GameEvent&) { back = true; }, true);
+    Listen(
+        &caller, Event::ESCORT_MAIN_MENU_SHOW, [&](GameEvent&) { back = true; }, true);
     return Until([&] { return back; });
   }
 };

@@ -68,7 +68,8 @@ TEST_F(DailyBoss, PaysForTheDamageUntilTheTimeIsUp) {
 
   int opened = 0;
   Listener caller;
-  Listen(&caller, Event::EVENT_STAGE_PREPARE_SHOW, [&](GameEvent& evt) { opened = evt.id; }, true);
+  Listen(
+      &caller, Event::EVENT_STAGE_PREPARE_SHOW, [&](GameEvent& evt) { opened = evt.id; }, true);
   Tap("Button - OnClickConfirmResult");
   EXPECT_TRUE(RunUntil([&] { return opened == 200; }, 60)) << "back to where it began";
 }

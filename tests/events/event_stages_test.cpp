@@ -20,8 +20,7 @@ class EventStages : public Touched {
     Ask("GetEventStageDataHandler");
     for (const auto event :
          {Event::EVENT_STAGE_CHOOSE_FRIEND_UI_SHOW, Event::VIP_BUY_RESET_STAGE, Event::SHOW_TEAM_STAGE_ROOM_MENU}) {
-      GameEventManager::addEventListener(
-          event, {&caller, [this](GameEvent& evt) { told.push_back(evt); }}, false);
+      GameEventManager::addEventListener(event, {&caller, [this](GameEvent& evt) { told.push_back(evt); }}, false);
     }
     // The regular's door is open.
     GameEventManager::addEventListener(
@@ -39,7 +38,8 @@ class EventStages : public Touched {
   }
   static std::string Cards() {
     std::string names;
-    for (const auto& card : Widget("m_StageUIGrid")->GetComponent<UIGrid>()->cells()) names += card->name.substr(11) + " ";
+    for (const auto& card : Widget("m_StageUIGrid")->GetComponent<UIGrid>()->cells())
+      names += card->name.substr(11) + " ";
     return names;
   }
   static Ref<EventStageMenuUIManager> Menu() { return SceneObject::FindComponent<EventStageMenuUIManager>(); }

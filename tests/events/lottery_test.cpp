@@ -45,7 +45,8 @@ TEST_F(GuestInTown, IsDrawnForAndPaysWhenHeLeaves) {
   Visit([](auto& account) { account.Pass(7 * 86400); });
   Ask("GetAccountMailListHandler");
   int parcels = 0;
-  for (const auto& letter : GameDataSystem::m_account_mails_arr) parcels += letter->mail_tag == MAIL_TYPE::REWARD_EL_SCORE;
+  for (const auto& letter : GameDataSystem::m_account_mails_arr)
+    parcels += letter->mail_tag == MAIL_TYPE::REWARD_EL_SCORE;
   EXPECT_EQ(parcels, 1) << "for a hundred points";
 }
 

@@ -57,7 +57,8 @@ TEST_F(Growth, WeaponsArePolishedAndCanStayAsTheyWere) {
   ASSERT_TRUE(screen->m_ObjUnlock->active());
   const auto values = [&] {
     std::string all;
-    for (const auto& bar : screen->m_NumBar) all += bar->object().FindChild("Label - BarNum")->GetComponent<UILabel>()->text() + " ";
+    for (const auto& bar : screen->m_NumBar)
+      all += bar->object().FindChild("Label - BarNum")->GetComponent<UILabel>()->text() + " ";
     return all;
   };
   const auto before = values();
@@ -109,7 +110,8 @@ TEST_F(Masked, OwnUpOnlyToWhoIsNotThereYet) {
 
 TEST_F(Growth, HeroesTrainInRooms) {
   Open("HeroesScene", Event::CHAR_LIST_SHOW);
-  const auto screen = SceneObject::FindComponent<CharListMenuUIManager>()->TrainingRooms->GetComponent<TrainingRoomUI>();
+  const auto screen =
+      SceneObject::FindComponent<CharListMenuUIManager>()->TrainingRooms->GetComponent<TrainingRoomUI>();
   Press("btnTraining");
   const auto first = [&] { return screen->gridOwnCharacter->cells().front(); };
   const auto hero = GameDataSystem::GetChar(first()->name);

@@ -21,9 +21,9 @@ struct Way {
   const char* name;
   const char* operation;
   const char* scene;
-  const char* screen;           // is left by taking this away
-  void (*prepare)(Spending&);   // whatever one time costs
-  void (*open)(Spending&);      // all touches but the last
+  const char* screen;          // is left by taking this away
+  void (*prepare)(Spending&);  // whatever one time costs
+  void (*open)(Spending&);     // all touches but the last
   const char* last;
   const char* account = "middle";
 };
@@ -45,7 +45,8 @@ class Spending : public Touched, public testing::WithParamInterface<Way> {
     Give({item}, 1);
     sn = Find(item);
     if (level == 0) return;
-    Visit([&](auto& account) { account.SetEquipLevel(account.Equip(sn, ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, level); });
+    Visit(
+        [&](auto& account) { account.SetEquipLevel(account.Equip(sn, ITEM_TYPE::WEAPON), ITEM_TYPE::WEAPON, level); });
   }
   // A hero whose pledges are back, but for the last ones.
   void Pledge(int filled, bool held) {
@@ -160,10 +161,12 @@ const Way kWays[] = {
      "Button - OnClick_ConfirmSell"},
     {"FullSets", "ChangePieceToEquip", "BagScene", "bag", [](Spending& he) { he.Give({kWeaponCorner}, 30); }, Bag<1, 2>,
      "uiListGenerator/WarehouseUnit"},
-    {"FullSetsOfPledges", "ChangePieceToFusion", "BagScene", "bag",
-     [](Spending& he) { he.Give({kPledgeCorner}, 30); }, Bag<5, 2>, "uiListGenerator/WarehouseUnit"},
+    {"FullSetsOfPledges", "ChangePieceToFusion", "BagScene", "bag", [](Spending& he) { he.Give({kPledgeCorner}, 30); },
+     Bag<5, 2>, "uiListGenerator/WarehouseUnit"},
     {"Chests", "OpenChest", "BagScene", "bag",
-     [](Spending& he) { he.Give({kChest, GameDataSystem::GetItemDef(kChest)->id_tag}, 1); },
+     [](Spending& he) {
+       he.Give({kChest, GameDataSystem::GetItemDef(kChest)->id_tag}, 1);
+     },
      [](Spending& he) {
        Bag<1, 1>(he);
        he.Press(std::to_string(kChest));

@@ -69,8 +69,8 @@ TEST_F(HeroScreens, LightStars) {
 // Also when he is none of those that the arrows lead to.
 TEST_F(HeroScreens, WakeWhomTheyShow) {
   std::string woken;
-  GameEventManager::addEventListener(Event::EVOLUTION_SHOW,
-                                     {&caller, [&](GameEvent& event) { woken = event.strData; }}, true);
+  GameEventManager::addEventListener(Event::EVOLUTION_SHOW, {&caller, [&](GameEvent& event) { woken = event.strData; }},
+                                     true);
   const auto hero = GameDataSystem::GetWareHouseChars_List()->back();
   ASSERT_FALSE(GameDataSystem::GetFightTeam(TEAM_TYPE::STAGE_TEAM)->CheckInTeam(hero->sn));
   dispatchEvent(Event::CHAR_INFO_SHOW, {.strData = hero->sn});

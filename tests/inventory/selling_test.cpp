@@ -16,7 +16,9 @@ class Sale : public Touched {
     Open("BagScene", Event::WAREHOUSE_MENU_SHOW);
     Press("kindTab 5");
     Press("Button - OnClick_SellMode");
-    Widget("uiListGenerator")->GetComponent<WarehouseListUIManager>()->onClickCallbackKey(std::to_string(kDust), nullptr);
+    Widget("uiListGenerator")
+        ->GetComponent<WarehouseListUIManager>()
+        ->onClickCallbackKey(std::to_string(kDust), nullptr);
   }
   void ExpectChosen(int amount) { EXPECT_EQ(Text("labelSellAmount"), Join("/", amount, held)); }
 

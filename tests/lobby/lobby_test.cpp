@@ -74,9 +74,7 @@ class Lobby : public App {
     for (const auto event : events) {
       ::Listen(
           &ear_, event,
-          [this](GameEvent& evt) {
-            heard_ += std::string(evt.m_name.text) + ":" + std::to_string(evt.iData) + " ";
-          },
+          [this](GameEvent& evt) { heard_ += std::string(evt.m_name.text) + ":" + std::to_string(evt.iData) + " "; },
           true);
     }
   }

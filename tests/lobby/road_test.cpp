@@ -1,5 +1,6 @@
-#include "game/data/StringTable.h"
 #include "tests/lobby/Road.h"
+
+#include "game/data/StringTable.h"
 
 namespace {
 

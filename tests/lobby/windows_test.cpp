@@ -60,8 +60,8 @@ std::string NameOf(const Ref<SceneObject>& object) {
 
 using Names = std::set<std::string>;
 struct View {
-  Names screens;  // that the way back leads through
-  Names covers;   // what fills the screen
+  Names screens;           // that the way back leads through
+  Names covers;            // what fills the screen
   Ref<SceneObject> cover;  // the topmost one
   Names beneath;           // what answers to touches though it is covered
   int windows = MenuManager::GetShowingMenuCnt();
@@ -154,7 +154,8 @@ struct Windows : Road {
   static bool Open(const Way& way) {
     if (!IsInLobby()) {  // a fight has begun
       AppManager::BackToLoginStage();
-      EXPECT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}) && InTheLobby());
+      EXPECT_TRUE(PressAll({"Button - HideNewsUI 2", "objLoginNotBinding/Door/Button - OnClick_Login"}) &&
+                  InTheLobby());
       Rest();
     }
     while (MenuManager::GetShowingMenuCnt() > 0) MenuManager::HideShowingMenu();
@@ -198,7 +199,8 @@ TEST_F(Windows, TakeTheTouchesAndCloseBeforeTheirScreens) {
         ways.push_back(way);
         ways.back().presses.push_back(button);
       }
-      if (after.screens != screen.screens) EXPECT_EQ(after.windows, 0) << "the first step back would close them, unseen";
+      if (after.screens != screen.screens)
+        EXPECT_EQ(after.windows, 0) << "the first step back would close them, unseen";
       if (after.screens != screen.screens || !std::ranges::includes(after.covers, screen.covers)) continue;
       if (after.key() == screen.key()) continue;
       // Shows are watched to their end.
@@ -313,9 +315,8 @@ struct Impatient : Windows {
     {
       // Nobody is answered while somebody visits the account.
       std::promise<void> comes, goes;
-      const auto visit = std::async(std::launch::async, [&] {
-        server->Visit([&](auto&) { comes.set_value(), goes.get_future().wait(); });
-      });
+      const auto visit = std::async(
+          std::launch::async, [&] { server->Visit([&](auto&) { comes.set_value(), goes.get_future().wait(); }); });
       comes.get_future().wait();
       Tap(last);
       EXPECT_FALSE(UIEvents::GateIsOpen());

@@ -73,8 +73,8 @@ TEST_F(MissionScreen, OffersAnotherErrandForGold) {
     if (!groups.insert(mission->mission_group).second) order = mission->_order;
   }
   ASSERT_NE(order, 0);
-  SceneObject::FindComponent<XiaTravelUIManager>()->OnEnter(
-      MakeRow(XiaTravelMissionData{*std::ranges::find(m_xiatravel_mission_data, order, &t_xiatravel_mission_data::_order)}));
+  SceneObject::FindComponent<XiaTravelUIManager>()->OnEnter(MakeRow(
+      XiaTravelMissionData{*std::ranges::find(m_xiatravel_mission_data, order, &t_xiatravel_mission_data::_order)}));
   Tap("Button - OnClickChangeMission");
   ASSERT_TRUE(Until([&] { return game_gold() < gold; }));
   const int left = game_gold();

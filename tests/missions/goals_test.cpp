@@ -128,7 +128,8 @@ TEST_F(Goals, OfTheDayLeadToTheEventThatTheyAreAbout) {
   Ask("GetStaticTable_Basic");
   Ask("GetDailyMissionDataHandler");
   int opened = 0;
-  Listen(&caller, Event::EVENT_STAGE_PREPARE_SHOW, [&](GameEvent& evt) { opened = evt.id; }, true);
+  Listen(
+      &caller, Event::EVENT_STAGE_PREPARE_SHOW, [&](GameEvent& evt) { opened = evt.id; }, true);
   for (const auto& [mission, event] : {std::pair{"11-1", 301}, {"12-1", 302}}) {
     const auto data = m_daily_mission_data_dict.at(mission);
     m_account_level->team_level = data->team_lv_limit;

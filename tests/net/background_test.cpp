@@ -1,5 +1,6 @@
 // Nobody has pressed anything, so a refusal is nobody's business.
 #include "tests/net/Background.h"
+
 #include "tests/peer/Played.h"
 
 namespace {

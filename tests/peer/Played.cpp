@@ -67,15 +67,14 @@ std::string Played::Find(int item) {
 
 std::string Played::Held() {
   using namespace GameDataSystem;
-  const std::string text =
-      Join("\n", WriteJson(m_account_warehouse_resources_dict), WriteJson(m_account_level),
-           WriteJson(m_account_master_level), WriteJson(m_dict_account_stage_logs), WriteJson(m_warehouse_chars),
-           WriteJson(m_warehouse_equips_weapon), WriteJson(m_warehouse_equips_armor), WriteJson(m_warehouse_equips_acc),
-           WriteJson(m_warehouse_equips_artifact), WriteJson(m_warehouse_fusion_items),
-           WriteJson(m_warehouse_store_items), WriteJson(m_warehouse_pieces), WriteJson(m_warehouse_artifact_pieces),
-           WriteJson(m_warehouse_char_evo), WriteJson(m_warehouse_char_evo_slot), WriteJson(m_account_magic_weapon),
-           WriteJson(m_account_magic_weapon_values), WriteJson(m_account_achievement_values),
-           WriteJson(m_account_training_rooms));
+  const std::string text = Join(
+      "\n", WriteJson(m_account_warehouse_resources_dict), WriteJson(m_account_level),
+      WriteJson(m_account_master_level), WriteJson(m_dict_account_stage_logs), WriteJson(m_warehouse_chars),
+      WriteJson(m_warehouse_equips_weapon), WriteJson(m_warehouse_equips_armor), WriteJson(m_warehouse_equips_acc),
+      WriteJson(m_warehouse_equips_artifact), WriteJson(m_warehouse_fusion_items), WriteJson(m_warehouse_store_items),
+      WriteJson(m_warehouse_pieces), WriteJson(m_warehouse_artifact_pieces), WriteJson(m_warehouse_char_evo),
+      WriteJson(m_warehouse_char_evo_slot), WriteJson(m_account_magic_weapon), WriteJson(m_account_magic_weapon_values),
+      WriteJson(m_account_achievement_values), WriteJson(m_account_training_rooms));
   std::string rows;
   for (const auto& row : Split(text, "\"guid\":\"")) rows += row.substr(row.find('"') + 1) + "\n";
   return rows;

@@ -108,7 +108,8 @@ TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
     account.Get<peer::AccountData>().account_level->team_exp = 16713;
     account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->add_exp = 23397;
     account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->fight_points += 50;  // by another count
-    for (const auto& sword : account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows) sword->fight_points = 1;
+    for (const auto& sword : account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows)
+      sword->fight_points = 1;
     account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows->back()->star = 0;
     account.SetAmount("game_ap_max", 60);
     account.Keep();
@@ -196,7 +197,9 @@ TEST_F(AccountTest, IsRegisteredOnceAndOpensToItsOwnPassword) {
   const auto log_in = [&](bool is_new, const char* hash) {
     const Value wish = Value::Members{
         {"register", is_new}, {"account_email", "ann"}, {"account_username", "Ann"}, {"account_passwd_md5", hash}};
-    return ReadJson<Value>(server.Answer("HelloWorldHandler", Value::Members{{"login_json", WriteJson(wish)}}))["err_code"].Int();
+    return ReadJson<Value>(
+               server.Answer("HelloWorldHandler", Value::Members{{"login_json", WriteJson(wish)}}))["err_code"]
+        .Int();
   };
   constexpr int kExists = -103, kWrongPassword = -102;
   EXPECT_EQ(log_in(true, "a"), 0);

@@ -1,7 +1,8 @@
 // The freight road, from the first cart to what it has brought.
+#include "game/net/operations/escort.h"
+
 #include "game/data/GameDataSystem_escort.h"
 #include "game/data/GameDataSystem_teams.h"
-#include "game/net/operations/escort.h"
 #include "game/net/operations/escort_guard.h"
 #include "game/net/operations/escort_rob.h"
 #include "tests/peer/Played.h"
@@ -48,7 +49,8 @@ TEST_F(Played, BringsACartToItsEnd) {
 TEST_F(Played, MeetsWeakerBanditsWithGoodLuck) {
   Gain({{"game_gold", 10000}});
   const auto strength_with = [&](int fortune) {
-    while (Ask<RefreshEscortGuardAugurHandler>([](auto& r) { r.path_id = 1, r.cost_gold = 1; }) != fortune) {}
+    while (Ask<RefreshEscortGuardAugurHandler>([](auto& r) { r.path_id = 1, r.cost_gold = 1; }) != fortune) {
+    }
     Ask<GetEscortGuardEventHandler>([](auto& r) { r.path_id = 1; });
     return m_escort_guard_npc_fight_team_data_dict.at(m_escort_guard_npc_fight_team_list[0])->fight_points;
   };

@@ -146,9 +146,10 @@ TEST_F(Played, MeetsTheBossesOfHisOwnForce) {
   EXPECT_EQ(boss(), -1) << "whoever leaves has not touched him";
   EXPECT_EQ(Ask<PlayForceStageStartHandler>(start()), 1);
   EXPECT_EQ(Ask<PlayForceStageEndHandler>([](auto& r) {
-    At(r, 700, 1), r.stage_key = PlayForceStageStartHandler::m_stage_key;
-    r.damage = 20000, r.boss_max_hp = 50000;
-  }), 1);
+              At(r, 700, 1), r.stage_key = PlayForceStageStartHandler::m_stage_key;
+              r.damage = 20000, r.boss_max_hp = 50000;
+            }),
+            1);
   EXPECT_EQ(boss(), 30000);
   for (const int left : {13334, 5000}) {
     Visit([](auto& account) { account.Pass(86400); });

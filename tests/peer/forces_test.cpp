@@ -129,7 +129,8 @@ TEST_F(Played, IsNotAloneInTheWar) {
     Visit([&](auto& account) { account.SetClock(time); });
     Ask("GetForceBattleRankingHandler");
     std::vector<int> merits;
-    for (const auto& [id, force] : GameDataSystem::m_force_battle_ranking) merits.push_back(force->total_force_feat_point);
+    for (const auto& [id, force] : GameDataSystem::m_force_battle_ranking)
+      merits.push_back(force->total_force_feat_point);
     return merits;
   };
   const auto before = merits("2024-01-01 19:59:00"), soon = merits("2024-01-01 20:05:00");

@@ -23,7 +23,7 @@ TEST_F(Played, GetsGiftsForComingBack) {
   Refuses<ConfirmCumulativeLoginRewardHandler>(-117, claim(2, 0));
   Visit([](auto& account) { account.SetClock("2024-01-02 04:00:00"); });
   Refuses<ConfirmCumulativeLoginRewardHandler>(-117, claim(2, 0));  // it is still the first day
-  Visit([](auto& account) { account.Pass(3 * 86400); });  // two days are missed
+  Visit([](auto& account) { account.Pass(3 * 86400); });            // two days are missed
   const auto buns = [] {
     const auto row = GameDataSystem::GetStoreItem("321");
     return row ? row->numbers : 0;

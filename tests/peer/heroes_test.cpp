@@ -93,7 +93,8 @@ TEST_F(Played, IsAsStrongAsWhatHisHeroesWearAndKnow) {
   const auto weapon = GameDataSystem::GetSingleEquipSn(kHero, ITEM_TYPE::WEAPON);
   const auto wear = [&](int take_off, const char* hero = kHero) {
     return [=](auto& r) {
-      r.char_sn = hero, r.equip_sn = weapon, r.equip_sub_type = ITEM_TYPE::WEAPON, r.equip_pos = 1, r.take_off = take_off;
+      r.char_sn = hero, r.equip_sn = weapon, r.equip_sub_type = ITEM_TYPE::WEAPON, r.equip_pos = 1,
+      r.take_off = take_off;
     };
   };
   Does<AccountWareHouseEquipHandler>(wear(1));

@@ -1,8 +1,7 @@
 // Those who live in the town: each is one person, wherever he is met, and does as people do.
-#include "peer/Players.h"
-
 #include "game/data/records/arenas.h"
 #include "peer/GameServer.h"
+#include "peer/Players.h"
 #include "peer/rules/arena.h"
 #include "peer/rules/forces.h"
 #include "peer/rules/letters.h"
@@ -91,7 +90,7 @@ TEST_F(People, AreNobodyElse) {
 TEST_F(People, ComeAlongOnceTheyAreFriends) {
   Ask("AskAddFriendHandler", R"({"friend_guid":"200042"})");
   account.Pass(600);
-  Ask("CheckAccountLatestMail", R"({"last_sn":"0"})");  // meanwhile he has made up his mind
+  Ask("CheckAccountLatestMail", R"({"last_sn":"0"})");        // meanwhile he has made up his mind
   Ask("AskAddFriendHandler", R"({"friend_guid":"200042"})");  // so does each fight with him until the game knows
   NextMorning();
   const auto offered = Ask("PlayStageFriendHandler")["m_friends"];
@@ -105,8 +104,10 @@ TEST_F(People, WriteOnceAChapterIsOver) {
   const auto win = [&](int stage) {
     account.StageLog(1, stage, 1)->win_times = 0;
     const auto at = R"("chapter_id":1,"rank_id":1,"team_id":1,"stage_id":)" + std::to_string(stage);
-    const auto key = Ask("PlayStageStartHandler", "{" + at + R"(,"friend_guid":"0","friend_main_char_sn":"0"})")["stage_key"];
-    Ask("PlayStageEndHandler", "{" + at + R"(,"win":1,"stage_star":3,"tutorial_id":0,"stage_key":")" + key.Text() + "\"}");
+    const auto key =
+        Ask("PlayStageStartHandler", "{" + at + R"(,"friend_guid":"0","friend_main_char_sn":"0"})")["stage_key"];
+    Ask("PlayStageEndHandler",
+        "{" + at + R"(,"win":1,"stage_star":3,"tutorial_id":0,"stage_key":")" + key.Text() + "\"}");
   };
   const auto before = letters();
   win(5);
@@ -228,8 +229,8 @@ TEST_F(People, SeeHowStrongThePlayerIsToday) {
 TEST_F(People, SpeakAsThePlayerReads) {
   for (const auto* country : {"uk", "tw", "uk"}) {
     Ask("GetMultilanguageTable", R"({"country_id":")" + std::string(country) + "\"}");
-    const auto talk = Ask("ChatroomGetMessageHandler",
-                          R"({"chatroom_id":11,"client_msg_sn":0,"client_sys_sn":0,"get_latest":1})");
+    const auto talk =
+        Ask("ChatroomGetMessageHandler", R"({"chatroom_id":11,"client_msg_sn":0,"client_sys_sn":0,"get_latest":1})");
     for (const auto& line : ReadJson<std::vector<std::string>>(talk["messages_json"].Text())) {
       EXPECT_EQ((ReadJson<Value>(line)["message"].Text()[0] & 0x80) != 0, country == std::string("tw")) << line;
     }

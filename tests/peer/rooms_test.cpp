@@ -5,8 +5,8 @@
 #include "game/net/operations/event_stages.h"
 #include "game/net/operations/fights.h"
 #include "game/net/operations/friends.h"
-#include "game/net/operations/travel.h"
 #include "game/net/operations/team_stages.h"
+#include "game/net/operations/travel.h"
 #include "tests/peer/Played.h"
 
 using namespace GameDataSystem;
@@ -74,10 +74,11 @@ TEST_F(Played, KnowsWhichFriendsAreAway) {
   Ask("CheckSystemMailScheduleHandler");  // he says yes
   Ask("GetAccountXiaTravelMissionHandler");
   EXPECT_EQ(Ask<XiaTravelStartMissionHandler>([](auto& r) {
-    r.mission_order = m_account_xiatravel_mission[0]->mission_order;
-    r.sn1 = "20000101";
-    r.sn2 = "10003000009", r.sn3 = "10003000010", r.sn4 = "10003000011", r.sn5 = "10003000012";
-  }), 1);
+              r.mission_order = m_account_xiatravel_mission[0]->mission_order;
+              r.sn1 = "20000101";
+              r.sn2 = "10003000009", r.sn3 = "10003000010", r.sn4 = "10003000011", r.sn5 = "10003000012";
+            }),
+            1);
   Ask("GetAccountFriendsDataHandler");
   ASSERT_EQ(m_my_friends.size(), 1u);
   EXPECT_EQ(m_my_friends[0]->mission_state, 1);
@@ -86,7 +87,8 @@ TEST_F(Played, KnowsWhichFriendsAreAway) {
 TEST_F(Played, SitsOnADoorstepForTheBestFight) {
   const auto fight = [&](int seconds, int doorstep = 1) {
     const auto at = [=](auto& r) { r.chapter_id = 500, r.stage_id = doorstep; };
-    EXPECT_EQ(Ask<PlayChapterLordStartHandler>([&](auto& r) { at(r), r.friend_guid = r.friend_main_char_sn = "0"; }), 1);
+    EXPECT_EQ(Ask<PlayChapterLordStartHandler>([&](auto& r) { at(r), r.friend_guid = r.friend_main_char_sn = "0"; }),
+              1);
     EXPECT_EQ(Ask<PlayChapterLordEndHandler>([&](auto& r) {
                 at(r), r.stage_key = PlayChapterLordStartHandler::m_stage_key;
                 r.win = 1, r.game_timer = seconds, r.team_hp = 5000;

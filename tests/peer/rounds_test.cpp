@@ -71,13 +71,15 @@ class Rounds : public Played, public testing::WithParamInterface<Round> {
 };
 
 const Round kRounds[] = {
-    {"RaiseAndRecast", [](Rounds& he) { he.Choose("Char_QVMB0013"); },
+    {"RaiseAndRecast",
+     [](Rounds& he) { he.Choose("Char_QVMB0013"); },
      [](Rounds& he) {
        he.Do<HeroExpLevelUpCharHandler>([&](auto& r) { r.now_char_sn = he.sn, r.now_hero_exp = 30; });
        he.RaiseSkill(1);
        he.Recast();
      },
-     "game_gold", {"game_money", "hero_points", "hero_exp", "dragon_points"}},
+     "game_gold",
+     {"game_money", "hero_points", "hero_exp", "dragon_points"}},
     {"PolishAndUnfold",
      [](Rounds& he) {
        he.Visit([](auto& account) {
@@ -92,7 +94,8 @@ const Round kRounds[] = {
        }
        he.Do<RecastingEquipHandler>([&](auto& r) { r.main_equip_sn = staff, r.sub_type = 21, r.cost_type = 3; });
      },
-     "game_gold", {"forging_stones"}},
+     "game_gold",
+     {"forging_stones"}},
     {"OwnUpAndRecast",
      [](Rounds& he) {
        he.Choose("Char_QVMC0104");
@@ -106,12 +109,14 @@ const Round kRounds[] = {
        he.Do<EVO_EvolutionHandler>([&](auto& r) { r.char_sn = he.sn; });
        he.Recast();
      },
-     "game_money", {}, "full", 1},
+     "game_money",
+     {},
+     "full",
+     1},
     {"BreathForTea",
      [](Rounds& he) {
        he.Ask<PlayStageFriendHandler>([](auto& r) { r.team_id = 1; });
-       he.Ask<AskAddFriendHandler>(
-           [](auto& r) { r.friend_guid = GameDataSystem::m_stage_friends[0]->friend_guid; });
+       he.Ask<AskAddFriendHandler>([](auto& r) { r.friend_guid = GameDataSystem::m_stage_friends[0]->friend_guid; });
        he.Ask("CheckSystemMailScheduleHandler");  // he says yes
        he.Visit([](auto& account) { account.SetAmount("friend_points", 0); });
      },
@@ -122,14 +127,18 @@ const Round kRounds[] = {
          he.Do<PlayStageStartHandler>([&](auto& r) {
            at(r), r.friend_guid = supporter->friend_guid, r.friend_main_char_sn = supporter->main_sn_1;
          });
-         he.Do<PlayStageEndHandler>([&](auto& r) { at(r), r.win = 1, r.stage_key = PlayStageStartHandler::m_stage_key; });
+         he.Do<PlayStageEndHandler>(
+             [&](auto& r) { at(r), r.win = 1, r.stage_key = PlayStageStartHandler::m_stage_key; });
        }
        constexpr int kBun = 321, kBunForTea = 10;
        const int buys = he.Ask<MarketBuyStoreItemHandler>(
            [](auto& r) { r.shop_id = MARKET_SHOP_ID::BUY_ITEM, r.shop_item_id = kBunForTea, r.buy_amount = 1; });
        if (buys >= 0) he.Do<ChangeApHandler>([](auto& r) { r.ap_item_id = kBun; });
      },
-     "game_ap", {}, "middle", 1},
+     "game_ap",
+     {},
+     "middle",
+     1},
 };
 
 TEST_P(Rounds, CostSomething) {

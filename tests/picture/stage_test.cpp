@@ -1,10 +1,11 @@
+#include "engine/world/Stage.h"
+
 #include <set>
 
 #include "engine/assets/Assets.h"
 #include "engine/formats/Json.h"
 #include "engine/scenes/Frame.h"
 #include "engine/world/Camera.h"
-#include "engine/world/Stage.h"
 #include "engine/world/StageSet.h"
 #include "tests/picture/Screen.h"
 

@@ -1,4 +1,6 @@
 // The ranked arena by touches: from the door into a fight, and how that has ended.
+#include "game/net/operations/arena.h"
+
 #include "game/app/GameGlobalMode.h"
 #include "game/app/GameGlobalVariables.h"
 #include "game/battle/GameEventDef_battle.h"
@@ -8,7 +10,6 @@
 #include "game/data/GameDataSystem_social.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/net/AppNetworkSystem_arenas.h"
-#include "game/net/operations/arena.h"
 #include "game/net/operations/fights.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "peer/rules/arena.h"
@@ -29,9 +30,10 @@ class Arena : public Touched {
     const auto rival = Meet(number);
     GameDataSystem::own::m_pvpb_opponent_team = MakeRow(t_account_team(rival, 0));
     EXPECT_EQ(Ask<PVPB_GetOpponentCharData_Handler>([&](auto& request) {
-      request.opponent_guid = rival;
-      request.revenge = GameGlobalVariables::m_bRevengeModeFlag ? "1" : "0";
-    }), 0);
+                request.opponent_guid = rival;
+                request.revenge = GameGlobalVariables::m_bRevengeModeFlag ? "1" : "0";
+              }),
+              0);
     dispatchEvent(Event::PVPB_RESULT, {.id = result});
     Finish();
   }
@@ -100,9 +102,8 @@ TEST_F(Arena, SellsNerveAndLetsNobodyFightWithoutRest) {
   ExpectRemembered();
 
   Gain({{"pvp_ap", 2}});
-  Ask<PVPB_GetOpponentCharData_Handler>([](auto& request) {
-    request.opponent_guid = GameDataSystem::m_pvpb_match_opponents_data[0]->guid;
-  });
+  Ask<PVPB_GetOpponentCharData_Handler>(
+      [](auto& request) { request.opponent_guid = GameDataSystem::m_pvpb_match_opponents_data[0]->guid; });
   Ask<PVPB_SaveMatchResult_Handler>([](auto& request) {
     request.opponent_guid = GameDataSystem::m_pvpb_match_opponents_data[0]->guid;
     request.stage_key = PlayStageStartHandler::m_stage_key;
@@ -138,7 +139,9 @@ TEST_F(Arena, TellsHowAFightHasEnded) {
   // The evening pays for that place.
   Visit([](auto& account) { account.Pass(86400); });
   Ask("GetAccountMailListHandler");
-  const auto pays = [](const auto& letter) { return letter->mail_tag == MAIL_TYPE::REWARD_PVPB && letter->package_id > 0; };
+  const auto pays = [](const auto& letter) {
+    return letter->mail_tag == MAIL_TYPE::REWARD_PVPB && letter->package_id > 0;
+  };
   EXPECT_EQ(std::ranges::count_if(GameDataSystem::m_account_mails_arr, pays), 1);
 }
 

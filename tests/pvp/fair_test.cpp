@@ -93,8 +93,10 @@ TEST_F(Fair, GoesOnWithoutWhoHasLeftAndComesAgain) {
 
 TEST_F(Fair, ClosesWhatIsOpenBeforeItIsLeft) {
   SignUp();
-  for (const auto& [button, window] : {std::pair("m_editTeamButton", "m_TeamLis"), {"Button - Fights", "m_Score"},
-                                       {"Button - Rules", "m_HintContent"}, {"Button - Prizes", "m_RewardContent"}}) {
+  for (const auto& [button, window] : {std::pair("m_editTeamButton", "m_TeamLis"),
+                                       {"Button - Fights", "m_Score"},
+                                       {"Button - Rules", "m_HintContent"},
+                                       {"Button - Prizes", "m_RewardContent"}}) {
     SCOPED_TRACE(button);
     Press(std::string("cross_arena/") + button);
     EXPECT_TRUE(Shown(std::string("cross_arena/") + window));

@@ -1,4 +1,6 @@
 // Letters and friends, on their real screens.
+#include "peer/rules/letters.h"
+
 #include <ranges>
 
 #include "engine/ui/UIInput.h"
@@ -16,7 +18,6 @@
 #include "game/social/GameEventDef_social.h"
 #include "game/ui/GameEventDef_ui.h"
 #include "game/ui/MenuManager.h"
-#include "peer/rules/letters.h"
 #include "peer/rules/revenge.h"
 #include "tests/peer/Touched.h"
 
@@ -130,9 +131,8 @@ TEST_F(Master, MakesFriendsWithWhoeverHasAsked) {
   for (const auto& mail : List<Row<t_account_mail_info>>(*m_account_mails_arr)) {
     if (mail->mail_tag != MAIL_TYPE::AKS_FRIEND) continue;
     ++asked;
-    EXPECT_GE(Ask<ConfirmAskAddFriendHandler>([&](auto& r) {
-                r.friend_guid = mail->sender_guid, r.answer_flag = 1, r.mail_sn = mail->sn;
-              }),
+    EXPECT_GE(Ask<ConfirmAskAddFriendHandler>(
+                  [&](auto& r) { r.friend_guid = mail->sender_guid, r.answer_flag = 1, r.mail_sn = mail->sn; }),
               0);
   }
   EXPECT_GT(asked, 0);
@@ -178,9 +178,8 @@ TEST_F(LetterScreens, TellOfAttacksThatAreAvengedOnce) {
   Ask<PVPB_GetMyOpponent_Handler>([](auto& r) { r.refresh = 1; });
   const auto rival = m_pvpb_match_opponents_data[0]->guid;
   Ask<PVPB_GetOpponentCharData_Handler>([&](auto& r) { r.opponent_guid = rival; });
-  Ask<PVPB_SaveMatchResult_Handler>([&](auto& r) {
-    r.opponent_guid = rival, r.stage_key = PlayStageStartHandler::m_stage_key, r.match_result = 1;
-  });
+  Ask<PVPB_SaveMatchResult_Handler>(
+      [&](auto& r) { r.opponent_guid = rival, r.stage_key = PlayStageStartHandler::m_stage_key, r.match_result = 1; });
   Visit([](auto& account) { peer::TellOfRobbery(account, peer::Rival(account, 0)); });
   for (int day = 0; day < 3; ++day) {
     Visit([](auto& account) { account.Pass(86400); });

@@ -39,7 +39,8 @@ const WayIn kWays[] = {
      {"EventsScene", "TeamStageScene"},
      Event::EVENT_STAGE_PREPARE_SHOW,
      {.id = 310},
-     {"Button - OnClickEnterNormal", "Button - OnClickCreateRoom", "Button - OnClick_ShowTeamInfoWindow", "Button - OnClick_EnterFight"}},
+     {"Button - OnClickEnterNormal", "Button - OnClickCreateRoom", "Button - OnClick_ShowTeamInfoWindow",
+      "Button - OnClick_EnterFight"}},
     {"cellar",
      {"CampaignScene"},
      Event::MAP_MENU_SHOW,
@@ -58,17 +59,13 @@ const WayIn kWays[] = {
      {},
      {"Button - OnClickEnterTreasurePrepare", "m_EnterButton"},
      TEAM_TYPE::PVPC_TEAM},
-    {"raid",
-     {"ArtifactsScene"},
-     Event::ARTIFACT_FIGHT_MATCH_SHOW,
-     {},
-     {"m_Team 3/Button - OnClick_FightOne"}},
+    {"raid", {"ArtifactsScene"}, Event::ARTIFACT_FIGHT_MATCH_SHOW, {}, {"m_Team 3/Button - OnClick_FightOne"}},
     {"cart",
      {"EscortScene"},
      Event::ESCORT_MAIN_MENU_SHOW,
      {},
-     {"Button - OnClickGuardEscort", "Button - OnStartEscort", "escortPaths 1", "escort_cart/Button - OnClick_StartGuard",
-      "Button - OnClick_EndAugur"},
+     {"Button - OnClickGuardEscort", "Button - OnStartEscort", "escortPaths 1",
+      "escort_cart/Button - OnClick_StartGuard", "Button - OnClick_EndAugur"},
      TEAM_TYPE::ESCORT_GUARD_TEAM},
     {"robbery",
      {"EscortScene"},
@@ -105,9 +102,9 @@ class IntoFights : public Touched, public testing::WithParamInterface<WayIn> {
       Open(scene);
     }
     Visit([](auto& account) {
-      for (const auto* times : {"game_ap", "spell_points", "blood_books", "pvp_ap", "team_stage_normal",
-                                "force_stage_play_points", "escort_guard_points", "escort_rob_points",
-                                "pvpc_reset_points"}) {
+      for (const auto* times :
+           {"game_ap", "spell_points", "blood_books", "pvp_ap", "team_stage_normal", "force_stage_play_points",
+            "escort_guard_points", "escort_rob_points", "pvpc_reset_points"}) {
         account.SetAmount(times, 99);
       }
     });

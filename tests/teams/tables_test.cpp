@@ -35,9 +35,8 @@ class Tables : public Touched {
   void Win() {
     const auto room = m_team_stage_room_data.at(1)->room_id;
     EXPECT_EQ(Ask<PlayTeamStageStartHandler>([&](auto& r) { r.room_id = room; }), 1);
-    EXPECT_EQ(Ask<PlayTeamStageEndHandler>([&](auto& r) {
-                r.room_id = room, r.stage_key = PlayTeamStageStartHandler::m_stage_key, r.win = 1;
-              }),
+    EXPECT_EQ(Ask<PlayTeamStageEndHandler>(
+                  [&](auto& r) { r.room_id = room, r.stage_key = PlayTeamStageStartHandler::m_stage_key, r.win = 1; }),
               1);
     EXPECT_EQ(Ask<TS_GetRoomDataHandler>([&](auto& r) { r.room_id = room; }), 1);
     Reopen();

@@ -173,7 +173,8 @@ TEST_F(TeamEditor, CarriedCardsChangePlaces) {
 
 TEST_F(TeamEditor, ArenaTeamsShareNoHero) {
   TakeHeroes();
-  for (const int team : {TEAM_TYPE::CROSS_ARENA_TEAM_A, TEAM_TYPE::CROSS_ARENA_TEAM_B}) GameDataSystem::CreateTeam(team);
+  for (const int team : {TEAM_TYPE::CROSS_ARENA_TEAM_A, TEAM_TYPE::CROSS_ARENA_TEAM_B})
+    GameDataSystem::CreateTeam(team);
   GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_A)->SetCharSn(0, heroes[0]);
   GameDataSystem::GetFightTeam(TEAM_TYPE::CROSS_ARENA_TEAM_B)->SetCharSn(0, heroes[1]);
   Open(3);
@@ -199,7 +200,8 @@ TEST_F(TeamEditor, IsLeftWithoutALeaderOnlyWhenNobodyCanBeOne) {
   screen->OnClick_Clear();
   EXPECT_FALSE(MenuManager::ExecuteLeaveMenuCallback());
   EXPECT_FALSE(GameUISystem::GoToUI(UI_DEF::CHAR_LIST)) << "nor by what leads to other screens";
-  for (const int team : {TEAM_TYPE::CROSS_ARENA_TEAM_A, TEAM_TYPE::CROSS_ARENA_TEAM_B}) GameDataSystem::CreateTeam(team);
+  for (const int team : {TEAM_TYPE::CROSS_ARENA_TEAM_A, TEAM_TYPE::CROSS_ARENA_TEAM_B})
+    GameDataSystem::CreateTeam(team);
   Open(3);
   EXPECT_FALSE(MenuManager::ExecuteLeaveMenuCallback());
   const auto only = GameDataSystem::GetChar(heroes[0]);

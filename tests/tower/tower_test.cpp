@@ -1,4 +1,6 @@
 // Up the tower by touches, and what is left of a fight there.
+#include "game/net/operations/tower.h"
+
 #include "game/app/GameEventDef_app.h"
 #include "game/app/GameGlobalMode.h"
 #include "game/app/Number.h"
@@ -7,7 +9,6 @@
 #include "game/data/GameDataSystem_arenas.h"
 #include "game/data/GameDataSystem_teams.h"
 #include "game/net/operations/fights.h"
-#include "game/net/operations/tower.h"
 #include "game/tower/GameEventDef_tower.h"
 #include "game/tower/TowerStageUnit.h"
 #include "game/tower/TowerTeamMemberInterface.h"
@@ -44,8 +45,8 @@ TEST_F(Tower, LetsInWhomTheServerKnowsToBeWell) {
   own::m_pvpc_my_warehouse_char_dict[leader] = MakeRow(t_pvp_c_warehouse_char{.char_sn = leader, .char_hp = 0});
   static int mine, guards;
   GameEventManager::addEventListener(
-      Event::READY_TO_LOAD_STAGE,
-      +[](GameEvent&) { mine = m_my_team_fight_points, guards = m_curr_oppo_fight_points; }, true);
+      Event::READY_TO_LOAD_STAGE, +[](GameEvent&) { mine = m_my_team_fight_points, guards = m_curr_oppo_fight_points; },
+      true);
   Open("TowerScene", Event::TREASURE_STAGE_SHOW);
   for (const auto& unit : Widget("m_tower_stage_grid")->GetComponentsInChildren<TowerStageUnit>()) {
     if (unit->floor() == Floor()) Press(&unit->object());
@@ -87,11 +88,12 @@ TEST_F(Tower, HasSoupForTheFolded) {
     return List<Row<t_pvp_c_warehouse_char>>(std::vector{MakeRow(t_pvp_c_warehouse_char{.char_sn = sn, .char_hp = 0})});
   };
   ASSERT_GE(Ask<PVPC_SaveFightResult_Handler>([&](auto& r) {
-    r.stage_id = Floor();
-    r.stage_key = PlayStageStartHandler::m_stage_key;
-    r.pvpc_my_team_char_data = row(leader);
-    r.pvpc_opponent_team_char_data = row("7");
-  }), 0);
+              r.stage_id = Floor();
+              r.stage_key = PlayStageStartHandler::m_stage_key;
+              r.pvpc_my_team_char_data = row(leader);
+              r.pvpc_opponent_team_char_data = row("7");
+            }),
+            0);
   GameEventManager::addEventListener(
       Event::VIP_CHECK_UNLOCK, +[](GameEvent& evt) { evt.btn_yes_callback(); }, false);
   Open("TowerScene", Event::TREASURE_FIGHT_PREPARE_SHOW, {.id = Floor()});
@@ -119,11 +121,12 @@ TEST_F(Tower, HasABedAtItsFoot) {
   const auto lose_and_sleep = [&] {
     Ask<PVPC_StartMatch_Handler>([](auto& r) { r.stage_id = Floor(); });
     EXPECT_GE(Ask<PVPC_SaveFightResult_Handler>([&](auto& r) {
-      r.stage_id = Floor();
-      r.stage_key = PlayStageStartHandler::m_stage_key;
-      r.pvpc_my_team_char_data = std::vector{MakeRow(t_pvp_c_warehouse_char{.char_sn = "7", .char_hp = 0})};
-      r.pvpc_opponent_team_char_data = std::vector<Row<t_pvp_c_warehouse_char>>();
-    }), 0);
+                r.stage_id = Floor();
+                r.stage_key = PlayStageStartHandler::m_stage_key;
+                r.pvpc_my_team_char_data = std::vector{MakeRow(t_pvp_c_warehouse_char{.char_sn = "7", .char_hp = 0})};
+                r.pvpc_opponent_team_char_data = std::vector<Row<t_pvp_c_warehouse_char>>();
+              }),
+              0);
     EXPECT_EQ(folded(), 1u);
     Visit([](auto& account) { account.Pass(86400); });
   };
@@ -142,11 +145,13 @@ TEST_F(Tower, RemembersAllGuardsWhoHaveFought) {
   const auto lose = [&](const char* guard) {
     Ask<PVPC_StartMatch_Handler>([](auto& r) { r.stage_id = Floor(); });
     EXPECT_GE(Ask<PVPC_SaveFightResult_Handler>([&](auto& r) {
-      r.stage_id = Floor();
-      r.stage_key = PlayStageStartHandler::m_stage_key;
-      r.pvpc_my_team_char_data = std::vector<Row<t_pvp_c_warehouse_char>>();
-      r.pvpc_opponent_team_char_data = std::vector{MakeRow(t_pvp_c_warehouse_char{.char_sn = guard, .char_hp = 0})};
-    }), 0);
+                r.stage_id = Floor();
+                r.stage_key = PlayStageStartHandler::m_stage_key;
+                r.pvpc_my_team_char_data = std::vector<Row<t_pvp_c_warehouse_char>>();
+                r.pvpc_opponent_team_char_data =
+                    std::vector{MakeRow(t_pvp_c_warehouse_char{.char_sn = guard, .char_hp = 0})};
+              }),
+              0);
   };
   lose("7");
   lose("8");
@@ -162,8 +167,8 @@ TEST_F(Tower, IsLeftForItsFootOnlyOnPurpose) {
   const int floor = Floor();
   ASSERT_GT(floor, 1);
   std::vector<GameEvent> asked;
-  GameEventManager::addEventListener(Event::MESSAGE_BOX_SHOW_YESNO, {&caller, [&](GameEvent& box) { asked.push_back(box); }},
-                                     true);
+  GameEventManager::addEventListener(Event::MESSAGE_BOX_SHOW_YESNO,
+                                     {&caller, [&](GameEvent& box) { asked.push_back(box); }}, true);
   Press("Button - OnClickResetTreasureStage");
   EXPECT_EQ(Floor(), floor);
   ASSERT_EQ(asked.size(), 1u);
@@ -215,7 +220,8 @@ TEST_F(TowerResult, ShowsWhatTheFloorPaysAndItsChest) {
   Win();
   EXPECT_TRUE(RunUntil([] { return Shown("m_GridAward"); }, 8));
   EXPECT_EQ(game_money(), money + floor->reward_money);
-  EXPECT_EQ(GetAccountResource("pvp_c_money"), bricks + floor->pvp_c_money + 10 * Floor()) << "with what the new keeper gets";
+  EXPECT_EQ(GetAccountResource("pvp_c_money"), bricks + floor->pvp_c_money + 10 * Floor())
+      << "with what the new keeper gets";
   EXPECT_EQ(Widget("m_GridAward")->childCount(), 3) << "money, bricks, and a key";
 }
 

@@ -81,8 +81,7 @@ TEST_F(Pupil, LearnsOnAfterTheGameWasKilled) {
     setenv("FIVEFOLD_DATA", folder.c_str(), 1);
     Scenes::Load("AppSplashUI");
     if (!LogIn()) Child::Say("there is no way in");
-    std::string trouble =
-        Learn([] { return IsTeached(TeachingDef::FINISH); });
+    std::string trouble = Learn([] { return IsTeached(TeachingDef::FINISH); });
     for (const auto& box : told) trouble += box;
     Child::Say(trouble);
   }

@@ -1,3 +1,5 @@
+#include "tests/ui/Menus.h"
+
 #include "game/app/AppManager.h"
 #include "game/data/GameDataSystem_account.h"
 #include "game/data/GameDataSystem_activities.h"
@@ -7,7 +9,6 @@
 #include "game/ui/GameUISystem.h"
 #include "game/ui/MenuManager_return.h"
 #include "game/ui/MenuScenes.h"
-#include "tests/ui/Menus.h"
 
 namespace GameEventDef {
 
@@ -145,8 +146,7 @@ TEST_F(Menus, BeginAlsoWhenTheFightToBeginWithIsRefused) {
 }
 
 TEST_F(Menus, LeaveTheSignInBoardForAScreenThatWasJustOpened) {
-  GameUISystem::BuildUIDefData(
-      Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CUMULATIVE_LOGIN}}));
+  GameUISystem::BuildUIDefData(Rows<t_ui_def>({{.id = UI_DEF::SPEC_ACTIVITY}, {.id = UI_DEF::CUMULATIVE_LOGIN}}));
   GameDataSystem::own::m_account_cumulative_login_dict["1"] = MakeRow<t_account_cumulative_login>();
   const auto menus = Lobby();
   Hear(GameEventDef::CUMULATED_LOGIN_SHOW, "board");

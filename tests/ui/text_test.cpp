@@ -1,6 +1,7 @@
+#include "engine/formats/Text.h"
+
 #include <gtest/gtest.h>
 
-#include "engine/formats/Text.h"
 #include "engine/ui/Markup.h"
 #include "engine/ui/TextLayout.h"
 

@@ -15,7 +15,8 @@
 
 namespace {
 
-constexpr int kStaff = 1111, kFineStaff = 1116, kFood = 1112, kDust = 879, kCharm = 3401, kArtifact = 911, kMapPiece = 921;
+constexpr int kStaff = 1111, kFineStaff = 1116, kFood = 1112, kDust = 879, kCharm = 3401, kArtifact = 911,
+              kMapPiece = 921;
 
 class Upgrades : public Workbench {
  protected:
@@ -197,13 +198,15 @@ TEST_F(Upgrades, SpellBooksShowWhatOthersWouldBring) {
   press({"main"});
   EXPECT_EQ(shown(), "0 8 90% 0");
   press({"worn", "a", "b"});
-  EXPECT_EQ(shown(), Join(" ", 1, 9, "100%", Number(price(3, 8, 1)))) << "it can grow no further, and a worn one is not eaten";
+  EXPECT_EQ(shown(), Join(" ", 1, 9, "100%", Number(price(3, 8, 1))))
+      << "it can grow no further, and a worn one is not eaten";
   press({"a", "c"});
   EXPECT_EQ(shown(), Join(" ", 1, 8, "96%", Number(price(3, 8, 1))));
 
   screen->OnClick_Strengthen();
   Finish();
-  EXPECT_EQ(shown(), Join(" ", 1, 8, "96%", Number(price(3, 8, 1)))) << "the server does not know them: nothing is lost";
+  EXPECT_EQ(shown(), Join(" ", 1, 8, "96%", Number(price(3, 8, 1))))
+      << "the server does not know them: nothing is lost";
   EXPECT_TRUE(GameDataSystem::GetSpellBook("c"));
   boxes.clear();
 

@@ -8,7 +8,6 @@ using namespace engine;
 
 namespace {
 
-
 TEST(Particles, AreBornUpToTheirNumberAndFinishWhenEmissionStops) {
   auto object = SceneObject::Make("smoke");
   auto smoke = object->AddComponent<ParticleSystem>();

@@ -17,7 +17,7 @@ class FlyingNumbers : public Component {
   void SetupNumber(int number, int element, bool critical);
   void Reset();
   void StartAt(Vec2 place) { m_pos_from = Vec3(place, 0); }  // from the head; so that others can be read, too
-  virtual void Start_Initial() {}  // chooses its way and its look
+  virtual void Start_Initial() {}                            // chooses its way and its look
   void SetupTimerMax(float seconds) { m_timer_max = seconds; }
   void ShowDamageLabel() { m_ui_label->SetEnabled(true); }
   void ShowSpellBreak();

@@ -58,8 +58,8 @@ class Player3DUI_Interface : public TransformScreenPointCapture {
   std::optional<EventName> m_evt;
   Ref<Target_HP> m_hp_ui;
   float m_label_showing_timer = 99;
-  std::optional<Vec3> m_bubble_place;  // from his head
-  static inline Ref<Player3DUI_Interface> s_speaker;  // the latest one
+  std::optional<Vec3> m_bubble_place;                         // from his head
+  static inline Ref<Player3DUI_Interface> s_speaker;          // the latest one
   float m_display_timer = std::numeric_limits<float>::max();  // since his last number
   std::size_t m_shown_numbers = 0;
 };

@@ -34,7 +34,8 @@ void StageConditionPanel::Awake() {
 // A story hides it, perhaps while its list is on the way.
 void StageConditionPanel::OnEnable() {
   if (!rootCondition->activeSelf()) return;
-  switchAnimation->Sample("StageCondition", m_bActiveCondition ? switchAnimation->state("StageCondition").clip.length : 0);
+  switchAnimation->Sample("StageCondition",
+                          m_bActiveCondition ? switchAnimation->state("StageCondition").clip.length : 0);
   btnSwitchOn->SetActive(!m_bActiveCondition);
 }
 

@@ -33,7 +33,7 @@ struct TA_params : Transform_params {
   FIELD(int, m_iTeachingSubId);
   FIELD(std::string, m_strAuraId);
   FIELD(float, m_fDelayTime);
-  FIELD(std::string, m_ground);  // an effect that lies there until somebody has stepped on it
+  FIELD(std::string, m_ground);       // an effect that lies there until somebody has stepped on it
   FIELD(bool, m_trigger_stage_wave);  // its wave is counted and loaded with the stage
   FIELD(std::string, m_stage_wave_set_id);
 };

@@ -20,9 +20,7 @@ ENTER_HANDLER(251, GetAccountForceMissionRewardHandler)
 void GetForceBattleRankingHandler::OnSuccess() { GameDataSystem::BuildForceBattleRanking(response().data_rows); }
 void GetForceTopRankingHandler::OnSuccess() { GameDataSystem::own::m_force_top_ranking = response().data_rows; }
 void GetForceRankingHandler::OnSuccess() { GameDataSystem::own::m_force_ranking = response().data_rows; }
-void GetForceWorshipRecordHandler::OnSuccess() {
-  GameDataSystem::BuildAccountForceWorshipRecord(response().data_rows);
-}
+void GetForceWorshipRecordHandler::OnSuccess() { GameDataSystem::BuildAccountForceWorshipRecord(response().data_rows); }
 void GetForceGreetingsRecordHandler::OnSuccess() {
   GameDataSystem::BuildAccountForceGreetingsRecord(response().data_rows);
 }

@@ -38,8 +38,8 @@ void ConfirmAccountDailyGiftHandler::OnSuccess() {
     if (response().account_daily_gift) own::m_account_daily_gift_data = response().account_daily_gift;
     return;
   }
-  const auto day = std::ranges::find(m_account_daily_gift_data, sent().gift_id,
-                                     [](const auto& row) { return row->daily_gift_id; });
+  const auto day =
+      std::ranges::find(m_account_daily_gift_data, sent().gift_id, [](const auto& row) { return row->daily_gift_id; });
   if (day != m_account_daily_gift_data.end()) (*day)->reward_confirm_flag = 1;
 }
 

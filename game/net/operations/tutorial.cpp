@@ -14,7 +14,6 @@ void UpdateAccountTutorialHandler::OnSuccess() {
   Handler::OnSuccess();
   TeachingManager::Pass(sent().tutorial_id);
   if (sent().tutorial_id != static_cast<int>(TeachingDef::FINISH)) return;
-  AppNetworkSystem::GetOnlineRewardData({this, [](const Row<WWWResponse>&, int, const std::string&) {
-                                           dispatchEvent(Event::REFRESH_ONLINE_REWARD);
-                                         }});
+  AppNetworkSystem::GetOnlineRewardData(
+      {this, [](const Row<WWWResponse>&, int, const std::string&) { dispatchEvent(Event::REFRESH_ONLINE_REWARD); }});
 }
