@@ -16,7 +16,6 @@
 
 REGISTER(TeamStageMainLobbyMgr)
 
-
 static int WinsNeeded(int mode) {
   const auto row = Lookup(GameDataSystem::GetNowRoomChallengeTimesMax(), mode);
   return row ? row->_value1 : 0;
