@@ -29,7 +29,7 @@ const Table<t_friend_count_limit_data> kFriendLimits("GetStaticTable_Basic", "fr
 const Table<t_vip_def> kRegulars("GetStaticTable_Basic", "vip_def_rows");
 const Table<t_team_level_unlock_data> kFeatures("GetStaticTable_Basic", "team_level_unlock_data");
 
-// All sample accounts were made on this morning, so no date has to move.
+// All sample accounts were made on this morning.
 constexpr sys_seconds kStart = sys_days(2024y / January / 1) + 8h;
 
 // The wall's time. It is read once: whoever moves the wall's hands while the game is open moves nothing here.

@@ -46,7 +46,7 @@ class Account {
   std::string country = "uk";  // whose texts the player reads
   std::string NewSerial();
 
-  // ---- Time: the samples' first morning, and what has passed since the account began.
+  // ---- Time. It begins on the samples' first morning, until FollowWall sets the player's own.
   long Now();  // in seconds
   void Pass(long seconds) { Get<Life>().began -= seconds; }
   void SetClock(const std::string& text) { Pass(Time(text) - Now()); }

@@ -66,8 +66,8 @@ bool Knows(const Rows<t_account_friends_info>& people, std::string t_account_fri
   return std::ranges::any_of(people, [&](const auto& person) { return (*person).*guid == wanted; });
 }
 
-// From whom the player hears when he is through with a chapter, the first one first.
 const Table<t_package_reward_data> kParcels("GetMarketShopDataHandler", "package_reward_data_rows");
+// From whom the player hears when he is through with a chapter, the first one first.
 const Table<t_account_mail_info> kAfterChapters("GetAccountMailListHandler.after_chapters", "m_list");
 
 void SendAfterChapter(Account& account, int chapter) {
