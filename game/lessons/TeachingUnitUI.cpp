@@ -120,7 +120,7 @@ Ref<SceneObject> TeachingUnitUI::WhatConfirms() const {
 }
 
 void TeachingUnitUI::OnBoxConfirm(Ref<SceneObject>) {
-  constexpr float kGlance = 0.6f;  // a tap that comes sooner was meant for what lay there before
+  constexpr float kGlance = 1;  // a tap that comes sooner was meant for what lay there before
   if (m_seen < kGlance) return;
   if (m_unit->m_bBoxConfirmLegal) return OnClick();
   m_BoxFrame->SetActive(false);
