@@ -98,7 +98,7 @@ Routine PlayQuicklyResultUI::PlayAnim(List<Row<t_reward_info>> rewards, int old_
     top -= height;
   }
   if (new_level > old_level) {
-    co_await Seconds(2);  // nothing leads back to what is read here
+    co_await Seconds(4);  // nothing leads back to what is read here
     object().SetActive(false);
     dispatchEvent(Event::FIGHTER_TEAM_LEVEL_UP, {.iDataArray = std::vector{old_level, new_level}});
     SoundManager::FadeInBGM();

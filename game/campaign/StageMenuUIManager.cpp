@@ -285,7 +285,8 @@ Routine StageMenuUIManager::MoveIn() {
 // ---- One stage
 
 void StageMenuUIManager::OnClickEnterStage(Ref<StageUnit> cell) {
-  if (m_bLock || !cell) return;
+  const bool second_tap = m_select_fightPrepare_stage && UIEvents::Rest() < 1;  // it was meant to open the stage
+  if (m_bLock || !cell || second_tap) return;
   MenuSoundManager::PlaySound("OPEN");
   m_iSelectStage = cell->m_iStageId;
   if (m_select_fightPrepare_stage) return OnClick_CloseStageFightPrepare();

@@ -211,7 +211,8 @@ void RichGameManager::GetSetScrollPos() {
 
 void RichGameManager::Update() {
   constexpr float kPatience = 2;  // with a player who looks round
-  m_SleepTime = m_board->isDragging() ? 0 : m_SleepTime + Time::delta;
+  const bool looks = m_board->isDragging() || m_GoldDice->activeSelf();
+  m_SleepTime = looks ? 0 : m_SleepTime + Time::delta;
   if (m_SleepTime >= kPatience) GetSetScrollPos();
   const bool black = m_NowBuff.m_Type == EventTypeData::TYPE_BLOCK && m_NowBuff.m_Times > 0;
   if (std::exchange(m_isSetBlack, black) != black) SetBlockBlack(black);

@@ -157,7 +157,8 @@ static bool HeroFights() {
 }
 
 void TeachingUnitUI::LateUpdate() {
-  m_seen += static_cast<float>(Time::real_delta);
+  // Not while a loading screen still lies on it.
+  if (m_BoxFrame && UIEvents::PlaceOf(WhatConfirms())) m_seen += std::min(static_cast<float>(Time::real_delta), 0.1f);
   if (m_unit->m_bSkipClick) OnClick();  // refused while a screen was on its way
   const bool points = !m_unit->m_strWhere.empty() || m_unit->m_bTouchByPosition || m_unit->m_bTouchBySceneObject;
   if (!points || m_part_hidden) return;

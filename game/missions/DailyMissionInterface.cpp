@@ -60,6 +60,7 @@ void DailyMissionInterface::SetProgress() {
   const bool one_to_go =
       !meal && !granted && !receivable && record.condition >= 2 && record.cur_value == record.condition - 1;
   m_mission_bg->SetSprite(receivable ? "quest_pad_take" : "quest_pad_nor");
+  m_ButtonObj->GetComponent<UIButton>()->m_deaf = receivable ? 0.4f : 1;  // "Go" moves up to where "Collect" was
   m_ButtonObj->SetActive(receivable || (!meal && m_data->mission_data->goto_ui > 0));  // it always leads somewhere
   UITools::GetComponentInChild<UISprite>(m_ButtonObj, "Sprite - Look")
       ->SetSprite(receivable ? "btn_gold" : "btn_paper");

@@ -1,6 +1,7 @@
 // One of today's missions: what it asks for, how far it is, and what it pays.
 #pragma once
 
+#include "engine/ui/UIButton.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"

@@ -35,7 +35,8 @@ void CrossArenaTopMgr::ShowMenu() {
   if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object());
   object().SetActive(true);
   m_labelSignDateTime->SetText(LanguageStringTable::GetText(
-      "CROSS_ARENA_SIGN_DATE_TIME", GameDataSystem::GetCrossArenaDateTime("sign_up_start", "sign_up_end", 0)));
+      "CROSS_ARENA_SIGN_DATE_TIME", GameDataSystem::GetCrossArenaDateTime("sign_up_start", "sign_up_end", 0),
+      CrossArena::SignUpLevel()));
   m_sprite_shop->SetColour(CrossArena::IsUnlocked() ? Colour(1) : Colour(0.5f, 0.5f, 0.5f, 1));
   m_lock_shop_hint->SetActive(false);
   ShowWindow(nullptr);

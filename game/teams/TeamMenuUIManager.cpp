@@ -1,5 +1,6 @@
 #include "game/teams/TeamMenuUIManager.h"
 
+#include "engine/ui/UITapArea.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/cards/CharCapabilityUnit.h"
@@ -135,6 +136,8 @@ void TeamMenuUIManager::Send(int team_type) {
 
 void TeamMenuUIManager::ClickMember(const std::string& sn) {
   if (!Team() || sn.empty()) return;
+  const bool just_seated = m_slots->selected() >= 0 && Team()->GetCharSn(m_slots->selected()) == sn;
+  if (just_seated && UIEvents::Rest() < 1) return;  // a second tap was meant to seat him, too
   MenuSoundManager::PlaySound("SELECT2");
   const auto place = TeamSlots::Toggle(*Team(), sn);
   if (!place) return;

@@ -66,6 +66,7 @@ template <class T> const T& Drawn(Account& account, const std::vector<const T*>&
   const auto drawn = std::ranges::find_if(rows, [lot](const T* row) { return lot <= row->weight_up; });
   return drawn == rows.end() ? *rows.back() : **drawn;
 }
+constexpr int kBestCart = 3;
 int DrawCart(Account& account, int swaps) {
   const int order = std::min(swaps + 1, kChances.rows().back().refresh_order);
   return Drawn(account, kChances.All(&t_escort_cart_refresh_data::refresh_order, order)).cart_id;
@@ -135,6 +136,7 @@ RULE(GetEscortGuardRefreshCountsHandler) { ShowSwaps(account, answer); }
 RULE(RefreshEscortGuardCartHandler) {
   auto& road = RoadOf(account, ask);
   Need(road.cart != 0, "ERR_NOT_ALLOWED");
+  Need(road.cart != kBestCart, "ERR_BEST_CART");
   PayForAnother(account, "escort_guard_cart_points");
   answer.code = road.cart = DrawCart(account, road.swaps++);
   ShowSwaps(account, answer);

@@ -100,7 +100,7 @@ TEST_F(Sweeps, MakeRoomForTheTeamsNewLevel) {
   List<Row<t_reward_info>> rewards;
   rewards.push_back(MakeRow(t_reward_info{}));
   panel->resultUI->ShowResult(rewards, 12, 13);
-  Pass(3);
+  Pass(5);
   EXPECT_EQ(levels, (std::vector{12, 13}));
   EXPECT_FALSE(panel->resultUI->object().active());
 }

@@ -124,7 +124,8 @@ TEST_F(FreightRoad, KeepsACartThatWasPaidFor) {
     return carts.size();
   };
   EXPECT_GT(carts_of_an_evening(), 1u);
-  Ask<RefreshEscortGuardCartHandler>([](auto& r) { r.path_id = 2, r.cost_gold = 1; });
+  const auto swap = [](auto& r) { r.path_id = 2, r.cost_gold = 1; };
+  while (Ask<RefreshEscortGuardCartHandler>(swap) < 0) carts_of_an_evening();  // the best one stays until it is late
   EXPECT_EQ(carts_of_an_evening(), 1u);
 }
 

@@ -23,12 +23,8 @@ TEST_F(Played, BringsACartToItsEnd) {
   ASSERT_GE(cart, 1);
   EXPECT_EQ(Ask<SelectEscortGuardPathHandler>(on_road), cart) << "asking again brings no other one";
 
-  const auto swap = [&](auto& r) { on_road(r), r.cost_gold = 1; };
-  Does<RefreshEscortGuardCartHandler>(swap);
-  const int gold = GetAccountResource("game_gold");
-  Does<RefreshEscortGuardCartHandler>(swap);
-  EXPECT_EQ(GetAccountResource("game_gold"), gold - 20) << "only the first one is free";
-  EXPECT_EQ(m_escort_guard_refresh_counts.at(2)->refresh_count, 2);
+  Does<RefreshEscortGuardCartHandler>([&](auto& r) { on_road(r), r.cost_gold = 1; });
+  EXPECT_EQ(m_escort_guard_refresh_counts.at(2)->refresh_count, 1);
 
   EXPECT_GE(Ask<GetEscortGuardEventHandler>(on_road), 0);
   EXPECT_EQ(m_escort_guard_event_logs_dict.size(), 3u);
@@ -44,6 +40,20 @@ TEST_F(Played, BringsACartToItsEnd) {
   const auto end = [&](auto& r) { on_road(r), r.npc_robed_count = 1; };
   Does<EndEscortGuardHandler>(end);
   Refuses<EndEscortGuardHandler>(-118, end);
+}
+
+TEST_F(Played, PaysForCartsUntilHeHasTheBest) {
+  Gain({{"game_gold", 10000}});
+  const auto on_road = [](auto& r) { r.path_id = 2; };
+  const auto swap = [&](auto& r) { on_road(r), r.cost_gold = 1; };
+  const int gold = GetAccountResource("game_gold");
+  int swaps = 0;
+  for (int cart = Ask<SelectEscortGuardPathHandler>(on_road); cart != 3; ++swaps) {
+    cart = Ask<RefreshEscortGuardCartHandler>(swap);
+    ASSERT_GE(cart, 1);
+  }
+  Refuses<RefreshEscortGuardCartHandler>(-123, swap);
+  EXPECT_EQ(GetAccountResource("game_gold"), gold - 20 * std::max(swaps - 1, 0)) << "only the first one is free";
 }
 
 TEST_F(Played, MeetsWeakerBanditsWithGoodLuck) {
