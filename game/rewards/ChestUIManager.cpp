@@ -155,6 +155,7 @@ bool ChestUIManager::TryPlayCharAnim(const Thing& thing) {
 void ChestUIManager::PlayChestFinished() {
   MenuSoundManager::PlaySound("CARD_FOLEY3");
   nodeLight->SetActive(true);
+  nodeLight->GetComponent<Animation>()->Sample("", 0);  // else it flashes as it ended the last time
   CallLater(kLight, &ChestUIManager::PlayChestAnimFinish);
 }
 
