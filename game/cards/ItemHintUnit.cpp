@@ -2,7 +2,6 @@
 
 #include "engine/ui/UIRoot.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/cards/Cards.h"
 #include "game/cards/EquipDesLabel.h"
 #include "game/cards/Thing.h"
@@ -110,8 +109,8 @@ void ItemHintUnit::Refresh_Item_Piece(const Row<t_item_data>& item) {
                                    item->int_tag, item->c_name);
   if (const auto hero = of_hero ? GameDataSystem::GetCharByCid(item->string_tag) : nullptr) {
     const auto star = GameDataSystem::GetNextStar(*hero);
-    const auto text = LanguageStringTable::GetText("UI_PIECE_EXCHANGE_STAR_TEXT");
-    use = star && star->pieces > 0 ? StringUtility::StringFormat(text, star->pieces) : "";
+    const bool has_next = star && star->pieces > 0;
+    use = has_next ? LanguageStringTable::GetText("UI_PIECE_EXCHANGE_STAR_TEXT", star->pieces) : "";
   }
   SetItemDescription(use, 0);
 }
