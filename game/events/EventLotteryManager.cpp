@@ -5,7 +5,6 @@
 #include "game/app/MenuSoundManager.h"
 #include "game/app/MessageBox.h"
 #include "game/app/Number.h"
-#include "game/app/StringUtility.h"
 #include "game/app/TimeStampManager.h"
 #include "game/cards/MarketCheckEnoughCostValue.h"
 #include "game/cards/TimeSince.h"
@@ -31,9 +30,8 @@
 
 REGISTER(EventLotteryManager)
 
-using StringUtility::StringFormat;
+using LanguageStringTable::GetText;
 
-static std::string Text(const char* id) { return LanguageStringTable::GetText(id); }
 static int PriceOf(int count) {
   return GameConstant(count == 1 ? "event_draw_card_once" : "event_draw_card_ten", 288 * count);
 }
@@ -68,7 +66,7 @@ void EventLotteryManager::ShowMenu() {
         {this, [this](const Row<WWWResponse>&, int, const std::string&) { ShowMenu(); }});
   }
   if (!IsInTown()) {
-    ShowMessageBox(Text("EVENT_LOTTERY_WAITING"));
+    ShowMessageBox(GetText("EVENT_LOTTERY_WAITING"));
     return MenuManager::instance->BackToLastPopupMenu();
   }
   if (!object().activeSelf()) MenuManager::AddToPopupMenuList(&object(), true);
@@ -118,8 +116,8 @@ void EventLotteryManager::UpdateCounter() {
   m_lastRefreshCounter = 0;
   const int left = std::max(static_cast<int>(floor<seconds>(m_end_date - AppTime::CurrentDateTime()).count()), 0);
   const int days = left / 86400, hours = left / 3600 % 24, minutes = left / 60 % 60;
-  const auto text = days < 1 ? TimeLeft(Text("EVENT_LOTTERY_DATE_2"), hours, std::to_string(minutes), left % 60)
-                             : StringFormat(Text("EVENT_LOTTERY_DATE_1"), days, hours, minutes, left % 60);
+  const auto text = days < 1 ? TimeLeft(GetText("EVENT_LOTTERY_DATE_2"), hours, std::to_string(minutes), left % 60)
+                             : GetText("EVENT_LOTTERY_DATE_1", days, hours, minutes, left % 60);
   m_labelCounter->SetText(text);
 }
 
@@ -144,11 +142,11 @@ void EventLotteryManager::SetAllText() {
   const bool free = mine && mine->free_draw > 0;
   m_FreeObj->SetActive(free);
   m_OneCostObj->SetActive(!free);
-  m_labelSelf->SetText(StringFormat(Text("EVENT_LOTTERY_SELF"), mine ? mine->score : 0));
-  m_labelRank->SetText(mine && mine->rank > 0 ? StringFormat(Text("EVENT_LOTTERY_RANK"), mine->rank)
+  m_labelSelf->SetText(GetText("EVENT_LOTTERY_SELF", mine ? mine->score : 0));
+  m_labelRank->SetText(mine && mine->rank > 0 ? GetText("EVENT_LOTTERY_RANK", mine->rank)
                                               : StringTable::GetStringByKey("UI_OUT_OFF_RANKING_TEXT"));
   const int draws = 10 - (mine ? mine->draw_cnt % 10 : 0);
-  m_labelTip->SetText(StringFormat(Text("EVENT_LOTTERY_TIP"), "[4F8A3A]" + Number(draws) + "[-]", 100));
+  m_labelTip->SetText(GetText("EVENT_LOTTERY_TIP", "[4F8A3A]" + Number(draws) + "[-]", 100));
 }
 
 // ---- The draw
@@ -169,7 +167,7 @@ void EventLotteryManager::Draw(int count) {
   }
   const auto& event = *GameDataSystem::m_event_lottery_data;
   if (GameDataSystem::team_level() < event.lv_limit || GameDataSystem::vip() < event.vip_limit) {
-    m_labelGoToTitle->SetText(StringFormat(Text("EVENT_LOTTERY_GOTO"), event.vip_limit, event.lv_limit));
+    m_labelGoToTitle->SetText(GetText("EVENT_LOTTERY_GOTO", event.vip_limit, event.lv_limit));
     return m_GoTo->SetActive(true);
   }
   MenuSoundManager::PlaySound("SELECT2");
@@ -194,7 +192,7 @@ void EventLotteryManager::OnSelect_Chance_Up() {
   const bool guests = !ChanceUpPanel->activeSelf();
   ChanceUpPanel->SetActive(guests);
   LimitDrawPanel->SetActive(!guests);
-  m_ChanceUpButton->SetText(Text(guests ? "EVENT_LOTTERY_LIMIT_DRAW" : "EVENT_LOTTERY_CHANCE_UP"));
+  m_ChanceUpButton->SetText(GetText(guests ? "EVENT_LOTTERY_LIMIT_DRAW" : "EVENT_LOTTERY_CHANCE_UP"));
   m_ChanceUpFrame->SetSprite(guests ? "btn_gold" : "btn_paper");
   dispatchEvent(guests ? Event::CHANCE_UP_CHARS_REFRESH : Event::CHANCE_UP_CHARS_HIDE);
   if (!guests) Refresh_RewardData();
