@@ -65,7 +65,7 @@ void UIButton::SetClick(Ref<SceneObject> target, std::string_view operation) {
 
 bool UIButton::IsDeaf() const {
   constexpr float kJustCome = 0.35f;  // a second tap was meant for what lay here before
-  return Time::real_now - shown_at_ < std::max(m_deaf, kJustCome) || UIEvents::Rest() < m_deaf;
+  return Time::real_now - shown_at_ < kJustCome || UIEvents::Rest() < m_deaf;
 }
 
 void UIButton::OnPress(bool pressed) {

@@ -14,7 +14,7 @@ class UIButton : public Component {
   FIELD(Ref<SceneObject>, m_sender);  // what it gets: this object by default
   FIELD(std::string, m_text);         // or a text
   FIELD(float, m_number) = 0;         // or a number, 1 for yes. Who wants a number finds 0 in all others
-  FIELD(float, m_deaf) = 0;      // so many seconds after another tap or its own appearance: what lay there was meant
+  FIELD(float, m_deaf) = 0;           // so many seconds after another tap at its place: what lay there was meant
   FIELD(std::string, m_normal);  // sprites; those that the theme has by the usual names need no mention
   FIELD(std::string, m_hover);
   FIELD(std::string, m_pressed);

@@ -110,9 +110,15 @@ auto& presses = *new std::vector<Press>;
 auto& background = *new Listeners<bool, Vec2>;
 Ref<SceneObject> hovered, selected, clicked;
 double clicked_at = -1;
-double lifted_at = -1;
 int gate = 0;
 int current = 0;
+
+// What has been tapped within the last seconds, also where nothing heard of it.
+struct Lift {
+  Vec2 place;  // in pixels
+  double at;
+};
+auto& lifts = *new std::vector<Lift>;
 
 Press* Find(int touch) {
   const auto found = std::ranges::find(presses, touch, &Press::touch);
@@ -120,6 +126,17 @@ Press* Find(int touch) {
 }
 
 float Unit() { return UIRoot::height() / UIRoot::pixels().y; }
+
+double RestAt(Vec2 place) {
+  constexpr double kHammers = 0.35;  // a hand so quick does not look where it taps
+  constexpr float kSamePlace = 60;   // UI units
+  double rest = Time::real_now;
+  for (const Lift& lift : lifts) {
+    const double ago = Time::real_now - lift.at;
+    if (ago < kHammers || glm::distance(lift.place, place) * Unit() < kSamePlace) rest = std::min(rest, ago);
+  }
+  return rest;
+}
 
 void Hover(const Ref<SceneObject>& object) {
   if (object.get() == hovered.get()) return;
@@ -132,7 +149,7 @@ void Begin(const Touch& touch) {
   if (!multi_touch && !presses.empty()) return;
   Press press{touch.id, touch.position, touch.position, Under(touch.position)};
   press.background = !press.object;
-  press.rest = Time::real_now - lifted_at;
+  press.rest = RestAt(touch.position);
   if (gate > 0) press.object = nullptr;
   if (press.object) {
     press.scroll = press.object->GetComponent<UITapArea>()->scrollView();
@@ -213,7 +230,8 @@ void Step() {
       case TouchPhase::kEnded:
       case TouchPhase::kCanceled:
         Move(touch), End(touch);
-        lifted_at = Time::real_now;  // also where nothing heard of it
+        std::erase_if(lifts, [](const Lift& lift) { return Time::real_now - lift.at > 2; });
+        lifts.push_back({touch.position, Time::real_now});
         break;
     }
   }
@@ -282,7 +300,7 @@ Vec2 Way(int touch) {
 
 double Rest(int touch) {
   const Press* press = Find(touch);
-  return press ? press->rest : Time::real_now - lifted_at;
+  return press ? press->rest : RestAt(Input::Pointer());
 }
 
 void Carry(Ref<SceneObject> object, int touch) {

@@ -51,7 +51,7 @@ Ref<SceneObject> Pressed(int touch = Current());  // where it began
 Ref<SceneObject> Dragged(int touch = Current());  // none before the drag has begun
 Vec2 Finger(int touch = Current());               // where it is, in pixels
 Vec2 Way(int touch = Current());                  // from its press to there, in UI units
-double Rest(int touch = Current());               // how long nothing had been touched before it, in seconds
+double Rest(int touch = Current());               // how long its place had not been tapped before it, in seconds
 // It carries this object from now on. What it had pressed is released, no list scrolls and nothing is clicked.
 void Carry(Ref<SceneObject> object, int touch = Current());
 

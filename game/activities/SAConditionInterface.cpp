@@ -73,6 +73,7 @@ void SAConditionInterface::SetConfirmState() {
   text("Label - Text", data.m_ui_buy_tag ? "COMMON_TEXT_10_BOUGHT_STAMP" : "COMMON_TEXT_12_TAKE_OUT")
       ->SetAlpha(taken ? 1 : 0);
   m_btnReceive->GetComponent<UITapArea>()->SetEnabled(!taken);
+  m_btnReceive->GetComponent<UIButton>()->m_deaf = data.m_ui_buy_tag ? 1 : 0;
 
   const bool leads_on = data.m_type->goto_ui > 0;
   m_btnGoTo->GetComponent<UITapArea>()->SetEnabled(leads_on);

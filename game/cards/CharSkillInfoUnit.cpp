@@ -65,7 +65,6 @@ void CharSkillInfoUnit::Refresh(const Row<t_character_data>& def, const Row<t_ac
   m_now_char = hero;
   const auto data = def ? Build(*def) : nullptr;
   if (!data) return;
-  HideRows();
   SetSkillDetail(0, kNormal, *def, *data, true, show_cd);
   SetSkillDetail(0, static_cast<int>(skills.size()) - kNormal, *def, *data, false, show_cd);
   CheckUnlockSkillUp();
@@ -121,8 +120,10 @@ void CharSkillInfoUnit::SetSkillDetail(int from, int end, const t_character_data
     const int number = normal ? i : i + kNormal;
     const auto spell = normal ? data.GetNormalKillSpell(i) : data.GetPassiveSpell(i);
     const auto book = BookAt(def, number);
-    if (!spell || !book || number >= std::ssize(skills)) continue;
+    if (number >= std::ssize(skills)) continue;
     auto& row = skills[number];
+    Cards::Switch(row.root, spell && book);
+    if (!spell || !book) continue;
     const int level = LevelOf(m_now_char, number);
     const int stars = Lookup(GameDataSystem::m_character_passive_unlock_data, i + 1);
     const bool unlocked = normal || !m_now_char || stars <= m_now_char->strengthen;
@@ -145,7 +146,6 @@ void CharSkillInfoUnit::SetSkillDetail(int from, int end, const t_character_data
     }
     Cards::Switch(row.m_skillSupport, normal && i == support);
     SetMoney(row, level, def.rank, normal, unlocked);
-    Cards::Switch(row.root, true);
   }
 }
 

@@ -43,7 +43,7 @@ void FramePace::Wait(bool whole) {
   const auto draw = std::exchange(Frame::draw, [] {});
   while (Clock::now() < (IsLoggingIn() ? login : next) && (IsLoggingIn() || AssetBundleLoadingManager::IsLoading())) {
     Run();
-    std::this_thread::sleep_for(milliseconds(1));
+    std::this_thread::sleep_for(std::chrono::microseconds(200));
   }
   Frame::draw = draw;
   std::this_thread::sleep_until(next);

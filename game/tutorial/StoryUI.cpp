@@ -195,6 +195,7 @@ void StoryUI::ClickByItself() {
 
 void StoryUI::OnClick() {
   if (!m_bStart || !m_StoryData) return;
+  if (Time::real_now - m_fBeginContentTime < m_Page->m_deaf) return;  // wherever the fight was tapped last
   m_Page->m_deaf = 0;
   const bool rocks = m_fBeginFrameRockTime > 0;
   if (rocks) EndFrameRock();

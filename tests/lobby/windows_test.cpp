@@ -295,7 +295,7 @@ struct Impatient : Windows {
   // As long as the gate is closed. It opens late in a frame, so no press slips through.
   static void PressEverything(const std::string& first) {
     const auto press = [](std::optional<Vec2> place) {
-      if (place && !UIEvents::GateIsOpen()) Tap(*place);
+      if (place && !UIEvents::GateIsOpen()) TapNow(*place);
     };
     for (const auto& name : {first, std::string("Button - OnClickReturn"), std::string("Button - OnClickReturnMain")}) {
       press(UIEvents::PlaceOf(SceneObject::Find(name)));

@@ -27,6 +27,7 @@ TEST_F(Story, IsTypedTappedThroughAndToldOnce) {
   ASSERT_TRUE(StoryManager::Play("ST01B"));
   for (int i = 0; i < lines; ++i) {
     ASSERT_TRUE(RunUntil([] { return !Text("m_ContentLabel").empty(); }, 2)) << i;
+    if (i == 0) Run(1.2);  // it hears nothing yet
     EXPECT_LT(Text("m_ContentLabel").size(), Line("ST01B", i).size());
     Tap("Button - OnClick");  // completes it
     EXPECT_EQ(Text("m_ContentLabel"), Line("ST01B", i));
@@ -43,7 +44,9 @@ TEST_F(Story, ShowsItsFirstLineAlsoToWhoStillHammers) {
   const auto hammer = [](int taps) {
     for (; taps > 0; --taps) TapNow({640, 360}), Run(0.5);
   };
-  hammer(6);
+  TapNow({300, 300}), Run(0.5), TapNow({900, 300}), Run(0.5), TapNow({600, 100});
+  EXPECT_LT(Text("m_ContentLabel").size(), Line("ST01B", 0).size()) << "nor to who taps about";
+  hammer(4);
   EXPECT_EQ(Text("m_ContentLabel"), Line("ST01B", 0));
   hammer(20);
   EXPECT_FALSE(told.empty());

@@ -128,6 +128,8 @@ TEST_F(Touches, MeantForWhatWasThereBeforeDoNotBuy) {
   EXPECT_EQ(Diary::Take(), "") << "also elsewhere";
   Run(0.6f), Tap({0, 0});
   EXPECT_EQ(Diary::Take(), "buy");
+  Run(0.6f), Tap({300, 0}), Run(0.4f), Tap({0, 0});
+  EXPECT_EQ(Diary::Take(), "buy") << "a quick hand that means it";
   button->object().SetActive(false), Run(1), button->object().SetActive(true);
   Run(0.2f), Tap({0, 0});
   EXPECT_EQ(Diary::Take(), "") << "it has only just come";

@@ -44,7 +44,7 @@ Routine FillStepByStep(Row<WWWResponse> response, StoreSteps<T> steps, std::size
     if (done == until_physics) {
       co_await PhysicsStep();
     } else {
-      co_await Seconds(0.01f);
+      co_await NextFrame();
     }
   }
   T::s_bDataReady = true;
