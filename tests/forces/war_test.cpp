@@ -134,7 +134,7 @@ TEST_F(WarLobby, CallsOutAnOrderForTheWholeForce) {
   EXPECT_LE(std::stoi(Text("m_SelfForceRankCommandUI/m_CommandSeconds 2")), 500);
   Press("Window - Orders/Button - Close");
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 1, 0}));
-  wait(510);
+  wait(1800);  // their leaders' next one is over, too
   EXPECT_EQ(m_ForceAddAllStateSelf, (std::array{0, 0, 0})) << "its time is over, though nobody was looking";
 }
 

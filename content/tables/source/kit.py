@@ -61,9 +61,13 @@ picture, sprite = shown("Pictures"), shown("Sprites")
 
 
 def heroes():
-    """All of the world's characters in their order, numbered from 1; the heroes come first."""
-    world = json.loads((CONTENT / "world/heroes.json").read_text())
-    return [Entry(h, no=i + 1, key=h["id"].removeprefix("Char_")) for i, h in enumerate(world)]
+    """All of the world's characters; the heroes come first. Each keeps his number for good: old accounts hold his corners."""
+    people, known = [], {}
+    for h in json.loads((CONTENT / "world/heroes.json").read_text()):
+        if known.setdefault(h["no"], h["id"]) != h["id"]:
+            raise ValueError(f"{h['id']} has the number of {known[h['no']]}")
+        people.append(Entry(h, key=h["id"].removeprefix("Char_")))
+    return people
 
 
 def written(name):
