@@ -56,7 +56,7 @@ void Join(Account& account, int force) {
   const int highest = mine ? mine->max_force_feat_point : 0;
   mine = MakeRow(t_account_force{
       .guid = account.guid(), .force_id = force, .max_force_feat_point = highest, .join_time = account.Today()});
-  account.Get<ForceBoard>() = {};
+  account.Get<ForceBoard>().chores.clear();
 }
 
 const t_force_mission_data& MissionOf(const Chore& chore) {
