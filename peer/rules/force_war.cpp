@@ -91,6 +91,7 @@ void HearLeaders(Account& account) {
 }
 
 void Remember(Account& account, const t_force_warehouse_char& state) {
+  HearLeaders(account);
   account.Get<War>().fought = TurnOf(account);
   auto& heroes = account.Get<War>().heroes;
   const auto known = std::ranges::find(heroes, state.char_sn, [](const auto& row) { return row->char_sn; });

@@ -36,7 +36,11 @@ TEST_F(Newcomer, JoinsAForceAndLeavesItPolitely) {
   EXPECT_EQ(m_account_force->force_rank, 0);
 
   const int other = 6 - full - last;
+  Visit([](auto& account) {
+    for (int i = 0; i < 5; ++i) peer::DidInWar(account, peer::kFightInWar);
+  });
   Does<ForceDefectionHandler>([&](auto& r) { r.force_id = other; });
+  Does<GetAccountForceMissionRewardHandler>([](auto& r) { r.mission_type = peer::kFightInWar; });
   Refuses<ForceDefectionHandler>(-111, [&](auto& r) { r.force_id = last; });  // he has no other card
   Does<ForceBuyDefectionPointHandler>([](auto&) {});
   EXPECT_EQ(GetAccountResource(47), 1);
@@ -122,6 +126,21 @@ TEST_F(Played, IsLedThroughTheWar) {
   Visit([](auto& account) { account.Pass(600); });
   EXPECT_EQ(order(), std::pair(1, 1));
   EXPECT_EQ(lying(), 0u) << "\"All Together\"";
+
+  const auto begin = [&] {
+    EXPECT_EQ(Ask("GVG_FightMatchHandler"), 1);
+    EXPECT_EQ(Ask("GVG_FightStartHandler"), 1);
+  };
+  begin();
+  EXPECT_EQ(lying(), 5u);
+  begin();
+  Visit([](auto& account) { account.Pass(600); });
+  Ask<GVG_FightResultHandler>([](auto& r) {
+    r.stage_key = GVG_FightStartHandler::m_stage_key;
+    r.char_sns = std::vector{GameDataSystem::m_force_warehouse_char_dict.begin()->first};
+    r.char_hps = r.buff_stack_1s = r.buff_stack_3s = r.buff_stack_4s = std::vector{0};
+  });
+  EXPECT_EQ(lying(), 1u) << "the others have heard the order that came during the fight";
 }
 
 TEST_F(Played, IsNotAloneInTheWar) {
