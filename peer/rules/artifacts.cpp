@@ -117,7 +117,7 @@ RULE(PVP_AF_StartQuickMatch_Handler) {
     LockDoor(account, false);
   }
   const int mine = MightOf(account, TEAM_TYPE::STAGE_TEAM);
-  const int chance = std::clamp(50 + 60 * (mine - rival.team.fight_points) / std::max(mine, 1), 10, 95);
+  const int chance = std::clamp(50 + 100 * (mine - rival.team.fight_points) / std::max(mine, 1), 10, 95);
   bool won = false, corner = false;
   for (int i = 0; i < times && !corner && (i == 0 || account.Amount("blood_books") > 0); ++i) {
     account.Pay("blood_books", 1);
