@@ -216,10 +216,11 @@ RULE(EndEscortGuardHandler) {
 RULE(RefreshEscortRobCartHandler) {
   auto& robbery = account.Get<HoldUp>();
   const bool another = ask.Number("cost_gold", 0, 1) == 1;
+  const bool pays = another && account.Amount("escort_rob_cart_points") < 1;
   if (another) PayForAnother(account, "escort_rob_cart_points");
   const long hour = HourOf(account);
   if (another || (robbery.hour != hour && !robbery.paid)) {
-    robbery.paid |= another;
+    robbery.paid = pays;
     robbery.hour = hour;
     robbery.fights = false;  // a hold-up that was left is over
     const auto last = robbery.guid;

@@ -140,9 +140,15 @@ TEST_F(FreightRoad, FindsACartToStop) {
   const auto second = m_escort_robed_string_data[0];
   EXPECT_NE(second, driver);
   EXPECT_EQ(Guard(), GetCharHeadTexName(m_escort_robed_string_data[2]) + "_h");
-  Visit([](auto& account) { account.Pass(3600); });
-  Ask<RefreshEscortRobCartHandler>([](auto& r) { r.cost_gold = 0; });
-  EXPECT_EQ(m_escort_robed_string_data[0], second) << "he has been paid for";
+  const auto after_an_hour = [this] {
+    Visit([](auto& account) { account.Pass(3600); });
+    Ask<RefreshEscortRobCartHandler>([](auto& r) { r.cost_gold = 0; });
+    return m_escort_robed_string_data[0];
+  };
+  EXPECT_NE(after_an_hour(), second) << "he was free";
+  Press("escort_target/Button - OnClick_ChangeCart");
+  const auto third = m_escort_robed_string_data[0];
+  EXPECT_EQ(after_an_hour(), third) << "he has been paid for";
   Press("escort_target/Button - OnClick_StartGuard");
   Await("m_objAllConfirm");
   server.Spoil("GetEscortRobedTeamHandler", peer::Fault::kRefusal);
