@@ -11,6 +11,7 @@ namespace peer {
 namespace {
 
 const Table<t_team_level_data> kTeamLevels("GetStaticTable_Basic", "team_level_data");
+const Table<t_master_level_data> kMasterLevels("GetStaticTable_Basic", "master_level_data_rows");
 const Table<t_vip_def> kRegulars("GetStaticTable_Basic", "vip_def_rows");
 const Table<t_exp_data> kHeroLevels("GetStaticTable_Character", "exp_data_rows");
 const Table<t_team_level_unlock_data> kFeatures("GetStaticTable_Basic", "team_level_unlock_data");
@@ -40,6 +41,8 @@ void Account::KeepUpWithTables() {
 
   auto& team = *Get<AccountData>().account_level;
   team.team_exp = std::max(team.team_exp, kTeamLevels.Get(&t_team_level_data::team_level, team.team_level).team_exp);
+  auto& master = *Get<AccountData>().account_master_level;
+  if (const auto* level = kMasterLevels.Find(&t_master_level_data::lv, master.lv)) master.exp = level->add_exp;
   constexpr int kLongAgo = 5;  // in team levels: since then he has found a feature without its lesson
   static const std::set<int> kAfterTheBack{102, 106, 114, 134, 1002, 1004};  // wait for its first fight
   const auto* const back = StageLog(101, 1, 1);

@@ -106,6 +106,7 @@ TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
   {
     peer::Account account("middle", file);
     account.Get<peer::AccountData>().account_level->team_exp = 16713;
+    account.Get<peer::AccountData>().account_master_level->exp = 1290;
     account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->add_exp = 23397;
     account.Get<peer::Warehouse>().account_warehouse_char_rows[0]->fight_points += 50;  // by another count
     for (const auto& sword : account.Get<peer::Warehouse>().account_warehouse_equip_weapon_rows)
@@ -117,6 +118,8 @@ TEST_F(AccountTest, IsNotBehindItsOwnLevelWhenTheTablesAskForMore) {
   peer::Account account("middle", file);
   EXPECT_EQ(WriteJson(account.Get<peer::AccountData>().account_level),
             WriteJson(today.Get<peer::AccountData>().account_level));
+  EXPECT_EQ(account.Get<peer::AccountData>().account_master_level->exp,
+            today.Get<peer::AccountData>().account_master_level->exp);
   EXPECT_EQ(WriteJson(account.Get<peer::Warehouse>()), WriteJson(today.Get<peer::Warehouse>()));
   EXPECT_EQ(account.Amount("game_ap_max"), today.Amount("game_ap_max"));
 }
