@@ -182,7 +182,8 @@ void CrossArenaMainMgr::SetWayBack(bool from_here) {
   const bool open = m_Mask->activeSelf() || m_Mask_JustCloseWindow->activeSelf() ||
                     (m_TeamLis->activeSelf() && m_cross_arena_sign_up);
   if (!open || !from_here) return MenuManager::RegisterBackCallback(nullptr, {});
-  MenuManager::RegisterBackCallback(this, {this, &CrossArenaMainMgr::OnClickedMask});
+  MenuManager::RegisterClear();
+  MenuManager::RegisterBackCallback(this, {this, &CrossArenaMainMgr::OnClickedMask}, true);  // a result may still come
 }
 
 void CrossArenaMainMgr::OpenPage(const Ref<SceneObject>& page) {

@@ -66,6 +66,7 @@ std::string GuidOf(Account& account, const Fair& fair, int player) {
   if (player == kNobody) return "0";
   return IsMe(fair, player) ? account.guid() : PlayerAt(account, player).guid;
 }
+int LowestLevel() { return kFeatures.Get(&t_team_level_unlock_data::unlock_teaching_id, kFeature).team_level; }
 // What all rows say of a player.
 template <class T> T RowOf(Account& account, const Fair& fair, int player) {
   T row{};
@@ -76,7 +77,7 @@ template <class T> T RowOf(Account& account, const Fair& fair, int player) {
   const bool me = IsMe(fair, player);
   const auto person = PlayerAt(account, player);
   row.username = me ? account.Get<Life>().username : person.username;
-  row.team_level = me ? account.team_level() : person.level;
+  row.team_level = me ? account.team_level() : std::max(person.level, LowestLevel());
   row.vip = me ? account.vip() : person.vip;
   return row;
 }
@@ -417,8 +418,7 @@ RULE(CA_SignUpHandler) {
   auto& fair = FairOf(account);
   Need(HasPassed(account, fair, "sign_up_start") && !HasPassed(account, fair, "sign_up_end"), "ERR_NOT_OPEN");
   Need(!fair.signed_up(), "ERR_ALREADY_DONE");
-  Need(account.team_level() >= kFeatures.Get(&t_team_level_unlock_data::unlock_teaching_id, kFeature).team_level,
-       "ERR_LEVEL_TOO_LOW");
+  Need(account.team_level() >= LowestLevel(), "ERR_LEVEL_TOO_LOW");
   TakeTeams(account, ask, fair);
 }
 RULE(CA_UpdatTeamHandler) {

@@ -108,6 +108,11 @@ TEST_F(Fair, ClosesWhatIsOpenBeforeItIsLeft) {
   Press("m_editTeamButton");
   Press("Button - OnClickEditCrossArenaTeamA");
   EXPECT_FALSE(MenuManager::ExecuteMenuCallback()) << "there is another screen now";
+
+  Visit("2024-01-01 22:00:00");
+  ASSERT_TRUE(Shown("m_allObjResultPanel"));
+  Widget("m_objResultInfo")->SetActive(false);
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(MenuManager::ExecuteMenuCallback()) << "the result still comes";
 }
 
 TEST_F(Fair, TakesThreeWholeTeamsAndPaysForThem) {
