@@ -163,7 +163,8 @@ void MagicWeaponManager::SetStatus(bool changing) {
   m_ObjChain->SetActive(!changing);
   m_ObjChanging->SetActive(changing);
   // Nobody leaves before he has chosen, neither by the back key nor by the bar above.
-  changing ? MenuManager::AddShowingMenu(object().name, {}) : MenuManager::RemoveShowingMenu(object().name);
+  changing ? MenuManager::AddShowingMenu(object().name, {this, [this] { AsksWhatToKeep(); }})
+           : MenuManager::RemoveShowingMenu(object().name);
 }
 
 bool MagicWeaponManager::AsksWhatToKeep() {
