@@ -149,7 +149,7 @@ bool Figures::Draw(Figure& figure, int samples) {
                     glm::lookAtLH(eye, middle, Vec3(0, 1, 0));
   models_.Begin({view, eye, &Light()});
   bool whole = true;
-  const Vec2 margin = Vec2(0.007f * 2) / Vec2(wide, 1);  // in shares of half the texture
+  const Vec2 margin = Vec2(0.009f * 2 / figure.size.y) / Vec2(wide, 1);  // in shares of half the texture
   const auto places = PlacesOf(*figure.model, clip, time, figure.angle);
   EachMesh(*figure.model, places, [&](const Mesh& mesh, const Material& material, const std::vector<Mat4>& joints) {
     models_.DrawOutline(mesh, material, joints, kPaper, margin);

@@ -299,6 +299,7 @@ void CharListMenuUIManager::Arrange() {
   SetHeight(nodeToBeObtain, -115 - title - team - own);
   Switch(nodeToBeObtain, "Node - NotYet", gridTobeObtain->lines() > 0);
   spriteOwnStr->object().SetActive(gridOwnCharacter->lines() > 0);
+  Switch(nodeOwnCharacter, "Sprite - line_crease", gridOwnCharacter->lines() > 0);
   const auto view = UITools::GetComponentInChild<UIScrollView>(panelCharList, "Panel - List");
   view->object().GetComponent<UIScrollViewVisibleCheck>()->ResetRegisterClipMove();
   view->ResetPosition();

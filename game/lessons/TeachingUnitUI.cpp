@@ -12,6 +12,7 @@
 #include "game/battle/FightComponent.h"
 #include "game/battle/FightComponentCenter.h"
 #include "game/battle/StageCharSystem.h"
+#include "game/battle/ai/ArpgAI_Targets.h"
 #include "game/battle/hud/StageCameraSystem.h"
 #include "game/battle/stage/StageConfig.h"
 #include "game/data/GameDataSystem_heroes.h"
@@ -153,7 +154,7 @@ void TeachingUnitUI::PointAt(const Vec3& target) {
 static bool HeroFights() {
   const auto fight = StageCharSystem::instance;
   const auto hero = fight ? FightComponentCenter::GetComponent(fight->m_roster.GetPlayer(0)) : nullptr;
-  return hero && hero->m_CurrentEnemy;
+  return hero && ArpgAI_Targets::CanBeAttacked(hero->m_CurrentEnemy);
 }
 
 void TeachingUnitUI::LateUpdate() {

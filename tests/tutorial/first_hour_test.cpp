@@ -44,6 +44,20 @@ TEST_P(FirstHour, LeadsThroughAllLessons) {
 INSTANTIATE_TEST_SUITE_P(On, FirstHour, testing::Values(Vec2(1280, 720), Vec2(960, 720)),
                          [](const auto& size) { return size.param.x > 1000 ? "APhone" : "ATablet"; });
 
+// Who touches only what he is shown stands there in the end, with an enemy who has fallen.
+TEST_F(Pupil, IsShownTheLastGuard) {
+  Scenes::Load("AppSplashUI");
+  ASSERT_TRUE(LogIn());
+  const auto is_shown = [] { return TeachingUI::instance && TeachingUI::instance->shown(); };
+  ASSERT_EQ(Learn(is_shown), "");
+  EXPECT_TRUE(Until([&] {
+    const auto place = is_shown() ? TeachingUI::instance->shown()->Place() : std::nullopt;
+    if (place && TeachingUI::instance->shown()->unit()->m_strGid == "200") return true;
+    if (place) Tap(*place), Run(0.7);
+    return false;
+  }));
+}
+
 // After the first fight he walks on from one to the next.
 TEST_F(Pupil, IsHeldOnlyUntilHeKnowsTheWay) {
   Scenes::Load("AppSplashUI");
