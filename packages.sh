@@ -6,7 +6,7 @@ packages="clang-19 libclang-rt-19-dev libstdc++-12-dev cmake ninja-build ccache 
   libbenchmark-dev python3 ca-certificates
   fonts-yrsa-rasa fonts-cabin fonts-noto-cjk fonts-noto-cjk-extra"
 
-# Asked again after each change of the system's packages, as dpkg takes a second to say that all is there.
+# Asked again only after a change of the system's packages: dpkg takes a second to say that all is there.
 build=$(dirname "$BASH_SOURCE")/build stamp=$build/packages
 if [ /var/lib/dpkg/status -nt "$stamp" ] || [ "$BASH_SOURCE" -nt "$stamp" ]; then
   missing=$(for name in $packages; do
