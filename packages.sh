@@ -1,4 +1,4 @@
-# Sourced by ./play and ./check: installs what this machine lacks. Debian 12.
+# Sourced by ./play and ./check: installs what this machine lacks. Debian 12 or 13.
 packages="clang-19 libclang-rt-19-dev libstdc++-12-dev cmake ninja-build ccache mold pkg-config libsdl2-dev
   libepoxy-dev libgles-dev libegl1 libgl1-mesa-dri libfreetype-dev libharfbuzz-dev libvorbis-dev libpng-dev
   libturbojpeg0-dev libstb-dev libglm-dev librecast-dev libbullet-dev libcurl4-openssl-dev libsimdjson-dev
@@ -6,11 +6,11 @@ packages="clang-19 libclang-rt-19-dev libstdc++-12-dev cmake ninja-build ccache 
   libbenchmark-dev python3 ca-certificates
   fonts-yrsa-rasa fonts-cabin fonts-noto-cjk fonts-noto-cjk-extra"
 
-# The stamp saves the second that dpkg takes to say that all is there.
-stamp=$HOME/.cache/fivefold/packages-$(echo $packages | cksum | cut -d' ' -f1)
-if [ ! -e "$stamp" ]; then
+# Asked again only after a change of the system's packages: dpkg takes a second to say that all is there.
+build=$(dirname "$BASH_SOURCE")/build stamp=$build/packages
+if [ /var/lib/dpkg/status -nt "$stamp" ] || [ "$BASH_SOURCE" -nt "$stamp" ]; then
   missing=$(for name in $packages; do
-    dpkg-query -W -f='${db:Status-Status}' "$name" 2>/dev/null | grep -qx installed || echo "$name"
+    dpkg-query -W -f='${db:Status-Status}\n' "$name" 2>/dev/null | grep -qx installed || echo "$name"
   done)
   if [ -n "$missing" ]; then
     echo "Installing as root:" $missing
@@ -19,5 +19,8 @@ if [ ! -e "$stamp" ]; then
       $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends $missing >/dev/null ||
       exit 1
   fi
-  mkdir -p "$(dirname "$stamp")" && touch "$stamp"
+  # What was precompiled with other headers of the system fits no source any more.
+  headers=$(dpkg-query -W '*-dev')
+  [ "$headers" = "$(cat "$stamp" 2>/dev/null)" ] || rm -f "$build"/*/CMakeFiles/*/cmake_pch.hxx.pch
+  mkdir -p "$build" && echo "$headers" >"$stamp"
 fi

@@ -169,7 +169,7 @@ class Reader {
     mesh->name = entry["name"].Text();
     for (const Value& primitive : entry["primitives"].list()) {
       mesh->material = primitive["material"].Int(-1);
-      if (mesh->material >= 0) model_.materials.at(mesh->material);
+      if (mesh->material >= 0) (void)model_.materials.at(mesh->material);
       ReadCorners(primitive, *mesh);
     }
     mesh->low = Vec3(std::numeric_limits<float>::max());
@@ -218,7 +218,7 @@ class Reader {
       mesh.joints.push_back({places_.at(joints[i].Int(-1)), Mirrored(matrix)});
     }
     for (auto& corner : mesh.corners) {
-      for (auto joint : corner.joints) mesh.joints.at(joint);
+      for (auto joint : corner.joints) (void)mesh.joints.at(joint);
     }
   }
 
