@@ -5,6 +5,9 @@
 #include "engine/world/ParticleSystem.h"
 #include "tests/picture/Screen.h"
 
+// Mesa's driver in Debian 13 leaks some memory of its own.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libgallium"; }
+
 namespace engine {
 namespace {
 
