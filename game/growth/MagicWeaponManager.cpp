@@ -169,7 +169,7 @@ void MagicWeaponManager::SetStatus(bool changing) {
 
 bool MagicWeaponManager::AsksWhatToKeep() {
   const bool asks = m_ObjChanging->activeSelf();
-  if (asks) ShowHint(GetText("MAGIC_WEAPON_CHOOSE_FIRST"), {368, -108, 0});
+  if (asks) ShowHint(GetText("MAGIC_WEAPON_CHOOSE_FIRST"), {320, -108, 0});
   return asks;
 }
 

@@ -1,6 +1,7 @@
 #include "game/teams/TeamStageRewardAnimationMgr.h"
 
 #include "engine/core/Random.h"
+#include "engine/ui/UITapArea.h"
 #include "engine/ui/UITweener.h"
 #include "game/app/MenuSoundManager.h"
 #include "game/app/Number.h"
@@ -87,9 +88,10 @@ Routine TeamStageRewardAnimationMgr::DropCards() {
 
 void TeamStageRewardAnimationMgr::Press(Place place) {
   const auto& box = m_boxes[place];
-  if (box.open) return;
+  const bool costs = std::ranges::any_of(m_boxes, &Box::open);
+  if (box.open || (costs && UIEvents::Rest() < 2)) return;  // that tap was for a free one
   MenuSoundManager::PlaySound("OPEN");
-  if (std::ranges::any_of(m_boxes, &Box::open)) return Buy(place);
+  if (costs) return Buy(place);
   OfferOthers(place);
   StartRoutine(Open(place));
 }

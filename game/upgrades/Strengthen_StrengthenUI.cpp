@@ -239,6 +239,7 @@ void Strengthen_StrengthenUI::Response_Strengthen(const Row<WWWResponse>&, int c
 
 Routine Strengthen_StrengthenUI::PlayStrengthen() {
   const auto blow = m_bAllLevels ? animStrengthenMax : animStrengthen;
+  const auto sn = m_select_sn;
   m_bPlay = true;
   MenuSoundManager::PlaySound(m_bAllLevels ? "UI_BLACKSMITH2" : "UI_BLACKSMITH1");
   blow->SetActive(true);
@@ -246,7 +247,7 @@ Routine Strengthen_StrengthenUI::PlayStrengthen() {
   co_await Seconds(1);
   blow->SetActive(false);
   m_animMask->SetActive(false);
-  co_await FlashLevelUp();
+  if (m_select_sn == sn) co_await FlashLevelUp();
   m_bPlay = false;
 }
 
