@@ -24,3 +24,9 @@ if [ /var/lib/dpkg/status -nt "$stamp" ] || [ "$BASH_SOURCE" -nt "$stamp" ]; the
   [ "$headers" = "$(cat "$stamp" 2>/dev/null)" ] || rm -f "$build"/*/CMakeFiles/*/cmake_pch.hxx.pch
   mkdir -p "$build" && echo "$headers" >"$stamp"
 fi
+
+# Who moves the folder builds anew: what was built names the old place.
+for cache in "$build"/*/CMakeCache.txt; do
+  [ ! -e "$cache" ] || [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache")" -ef "$(dirname "$BASH_SOURCE")" ] ||
+    rm -rf "$(dirname "$cache")"
+done

@@ -25,5 +25,5 @@ void MagicWeaponNumBar::RefreshData(const t_magic_weapon_unlock_data& line, Chan
   m_LabelAddNum->object().SetActive(false);
   if (most != 0) m_SliderNum->SetValue(static_cast<float>(now) / static_cast<float>(most));
   m_ObjEffect->SetActive(change != Change::None);
-  m_spEffect->SetColour(change == Change::Loss ? Colour(0.9f, 0.3f, 0.25f, 1) : Colour(1));
+  m_spEffect->SetColour(change == Change::Loss ? Colour(1, 0.76f, 0.7f, 1) : Colour(1));
 }

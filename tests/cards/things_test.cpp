@@ -10,9 +10,9 @@ TEST_F(Store, KnowsHowEachKindOfThingLooks) {
   LanguageStringTable::m_StringDict = {{"HINT_00_PIECE_CHAR", {"{0}'s corner"}},
                                        {"HINT_01_PIECE_ITEM", {"{0} corner"}}};
   own::m_character_data["Char_QVMB0001"] =
-      MakeRow(t_character_data{.cid = "Char_QVMB0001", .c_name = "Ann", .rank = 4, .element = 2});
+      MakeRow(t_character_data{.cid = "Char_QVMB0001", .rank = 4, .c_name = "Ann", .element = 2});
   own::m_package_def_dict[7] =
-      MakeRow(t_package_def{.package_id = 7, .package_subject = "Parcel", .package_icon = "box"});
+      MakeRow(t_package_def{.package_id = 7, .package_icon = "box", .package_subject = "Parcel"});
   const auto item = [](int id, int type, int sub_type, const std::string& hero) {
     own::m_item_data[id] = MakeRow(t_item_data{.guid = id,
                                                .c_name = "Ann",

@@ -5,8 +5,8 @@
 #include "engine/world/ParticleSystem.h"
 #include "tests/picture/Screen.h"
 
-// Mesa's driver in Debian 13 leaks some memory of its own.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libgallium"; }
+// Mesa's driver in Debian 13 leaks some memory of its own, and so does libdbus where there is no session bus.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libgallium\nleak:libdbus"; }
 
 namespace engine {
 namespace {
