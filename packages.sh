@@ -27,6 +27,7 @@ fi
 
 # Who moves the folder builds anew: what was built names the old place.
 for cache in "$build"/*/CMakeCache.txt; do
-  [ ! -e "$cache" ] || [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache")" -ef "$(dirname "$BASH_SOURCE")" ] ||
-    rm -rf "$(dirname "$cache")"
+  [ -e "$cache" ] || break
+  home=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache")
+  [ "$home" -ef "$(dirname "$BASH_SOURCE")" ] || rm -rf "$(dirname "$cache")"
 done
